@@ -3,6 +3,7 @@ import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
 import { planChunks, type Graph } from './scripts/chunks.ts';
 import { firstFiles } from './scripts/firstFiles.ts';
+import { textsWithCode } from './scripts/texts/textsWithCode.ts';
 
 const source = (file: string) => join(import.meta.dirname, 'src', file);
 const ROOTS = {
@@ -36,7 +37,11 @@ const NEEDS = {
 };
 
 export default defineConfig({
-  plugins: [react(), firstFiles(ROOTS.start, NEEDS, [ROOTS.start, ROOTS.main, ROOTS.home])],
+  plugins: [
+    react(),
+    firstFiles(ROOTS.start, NEEDS, [ROOTS.start, ROOTS.main, ROOTS.home]),
+    textsWithCode([ROOTS.entry, ROOTS.start, ...ROOTS.door], NEEDS),
+  ],
   server: { host: '127.0.0.1' },
   build: {
     target: 'es2023',

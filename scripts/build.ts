@@ -12,6 +12,7 @@ const INPUTS = [
   'vite.config.ts',
   'scripts/chunks.ts',
   'scripts/firstFiles.ts',
+  'scripts/texts/*',
   'package-lock.json',
 ];
 

@@ -6,7 +6,13 @@ import { bringBrowser } from './browser.ts';
 import { build } from './build.ts';
 import { startDemo } from './demo.ts';
 
-const LIMITS = ['/not-found=185', '/calendar=260', '/users/sign-in=150'];
+const LIMITS = [
+  '/not-found=185',
+  '/calendar=260',
+  '/users/sign-in=150',
+  '/users/sign-in?lang=de_DE=165',
+  '/users/sign-in?lang=ar_SA=165',
+];
 const LISTED = 5;
 
 const kB = (bytes: number) => `${(bytes / 1000).toFixed(1)} kB`;
@@ -46,7 +52,7 @@ const wanted = process.argv.slice(2);
 const demo = await startDemo();
 const browser = await chromium.launch({ executablePath: bringBrowser() });
 for (const entry of wanted.length ? wanted : LIMITS) {
-  const [address = '/', limit] = entry.split('=');
+  const [, address = '/', limit] = /^(.*?)(?:=(\d+))?$/.exec(entry)!;
   const parts = await measure(demo.origin + address);
   const sum = parts.reduce((total, [, bytes]) => total + bytes, 0);
   const isOver = limit !== undefined && sum > Number(limit) * 1000;

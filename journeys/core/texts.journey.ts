@@ -33,6 +33,16 @@ test('in the marker language only data stays readable', async ({ page }) => {
   expect(await page.evaluate(readUnmarked)).toEqual(['Fern & Fold', 'PN', 'Priya Nair', 'Studio Vltava']);
 });
 
+for (const address of ['/setup/sales/tipping', '/user-account/workspaces/drawer/new-sale']) {
+  test(`${address} brings the texts of every area that it shows`, async ({ page }) => {
+    await page.goto(`${address}?lang=ach`);
+    await expect(
+      page.getByRole('main').or(page.getByRole('dialog')).getByRole('button').last(),
+    ).toBeVisible();
+    await expect.poll(() => page.evaluate(readUnmarked)).toEqual(['Fern & Fold', 'PN']);
+  });
+}
+
 test('the list of languages is asked for once in two hours', async ({ page, world }) => {
   const start = async () => {
     await page.goto('/user-account/workspaces');

@@ -49,8 +49,10 @@ export function writeCatalog(lang: string, domain: string, translations: Transla
   return `${JSON.stringify({ domain, locale_data: { [domain]: messages } }, null, 2)}\n`;
 }
 
-const BUNDLE = `// Written by scripts/texts.ts: everything this language says, in one chunk.
-export default import.meta.glob('./*.json', { eager: true, import: 'default' });
+const BUNDLE = `// Written by scripts/texts.ts: everything this language says. In a build it comes with the code of each area.
+export const first = Object.values(import.meta.glob('./*.json', { eager: true, import: 'default' }));
+export const areas = {};
+export const ahead = [];
 `;
 
 /** Every file below locales/ with the content it should have; undefined for those that should go. */

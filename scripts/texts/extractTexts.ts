@@ -14,7 +14,6 @@ export type SourceTexts = Map<string, Map<string, SourceText>>;
 
 /** Which arguments of a translation function hold what. */
 interface Signature {
-  domain?: number;
   context?: number;
   texts: number[];
 }
@@ -29,12 +28,9 @@ const SIGNATURES: Record<string, Signature> = {
 };
 
 interface Translator {
-  domain?: string;
+  domain: string;
   signature: Signature;
 }
-
-/** `appI18n.d__` is the one function that is told its domain. */
-const IN_NAMED_DOMAIN: Translator = { signature: { domain: 0, texts: [1] } };
 
 interface Import {
   file: string;
@@ -84,18 +80,16 @@ function readImports({ file, imports }: Module, { source, specifiers }: ESTree.I
   }
 }
 
-/** `appI18n`, `sharedUiI18n`: the translators of a file, in one object. */
-const isTranslatorBundle = ({ name }: Import) => name.endsWith('I18n');
+const AREA_TEXTS = /^src\/[^/]+\/texts\.ts$/;
 
-/** `const { dgettext: __ } = bindTranslationDomain('clients_default')`, or `const { __ } = appI18n` */
+/** `export const { dgettext: __ } = bindTranslationDomain('clients_default')` */
 function readBinding(module: Module, { id, init }: ESTree.VariableDeclarator) {
-  const origin = init?.type === 'Identifier' && module.imports.get(init.name);
-  if (origin && isTranslatorBundle(origin)) {
-    for (const [name, local] of namesIn(id)) module.imports.set(local, { file: origin.file, name });
-  }
   if (init?.type !== 'CallExpression' || init.callee.type !== 'Identifier') return;
   if (init.callee.name !== 'bindTranslationDomain') return;
-  const [domain] = readTexts(module, init.arguments[0]);
+  if (!AREA_TEXTS.test(module.file)) {
+    return complain(module, init, "Import __ from the area's own texts.ts: each area has one.");
+  }
+  const [domain = ''] = readTexts(module, init.arguments[0]);
   if (id.type !== 'ObjectPattern') {
     return complain(module, init, 'Take the functions out at once: const { dgettext: __ } = …');
   }
@@ -115,16 +109,8 @@ function namesIn(pattern: ESTree.BindingPattern): [name: string, local: string][
 }
 
 function findTranslator(module: Module, modules: Map<string, Module>, { callee }: ESTree.CallExpression) {
-  const imported = ({ file, name }: Import) =>
-    name === 'd__' ? IN_NAMED_DOMAIN : modules.get(file)?.translators.get(name);
-  if (callee.type === 'Identifier') {
-    const origin = module.imports.get(callee.name);
-    return origin ? imported(origin) : module.translators.get(callee.name);
-  }
-  if (callee.type !== 'MemberExpression' || callee.object.type !== 'Identifier') return undefined;
-  const origin = module.imports.get(callee.object.name);
-  if (!origin || !isTranslatorBundle(origin) || callee.property.type !== 'Identifier') return undefined;
-  return imported({ file: origin.file, name: callee.property.name });
+  const origin = callee.type === 'Identifier' && module.imports.get(callee.name);
+  return origin ? modules.get(origin.file)?.translators.get(origin.name) : undefined;
 }
 
 /** The texts that an argument can have. A variable has none: it holds what was translated elsewhere. */
@@ -147,17 +133,16 @@ function readTexts(module: Module, node: ESTree.Node | undefined): string[] {
 }
 
 function addTexts(found: SourceTexts, module: Module, call: ESTree.CallExpression, translator: Translator) {
-  const { signature } = translator;
+  const { domain, signature } = translator;
   const read = (index: number | undefined) =>
     index === undefined ? [] : readTexts(module, call.arguments[index]);
-  const domain = translator.domain ?? read(signature.domain)[0];
   const [context] = read(signature.context);
   const [singulars = [], plurals = []] = signature.texts.map(read);
-  for (const singular of domain ? singulars : []) {
+  for (const singular of singulars) {
     const key = context ? `${context}\u0004${singular}` : singular;
     const texts = [singular, ...plurals];
-    const entries = found.get(domain!) ?? new Map<string, SourceText>();
-    found.set(domain!, entries);
+    const entries = found.get(domain) ?? new Map<string, SourceText>();
+    found.set(domain, entries);
     // Where one text is used with and without a count, the entry with a count serves both.
     if ((entries.get(key)?.texts.length ?? 0) < texts.length) entries.set(key, { key, texts });
   }

@@ -1,5 +1,4 @@
 import { WORKSPACES_PATH } from '#src/accounts/access/routeTable.ts';
-import { __ } from '#src/accounts/access/texts.ts';
 import { UserAccountAvatar } from '#src/accounts/access/UserAccountAvatar.ts';
 import { ProfileReview } from '#src/accounts/professional-profile/ProfileReview.ts';
 import { LinkedIdentity } from '#src/accounts/security/LinkedIdentity.ts';
@@ -19,6 +18,7 @@ import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { ACCOUNT_ROUTES, LANGUAGE_PATHS, USER_ACCOUNT_ROOT } from './paths.ts';
+import { __ } from './texts.ts';
 
 orm.register(UserAccountAvatar, LinkedIdentity, ProfileReview);
 

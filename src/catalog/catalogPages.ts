@@ -1,8 +1,8 @@
-import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { isFlagOn } from '#src/core/flags/useFlag.ts';
 import type { AreaPage } from '#src/settings/shared/AreaFrame.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CATALOG_PATHS } from './paths.ts';
+import { __ } from './texts.ts';
 
 /** The catalog's pages, in the order of its navigation. */
 export const CATALOG_PAGES: readonly AreaPage[] = [

@@ -1,6 +1,5 @@
 import { OFFER_CATALOG_MODELS } from '#src/catalog/services/OfferCatalogItem.ts';
 import { INVENTORY_MODELS } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { PREPAID_MODELS } from '#src/catalog/shared/prepaidModels.ts';
 import { STORE_ORDER_MODELS } from '#src/catalog/store-order-drawer/PannockBackofficeOrder.ts';
 import { GIFT_CARD_PATHS } from '#src/checkout/paths.ts';
@@ -13,6 +12,7 @@ import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CATALOG_PAGES, isOffered, VOUCHERS_FLAG } from './catalogPages.ts';
 import { CATALOG_PATHS, PRODUCT_DRAWER_PATHS } from './paths.ts';
+import { __ } from './texts.ts';
 
 orm.register(...OFFER_CATALOG_MODELS, ...INVENTORY_MODELS, ...PREPAID_MODELS, ...STORE_ORDER_MODELS);
 

@@ -3,5 +3,6 @@ import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDo
 export const {
   dgettext: __,
   dngettext: n__,
+  dpgettext: p__,
   dhtmlgettext: html__,
 } = bindTranslationDomain('checkout_default');

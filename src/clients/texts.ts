@@ -3,6 +3,6 @@ import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDo
 export const {
   dgettext: __,
   dngettext: n__,
-  dhtmlgettext: html__,
   dpgettext: p__,
+  dhtmlgettext: html__,
 } = bindTranslationDomain('customers_default');

@@ -1,12 +1,12 @@
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { registerAccountPage } from '#src/accounts/user-account/accountPages.ts';
 import { orm } from '#src/core/store/orm.ts';
+import { WalletPricing } from '#src/payment-processing/fees/WalletPricing.ts';
+import { Terminal } from '#src/payment-processing/terminals/Terminal.ts';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { WalletPricing } from './fees/WalletPricing.ts';
-import { __ } from './shared/texts.ts';
-import { Terminal } from './terminals/Terminal.ts';
+import { __ } from './texts.ts';
 
 orm.register(Terminal, WalletPricing);
 

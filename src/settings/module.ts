@@ -7,10 +7,10 @@ import { ServiceChargeTemplates } from '#src/settings/service-charges/ServiceCha
 import { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
 import { hasSettingsPage, registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { ItemsWithoutDefaultTax, TaxRate } from '#src/settings/shared/TaxRate.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 import { CustomizedUpsellableService } from '#src/settings/upsellable-services/CustomizedUpsellableService.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { SETTINGS_PATHS } from './paths.ts';
+import { __ } from './texts.ts';
 
 orm.register(
   TaxRate,

@@ -1,8 +1,8 @@
+import { __ } from '#src/accounts/texts.ts';
 import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { useDefaultRoute } from './PermissionsContext.tsx';
-import { __ } from './texts.ts';
 
 /** Stands where a page would stand that this person may not see. */
 export function NoPermissionPage() {

@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import type { JsonApiErrorDocument, JsonApiError } from '#src/core/json-api/jsonApiDocument.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 

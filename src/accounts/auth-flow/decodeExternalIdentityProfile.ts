@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { decodeExternalIdentityProfile as decode } from './authFlow.graphql.ts';
 import { BEFORE_SESSION } from './beforeSession.ts';

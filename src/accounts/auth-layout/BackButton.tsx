@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 

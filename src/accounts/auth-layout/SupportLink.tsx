@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { HelpQuestionIcon } from '#src/design-icons/HelpQuestionIcon.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';

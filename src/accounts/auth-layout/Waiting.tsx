@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { Spinner } from '#src/design-system/feedback/Spinner.tsx';
 import { AuthHeading } from './AuthHeading.tsx';
 

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
-import { __ } from '#src/accounts/access/texts.ts';
 import { workspaceRoute } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout, belowAccountSettings } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';

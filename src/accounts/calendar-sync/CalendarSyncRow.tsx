@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountRow } from '#src/accounts/user-account/AccountRows.tsx';
 import { formatRelativeDayDateTime } from '#src/accounts/user-account/formatRelativeDayDateTime.ts';
 import type { SyncStatus } from '#src/accounts/wire.ts';

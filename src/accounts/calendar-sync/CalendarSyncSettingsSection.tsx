@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
 import { useInterval } from '#src/core/hooks/useInterval.ts';

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
-import { __, n__ } from '#src/accounts/access/texts.ts';
+import { __, n__ } from '#src/accounts/texts.ts';
 import { AccountRow, AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
 import {
   AccountWizardStep,

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import {
   AccountWizardStep,
   useDueStep,

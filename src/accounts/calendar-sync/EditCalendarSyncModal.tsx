@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { SYNC_DIRECTIONS } from '#src/accounts/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';

@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { copyAddress } from './syncFields.tsx';

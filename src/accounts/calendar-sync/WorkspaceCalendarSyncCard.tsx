@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountTitledCard } from '#src/accounts/user-account/accountCards.tsx';
 import type { WorkspaceCardProps } from '#src/accounts/user-account/accountPages.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountWizardModal } from '#src/accounts/user-account/accountWizard.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { forgetRun } from './finishedRun.ts';

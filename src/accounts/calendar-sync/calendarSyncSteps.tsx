@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { SYNC_DIRECTIONS, type SyncDirection, type SyncedCalendarType } from '#src/accounts/wire.ts';
 import { isGoogleLoginAvailable } from '#src/core/phone/socialLogin.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';

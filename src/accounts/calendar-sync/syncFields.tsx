@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import type { SyncDirection } from '#src/accounts/wire.ts';
 import { copyToClipboard } from '#src/core/files/copyToClipboard.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
 import { isCancelledLogin } from '#src/accounts/social/signInServices.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { signOut } from '#src/accounts/session/session.ts';
+import { __, html__ } from '#src/accounts/texts.ts';
 import {
   AccountWizardModal,
   AccountWizardStep,
@@ -11,7 +12,6 @@ import {
 import { AccountClosingSupportLink } from '#src/accounts/user-account/supportLinks.tsx';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { useTwoFactorRequest } from '#src/accounts/user-account/useTwoFactorRequest.tsx';
-import { __, html__ } from '#src/accounts/users/texts.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

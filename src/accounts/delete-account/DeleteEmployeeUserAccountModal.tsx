@@ -1,5 +1,5 @@
-import { __, html__ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
+import { __, html__ } from '#src/accounts/texts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';

@@ -1,5 +1,5 @@
 import { command } from '#src/accounts/auth-flow/requestBodies.ts';
-import { __, p__ } from '#src/accounts/users/texts.ts';
+import { __, p__ } from '#src/accounts/texts.ts';
 import { ACCOUNT_ERRORS } from '#src/accounts/wire.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';

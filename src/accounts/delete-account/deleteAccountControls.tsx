@@ -1,5 +1,5 @@
+import { __ } from '#src/accounts/texts.ts';
 import { WizardCloseButton, WizardHeaderActions } from '#src/accounts/user-account/accountWizard.tsx';
-import { __ } from '#src/accounts/users/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';

@@ -1,5 +1,5 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { workspaceRoute } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountWizardModal } from '#src/accounts/user-account/accountWizard.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';

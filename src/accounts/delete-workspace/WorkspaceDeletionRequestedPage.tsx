@@ -1,6 +1,6 @@
-import { useEffect, type ReactNode } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
+import { type ReactNode, useEffect } from 'react';
 import { workspaceRoute } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountPageContainer } from '#src/accounts/user-account/AccountPageContainer.tsx';
 import { AccountPageWithHeader } from '#src/accounts/user-account/AccountPageWithHeader.tsx';
 import { useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';

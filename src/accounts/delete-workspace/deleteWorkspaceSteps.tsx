@@ -1,5 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 

@@ -1,4 +1,4 @@
-import { html__, nhtml__ } from '#src/accounts/access/texts.ts';
+import { html__, nhtml__ } from '#src/accounts/texts.ts';
 import { WorkspaceDeletionSupportLink } from '#src/accounts/user-account/supportLinks.tsx';
 
 /** Whole days from today to the day that the text begins with, and at least one. */

@@ -14,8 +14,8 @@ import { SignUpFormStateProvider, useSignUpFormState } from '#src/accounts/sign-
 import { findDetailsErrors, type SignUpValues, valuesFor } from '#src/accounts/sign-up/signUpValues.ts';
 import { useSignUpWizard } from '#src/accounts/sign-up/SignUpWizard.tsx';
 import { TermsField } from '#src/accounts/sign-up/TermsField.tsx';
+import { __, html__ } from '#src/accounts/texts.ts';
 import { PasswordFormFields, passwordInitialValues } from '#src/accounts/users/PasswordFormFields.tsx';
-import { __, html__ } from '#src/accounts/users/texts.ts';
 import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { navigateToWithSearch, returnTo } from '#src/core/routing/navigation.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';

@@ -15,9 +15,9 @@ import {
 import { SocialLoginButtons } from '#src/accounts/social/SocialLoginButtons.tsx';
 import { createExternalLoginErrorHandler } from '#src/accounts/social/useExternalLogin.ts';
 import { useSocialLoginDefinitions } from '#src/accounts/social/useSocialLoginDefinitions.ts';
+import { __, html__ } from '#src/accounts/texts.ts';
 import { PasswordScreen } from '#src/accounts/users/onDemand.tsx';
 import { SignInScreen } from '#src/accounts/users/SignInScreen.tsx';
-import { __, html__ } from '#src/accounts/users/texts.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { navigateToWithSearch, returnTo } from '#src/core/routing/navigation.ts';

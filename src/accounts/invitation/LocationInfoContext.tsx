@@ -2,7 +2,7 @@ import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 import { firstErrorCode, isBadRequestError } from '#src/accounts/auth-flow/authErrors.ts';
 import { command } from '#src/accounts/auth-flow/requestBodies.ts';
 import { sendCommand } from '#src/accounts/auth-flow/usersApi.ts';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { ACCEPT_INVITATION_ERRORS, INVITATION_TOKEN_ERRORS } from '#src/accounts/wire.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
 import { signOutHere } from '#src/accounts/session/session.ts';
-import { __, html__ } from '#src/accounts/users/texts.ts';
+import { __, html__ } from '#src/accounts/texts.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';

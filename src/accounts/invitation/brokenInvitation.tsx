@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { LanguageLink } from '#src/accounts/language/LanguageLink.tsx';
 import { USER_PATHS } from '#src/accounts/paths.ts';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -1,7 +1,6 @@
-import { hasPendingOrInvitedRequest } from '#src/accounts/workspaces/requestsToJoin.ts';
-
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
+import { hasPendingOrInvitedRequest } from '#src/accounts/workspaces/requestsToJoin.ts';
 import { invitationHeading, workspaceOverlayOf } from './invitation.ts';
 
 const providerName = 'Fern & Fold';

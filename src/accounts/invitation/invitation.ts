@@ -1,7 +1,7 @@
 import { readQueryParameter } from '#src/accounts/auth-flow/address.ts';
 import type { OverlayWorkspace } from '#src/accounts/auth-layout/WorkspaceOverlay.tsx';
 import { USER_PATHS } from '#src/accounts/paths.ts';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { getMarketplaceProfileUrl } from '#src/core/paths/publicLinks.ts';
 import { isHttpUrl } from '#src/core/values/isHttpUrl.ts';
 

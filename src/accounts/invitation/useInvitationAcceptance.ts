@@ -12,7 +12,7 @@ import { registerAccount } from '#src/accounts/sign-up/registration.ts';
 import type { SignUpValues } from '#src/accounts/sign-up/signUpValues.ts';
 import { useSignUpWizard } from '#src/accounts/sign-up/SignUpWizard.tsx';
 import type { ExternalLogin } from '#src/accounts/social/SocialLoginButtons.tsx';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { ACCEPT_INVITATION_ERRORS, MOBILE_VERIFICATION_STATUS } from '#src/accounts/wire.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useFilter } from 'react-aria/useFilter';
 import { useListState } from 'react-stately/useListState';
 import { ONLY_FIELD } from '#src/accounts/auth-flow/formOptions.ts';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ListBox } from '#src/design-system/list-box/ListBox.tsx';

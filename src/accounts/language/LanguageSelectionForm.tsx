@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';

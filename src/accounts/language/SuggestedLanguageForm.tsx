@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { describeLocale, useSuggestedLocale } from '#src/localisation/languages/useCurrentLanguage.ts';

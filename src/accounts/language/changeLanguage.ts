@@ -1,6 +1,6 @@
 import { userAccountsApi } from '#src/accounts/access/userAccountsApi.ts';
 import { command } from '#src/accounts/auth-flow/requestBodies.ts';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { sleep } from '#src/core/browser/timers.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { buildAppUrl } from '#src/core/routing/appUrl.ts';

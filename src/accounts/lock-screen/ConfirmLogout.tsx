@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/pin-switching/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 

@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/pin-switching/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { KeypadButton, KeypadDots, KeypadHeader, KeypadLayout } from './keypadParts.tsx';

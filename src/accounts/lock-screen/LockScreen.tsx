@@ -7,8 +7,8 @@ import {
   unlockScreen,
 } from '#src/accounts/pin-switching/lockRequests.ts';
 import { DEFAULT_PIN_LENGTH, pinSessionStore, storedLock } from '#src/accounts/pin-switching/pinSession.ts';
-import { __ } from '#src/accounts/pin-switching/texts.ts';
 import { getSessionStatus } from '#src/accounts/session/session.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { useModalMatch } from '#src/core/routing/modalPlaces.ts';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';

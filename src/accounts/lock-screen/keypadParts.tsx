@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { __ } from '#src/accounts/pin-switching/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { useDSAnimation } from '#src/design-system/conventions/DSAnimationProvider.tsx';
 import { css, keyframes, recipe } from '#src/design-system/foundations/css.ts';

@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/pin-switching/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import type { LockScreenTheme } from '#src/accounts/wire.ts';
 import darkThumbnail from './dark-thumbnail.svg';
 import dark from './dark.svg';

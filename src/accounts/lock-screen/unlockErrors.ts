@@ -1,5 +1,5 @@
 import { firstErrorCode } from '#src/accounts/auth-flow/authErrors.ts';
-import { __ } from '#src/accounts/pin-switching/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { UNLOCK_REFUSALS } from '#src/accounts/wire.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 

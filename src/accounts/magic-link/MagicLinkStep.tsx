@@ -8,8 +8,8 @@ import { useOncePerOpening } from '#src/accounts/auth-flow/useOncePerOpening.ts'
 import { usersApi } from '#src/accounts/auth-flow/usersApi.ts';
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
 import { Waiting } from '#src/accounts/auth-layout/Waiting.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { inSeconds } from '#src/accounts/two-factor/countdown.ts';
-import { __ } from '#src/accounts/users/texts.ts';
 import { type MagicLinkOutcome, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import {

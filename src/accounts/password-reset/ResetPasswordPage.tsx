@@ -10,8 +10,8 @@ import { BackToLoginButton } from '#src/accounts/auth-layout/BackToLoginButton.t
 import { SuccessfulFlowForm } from '#src/accounts/auth-layout/SuccessfulFlowForm.tsx';
 import { USER_PATHS } from '#src/accounts/paths.ts';
 import { restartSession } from '#src/accounts/session/session.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { rulesOfNewPassword } from '#src/accounts/users/PasswordFormFields.tsx';
-import { __ } from '#src/accounts/users/texts.ts';
 import { SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';

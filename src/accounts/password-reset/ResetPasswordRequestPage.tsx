@@ -10,7 +10,7 @@ import { BackButton } from '#src/accounts/auth-layout/BackButton.tsx';
 import { BackToLoginButton } from '#src/accounts/auth-layout/BackToLoginButton.tsx';
 import { SuccessfulFlowForm } from '#src/accounts/auth-layout/SuccessfulFlowForm.tsx';
 import { USER_PATHS } from '#src/accounts/paths.ts';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';

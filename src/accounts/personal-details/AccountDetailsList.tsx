@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { toKebabCase } from '#src/core/values/letterCase.ts';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';

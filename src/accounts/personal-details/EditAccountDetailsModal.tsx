@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { ABOUT_MAX_LENGTH } from '#src/accounts/wire.ts';
 import { currentHistory } from '#src/core/routing/history.ts';

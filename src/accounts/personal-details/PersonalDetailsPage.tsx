@@ -1,5 +1,5 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountCard, AccountCardHeader } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout, belowAccountSettings } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
@@ -15,7 +15,7 @@ import { numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { AccountDetailsList } from './AccountDetailsList.tsx';
 import { EditAccountDetailsModal } from './EditAccountDetailsModal.tsx';
-import { saveAccountDetails, toDetailErrors, type AccountDetails } from './profileUpdate.ts';
+import { type AccountDetails, saveAccountDetails, toDetailErrors } from './profileUpdate.ts';
 
 export const EditableInfoCard = () => (
   <Card borderRadius="l">

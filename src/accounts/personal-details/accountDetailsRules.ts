@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 
 export const ACCOUNT_DETAILS_FIELDS = { PREFIX: 'prefix', NEXT_VALUE: 'nextValue' } as const;

@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { copyToClipboard } from '#src/core/files/copyToClipboard.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { CopyIcon } from '#src/design-icons/CopyIcon.tsx';

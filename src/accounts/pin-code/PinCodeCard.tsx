@@ -1,4 +1,4 @@
-import { __, n__ } from '#src/accounts/access/texts.ts';
+import { __, n__ } from '#src/accounts/texts.ts';
 import { AccountTitledCard } from '#src/accounts/user-account/accountCards.tsx';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

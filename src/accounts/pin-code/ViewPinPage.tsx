@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
 import { AuthCirclesBackground } from '#src/accounts/auth-layout/AuthCirclesBackground.tsx';
 import { AccountPageFrame } from '#src/accounts/auth-layout/pageFrames.tsx';
 import { USER_PATHS } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { PIN_VIEW_ERRORS } from '#src/accounts/wire.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
 import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
 import { DEFAULT_PIN_LENGTH } from '#src/accounts/pin-switching/pinSession.ts';
 import { PIN_SWITCHING_FLAGS } from '#src/accounts/pin-switching/pinSwitchingFlags.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { TwoFactorAuth } from '#src/accounts/two-factor/TwoFactorAuth.tsx';
 import { startTwoFactorRun } from '#src/accounts/two-factor/twoFactorRun.ts';
 import { AccountTitledCard } from '#src/accounts/user-account/accountCards.tsx';

@@ -1,6 +1,6 @@
 // PINs and passwords go by `queryAnew`, which keeps nothing. `__pid` aims a request at another workspace.
-import { __ } from '#src/accounts/access/texts.ts';
 import { BEFORE_SESSION } from '#src/accounts/auth-flow/beforeSession.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { dataOf } from '#src/core/graphql/answers.ts';
 import { useGatewayMutation } from '#src/core/graphql/gatewayHooks.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,5 +1,5 @@
 import type { CombinedError } from '@urql/core';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { PIN_VIEW_ERRORS, PIN_VIEW_WRONG_PASSWORD } from '#src/accounts/wire.ts';
 
 export type PinViewError = (typeof PIN_VIEW_ERRORS)[keyof typeof PIN_VIEW_ERRORS];

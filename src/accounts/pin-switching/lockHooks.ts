@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { n__ } from '#src/accounts/texts.ts';
 import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import {
@@ -8,7 +9,6 @@ import {
   useInactivityTimer,
 } from './activity.ts';
 import { lockScreen, useLockScreen } from './lockRequests.ts';
-import { n__ } from './texts.ts';
 import type { PinSwitchingMeta } from './usePinSwitching.ts';
 import type { WorkspaceConfiguration } from './usePinSwitchingConfiguration.ts';
 import { ACTIVITY_ELSEWHERE, useSharedActivity } from './useSharedActivity.ts';

@@ -1,11 +1,11 @@
 import { useRef } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import type { ProfileSummary } from '#src/accounts/professional-profile/profile.ts';
 import {
   BasicsWizardStep,
   type ProfileWizardStepProps,
 } from '#src/accounts/professional-profile/profileWizard.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import type { ProfessionalProfiles_ProfessionalProfileUpdateInput } from '#src/core/graphql/types.ts';
 import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
 import { refreshUserAccountAvatar } from '#src/accounts/access/userAccountActions.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import type { ProfileSummary } from '#src/accounts/professional-profile/profile.ts';
@@ -7,6 +6,7 @@ import {
   closeProfileWizard,
   ProfileWizardWaiting,
 } from '#src/accounts/professional-profile/profileWizard.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { mutate, useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
 import { AccountWizardModal } from '#src/accounts/user-account/accountWizard.tsx';
 import type { professionalProfileBasicsWizardQuery } from '#src/core/graphql/types.ts';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
 import { uploadProfileFile } from '#src/accounts/professional-profile/profile.ts';
 import { ProfileAvatar } from '#src/accounts/professional-profile/profileBlocks.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { getUploadErrorMessages, validateImageFiles } from '#src/core/files/validateImageFiles.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { FileUploader } from '#src/design-system/file-uploader/FileUploader.tsx';

@@ -1,8 +1,8 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import type { ProfileSummary } from '#src/accounts/professional-profile/profile.ts';
 import { FilledAboutBlocks, ProfileIdentity } from '#src/accounts/professional-profile/profileBlocks.tsx';
 import { BasicsWizardStep, closeProfileWizard } from '#src/accounts/professional-profile/profileWizard.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ImageIcon } from '#src/design-icons/ImageIcon.tsx';

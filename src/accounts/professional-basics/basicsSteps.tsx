@@ -1,5 +1,5 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import type { ProfileSummary } from '#src/accounts/professional-profile/profile.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { PROFILE_LIMITS } from '#src/accounts/wire.ts';
 import type { ProfessionalProfileBasicsWizardInterestsCategoriesFragment as Category } from '#src/core/graphql/types.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';

@@ -1,6 +1,6 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { myProfessionalProfile } from '#src/accounts/professional-profile/profile.graphql.ts';
 import { ProfileErrorState } from '#src/accounts/professional-profile/ProfileErrorState.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { currentHistory } from '#src/core/routing/history.ts';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
 import { SOCIAL_NETWORKS } from '#src/accounts/professional-profile/socialNetworks.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { redirectTo } from '#src/core/routing/navigation.ts';

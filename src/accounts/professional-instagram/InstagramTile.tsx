@@ -1,5 +1,5 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { Tile } from '#src/accounts/professional-profile/tiles.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import type { professionalProfileInstagramMediaPreviewFragment as Media } from '#src/core/graphql/types.ts';
 import { PlayFilledIcon } from '#src/design-icons/PlayFilledIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';

@@ -1,7 +1,7 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { useProfile } from '#src/accounts/professional-profile/ProfileContext.tsx';
 import { TilePages, Tiles, useTilePage } from '#src/accounts/professional-profile/tiles.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { CameraIcon } from '#src/design-icons/CameraIcon.tsx';

@@ -1,5 +1,6 @@
 import { useId, useRef, useState } from 'react';
 import { useMove } from 'react-aria';
+import { __ } from '#src/accounts/texts.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import { AccountWaiting } from '#src/accounts/user-account/AccountWaiting.tsx';
 import { computeCenteredCrop } from '#src/core/files/crop.ts';
@@ -16,7 +17,6 @@ import {
   professionalProfilePortfolioImageCrop,
 } from './portfolio.graphql.ts';
 import { inWholePixels, MOST_ZOOM, moveCrop, type Size, zoomCrop, zoomOf } from './squareCrop.ts';
-import { __ } from './texts.ts';
 
 const PIXELS_A_KEY = 16;
 

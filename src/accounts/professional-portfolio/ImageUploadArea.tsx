@@ -1,7 +1,7 @@
+import { __, n__ } from '#src/accounts/texts.ts';
 import { PROFILE_LIMITS } from '#src/accounts/wire.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { __, n__ } from './texts.ts';
 
 interface ImageUploadAreaProps {
   isAnalysingPhase: boolean;

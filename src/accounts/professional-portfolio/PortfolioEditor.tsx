@@ -1,5 +1,7 @@
 import { useRef, useState } from 'react';
+import { imageName } from '#src/accounts/professional-profile/imageName.ts';
 import { Tile, TilePages, Tiles, useTilePage } from '#src/accounts/professional-profile/tiles.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -15,7 +17,6 @@ import {
   professionalProfilePortfolioImageDelete,
 } from './portfolio.graphql.ts';
 import { PortfolioImageMenu } from './PortfolioImageMenu.tsx';
-import { __, imageName } from './texts.ts';
 import { type PortfolioUpload, usePortfolioUpload } from './usePortfolioUpload.ts';
 
 const namesOf = (files: readonly File[]) => files.map(({ name }) => name).join(comma());

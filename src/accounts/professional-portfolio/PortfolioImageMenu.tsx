@@ -1,9 +1,9 @@
+import { __ } from '#src/accounts/texts.ts';
 import { CropIcon } from '#src/design-icons/CropIcon.tsx';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { ActionListDropdown } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
-import { __ } from './texts.ts';
 
 interface PortfolioImageMenuProps {
   id: string;

@@ -1,5 +1,5 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
+import { imageName } from '#src/accounts/professional-profile/imageName.ts';
 import { ProfileErrorState } from '#src/accounts/professional-profile/ProfileErrorState.tsx';
 import {
   closeProfileWizard,
@@ -7,13 +7,13 @@ import {
 } from '#src/accounts/professional-profile/profileWizard.tsx';
 import { PublicProfileLink } from '#src/accounts/professional-profile/PublicProfileLink.tsx';
 import { Tile, TilePages, Tiles } from '#src/accounts/professional-profile/tiles.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
 import { AccountWizardModal } from '#src/accounts/user-account/accountWizard.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';
 import { professionalProfilePortfolio, professionalProfilePortfolioWizard } from './portfolio.graphql.ts';
 import { PortfolioImages } from './PortfolioEditor.tsx';
-import { imageName } from './texts.ts';
 import { usePortfolioUpload } from './usePortfolioUpload.ts';
 import { usePortfolioWizardCompletion } from './usePortfolioWizardCompletion.ts';
 

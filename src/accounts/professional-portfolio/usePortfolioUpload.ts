@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { uploadProfileFile } from '#src/accounts/professional-profile/profile.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import { PROFILE_LIMITS } from '#src/accounts/wire.ts';
 import { getUploadErrorMessages, validateImageFiles } from '#src/core/files/validateImageFiles.ts';
 import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { professionalProfilePortfolioImagesAdd } from './portfolio.graphql.ts';
-import { __ } from './texts.ts';
 
 /** With the id of its upload, once it has arrived: a second try then can't add it twice. */
 interface Sending {

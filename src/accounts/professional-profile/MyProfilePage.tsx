@@ -1,7 +1,7 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { ProfileInstagram } from '#src/accounts/professional-instagram/ProfileInstagram.tsx';
 import { PortfolioEditor } from '#src/accounts/professional-portfolio/PortfolioEditor.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';

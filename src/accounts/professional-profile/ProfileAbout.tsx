@@ -1,5 +1,5 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { aboutBlocks, ProfileBlock } from './profileBlocks.tsx';

@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -1,10 +1,10 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { InstagramTile } from '#src/accounts/professional-instagram/InstagramTile.tsx';
-import { imageName } from '#src/accounts/professional-portfolio/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { imageName } from './imageName.ts';
 import { FilledAboutBlocks, ProfileBlock, ProfileIdentity } from './profileBlocks.tsx';
 import { ProfileErrorState } from './ProfileErrorState.tsx';
 import { ProfilePreviewProvider, useProfilePreviewContext } from './ProfilePreviewContext.tsx';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx';

@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountRow, AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
 import { formatDurationRangeText } from '#src/core/dates/formatDuration.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { __, n__ } from '#src/accounts/access/texts.ts';
+import { __, n__ } from '#src/accounts/texts.ts';
 import { AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
 import { AccountWaiting } from '#src/accounts/user-account/AccountWaiting.tsx';
 import { formatDate } from '#src/core/dates/formatDate.ts';

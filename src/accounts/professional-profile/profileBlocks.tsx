@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { __, n__ } from '#src/accounts/access/texts.ts';
+import { __, n__ } from '#src/accounts/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { SealCheckFilledIcon } from '#src/design-icons/SealCheckFilledIcon.tsx';
 import { StarFilledIcon } from '#src/design-icons/StarFilledIcon.tsx';

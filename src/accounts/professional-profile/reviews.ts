@@ -1,5 +1,5 @@
-import { n__ } from '#src/accounts/access/texts.ts';
 import { userAccountsApi } from '#src/accounts/access/userAccountsApi.ts';
+import { n__ } from '#src/accounts/texts.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import type { EmployeeWorkspace } from './services.ts';
 

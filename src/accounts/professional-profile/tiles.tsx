@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import type { TypedDocumentNode } from 'urql';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountWaiting } from '#src/accounts/user-account/AccountWaiting.tsx';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';

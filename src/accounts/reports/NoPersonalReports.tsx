@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
 import { ChartUpIcon } from '#src/design-icons/ChartUpIcon.tsx';
 

@@ -1,5 +1,5 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountLinks } from '#src/accounts/user-account/AccountLinks.tsx';
 import { AccountPageLayout, belowAccountSettings } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { getAccountPages } from '#src/accounts/user-account/accountPages.ts';

@@ -1,5 +1,5 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 
 /** The header's title, way back and breadcrumbs for one of the personal reports. */
 export const belowReports = (key: string, title: string, path: string) => ({

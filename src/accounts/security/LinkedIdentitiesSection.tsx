@@ -1,5 +1,4 @@
 import { useSelector } from 'react-redux';
-import { __ } from '#src/accounts/access/texts.ts';
 import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
 import { usersApi, useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
 import { isCancelledLogin } from '#src/accounts/social/signInServices.ts';
@@ -7,6 +6,7 @@ import {
   SOCIAL_PROVIDER_ICONS,
   SOCIAL_PROVIDER_LABELS,
 } from '#src/accounts/social/useSocialLoginDefinitions.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountTitledCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountRow, AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
 import { ACCOUNT_ERRORS, SOCIAL_PROVIDERS, type SocialProviderId } from '#src/accounts/wire.ts';

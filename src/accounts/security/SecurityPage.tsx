@@ -1,10 +1,10 @@
 import { useSelector } from 'react-redux';
 import { isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
-import { __ } from '#src/accounts/access/texts.ts';
 import { workspacePermissionsStore } from '#src/accounts/access/workspacePermissions.ts';
 import { describeOwnership } from '#src/accounts/delete-account/deleteAccount.ts';
 import { DeleteEmployeeUserAccountModal } from '#src/accounts/delete-account/DeleteEmployeeUserAccountModal.tsx';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountTitledCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout, belowAccountSettings } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';

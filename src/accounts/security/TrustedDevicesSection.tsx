@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountCard, AccountCardHeader } from '#src/accounts/user-account/accountCards.tsx';
 import { mutate, useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
 import { AccountRow, AccountRows } from '#src/accounts/user-account/AccountRows.tsx';

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { LeaveForSignIn } from './LeaveForSignIn.tsx';
 import { startSession, useSessionStatus } from './session.ts';
 
 export const SessionFailed = () => (
-  <ErrorPlaceholder noBackground headerAs="h1" btnText={appI18n.__('Retry')} btnAction={startSession} />
+  <ErrorPlaceholder noBackground headerAs="h1" btnText={__('Retry')} btnAction={startSession} />
 );
 
 /** For a page outside the application's frame that needs an account, but no workspace. */

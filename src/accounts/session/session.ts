@@ -1,8 +1,8 @@
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
-import { __ } from '#src/accounts/access/texts.ts';
 import { USER_PATHS } from '#src/accounts/paths.ts';
 import { isScreenLocked, pinSessionStore, takeSessionState } from '#src/accounts/pin-switching/pinSession.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { sleep } from '#src/core/browser/timers.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,5 +1,5 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { isScreenLocked } from '#src/accounts/pin-switching/pinSession.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { forgetPendingSwitch, keepPendingSwitch } from '#src/core/session/pendingWorkspaceSwitch.ts';

@@ -6,7 +6,7 @@ import { USER_ACCOUNT_PATHS } from '#src/accounts/paths.ts';
 import { enterAt } from '#src/accounts/session/enterAt.ts';
 import { signOut } from '#src/accounts/session/session.ts';
 import { SignedInOnly } from '#src/accounts/session/SignedInOnly.tsx';
-import { __, html__ } from '#src/accounts/users/texts.ts';
+import { __, html__ } from '#src/accounts/texts.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';

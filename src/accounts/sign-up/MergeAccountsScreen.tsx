@@ -9,7 +9,7 @@ import { enterAt } from '#src/accounts/session/enterAt.ts';
 import { NoSocialLoginText } from '#src/accounts/social/NoSocialLoginText.tsx';
 import { type ExternalLogin, SocialLoginButtons } from '#src/accounts/social/SocialLoginButtons.tsx';
 import { useSocialLoginDefinitions } from '#src/accounts/social/useSocialLoginDefinitions.ts';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';

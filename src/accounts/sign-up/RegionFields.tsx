@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ONLY_FIELD } from '#src/accounts/auth-flow/formOptions.ts';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { countriesByValue, getCountryName, getMappedCountries } from '#src/localisation/places/countries.ts';
 import { timeZoneOptions, timeZonesByValue } from '#src/localisation/places/timeZoneOptions.ts';

@@ -4,7 +4,7 @@ import { useAuthSteps } from '#src/accounts/auth-flow/AuthStepsContext.ts';
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
 import { formRows } from '#src/accounts/auth-layout/authLook.ts';
 import { BackButton } from '#src/accounts/auth-layout/BackButton.tsx';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import type { MergeOffer } from '#src/accounts/wire.ts';
 import { useGeolocation } from '#src/core/consent/useGeolocation.ts';
 import { PromiseLoaderWithRetry } from '#src/shared-ui/loading/PromiseLoaderWithRetry.tsx';

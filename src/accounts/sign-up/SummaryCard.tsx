@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';

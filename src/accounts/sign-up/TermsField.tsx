@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { __, html__ } from '#src/accounts/users/texts.ts';
+import { __, html__ } from '#src/accounts/texts.ts';
 import { OUTSIDE_LINKS } from '#src/core/paths/helpLinks.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Link } from '#src/design-system/links/Link.tsx';

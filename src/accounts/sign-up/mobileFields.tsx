@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import type { PhoneCountry } from '#src/localisation/phones/phoneCountries.ts';

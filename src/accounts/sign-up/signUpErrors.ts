@@ -1,5 +1,5 @@
 import { describeFailure, firstErrorOf } from '#src/accounts/auth-flow/authErrors.ts';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 
 export const EMAIL_ALREADY_INVITED_TEXT = () =>

@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { countriesByValue } from '#src/localisation/places/countries.ts';

@@ -2,7 +2,7 @@ import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
 import { usersApi } from '#src/accounts/auth-flow/usersApi.ts';
 import { AuthCirclesBackground } from '#src/accounts/auth-layout/AuthCirclesBackground.tsx';
 import { AccountPageFrame } from '#src/accounts/auth-layout/pageFrames.tsx';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import type { SocialProviderId } from '#src/accounts/wire.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';

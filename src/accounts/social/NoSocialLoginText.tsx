@@ -1,5 +1,5 @@
 import { USER_PATHS } from '#src/accounts/paths.ts';
-import { __, html__ } from '#src/accounts/users/texts.ts';
+import { __, html__ } from '#src/accounts/texts.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 

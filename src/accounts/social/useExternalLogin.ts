@@ -4,7 +4,7 @@ import {
   type SignInResponse,
   useUsersApi,
 } from '#src/accounts/auth-flow/usersApi.ts';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import type { SocialProviderId } from '#src/accounts/wire.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { SOCIAL_PROVIDERS, type SocialProviderId } from '#src/accounts/wire.ts';
 import { AppleIcon } from '#src/design-icons/AppleIcon.tsx';
 import { FacebookIcon } from '#src/design-icons/FacebookIcon.tsx';

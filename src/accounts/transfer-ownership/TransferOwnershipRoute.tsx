@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountWizardModal } from '#src/accounts/user-account/accountWizard.tsx';
 import { useWorkspaceRole } from '#src/accounts/workspaces/workspaceRoles.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
 import { AccountWaiting } from '#src/accounts/user-account/AccountWaiting.tsx';
 import {

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountWizardStep, OutcomeMark } from '#src/accounts/user-account/accountWizard.tsx';
 import { describeRole } from '#src/accounts/workspaces/workspaceRoles.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';

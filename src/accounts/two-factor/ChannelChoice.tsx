@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { __ } from '#src/accounts/texts.ts';
 import type { CodeChannel } from '#src/accounts/wire.ts';
 import { ChatIcon } from '#src/design-icons/ChatIcon.tsx';
 import { ChatTextIcon } from '#src/design-icons/ChatTextIcon.tsx';
@@ -6,7 +7,6 @@ import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
-import { __ } from './texts.ts';
 
 const ICONS = { EMAIL: MailIcon, SMS: ChatTextIcon, WHATSAPP: ChatIcon };
 const list = css({ display: 'grid', gap: '150' });

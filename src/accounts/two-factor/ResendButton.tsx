@@ -1,7 +1,7 @@
+import { __ } from '#src/accounts/texts.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { formatCountdown, useCountdown } from './countdown.ts';
-import { __ } from './texts.ts';
 
 const waiting = css({
   textStyle: 'body.s.regular',

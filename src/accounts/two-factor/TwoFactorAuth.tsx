@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
+import { __, html__ } from '#src/accounts/texts.ts';
 import { tellTooEarly } from '#src/accounts/users/tellTooEarly.ts';
 import type { CodeChannel } from '#src/accounts/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -10,7 +11,6 @@ import { inSeconds } from './countdown.ts';
 import { describeActiveChannel, redactedValueOf } from './describeActiveChannel.ts';
 import { TooManyCodeRequestsModal, TooManyFailedAttemptsModal } from './limitModals.tsx';
 import { ResendButton } from './ResendButton.tsx';
-import { __, html__ } from './texts.ts';
 import { TwoFactorCodeForm } from './TwoFactorCodeForm.tsx';
 import { TwoFactorLoadingModal, TwoFactorModal } from './TwoFactorModal.tsx';
 import {

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { QUIET_ON_BLUR } from '#src/accounts/auth-flow/formOptions.ts';
 import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
 import { formRows, otherWays } from '#src/accounts/auth-layout/authLook.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
-import { __ } from './texts.ts';
 import { useTwoFactorAuthFlow } from './useTwoFactorAuthFlow.ts';
 import { codeProblemText, VerificationCodeField } from './VerificationCodeField.tsx';
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
+import { __ } from '#src/accounts/texts.ts';
 import { Spinner } from '#src/design-system/feedback/Spinner.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
-import { __ } from './texts.ts';
 import { useTwoFactorAuthFlow } from './useTwoFactorAuthFlow.ts';
 
 export const TWO_FACTOR_QA = {

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { ONLY_FIELD } from '#src/accounts/auth-flow/formOptions.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { CODE_LENGTH } from '#src/accounts/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { __ } from './texts.ts';
 
 export const TWO_FACTOR_FORM_FIELDS = { VERIFICATION_CODE: 'verificationCode' } as const;
 

@@ -1,5 +1,5 @@
+import { __ } from '#src/accounts/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { __ } from './texts.ts';
 import { TWO_FACTOR_QA, TwoFactorModal } from './TwoFactorModal.tsx';
 import { type CodeLimit, TwoFactorAuthFlowContext, useTwoFactorAuthFlow } from './useTwoFactorAuthFlow.ts';
 

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
-import { __ } from '#src/accounts/access/texts.ts';
 import { getUserAccountAvatar } from '#src/accounts/access/userAccountActions.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { ChartBarsIcon } from '#src/design-icons/ChartBarsIcon.tsx';

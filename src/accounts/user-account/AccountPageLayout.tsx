@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

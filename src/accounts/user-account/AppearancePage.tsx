@@ -1,5 +1,5 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { AccountTitledCard } from './accountCards.tsx';

@@ -1,6 +1,6 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES, LANGUAGE_PATHS } from '#src/accounts/paths.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { CircleHalfIcon } from '#src/design-icons/CircleHalfIcon.tsx';

@@ -1,6 +1,6 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { signOut } from '#src/accounts/session/session.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { AccountEmptyStateCard } from './accountCards.tsx';

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { p__ } from '#src/accounts/access/texts.ts';
+import { p__ } from '#src/accounts/texts.ts';
 import { THEME_CHANGED_EVENT } from '#src/core/browser/colorTheme.ts';
 import { CircleHalfIcon } from '#src/design-icons/CircleHalfIcon.tsx';
 import { MoonIcon } from '#src/design-icons/MoonIcon.tsx';

@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { formatDateTime, formatTime } from '#src/core/dates/formatDate.ts';
 import { formatRelativeDate } from '#src/core/dates/relativeDate.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';

@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { __ } from '#src/accounts/two-factor/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { API_ERROR_CODES } from '#src/core/json-api/errorTexts.ts';
 import { getApiErrorMeta, hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,8 +1,8 @@
+import { __ } from '#src/accounts/texts.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Pill, PillText } from '#src/shared-ui/pills/Pill.tsx';
 import { PillScrollWrapper } from '#src/shared-ui/pills/PillScrollWrapper.tsx';
 import { commonEmailDomains } from './emailDomains.ts';
-import { __ } from './texts.ts';
 
 const place = css({ minWidth: '0', marginBlockEnd: '-200' });
 

@@ -3,6 +3,7 @@ import { ONLY_FIELD } from '#src/accounts/auth-flow/formOptions.ts';
 import { useAuthContext } from '#src/accounts/auth-flow/AuthContext.tsx';
 import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
 import { formRows } from '#src/accounts/auth-layout/authLook.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { useGeolocation } from '#src/core/consent/useGeolocation.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { isEmail } from '#src/core/validators/isEmail.ts';
@@ -10,7 +11,6 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { EmailField } from '#src/design-system/fields/EmailField.tsx';
 import { EmailDomainPills, PasswordScreen } from './onDemand.tsx';
-import { __ } from './texts.ts';
 
 interface EmailFormProps {
   /** Resolves with what is wrong with the address, if anything is. */

@@ -1,9 +1,9 @@
 import { useStore } from 'zustand';
 import { forgetIdentity, getUserAccountIdentity, signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
 import { USER_PATHS } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { PasswordScreen } from './onDemand.tsx';
 import { SignInScreen } from './SignInScreen.tsx';
-import { __ } from './texts.ts';
 
 /** Who are you, and then: prove it. */
 export function LoginStep() {

@@ -6,6 +6,7 @@ import { requestOtp } from '#src/accounts/auth-flow/authFlow.graphql.ts';
 import { useAuthSteps } from '#src/accounts/auth-flow/AuthStepsContext.ts';
 import { BEFORE_SESSION } from '#src/accounts/auth-flow/beforeSession.ts';
 import { formRows } from '#src/accounts/auth-layout/authLook.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { CodeLimitModal } from '#src/accounts/two-factor/limitModals.tsx';
 import { useGeolocation } from '#src/core/consent/useGeolocation.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
@@ -15,7 +16,6 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { VerifyOtpStep } from './onDemand.tsx';
-import { __ } from './texts.ts';
 import { otpStateOf } from './useResendOtp.ts';
 
 interface Values {

@@ -3,9 +3,9 @@ import { useStore } from 'zustand';
 import { ONLY_FIELD } from '#src/accounts/auth-flow/formOptions.ts';
 import { getUserAccountIdentity, signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
 import { formRows } from '#src/accounts/auth-layout/authLook.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { __ } from './texts.ts';
 
 export const passwordInitialValues = { password: '' };
 

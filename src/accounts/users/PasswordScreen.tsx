@@ -10,6 +10,7 @@ import { type SignInResponse, useUsersApi } from '#src/accounts/auth-flow/usersA
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
 import { BackButton } from '#src/accounts/auth-layout/BackButton.tsx';
 import { SocialReLoginButtons } from '#src/accounts/social/SocialReLoginButtons.tsx';
+import { __, html__ } from '#src/accounts/texts.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -19,7 +20,6 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { PasswordFormFields, passwordInitialValues } from './PasswordFormFields.tsx';
-import { __, html__ } from './texts.ts';
 import { useSecondFactor } from './useSecondFactor.tsx';
 
 type Values = typeof passwordInitialValues;

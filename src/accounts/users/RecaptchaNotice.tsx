@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
+import { __, html__ } from '#src/accounts/texts.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
-import { __, html__ } from './texts.ts';
 
 const notice = css({ textStyle: 'body.xs.regular', color: 'foreground.neutralFaded', textAlign: 'center' });
 

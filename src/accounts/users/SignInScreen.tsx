@@ -10,6 +10,7 @@ import { orLine, otherRoad } from '#src/accounts/auth-layout/authLook.ts';
 import { SocialLoginButtons } from '#src/accounts/social/SocialLoginButtons.tsx';
 import { useExternalLogin } from '#src/accounts/social/useExternalLogin.ts';
 import { useSocialLoginDefinitions } from '#src/accounts/social/useSocialLoginDefinitions.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { recaptchaService } from '#src/core/session/recaptchaService.ts';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -17,7 +18,6 @@ import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
 import { EmailForm } from './EmailForm.tsx';
 import { PasswordScreen } from './onDemand.tsx';
-import { __ } from './texts.ts';
 
 const MobileNumberForm = loadableWithRetry(() => import('./MobileNumberForm.tsx'), {
   fallback: <div className={css({ height: '[150px]' })} />,

@@ -5,13 +5,13 @@ import { AUTH_FLOW_TYPES } from '#src/accounts/auth-flow/flowTypes.ts';
 import { getUserAccountIdentity, signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
 import type { SignInResponse } from '#src/accounts/auth-flow/usersApi.ts';
 import { USER_PATHS } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { navigateToWithSearch, redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { PasswordScreen } from './onDemand.tsx';
 import { redirectToMetaAfterSignIn } from './redirectToMetaAfterSignIn.ts';
 import { SignInFrame } from './SignInFrame.tsx';
 import { SignInScreen } from './SignInScreen.tsx';
-import { __ } from './texts.ts';
 import { useSessionEntry } from './useSessionEntry.ts';
 
 const { SIGN_IN_WITH_QUORVEL, RESET_PASSWORD_REQUEST } = USER_PATHS;

@@ -8,6 +8,7 @@ import { useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
 import { formRows, otherWays } from '#src/accounts/auth-layout/authLook.ts';
 import { BackButton } from '#src/accounts/auth-layout/BackButton.tsx';
+import { __, html__ } from '#src/accounts/texts.ts';
 import { ChannelChoice } from '#src/accounts/two-factor/ChannelChoice.tsx';
 import { CodeLimitModal } from '#src/accounts/two-factor/limitModals.tsx';
 import { ResendButton } from '#src/accounts/two-factor/ResendButton.tsx';
@@ -25,7 +26,6 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { tellTooEarly } from './tellTooEarly.ts';
-import { __, html__ } from './texts.ts';
 import { otpStateOf, useResendOtp } from './useResendOtp.ts';
 import { useSecondFactor } from './useSecondFactor.tsx';
 

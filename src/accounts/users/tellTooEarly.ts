@@ -1,5 +1,5 @@
+import { n__ } from '#src/accounts/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { n__ } from './texts.ts';
 
 export const tellTooEarly = (n: number) =>
   toastService.addErrorToast(

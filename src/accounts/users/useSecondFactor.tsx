@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { firstErrorCode, firstErrorOf } from '#src/accounts/auth-flow/authErrors.ts';
-import { __ } from '#src/accounts/two-factor/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';

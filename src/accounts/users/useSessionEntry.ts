@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { useSessionStatus } from '#src/accounts/session/session.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
-import { __ } from './texts.ts';
 
 /** The way from an opened session into the application, to where the person wanted to go. */
 export function useSessionEntry({ skipsWhenSignedIn = false } = {}) {

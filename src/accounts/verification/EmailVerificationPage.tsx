@@ -7,7 +7,7 @@ import { AuthPage } from '#src/accounts/auth-layout/AuthPage.tsx';
 import { AccountPageFrame } from '#src/accounts/auth-layout/pageFrames.tsx';
 import { Waiting } from '#src/accounts/auth-layout/Waiting.tsx';
 import { useSessionStatus } from '#src/accounts/session/session.ts';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';

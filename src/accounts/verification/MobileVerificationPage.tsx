@@ -8,7 +8,7 @@ import {
   useAcceptInvitationFlowFlag,
 } from '#src/accounts/invitation/useAcceptInvitationFlowFlag.ts';
 import { SignedInOnly } from '#src/accounts/session/SignedInOnly.tsx';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';

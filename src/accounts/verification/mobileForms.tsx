@@ -11,6 +11,7 @@ import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
 import { formRows, otherWays } from '#src/accounts/auth-layout/authLook.ts';
 import { readSession } from '#src/accounts/session/sessionApi.ts';
 import { MobileConsentDisclaimer, mobileNumberProps } from '#src/accounts/sign-up/mobileFields.tsx';
+import { __, html__ } from '#src/accounts/texts.ts';
 import { inSeconds } from '#src/accounts/two-factor/countdown.ts';
 import { ResendButton } from '#src/accounts/two-factor/ResendButton.tsx';
 import {
@@ -18,7 +19,6 @@ import {
   SubmitWhenComplete,
   VerificationCodeField,
 } from '#src/accounts/two-factor/VerificationCodeField.tsx';
-import { __, html__ } from '#src/accounts/users/texts.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';

@@ -1,10 +1,10 @@
 import { isNoneRole, isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
-import { __ } from '#src/accounts/access/texts.ts';
 import { workspaceRoute } from '#src/accounts/paths.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { restartSession } from '#src/accounts/session/session.ts';
 import { readSession } from '#src/accounts/session/sessionApi.ts';
 import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import { AccountRow } from '#src/accounts/user-account/AccountRows.tsx';
 import { Workspace } from '#src/core/entities/Workspace.ts';
@@ -20,7 +20,7 @@ import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { WorkspaceAvatar } from './WorkspaceAvatar.tsx';
-import { describeRole, useWorkspaceRole, type ProviderRole } from './workspaceRoles.ts';
+import { describeRole, type ProviderRole, useWorkspaceRole } from './workspaceRoles.ts';
 import { LeaveWorkspace } from './workspaces.graphql.ts';
 
 async function leaveWorkspace(workspaceId: string) {

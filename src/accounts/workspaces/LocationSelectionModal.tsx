@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';

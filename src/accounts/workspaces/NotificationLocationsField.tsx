@@ -1,4 +1,4 @@
-import { __, n__ } from '#src/accounts/access/texts.ts';
+import { __, n__ } from '#src/accounts/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { LocationSelectionModal } from './LocationSelectionModal.tsx';

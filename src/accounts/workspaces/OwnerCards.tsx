@@ -1,4 +1,3 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import {
   CancelWorkspaceDeletion,
   WorkspaceDeletionRequest,
@@ -6,6 +5,7 @@ import {
 import { DeleteWorkspaceModal } from '#src/accounts/delete-workspace/DeleteWorkspaceModal.tsx';
 import { describeDeletion } from '#src/accounts/delete-workspace/describeDeletion.tsx';
 import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountTitledCard } from '#src/accounts/user-account/accountCards.tsx';
 import { mutate, useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
 import { AccountWaiting } from '#src/accounts/user-account/AccountWaiting.tsx';

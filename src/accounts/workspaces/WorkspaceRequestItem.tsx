@@ -1,5 +1,5 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { readSession } from '#src/accounts/session/sessionApi.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import { AccountRow } from '#src/accounts/user-account/AccountRows.tsx';
 import type { RequestToJoin } from '#src/core/entities/UserAccount.ts';

@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
 import { isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
-import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/paths.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { TransferOwnershipRoute } from '#src/accounts/transfer-ownership/TransferOwnershipRoute.tsx';
 import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';

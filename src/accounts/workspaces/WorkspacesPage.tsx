@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { __ } from '#src/accounts/access/texts.ts';
 import { USER_PATHS } from '#src/accounts/paths.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';

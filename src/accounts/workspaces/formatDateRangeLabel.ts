@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDateRange } from '#src/core/dates/formatRange.ts';
 import { toPlainDate } from '#src/core/dates/readDateTime.ts';

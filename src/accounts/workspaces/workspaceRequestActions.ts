@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import type { RequestToJoinStatus } from '#src/core/entities/UserAccount.ts';
 import { OpenInNewIcon } from '#src/design-icons/OpenInNewIcon.tsx';
 import { PaperPlaneIcon } from '#src/design-icons/PaperPlaneIcon.tsx';

@@ -1,5 +1,5 @@
-import { p__ } from '#src/accounts/access/texts.ts';
 import { workspacePermissionsStore } from '#src/accounts/access/workspacePermissions.ts';
+import { p__ } from '#src/accounts/texts.ts';
 
 export interface ProviderRole {
   id: string;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountRow, AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { Workspace } from '#src/core/entities/Workspace.ts';

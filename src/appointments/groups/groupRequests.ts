@@ -1,5 +1,5 @@
 // Each request tells the person how it went, and passes a failure on.
-import { __ } from '#src/appointments/shared/texts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import type { AppointmentGroup } from './AppointmentGroup.ts';
 import {

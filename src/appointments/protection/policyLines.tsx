@@ -1,15 +1,15 @@
 // A policy in words: short for the team, and as the client reads it.
 import type { ReactNode } from 'react';
+import { __, html__ } from '#src/appointments/texts.ts';
 import type { ProtectionStrategy } from '#src/appointments/wire.ts';
 import { type Amount, subtractAmounts } from '#src/localisation/money/money.ts';
-import { __, html__ } from '#src/settings/shared/paymentPolicyTexts.ts';
-import { SETTINGS_RICH_TEXT_TAGS as TAGS } from '#src/settings/shared/richTextTags.tsx';
 import {
   type FormatAmount,
   toNumberOrZero,
   useFormatAmount,
 } from '#src/payment-processing/shared/feeValues.ts';
 import { describeWindow } from '#src/payment-processing/shared/policyOptions.ts';
+import { SETTINGS_RICH_TEXT_TAGS as TAGS } from '#src/settings/shared/richTextTags.tsx';
 
 export const PROTECTION_DESCRIPTION_SEPARATOR = ' • ';
 

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { __ } from '#src/appointments/texts.ts';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
@@ -9,7 +10,6 @@ import {
   type RecurrenceUpdateType,
   type RescheduleAnswers,
 } from './rescheduleAnswers.ts';
-import { __ } from './texts.ts';
 
 interface Questions {
   /** While its promise is open, the button is busy. Closing the dialog afterwards is up to the caller. */

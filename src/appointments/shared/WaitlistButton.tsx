@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { waitlistDrawerUrl } from '#src/appointments/paths.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { pageQuery } from '#src/calendar/paths.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { waitlistButtonCountsSubscriptionSubscription as Counted } from '#src/core/graphql/types.ts';
@@ -9,7 +10,6 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { waitlistButtonCountsSubscription } from './waitlistCounts.graphql.ts';
-import { __ } from './waitlistTexts.ts';
 
 const frame = css({ position: 'relative', display: 'flex' });
 const corner = css({

@@ -1,4 +1,4 @@
-import { n__ } from './texts.ts';
+import { n__ } from '#src/appointments/texts.ts';
 
 interface Rule {
   intervalBase: string;

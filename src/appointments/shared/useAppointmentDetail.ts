@@ -1,9 +1,9 @@
+import { __, n__ } from '#src/appointments/texts.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { StackIcon } from '#src/design-icons/StackIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import type { AppointmentSummary } from './AppointmentSummary.ts';
-import { __, n__ } from './texts.ts';
 import { useAppointmentSummary } from './useAppointmentSummary.ts';
 
 interface Detail {

@@ -1,7 +1,7 @@
 import { use } from 'react';
 import { formatDay } from '#src/appointments/booking-flow/useClock.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

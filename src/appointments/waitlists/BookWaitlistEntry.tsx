@@ -6,7 +6,7 @@ import type { AddressSlot } from '#src/appointments/edit-drawer/addressParams.ts
 import { AppointmentDraft } from '#src/appointments/edit-drawer/AppointmentDraft.tsx';
 import { BookingDrawer } from '#src/appointments/edit-drawer/BookingDrawer.tsx';
 import { RefusedDrawer } from '#src/appointments/edit-drawer/RefusedDrawer.tsx';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { offerCatalogStore } from '#src/catalog/shared/offerCatalogStore.ts';
 import { secondsToHms } from '#src/core/dates/secondsOfDay.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';

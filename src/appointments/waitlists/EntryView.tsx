@@ -5,7 +5,7 @@ import { nameOfClient } from '#src/appointments/data/nameOfClient.ts';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { availableTimeSlotsStore } from '#src/appointments/shared/availableTimeSlotsStore.ts';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { OptionsMenu } from '#src/appointments/view-drawer/OptionsMenu.tsx';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import { ClientLink } from '#src/clients/shared/ClientLink.tsx';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatDay, useClock } from '#src/appointments/booking-flow/useClock.ts';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { MOST_PREFERRED_TIMES } from '#src/appointments/wire.ts';
 import { secondsToHms } from '#src/core/dates/secondsOfDay.ts';
 import { CloseCompactIcon } from '#src/design-icons/CloseCompactIcon.tsx';

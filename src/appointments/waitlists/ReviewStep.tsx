@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';

@@ -6,7 +6,7 @@ import { getLevel, useMenu } from '#src/appointments/booking-items/menu.ts';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { PICKER_PLACEHOLDER } from '#src/appointments/paths.ts';
 import { AddOnsStep, hasAddOnsOnOffer } from '#src/appointments/service-picker/AddOnsStep.tsx';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { useOfferItems } from '#src/catalog/shared/offerCatalogStore.ts';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

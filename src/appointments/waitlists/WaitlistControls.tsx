@@ -2,7 +2,7 @@ import { type ComponentProps, useEffect, useEffectEvent } from 'react';
 import { DayButton } from '#src/appointments/booking-flow/DayButton.tsx';
 import { formatDay, useClock } from '#src/appointments/booking-flow/useClock.ts';
 import { useBookableEmployees } from '#src/appointments/booking-items/itemEmployees.ts';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { useDebouncedInput } from '#src/core/hooks/useDebouncedInput.ts';
 import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
 import { CloseCompactIcon } from '#src/design-icons/CloseCompactIcon.tsx';

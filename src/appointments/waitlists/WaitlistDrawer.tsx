@@ -5,7 +5,7 @@ import { RefusedDrawer } from '#src/appointments/edit-drawer/RefusedDrawer.tsx';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { useCanEditAppointment } from '#src/appointments/edit-drawer/useCanEditAppointment.ts';
 import { newWaitlistEntryUrl } from '#src/appointments/paths.ts';
-import { __, n__ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __, n__ } from '#src/appointments/texts.ts';
 import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';

@@ -1,4 +1,4 @@
-import { __, p__ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __, p__ } from '#src/appointments/texts.ts';
 import type { waitlistEntryQuery } from '#src/core/graphql/types.ts';
 import { BellFilledIcon } from '#src/design-icons/BellFilledIcon.tsx';
 

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { useClock } from '#src/appointments/booking-flow/useClock.ts';
 import { nameOfClient } from '#src/appointments/data/nameOfClient.ts';
 import { waitlistEntryDrawerUrl } from '#src/appointments/paths.ts';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';

@@ -5,7 +5,7 @@ import { EDIT_DRAWER_VIEWS } from '#src/appointments/paths.ts';
 import { AddOnsStep, hasAddOnsOnOffer } from '#src/appointments/service-picker/AddOnsStep.tsx';
 import { ServicePickerBody } from '#src/appointments/service-picker/ServicePickerBody.tsx';
 import { normalisePickerParam } from '#src/appointments/service-picker/servicePickerRows.ts';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { offerCatalogStore, useOfferItems } from '#src/catalog/shared/offerCatalogStore.ts';
 import { serviceAddOnsStore } from '#src/catalog/shared/serviceAddOnsStore.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';

@@ -1,3 +1,4 @@
+import { __ } from '#src/appointments/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
@@ -5,7 +6,6 @@ import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';

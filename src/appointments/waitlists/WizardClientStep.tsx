@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { clientName, shownContact } from '#src/clients/shared/clientWords.ts';
 import { CustomerPicker } from '#src/clients/shared/CustomerPicker.tsx';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';

@@ -9,8 +9,8 @@ import {
   ServiceCard,
   ServiceLine,
 } from '#src/appointments/booking-items/ServiceLine.tsx';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
 import { nameOfClient } from '#src/appointments/data/nameOfClient.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';

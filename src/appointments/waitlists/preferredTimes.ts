@@ -1,4 +1,4 @@
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { formatTimeRange } from '#src/core/dates/formatRange.ts';
 import { formatSecondsOfDay, hmsToSeconds, SECONDS_IN_DAY } from '#src/core/dates/secondsOfDay.ts';
 

@@ -1,5 +1,5 @@
 import { WAITLIST_PATHS } from '#src/appointments/paths.ts';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';

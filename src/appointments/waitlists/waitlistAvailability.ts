@@ -2,7 +2,7 @@ import {
   type AvailableTimeSlotsInput,
   availableTimeSlotsStore,
 } from '#src/appointments/shared/availableTimeSlotsStore.ts';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { type NormalizedWaitlistEntry, type RequestedOfferItem, requestedItemsOf } from './WaitlistEntry.ts';
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { CombinedError } from 'urql';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';

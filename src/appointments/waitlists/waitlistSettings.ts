@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { __ } from '#src/appointments/texts.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { updateWaitlistProviderSettingsMutationVariables } from '#src/core/graphql/types.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 import { updateWaitlistProviderSettings, waitlistProviderSettings } from './waitlistSettings.graphql.ts';
 
 export type WaitlistSettings = updateWaitlistProviderSettingsMutationVariables['input'];

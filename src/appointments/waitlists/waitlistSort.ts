@@ -1,4 +1,4 @@
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import type { WaitlistSettings } from './waitlistSettings.ts';
 
 // prettier-ignore

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { useWaitlistEntryContext, type WaitlistEntryDetails } from './WaitlistEntryContext.ts';

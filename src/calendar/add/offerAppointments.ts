@@ -1,6 +1,5 @@
 import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
 import { APPOINTMENT_DRAWER_PATHS, NEW_GROUP_ID } from '#src/appointments/paths.ts';
-import { __ } from '#src/appointments/shared/texts.ts';
 import {
   addItems,
   type CalendarSlot,
@@ -8,6 +7,7 @@ import {
   slotQuery,
   slotQuickActions,
 } from '#src/calendar/shared/calendarOffers.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { CalendarAddFilledIcon } from '#src/design-icons/CalendarAddFilledIcon.tsx';
 import { CalendarAddIcon } from '#src/design-icons/CalendarAddIcon.tsx';

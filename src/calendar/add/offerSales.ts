@@ -1,7 +1,7 @@
 import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
 import { addItems, openOfferedDrawer } from '#src/calendar/shared/calendarOffers.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { CHECKOUT_PATHS } from '#src/checkout/paths.ts';
-import { __ } from '#src/checkout/shared/texts.ts';
 import { TagFilledIcon } from '#src/design-icons/TagFilledIcon.tsx';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
 

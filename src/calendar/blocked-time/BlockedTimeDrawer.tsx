@@ -5,6 +5,7 @@ import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
 import { BlockedTimeDrawerContext } from '#src/calendar/shared/BlockedTimeDrawerContext.tsx';
 import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsStore.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
@@ -14,7 +15,6 @@ import { readBlockedTime } from './blockedTimes.ts';
 import { type BlockedTimeType, useBlockedTimeTypes } from './blockedTimeTypes.ts';
 import { newBlockedTimeValues, toBlockedTimeValues } from './blockedTimeValues.ts';
 import { useSyncSelectedBlockedTime } from './drawerState.ts';
-import { __ } from './texts.ts';
 
 interface Kind {
   isResource: boolean;

@@ -10,11 +10,11 @@ import { blockedTimeScope } from '#src/calendar/rules/eventFacts.ts';
 import type { BlockedTimeEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { DraggedEvent } from '#src/calendar/state/DraggedEvent.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
+import { __ } from '#src/calendar/texts.ts';
 import type { BlockedTimeUpdateScope } from '#src/calendar/wire.ts';
 import { isRepeating } from './blockedTimes.ts';
 import { saveBlockedTimeDrop } from './saveBlockedTimeDrop.ts';
 import { EVERY_SCOPE, ScopeQuestion } from './ScopeQuestion.tsx';
-import { __ } from './texts.ts';
 
 /** For a blocked time that has been dropped: which days, and for whom. */
 export function BlockedTimeDropQuestion({ event, to }: { event: BlockedTimeEvent; to: DraggedEvent }) {

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { DayField, fieldPair, TimeField } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { dayKeyOf } from '#src/calendar/shifts/shiftRules.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { useResourcesList, useSetResourcesLocation } from '#src/catalog/shared/locationResources.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
@@ -9,7 +10,6 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { BlockedTimeType } from './blockedTimeTypes.ts';
 import { type BlockedTimeValues, endTimeAfter } from './blockedTimeValues.ts';
 import { RepeatFields } from './RepeatFields.tsx';
-import { __ } from './texts.ts';
 import { TypeTiles } from './TypeTiles.tsx';
 
 interface BlockedTimeFieldsProps {

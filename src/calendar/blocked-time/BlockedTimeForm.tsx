@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { __ } from '#src/calendar/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
@@ -25,7 +26,6 @@ import {
 } from './blockedTimeValues.ts';
 import { BlockedTimeFormStateSync } from './drawerState.ts';
 import { EVERY_SCOPE, ScopeQuestion } from './ScopeQuestion.tsx';
-import { __ } from './texts.ts';
 
 interface BlockedTimeFormProps {
   /** Nothing for a new one. */

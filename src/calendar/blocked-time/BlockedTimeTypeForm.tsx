@@ -1,3 +1,4 @@
+import { __ } from '#src/calendar/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
@@ -15,7 +16,6 @@ import {
   saveBlockedTimeType,
   validateBlockedTimeType,
 } from './blockedTimeTypes.ts';
-import { __ } from './texts.ts';
 
 const named = css({
   display: 'grid',

@@ -1,3 +1,4 @@
+import { __ } from '#src/calendar/texts.ts';
 import { ChoiceListChip } from '#src/design-system/choices/ChoiceListChip.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -5,7 +6,6 @@ import { DayField, dayPair, fieldPair, useWeekDays } from '#src/calendar/shifts/
 import { weekdayName } from '#src/calendar/shifts/shiftRules.ts';
 import { type BlockedTimeValues, frequencyOf } from './blockedTimeValues.ts';
 import { EVERY, UNITS } from './repeatLabels.ts';
-import { __ } from './texts.ts';
 
 const FREQUENCIES = ['DAILY', 'WEEKLY', 'MONTHLY'] as const;
 

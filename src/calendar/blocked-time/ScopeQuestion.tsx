@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
+import { __ } from '#src/calendar/texts.ts';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { BLOCKED_TIME_UPDATE_SCOPE, type BlockedTimeUpdateScope } from '#src/calendar/wire.ts';
-import { __ } from './texts.ts';
 
 const { ON_DATE, FUTURE, ALL } = BLOCKED_TIME_UPDATE_SCOPE;
 

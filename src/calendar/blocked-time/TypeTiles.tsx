@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { __ } from '#src/calendar/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
@@ -13,7 +14,6 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { BlockedTimeTypeForm } from './BlockedTimeTypeForm.tsx';
 import { type BlockedTimeType, compensationLabel } from './blockedTimeTypes.ts';
 import { type BlockedTimeValues, endTimeAfter, NO_TYPE } from './blockedTimeValues.ts';
-import { __ } from './texts.ts';
 
 const emoji = css({ fontSize: '[24px]', lineHeight: '[24px]' });
 const tight = { paddingBlock: '0', paddingInline: '50' } as const;

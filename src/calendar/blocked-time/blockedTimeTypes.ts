@@ -1,3 +1,4 @@
+import { __ } from '#src/calendar/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import type { BlockedTimeTypesListQuery } from '#src/core/graphql/types.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
@@ -5,7 +6,6 @@ import { createResettableStore } from '#src/core/store/createResettableStore.ts'
 import { askServer, WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
 import { forgetWorkingTime, tellServer } from '#src/calendar/data/workingTimeChanges.ts';
 import * as documents from './blockedTimes.graphql.ts';
-import { __ } from './texts.ts';
 
 export type BlockedTimeType = BlockedTimeTypesListQuery['blockedTimeTypes'][number];
 export type BlockedTimeTypeValues = Omit<BlockedTimeType, 'id' | '__typename'>;

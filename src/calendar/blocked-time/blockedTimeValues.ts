@@ -1,3 +1,4 @@
+import { __ } from '#src/calendar/texts.ts';
 import { hmsToSeconds, secondsToHms } from '#src/core/dates/secondsOfDay.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { BLOCKED_TIME_LATEST_END } from '#src/calendar/rules/daySeconds.ts';
@@ -7,7 +8,6 @@ import {
   validateEndTimeAfterStart,
 } from '#src/calendar/shifts/shiftRules.ts';
 import type { BlockedTime, BlockedTimeInput } from './blockedTimes.ts';
-import { __ } from './texts.ts';
 
 export type Frequency = 'DAILY' | 'WEEKLY' | 'MONTHLY';
 

@@ -1,10 +1,10 @@
+import { n__ } from '#src/calendar/texts.ts';
 import type { Frequency } from './blockedTimeValues.ts';
-import { n__ } from './texts.ts';
 
 export const EVERY: Record<Frequency, (frequency: number) => string> = {
-  DAILY: (frequency) => n__('Every day', 'Every %{frequency} days', frequency, { frequency }),
-  WEEKLY: (frequency) => n__('Every week', 'Every %{frequency} weeks', frequency, { frequency }),
-  MONTHLY: (frequency) => n__('Every month', 'Every %{frequency} months', frequency, { frequency }),
+  DAILY: (frequency) => n__('Every day', 'Every %{count} days', frequency),
+  WEEKLY: (frequency) => n__('Every week', 'Every %{count} weeks', frequency),
+  MONTHLY: (frequency) => n__('Every month', 'Every %{count} months', frequency),
 };
 
 export const UNITS: Record<Frequency, (count: number) => string> = {

@@ -1,3 +1,4 @@
+import { __ } from '#src/calendar/texts.ts';
 import { secondsToHms } from '#src/core/dates/secondsOfDay.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { generateId } from '#src/core/values/generateId.ts';
@@ -9,7 +10,6 @@ import { BOOKABLE_ASSET_TYPE, type BlockedTimeUpdateScope } from '#src/calendar/
 import { mayBlock } from './blockedTimeRights.ts';
 import { blockedTimeWrites, isRepeating, membersOf } from './blockedTimes.ts';
 import { endTimeAfter } from './blockedTimeValues.ts';
-import { __ } from './texts.ts';
 
 interface BlockedTimePart {
   scope?: BlockedTimeUpdateScope;

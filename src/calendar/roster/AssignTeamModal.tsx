@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { __ } from '#src/calendar/texts.ts';
 import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
@@ -10,7 +11,6 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { forgetWorkingTime } from '#src/calendar/data/workingTimeChanges.ts';
-import { __ } from '#src/calendar/shifts/texts.ts';
 import type { RosterPlace } from './rosterWeek.ts';
 
 const { patchEmployeeLocationAssignments } = bindApiActions(

@@ -1,7 +1,7 @@
 import { clockRangeLabel } from '#src/calendar/data/clockReading.ts';
 import { openTimeOff } from '#src/calendar/shared/workingTimeDrawers.ts';
 import { useTimeFormat } from '#src/calendar/shifts/dayAndTimeFields.tsx';
-import { __ } from '#src/calendar/shifts/texts.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { isWholeDay } from '#src/calendar/time-off/timeOffValues.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDateRange, formatTimeRange } from '#src/core/dates/formatRange.ts';

@@ -4,7 +4,7 @@ import { PermissionsContext, usePermissions } from '#src/accounts/access/Permiss
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { ClosedPeriodModal } from '#src/calendar/scheduling-settings/ClosedPeriodModal.tsx';
 import { openNewTimeOff } from '#src/calendar/shared/workingTimeDrawers.ts';
-import { __ } from '#src/calendar/shifts/texts.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';

@@ -1,12 +1,12 @@
 import './roster.css';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { __ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ClosedPeriodModal } from '#src/calendar/scheduling-settings/ClosedPeriodModal.tsx';
 import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
-import { __ } from '#src/calendar/shifts/texts.ts';
 import type { RosterVariant } from './rosterSorting.ts';
 import { RosterTableRow } from './RosterTableRow.tsx';
 import type { RosterRow } from './rosterWeek.ts';

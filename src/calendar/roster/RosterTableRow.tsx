@@ -4,8 +4,8 @@ import { openNewBlockedTime, openNewTimeOff } from '#src/calendar/shared/working
 import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { openDayShifts, openRepeatingShifts } from '#src/calendar/shifts/openShiftEditors.ts';
 import { useShiftDeletions } from '#src/calendar/shifts/shiftDeletions.ts';
-import { __, n__ } from '#src/calendar/shifts/texts.ts';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
+import { __, n__ } from '#src/calendar/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

@@ -1,3 +1,4 @@
+import { __ } from '#src/calendar/texts.ts';
 import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
 import { formatDateRange } from '#src/core/dates/formatRange.ts';
 import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
@@ -10,7 +11,6 @@ import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { addDays } from '#src/calendar/rules/calendarDays.ts';
-import { __ } from '#src/calendar/shifts/texts.ts';
 import { ActionMenu } from './ActionMenu.tsx';
 import { rosterSortAnalyticsValue } from './rosterSorting.ts';
 import { type Roster, setRosterQuery } from './useRoster.ts';

@@ -1,5 +1,5 @@
+import { __ } from '#src/calendar/texts.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
-import { __ } from '#src/calendar/shifts/texts.ts';
 
 /** The rows are the team of a location, or the locations of a team member. */
 export type RosterVariant = 'location' | 'team-member';

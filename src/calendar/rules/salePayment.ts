@@ -1,6 +1,4 @@
-import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
-
-const { dgettext: __ } = bindTranslationDomain('calendar_shared_default');
+import { __ } from '#src/calendar/texts.ts';
 
 export const CALENDAR_SALE_PAYMENT_STATUS = {
   PAID: 'paid',

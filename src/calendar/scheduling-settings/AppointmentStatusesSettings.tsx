@@ -1,4 +1,5 @@
 import { LearnMoreLink } from '#src/calendar/shifts/LearnMoreLink.tsx';
+import { __, html__ } from '#src/calendar/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
@@ -6,7 +7,6 @@ import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { statusLabelName } from '#src/settings/shared/statusLabels.ts';
-import { __, html__ } from '#src/settings/shared/texts.ts';
 import { StatusMark } from './statusLooks.tsx';
 import {
   AddStatusModal,

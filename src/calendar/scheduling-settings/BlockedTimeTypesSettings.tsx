@@ -1,3 +1,4 @@
+import { __ } from '#src/calendar/texts.ts';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { EmojiThumbnail } from '#src/design-system/thumbnail/EmojiThumbnail.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
@@ -6,7 +7,6 @@ import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { BlockedTimeTypeForm } from '#src/calendar/blocked-time/BlockedTimeTypeForm.tsx';

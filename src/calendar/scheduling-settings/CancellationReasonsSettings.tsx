@@ -8,6 +8,7 @@ import {
   saveCancellationReason,
   useLoadCancellationReasons,
 } from '#src/appointments/shared/cancellationReasons.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -20,7 +21,6 @@ import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsReorderModal } from '#src/settings/shared/SettingsReorderModal.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { forgetWorkingTime } from '#src/calendar/data/workingTimeChanges.ts';
 import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { __ } from '#src/calendar/texts.ts';
 import { formatDateRange } from '#src/core/dates/formatRange.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
@@ -12,7 +13,6 @@ import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
 import { type ClosedDate, closedDateSelectors } from './ClosedDate.ts';
 import { ClosedPeriodModal } from './ClosedPeriodModal.tsx';
 import {

@@ -6,6 +6,7 @@ import {
 import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
 import { useTimeFormat } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { weekdayName } from '#src/calendar/shifts/shiftRules.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
@@ -22,7 +23,6 @@ import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';

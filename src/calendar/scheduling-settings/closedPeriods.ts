@@ -7,10 +7,10 @@ import {
   readClosedDateList,
 } from '#src/calendar/data/closedDatesStore.ts';
 import { forgetWorkingTime, workingTimeStore } from '#src/calendar/data/workingTimeChanges.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { forgetDeleted, keepListed } from '#src/settings/shared/storedLists.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 import { ClosedDate } from './ClosedDate.ts';
 
 /** Into the tables. */

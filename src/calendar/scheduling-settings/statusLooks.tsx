@@ -1,3 +1,4 @@
+import { __ } from '#src/calendar/texts.ts';
 import { getNamedColorOptions } from '#src/catalog/shared/resourceColors.ts';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
@@ -13,7 +14,6 @@ import { StarIcon } from '#src/design-icons/StarIcon.tsx';
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import type { AppointmentStatusLabel } from '#src/settings/shared/statusLabels.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 
 export const statusIconOptions = () => [

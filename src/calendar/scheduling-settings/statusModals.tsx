@@ -1,5 +1,6 @@
 import { askServer } from '#src/calendar/data/calendarGraphqlClient.ts';
 import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -12,10 +13,9 @@ import { SettingsReorderModal } from '#src/settings/shared/SettingsReorderModal.
 import {
   type AppointmentStatusLabel,
   appointmentStatusLabelsStore,
-  useAppointmentStatusLabelListStore,
   statusLabelName,
+  useAppointmentStatusLabelListStore,
 } from '#src/settings/shared/statusLabels.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';

@@ -1,5 +1,6 @@
 import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
 import { SHIFT_MODALS } from '#src/calendar/paths.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -18,7 +19,6 @@ import {
 } from './shiftNotes.tsx';
 import { ShiftRows } from './ShiftRows.tsx';
 import { dayKeyOf, defaultDayShifts, openingShifts, type Shift, totalShiftMinutes } from './shiftRules.ts';
-import { __ } from './texts.ts';
 import { shiftEditorNotices } from './TimesheetShiftWarning.tsx';
 import {
   setScheduleDay,

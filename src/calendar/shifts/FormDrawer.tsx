@@ -1,5 +1,6 @@
 import { type ReactNode, type RefObject, use, useRef } from 'react';
 import { useReportDirtyDrawer } from '#src/appointments/shared/drawerControl.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
@@ -7,7 +8,6 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
-import { __ } from './texts.ts';
 
 /** `leave` closes a `FormDrawer` without its question: for when the form has been saved. */
 export function useLeaveFormDrawer() {

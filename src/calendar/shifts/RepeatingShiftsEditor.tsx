@@ -1,3 +1,4 @@
+import { __, n__ } from '#src/calendar/texts.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
@@ -14,7 +15,6 @@ import {
   useEmployee,
 } from './shiftNotes.tsx';
 import { openingShifts, toShift, validateEndDateAfterStart } from './shiftRules.ts';
-import { __, n__ } from './texts.ts';
 import { type Week, WeekFields } from './WeekFields.tsx';
 import {
   readRecurringSchedule,

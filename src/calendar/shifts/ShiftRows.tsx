@@ -1,3 +1,4 @@
+import { __ } from '#src/calendar/texts.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -13,7 +14,6 @@ import {
   validateShiftOverlap,
   validateShifts,
 } from './shiftRules.ts';
-import { __ } from './texts.ts';
 
 const rows = css({ display: 'flex', flexDirection: 'column', gap: '100', minWidth: '0' });
 const row = css({

@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
+import { n__ } from '#src/calendar/texts.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { Shift } from './shiftRules.ts';
-import { n__ } from './texts.ts';
 
 interface EditedDay {
   /** As the day is planned now. */

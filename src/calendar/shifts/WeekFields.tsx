@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { __ } from '#src/calendar/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
@@ -19,7 +20,6 @@ import {
   validateShifts,
   weekdayName,
 } from './shiftRules.ts';
-import { __ } from './texts.ts';
 
 /** Seven days from Sunday. */
 export type Week = readonly (readonly Shift[])[];

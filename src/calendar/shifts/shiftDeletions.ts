@@ -1,7 +1,7 @@
+import { __ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
-import { __ } from './texts.ts';
 import { deleteShiftsFromDate, setScheduleDay, type ShiftDay } from './workingHours.ts';
 
 /** Both ask first, and give true once it is done. */

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
+import { __, html__ } from '#src/calendar/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
@@ -11,7 +12,6 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { TEAM_PATHS } from '#src/team/paths.ts';
-import { __, html__ } from './texts.ts';
 
 /** For the `a` of a text: a link where that page exists, else the bare words. */
 export const linkIfPage = (path: string) => ({

@@ -1,8 +1,8 @@
+import { __ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { hmsToSeconds, secondsToHms } from '#src/core/dates/secondsOfDay.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
-import { __ } from './texts.ts';
 
 /** Times of day: "09:30:00". */
 export type Shift = readonly [start: string, end: string];

@@ -1,9 +1,9 @@
 import { askServer, WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
 import { NEW_RECORD } from '#src/calendar/paths.ts';
 import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
-import { __ } from '#src/calendar/shifts/texts.ts';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
 import { timeOff, timeOffTypes } from '#src/calendar/shifts/workingHours.graphql.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { __ } from '#src/calendar/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -20,7 +21,6 @@ import {
 } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { FormDrawer, useLeaveFormDrawer } from '#src/calendar/shifts/FormDrawer.tsx';
 import { toShift } from '#src/calendar/shifts/shiftRules.ts';
-import { __ } from '#src/calendar/shifts/texts.ts';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
 import { deleteTimeOff, saveTimeOff } from '#src/calendar/shifts/workingHours.graphql.ts';
 import { timeOffDeletionText, type TimeOffValues, toTimeOffInput, validateTimeOff } from './timeOffValues.ts';

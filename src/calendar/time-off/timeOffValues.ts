@@ -1,3 +1,4 @@
+import { html__ } from '#src/calendar/texts.ts';
 import { formatDate, formatTime } from '#src/core/dates/formatDate.ts';
 import { formatDateRange } from '#src/core/dates/formatRange.ts';
 import type { TimeFormat } from '#src/core/dates/temporal.ts';
@@ -11,7 +12,6 @@ import {
   validateEndDateAfterStart,
   validateEndTimeAfterStart,
 } from '#src/calendar/shifts/shiftRules.ts';
-import { html__ } from '#src/calendar/shifts/texts.ts';
 
 export const WHOLE_DAY: Times = { startTime: '00:00:00', endTime: '23:59:59' };
 

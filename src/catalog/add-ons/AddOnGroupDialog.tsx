@@ -7,7 +7,7 @@ import { LocationTaxFields } from '#src/catalog/section-form/LocationTaxFields.t
 import { SectionErrorBadge, SectionTabs } from '#src/catalog/section-form/SectionNavigation.tsx';
 import { durationChoices } from '#src/catalog/service-editor/VariantFields.tsx';
 import { refusalWith } from '#src/catalog/services/formRules.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';

@@ -1,5 +1,5 @@
 import { toLocationTaxRates, toTaxChoices } from '#src/catalog/section-form/LocationTaxFields.tsx';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import type { Catalog_SaveAddOnGroupInput, services_addOnGroupsQuery } from '#src/core/graphql/types.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 

@@ -8,7 +8,7 @@ import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
 import { CategorySelect } from '#src/catalog/services/menuModals.tsx';
 import { services_savePackage } from '#src/catalog/services/serviceMenu.graphql.ts';
 import { isOnMenu, serviceMenuItemsStore } from '#src/catalog/services/serviceMenuItemsStore.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';

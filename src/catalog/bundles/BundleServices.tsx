@@ -11,7 +11,7 @@ import {
 } from '#src/catalog/section-form/formParts.tsx';
 import { MenuPicker } from '#src/catalog/services/MenuPicker.tsx';
 import { allMenuItems, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';

@@ -1,5 +1,5 @@
 import { discountError } from '#src/catalog/services/formRules.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import type { Catalog_SavePackageInput, services_packageQuery } from '#src/core/graphql/types.ts';
 
 type BundlePricing = 'CATALOG_PRICE' | 'CUSTOM_PRICE' | 'PERCENTAGE_DISCOUNT' | 'FREE';

@@ -1,5 +1,5 @@
 import { ChoiceSelect, MoneyField, PercentageField } from '#src/catalog/section-form/formParts.tsx';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';

@@ -5,7 +5,7 @@ import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { useServiceForm } from '#src/catalog/service-editor/serviceForm.ts';
 import { useLocationNames, useTeam } from '#src/catalog/service-editor/simpleSections.tsx';
 import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';

@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import type { getServiceCommissionSettingsV2Query } from '#src/core/graphql/types.ts';
 import type { ValueOf } from '#src/core/wire.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';

@@ -1,6 +1,6 @@
 import { CATALOG_PAGES, isOffered, VOUCHERS_FLAG } from '#src/catalog/catalogPages.ts';
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useFlag, useFlagsStatus } from '#src/core/flags/useFlag.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { AreaFrame } from '#src/settings/shared/AreaFrame.tsx';

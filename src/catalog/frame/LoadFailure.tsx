@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/serviceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,8 +1,8 @@
+import { __ } from '#src/catalog/texts.ts';
 import { GIFT_CARD_CONSTANTS } from '#src/catalog/wire.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ONLINE_BOOKING_PATHS } from '#src/marketing/paths.ts';
 import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 import { ActionBanner } from '#src/shared-ui/banners/ActionBanner.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useGiftCardsAvailability } from './useGiftCardsAvailability.ts';

@@ -1,13 +1,13 @@
 import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { ChoiceSelect, MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { GIFT_CARD_CONSTANTS, GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
 import { GIFT_CARD_PATHS } from '#src/checkout/paths.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';

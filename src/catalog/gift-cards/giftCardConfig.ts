@@ -1,11 +1,11 @@
 import { giftCardsApi } from '#src/catalog/shared/giftCardsApi.ts';
 import { GiftCardConfig } from '#src/catalog/shared/prepaidModels.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { createOrmSelector } from '#src/core/store/ormSelectors.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 
 export type GiftCardSettings = Omit<GiftCardConfig, 'id' | 'providerId' | 'validFrom'>;
 

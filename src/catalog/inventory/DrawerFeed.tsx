@@ -1,5 +1,5 @@
 import { use, type ComponentType, type ReactNode } from 'react';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
 import { matchPattern, matchRoutePattern } from '#src/core/routing/patterns.ts';
 import { HamburgerMenuIcon } from '#src/design-icons/HamburgerMenuIcon.tsx';

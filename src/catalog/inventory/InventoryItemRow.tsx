@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { n__ } from '#src/catalog/shared/inventoryTexts.ts';
+import { n__ } from '#src/catalog/texts.ts';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';

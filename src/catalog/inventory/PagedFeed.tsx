@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';

@@ -1,5 +1,5 @@
-import { __ } from '#src/catalog/shared/dealsTexts.ts';
 import { ProductsPane, type ProductsPaneProps } from '#src/catalog/shared/ProductsPane.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 

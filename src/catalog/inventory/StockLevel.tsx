@@ -1,5 +1,5 @@
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';

@@ -3,7 +3,7 @@ import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { stockOrderDrawerUrl } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';

@@ -1,8 +1,8 @@
 // What the activity of a stock order and of a store order share.
 import type { ReactNode } from 'react';
-import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useInterval } from '#src/core/hooks/useInterval.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';

@@ -1,4 +1,4 @@
-import { __, p__ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __, p__ } from '#src/catalog/texts.ts';
 import { CardIcon } from '#src/design-icons/CardIcon.tsx';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { CircleHalfIcon } from '#src/design-icons/CircleHalfIcon.tsx';

@@ -1,5 +1,5 @@
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import type { MeasurementUnit } from '#src/catalog/wire.ts';
 
 type Value = string | number;

@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { LARGEST_QUANTITY } from '#src/catalog/wire.ts';
 

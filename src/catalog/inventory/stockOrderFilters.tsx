@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { getStockOrderStatusLabel, getStockOrderTypeLabel } from './inventoryStatuses.ts';

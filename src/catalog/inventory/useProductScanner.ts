@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { looksLikeGtin, useBarcodeScanner } from './barcodes.ts';
 

@@ -4,6 +4,7 @@ import { returnToList } from '#src/catalog/lists/returnToList.ts';
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { useQuestion } from '#src/catalog/prepaid/useQuestion.ts';
 import { membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesApi.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import type { ApiClientError } from '#src/core/rest/apiClient.ts';
@@ -28,7 +29,6 @@ import {
 import { useSaveMembership } from './membershipTemplates.ts';
 import { PaidPlanEditWarningModal } from './PaidPlanEditWarningModal.tsx';
 import { paidPlanSelectors } from './paidPlanSelectors.ts';
-import { __ } from './texts.ts';
 
 const column = css({ maxWidth: '[720px]', marginInline: 'auto', padding: '[16px 20px 48px]' });
 const close = () => returnToList(CATALOG_PATHS.MEMBERSHIPS);

@@ -10,6 +10,7 @@ import { levelItemId } from '#src/catalog/shared/OfferItem.ts';
 import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
 import { getAllOffers } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
+import { __, p__ } from '#src/catalog/texts.ts';
 import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
@@ -18,7 +19,6 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { toIncludedServiceRow } from './includedServices.ts';
 import { BLANK_MEMBERSHIP, type MembershipValues, periodsOf } from './membershipForm.ts';
 import { PaymentsSetupNote } from './PaymentsSetupNote.tsx';
-import { __ } from './texts.ts';
 
 const { Row } = FormStructure;
 const useMembershipForm = () => FormBinding.useFormContext<MembershipValues>();
@@ -65,7 +65,7 @@ function SessionsSection() {
         <ChoiceSelect
           name="sessionsLimit"
           label={__('Sessions')}
-          options={{ limited: __('Limited'), unlimited: __('Unlimited') }}
+          options={{ limited: __('Limited'), unlimited: p__('sessions', 'Unlimited') }}
         />
         {sessionsLimit === 'limited' && (
           <FormBinding.NextDSAmountField

@@ -3,13 +3,13 @@ import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import { OrderScreen } from '#src/catalog/menu-order/OrderScreen.tsx';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { readMemberships, reorderMemberships } from './membershipTemplates.ts';
 import { PaidPlanRow } from './PaidPlanRow.tsx';
-import { __ } from './texts.ts';
 
 interface PaidPlanReorderListProps {
   paidPlans: readonly PaidPlan[];

@@ -1,4 +1,5 @@
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
+import { __, html__ } from '#src/catalog/texts.ts';
 import { CardMembershipIcon } from '#src/design-icons/CardMembershipIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -7,7 +8,6 @@ import { noResultsIllustration } from '#src/design-system/illustrations/illustra
 import { Image } from '#src/design-system/image/Image.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { __, html__ } from './texts.ts';
 
 interface NoSearchResultsPlaceholderProps {
   search?: string;

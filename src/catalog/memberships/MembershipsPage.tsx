@@ -8,6 +8,7 @@ import {
   getOffsetFromPage,
 } from '#src/catalog/prepaid/catalogListParts.tsx';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
@@ -30,7 +31,6 @@ import {
 import { MembershipsEmptyState } from './MembershipsEmptyState.tsx';
 import { deleteMembership, readMemberships } from './membershipTemplates.ts';
 import { PaidPlanRow } from './PaidPlanRow.tsx';
-import { __ } from './texts.ts';
 
 interface Saving {
   onSaved: () => unknown;

@@ -1,7 +1,5 @@
+import { p__ } from '#src/catalog/texts.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
-
-const { p__ } = appI18n;
 
 interface PaidPlanEditWarningModalProps {
   onModalClose: () => void;

@@ -5,9 +5,9 @@ import { PaidPlanThumbnail } from '#src/catalog/shared/PaidPlanThumbnail.tsx';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { formatValidityPeriod } from '#src/catalog/shared/validityPeriods.ts';
 import { THUMBNAIL_GRADIENTS } from '#src/catalog/shared/VoucherThumbnail.tsx';
+import { __, n__ } from '#src/catalog/texts.ts';
 import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { __, n__ } from './texts.ts';
 
 const describePaidPlan = ({ sessions, pricingLevelIds, expirationPeriod }: PaidPlan) =>
   [

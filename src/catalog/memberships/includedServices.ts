@@ -1,6 +1,6 @@
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { formatDurationRangeText } from '#src/core/dates/formatDuration.ts';
-import { __ } from './texts.ts';
 
 type Offer = Pick<OfferItem, 'name' | 'retailPrice' | 'priceType' | 'durationInSeconds'> & {
   description?: string | null;

@@ -2,6 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { CATALOG_PAGE_SIZE } from '#src/catalog/prepaid/catalogListParts.tsx';
 import type { MembershipTemplatesQuery } from '#src/catalog/shared/membershipTemplatesApi.ts';
 import { describeValidity, toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
+import { __, p__ } from '#src/catalog/texts.ts';
 import { PAID_PLAN_VALIDITY_PERIOD } from '#src/catalog/wire.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
@@ -13,7 +14,6 @@ import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { __ } from './texts.ts';
 
 export const MEMBERSHIP_FILTER_KEYS = {
   SESSIONS_LIMIT: 'sessionsLimit',
@@ -60,7 +60,7 @@ export const toMembershipsQuery = ({
     limit: CATALOG_PAGE_SIZE,
   }) as MembershipTemplatesQuery & { offset: number };
 
-const sessionsOptions = () => ({ unlimited: __('Unlimited'), limited: __('Limited') });
+const sessionsOptions = () => ({ unlimited: p__('sessions', 'Unlimited'), limited: __('Limited') });
 const paymentOptions = () => ({ recurring: __('Recurring'), one_off: __('One-off') });
 
 function getMembershipFilterLabel(key: string, value: ChipValue) {

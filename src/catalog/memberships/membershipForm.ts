@@ -1,10 +1,10 @@
 import { PAID_PLAN_CONSTANTS } from '#src/catalog/shared/paidPlanConstants.ts';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import type { ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { PAID_PLAN_TYPE, PAID_PLAN_VALIDITY_PERIOD, type PaidPlanType } from '#src/catalog/wire.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
-import { __ } from './texts.ts';
 
 export interface MembershipValues extends Pick<
   PaidPlan,

@@ -11,7 +11,7 @@ import {
   refetchServiceList,
   useMenuCategories,
 } from '#src/catalog/services/serviceMenuItemsStore.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

@@ -4,7 +4,7 @@ import { catalogApi } from '#src/catalog/services/catalogApi.ts';
 import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
 import { categoryColor, type MenuCategory } from '#src/catalog/services/MenuItem.ts';
 import { refetchServiceList, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { EDITOR_COLUMN } from '#src/catalog/section-form/editorColumn.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { isPackageGone } from '#src/catalog/packages/packageErrors.ts';
-import { __ } from '#src/catalog/packages/texts.ts';
 import { PACKAGE_PATHS } from '#src/catalog/paths.ts';
 import { benefitTitle, describeIncluded } from '#src/catalog/shared/benefitWords.ts';
 import { PACKAGE_MODAL_MODES } from '#src/catalog/shared/packageModalModes.ts';
@@ -11,6 +10,7 @@ import { packages_packageTemplate } from '#src/catalog/shared/packageTemplates.g
 import { PackageThumbnail } from '#src/catalog/shared/PackageThumbnail.tsx';
 import { useServiceOptionGroups } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';

@@ -1,6 +1,6 @@
 import { SortableContext, verticalListSortingStrategy } from '@dnd-kit/sortable';
 import { useRef, useState } from 'react';
-import { __ } from '#src/catalog/packages/texts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useHeldFor } from '#src/core/hooks/useHeldFor.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';

@@ -1,6 +1,5 @@
 import { useSelector } from 'react-redux';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
-import { __ } from '#src/catalog/packages/texts.ts';
 import { packageDrawerUrl } from '#src/catalog/paths.ts';
 import {
   CATALOG_PAGE_SIZE,
@@ -8,6 +7,7 @@ import {
   getOffsetFromPage,
 } from '#src/catalog/prepaid/catalogListParts.tsx';
 import { packageStatusLooks, StatusTag } from '#src/catalog/shared/soldStatuses.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { PACKAGE_STATES } from '#src/checkout/wire.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';

@@ -13,7 +13,7 @@ import {
 } from '@dnd-kit/core';
 import { type ReactNode, useState } from 'react';
 import { createPortal } from 'react-dom';
-import { __ } from '#src/catalog/packages/texts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import { DragIcon } from '#src/design-icons/DragIcon.tsx';

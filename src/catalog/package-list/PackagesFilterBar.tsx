@@ -1,7 +1,7 @@
+import { __ } from '#src/catalog/texts.ts';
 import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
 import { useSelector } from 'react-redux';
 import type { PackageCategory } from '#src/catalog/packages/packageCategories.ts';
-import { __ } from '#src/catalog/packages/texts.ts';
 import { MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';

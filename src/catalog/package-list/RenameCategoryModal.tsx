@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { CategoryNameDialog } from '#src/catalog/packages/CategoryEditor.tsx';
 import type { PackageCategory } from '#src/catalog/packages/packageCategories.ts';
-import { __ } from '#src/catalog/packages/texts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { renameCategory } from './packageChanges.ts';
 

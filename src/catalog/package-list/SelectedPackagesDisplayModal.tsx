@@ -1,7 +1,7 @@
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
-import { __ } from '#src/catalog/shared/packageTexts.ts';
 import { PackageThumbnail } from '#src/catalog/shared/PackageThumbnail.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

@@ -1,7 +1,7 @@
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
-import { __ } from '#src/catalog/packages/texts.ts';
 import { packageStatusLooks } from '#src/catalog/shared/soldStatuses.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { PACKAGE_STATES } from '#src/checkout/wire.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';

@@ -8,9 +8,9 @@ import {
   showPackageCategoryErrorToast,
   showPackageTemplateErrorToast,
 } from '#src/catalog/packages/packageErrors.ts';
-import { __ } from '#src/catalog/packages/texts.ts';
 import { PACKAGE_MODAL_MODES } from '#src/catalog/shared/packageModalModes.ts';
 import { PackageTemplateModal } from '#src/catalog/shared/PackageTemplateModal.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';

@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/packages/texts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import type { Packages_PackageTemplateFilters } from '#src/core/graphql/types.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';

@@ -1,6 +1,6 @@
+import { __, html__ } from '#src/catalog/texts.ts';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import type { ReactNode } from 'react';
-import { __, html__ } from '#src/catalog/packages/texts.ts';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
-import { __ } from '#src/catalog/shared/packageTexts.ts';
 import { useServiceOptionGroups } from '#src/catalog/shared/useServiceOptionGroups.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { BagIcon } from '#src/design-icons/BagIcon.tsx';
 import { CalendarCheckIcon } from '#src/design-icons/CalendarCheckIcon.tsx';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';

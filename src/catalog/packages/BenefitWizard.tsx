@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { returnTo } from '#src/core/routing/navigation.ts';
 import { generateId } from '#src/core/values/generateId.ts';

@@ -1,5 +1,5 @@
 import { validateCategoryForm } from '#src/catalog/services/CategoryFormFields.tsx';
-import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';

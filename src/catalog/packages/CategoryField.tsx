@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';

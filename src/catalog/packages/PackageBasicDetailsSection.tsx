@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { useIsReadyToRenderInternalModals } from '#src/catalog/shared/packageModalModes.ts';
-import { __ } from '#src/catalog/shared/packageTexts.ts';
 import { packageThemeOf } from '#src/catalog/shared/packageThemes.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { PACKAGE_EXPIRATION_UNIT } from '#src/catalog/wire.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';

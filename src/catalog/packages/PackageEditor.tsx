@@ -10,7 +10,7 @@ import {
   usePackageModalMode,
 } from '#src/catalog/shared/packageModalModes.ts';
 import { packages_packageTemplate } from '#src/catalog/shared/packageTemplates.graphql.ts';
-import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';

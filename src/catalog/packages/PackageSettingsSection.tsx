@@ -1,7 +1,7 @@
 import { taxRatesFetchStore } from '#src/catalog/section-form/taxRates.ts';
 import { TaxRateSelect, useTaxRates } from '#src/catalog/section-form/TaxRateSelect.tsx';
 import { usePackageModalMode } from '#src/catalog/shared/packageModalModes.ts';
-import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { __ } from '#src/catalog/shared/packageTexts.ts';
 import { PACKAGE_THEME_OPTIONS, type PackageThemeOption } from '#src/catalog/shared/packageThemes.ts';
+import { __ } from '#src/catalog/texts.ts';
 import type { PackageTheme } from '#src/catalog/wire.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';

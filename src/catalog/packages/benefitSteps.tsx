@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { __ } from '#src/catalog/shared/packageTexts.ts';
 import { ProductsPane } from '#src/catalog/shared/ProductsPane.tsx';
 import { ServicesPane } from '#src/catalog/shared/ServicePickerField.tsx';
 import { useServiceOptionGroups } from '#src/catalog/shared/useServiceOptionGroups.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';

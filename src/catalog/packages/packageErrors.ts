@@ -1,7 +1,7 @@
 import type { CombinedError } from '@urql/core';
+import { __ } from '#src/catalog/texts.ts';
 import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { __ } from './texts.ts';
 
 const asGraphqlError = (error: unknown) =>
   error instanceof Object && 'graphQLErrors' in error ? (error as CombinedError) : undefined;

@@ -1,5 +1,5 @@
-import { __, n__ } from '#src/catalog/shared/packageTexts.ts';
 import { DEFAULT_PACKAGE_THEME, packageThemeOf } from '#src/catalog/shared/packageThemes.ts';
+import { __, n__ } from '#src/catalog/texts.ts';
 import {
   PACKAGE_EXPIRATION_UNIT,
   PACKAGE_EXPIRATION_VALUE_MAX,

@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';

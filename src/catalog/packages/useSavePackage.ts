@@ -4,7 +4,7 @@ import {
   packages_packageTemplateNames,
   packages_updatePackageTemplate,
 } from '#src/catalog/shared/packageTemplates.graphql.ts';
-import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { Packages_PackageTemplateInput } from '#src/core/graphql/types.ts';

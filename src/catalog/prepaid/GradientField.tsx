@@ -1,5 +1,5 @@
-import { __ } from '#src/catalog/shared/voucherTexts.ts';
 import { VOUCHER_COLOR_OPTIONS } from '#src/catalog/shared/VoucherThumbnail.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 

@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/voucherTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';

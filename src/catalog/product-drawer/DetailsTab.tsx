@@ -22,7 +22,7 @@ import { StockLevel } from '#src/catalog/inventory/StockLevel.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { supplierDrawerUrl } from '#src/catalog/paths.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 
 export function DetailsTab({ product }: { product: InventoryProduct }) {

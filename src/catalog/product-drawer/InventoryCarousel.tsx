@@ -1,6 +1,6 @@
 import { cropStyle } from '#src/catalog/inventory/ProductLine.tsx';
 import type { ProductPhoto } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { LazyImageCarousel } from '#src/shared-ui/files/LazyImageCarousel.tsx';
 

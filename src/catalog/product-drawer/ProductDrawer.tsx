@@ -4,8 +4,8 @@ import { useInventoryChanges } from '#src/catalog/inventory/inventoryChanges.ts'
 import { StockOrdersFeedItem } from '#src/catalog/inventory/StockOrdersFeedItem.tsx';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { backToProductDrawer, PRODUCT_DRAWER_ROUTES } from '#src/catalog/shared/productDrawerRoutes.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';

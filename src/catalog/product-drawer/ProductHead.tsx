@@ -8,7 +8,7 @@ import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { CATALOG_PATHS, editProductPath } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';

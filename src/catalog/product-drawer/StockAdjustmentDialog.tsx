@@ -5,7 +5,7 @@ import { sumStockQuantities } from '#src/catalog/inventory/stockFigures.ts';
 import { useLocationNames } from '#src/catalog/inventory/useStockLocations.ts';
 import { ChoiceSelect, MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { getApiErrorMeta } from '#src/core/json-api/formErrors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

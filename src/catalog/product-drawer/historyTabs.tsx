@@ -12,7 +12,7 @@ import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { reviewStocktakePath, stockOrderDrawerUrl } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryQuantityAdjustment } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

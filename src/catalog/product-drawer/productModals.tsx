@@ -1,7 +1,7 @@
 import { LocationChoice } from '#src/catalog/inventory/LocationChoice.tsx';
 import { sumStockQuantities } from '#src/catalog/inventory/stockFigures.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { newSaleUrl } from '#src/checkout/paths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';

@@ -1,5 +1,5 @@
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { LocationChoiceModal, StockAdjustmentModal } from './productModals.tsx';
 import type { StockDirection } from '#src/catalog/wire.ts';

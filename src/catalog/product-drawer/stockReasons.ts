@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import type { StockReason } from '#src/catalog/wire.ts';
 
 export const getStockReasonLabels = (): Record<StockReason, string> => ({

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { cropStyle } from '#src/catalog/inventory/ProductLine.tsx';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __, p__ } from '#src/catalog/texts.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Slider } from '#src/design-system/slider/Slider.tsx';
@@ -38,7 +38,7 @@ export function PhotoCropDialog({ photo, onApply, onClose }: PhotoCropDialogProp
           onLoad={({ currentTarget: image }) => setAxis(image.naturalHeight > image.naturalWidth ? 'y' : 'x')}
         />
         <Slider
-          label={__('Position')}
+          label={p__('photo', 'Position')}
           value={crop[axis]}
           onChange={(value) => setCrop({ ...crop, [axis]: Number(value) })}
         />

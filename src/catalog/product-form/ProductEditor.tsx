@@ -10,7 +10,7 @@ import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { DeletePhotosModal } from '#src/catalog/inventory/DeletePhotosModal.tsx';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
 import { getUploadErrorMessages, validateImageFiles } from '#src/core/files/validateImageFiles.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';

@@ -1,7 +1,7 @@
 import { validateQuantity } from '#src/catalog/inventory/quantityRules.ts';
 import { sumStockQuantities } from '#src/catalog/inventory/stockFigures.ts';
 import type { InventoryProduct, ProductPhoto } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
 
 export const DEFAULT_TAX = 'default';

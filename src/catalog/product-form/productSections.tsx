@@ -4,7 +4,7 @@ import { useProductLabels } from '#src/catalog/inventory/useProductLabels.ts';
 import { ChoiceSelect, FormSection, MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { useTaxRates } from '#src/catalog/section-form/TaxRateSelect.tsx';
 import type { ProductLabel } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { MEASUREMENT_UNITS } from '#src/catalog/wire.ts';
 import type { Location } from '#src/core/entities/Location.ts';
 import { css } from '#src/design-system/foundations/css.ts';

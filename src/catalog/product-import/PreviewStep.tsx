@@ -3,7 +3,7 @@ import { ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { sortOption } from '#src/catalog/inventory/sortOption.ts';
 import { type ListDocument, useListPage } from '#src/catalog/inventory/useListPage.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
-import { __, n__ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __, n__ } from '#src/catalog/texts.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';

@@ -8,7 +8,7 @@ import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { returnToList } from '#src/catalog/lists/returnToList.ts';
 import { CATALOG_PATHS, productImportPath } from '#src/catalog/paths.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
-import { __, n__ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __, n__ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { handleInventoryError, inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { hasRepeatedColumns, isCsvFile, writeCsv } from '#src/core/files/csv.ts';
 import { saveFile } from '#src/core/files/saveFile.ts';
 import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';

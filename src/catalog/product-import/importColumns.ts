@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import {
   type ColumnMapping,

@@ -3,7 +3,7 @@ import { useProductLabels } from '#src/catalog/inventory/useProductLabels.ts';
 import { ChoiceSelect } from '#src/catalog/section-form/formParts.tsx';
 import { handleInventoryError, inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import type { ProductLabel } from '#src/catalog/shared/InventoryProduct.ts';
-import { __, n__ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __, n__ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

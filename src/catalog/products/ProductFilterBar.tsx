@@ -1,6 +1,6 @@
 import { useProductLabels } from '#src/catalog/inventory/useProductLabels.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';

@@ -1,7 +1,7 @@
 import { useProductLabels } from '#src/catalog/inventory/useProductLabels.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { IdChecklist } from '#src/catalog/section-form/formParts.tsx';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { FolderIcon } from '#src/design-icons/FolderIcon.tsx';
 import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
 import { StackIcon } from '#src/design-icons/StackIcon.tsx';

@@ -7,8 +7,8 @@ import {
 import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
 import { StockLevel } from '#src/catalog/inventory/StockLevel.tsx';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { selectionColumn } from '#src/design-system/table/selectionColumn.tsx';
 import { Table } from '#src/design-system/table/Table.tsx';

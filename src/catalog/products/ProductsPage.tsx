@@ -13,8 +13,8 @@ import {
   productImportPath,
 } from '#src/catalog/paths.ts';
 import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';

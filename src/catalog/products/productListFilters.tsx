@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { sortOption } from '#src/catalog/inventory/sortOption.ts';
 import type { ProductLabel } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import type { ChipValue } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';

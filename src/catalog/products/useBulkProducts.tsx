@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import type { ListPage } from '#src/catalog/inventory/useListPage.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { store } from '#src/core/store/store.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';

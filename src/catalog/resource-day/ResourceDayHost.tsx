@@ -12,7 +12,7 @@ import { getTimeRangeErrors } from '#src/catalog/resources/resourceTimes.ts';
 import { TimeRangeRows } from '#src/catalog/resources/TimeRangeRows.tsx';
 import { useFailureToast } from '#src/catalog/resources/useResourceTypes.ts';
 import { RESOURCE_DAY_KEY } from '#src/catalog/shared/resourceAddresses.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { buildTimeOfDayOptions } from '#src/core/dates/timeOfDayOptions.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';

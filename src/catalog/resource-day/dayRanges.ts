@@ -1,6 +1,6 @@
 import type { OpeningHours } from '#src/catalog/resources/resourceReads.ts';
 import { minutesToTimeValue, timeValueToMinutes } from '#src/catalog/resources/resourceTimes.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 
 /** From and until, as HH:MM:SS. */

@@ -6,7 +6,7 @@ import { ResourceFormModal } from '#src/catalog/resources/ResourceFormModal.ts';
 import { resourceTypeIcon } from '#src/catalog/resources/resourceIcons.ts';
 import { type ResourceType, useResourceTypes } from '#src/catalog/resources/useResourceTypes.ts';
 import { isResourceColor } from '#src/catalog/shared/resourceColors.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';

@@ -1,7 +1,7 @@
 import { headerIdOf } from '#src/catalog/menu-order/groupedOrder.ts';
 import type { ResourceType } from '#src/catalog/resources/useResourceTypes.ts';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

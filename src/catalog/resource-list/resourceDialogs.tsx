@@ -5,7 +5,7 @@ import { ResourceTypeFields } from '#src/catalog/resources/ResourceTypeFields.ts
 import type { ResourceType } from '#src/catalog/resources/useResourceTypes.ts';
 import { ChoiceSelect } from '#src/catalog/section-form/formParts.tsx';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
-import { __, n__ } from '#src/catalog/shared/resourceTexts.ts';
+import { __, n__ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';

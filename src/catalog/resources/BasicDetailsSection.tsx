@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { getNamedColorOptions } from '#src/catalog/shared/resourceColors.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';

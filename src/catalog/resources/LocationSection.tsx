@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';

@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

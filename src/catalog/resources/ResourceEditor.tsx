@@ -1,4 +1,4 @@
-import { useRef, type RefObject } from 'react';
+import { type RefObject, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import {
   addressWithSection,
@@ -8,7 +8,7 @@ import {
 import { EditorWaiting, SectionedEditor } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { SectionErrorBadge } from '#src/catalog/section-form/SectionNavigation.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
@@ -35,10 +35,10 @@ import {
   blankResourceValues,
   hasSectionError,
   locationChosenWithoutBasicDetails,
+  type ResourceFormValues,
   toResourceInput,
   toResourceValues,
   validateResource,
-  type ResourceFormValues,
 } from './resourceFormValues.ts';
 import { useResourceAvailability } from './resourceReads.ts';
 import { resources_getResource } from './resources.graphql.ts';

@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';

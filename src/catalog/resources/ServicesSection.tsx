@@ -1,5 +1,5 @@
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

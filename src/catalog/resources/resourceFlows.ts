@@ -1,5 +1,5 @@
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type {
   Resources_CreateResourceInput,
@@ -13,8 +13,8 @@ import {
   runCreateResource,
   runUpdateResource,
   runUpdateResourceType,
-  UnknownError,
   type SaveHandlers,
+  UnknownError,
 } from './resourceRunners.ts';
 import { resources_getCandidateResources } from './resources.graphql.ts';
 import { useAsyncActionWithPending } from './useAsyncActionWithPending.ts';

@@ -1,5 +1,5 @@
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import type { ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import type { resources_getResourceQuery } from '#src/core/graphql/types.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { NO_RESOURCE_TYPE, type ResourceFormSection } from './resourceFormConstants.ts';

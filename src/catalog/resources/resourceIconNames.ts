@@ -1,4 +1,4 @@
-import { p__ } from '#src/catalog/shared/resourceTexts.ts';
+import { p__ } from '#src/catalog/texts.ts';
 import type { ResourceIcon } from './resourceIcons.ts';
 
 /** What is read out for each. */

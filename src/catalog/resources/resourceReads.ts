@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { readLocationWorkingHoursRanges } from '#src/core/entities/locationsApi.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';

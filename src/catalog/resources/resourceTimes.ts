@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 
 export const START_OF_DAY = 'START_OF_DAY';
 export const END_OF_DAY = 'END_OF_DAY';

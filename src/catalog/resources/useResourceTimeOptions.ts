@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { buildTimeOfDayOptions } from '#src/core/dates/timeOfDayOptions.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { END_OF_DAY, START_OF_DAY } from './resourceTimes.ts';

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { Resources_QueryResourcesInput } from '#src/core/graphql/types.ts';

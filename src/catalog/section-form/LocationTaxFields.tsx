@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { __ } from '#src/catalog/shared/serviceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

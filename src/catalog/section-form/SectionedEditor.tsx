@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
-import { __ } from '#src/catalog/shared/serviceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
@@ -9,7 +9,7 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Layout } from '#src/design-system/page-layout/Layout.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
-import { SectionMenu, SectionTabs, type SectionNavigationProps } from './SectionNavigation.tsx';
+import { SectionMenu, type SectionNavigationProps, SectionTabs } from './SectionNavigation.tsx';
 
 const { Header, Container } = Modal.FullScreen;
 

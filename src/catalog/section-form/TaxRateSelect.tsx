@@ -1,6 +1,6 @@
-import { useEffect, type ChangeEvent } from 'react';
+import { type ChangeEvent, useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';

@@ -6,7 +6,7 @@ import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { formsBeforeVisits } from '#src/catalog/shared/formsBeforeVisits.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

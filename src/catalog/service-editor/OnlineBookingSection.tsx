@@ -14,7 +14,7 @@ import {
 } from '#src/catalog/section-form/formParts.tsx';
 import { activeServices, MenuPicker, toPick } from '#src/catalog/services/MenuPicker.tsx';
 import { findMenuItem, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

@@ -5,7 +5,7 @@ import {
   MoneyField,
   PercentageField,
 } from '#src/catalog/section-form/formParts.tsx';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';

@@ -7,7 +7,7 @@ import { type ResourceType, useResourceTypes } from '#src/catalog/resources/useR
 import { ChoiceSelect, FormSection, IdChecklist } from '#src/catalog/section-form/formParts.tsx';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { RESOURCES_PATH } from '#src/catalog/shared/resourceAddresses.ts';
-import { __, html__ } from '#src/catalog/shared/resourceTexts.ts';
+import { __, html__ } from '#src/catalog/texts.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';

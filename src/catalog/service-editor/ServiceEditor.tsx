@@ -10,7 +10,7 @@ import { copyName, refusalWith, startingCategoryId } from '#src/catalog/services
 import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
 import { services_saveService } from '#src/catalog/services/serviceMenu.graphql.ts';
 import { isOnMenu, serviceMenuItemsStore } from '#src/catalog/services/serviceMenuItemsStore.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
 import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';

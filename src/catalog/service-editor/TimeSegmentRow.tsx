@@ -1,5 +1,5 @@
 import { DURATION_OPTIONS } from '#src/catalog/shared/durationOptions.ts';
-import { __ } from '#src/catalog/shared/serviceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { TIME_SEGMENT_TYPE, type TimeSegmentType } from '#src/catalog/wire.ts';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,5 +1,5 @@
 import type { ResourceType } from '#src/catalog/resources/useResourceTypes.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import type { RequirementValues, ServiceValues } from './serviceForm.ts';
 
 export const resourcesMeeting = (

@@ -1,5 +1,5 @@
 import type { FeeValue } from '#src/appointments/wire.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 
 /** A fee that is missing follows the business's policy. */
 interface OwnFees {

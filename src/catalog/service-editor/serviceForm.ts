@@ -7,8 +7,8 @@ import {
   toTaxChoices,
 } from '#src/catalog/section-form/LocationTaxFields.tsx';
 import { discountError } from '#src/catalog/services/formRules.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
 import type { ServiceTimeSegment } from '#src/catalog/shared/serviceTimeSegments.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { TIME_SEGMENT_TYPE } from '#src/catalog/wire.ts';
 import type { Catalog_SaveServiceInput, services_serviceDetailsQuery } from '#src/core/graphql/types.ts';
 import { generateId } from '#src/core/values/generateId.ts';

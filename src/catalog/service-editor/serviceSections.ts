@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import type { PermissionKey } from '#src/accounts/access/permissionMap.ts';
 import { AddOnsSection } from '#src/catalog/add-ons/AddOnsSection.tsx';
 import { CommissionsSection } from '#src/catalog/commissions/CommissionsSection.tsx';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { BasicDetails } from './BasicDetails.tsx';
 import { FormsSection } from './FormsSection.tsx';
 import { OnlineBookingSection } from './OnlineBookingSection.tsx';

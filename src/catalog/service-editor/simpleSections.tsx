@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { FormSection, IdChecklist } from '#src/catalog/section-form/formParts.tsx';
 import { LocationTaxFields } from '#src/catalog/section-form/LocationTaxFields.tsx';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';

@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/serviceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { TIME_SEGMENT_TYPE } from '#src/catalog/wire.ts';
 
 /** The kinds of extra time, in the order in which they are offered. */

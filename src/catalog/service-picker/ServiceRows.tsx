@@ -1,8 +1,8 @@
-import { useMemo, type ReactNode } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { CatalogItemListSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
-import { __ } from '#src/catalog/shared/serviceTexts.ts';
 import type { ServiceMenu } from '#src/catalog/shared/useServiceOptionGroups.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';

@@ -1,5 +1,5 @@
-import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { getNamedColorOptions } from '#src/catalog/shared/resourceColors.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

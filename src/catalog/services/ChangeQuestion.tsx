@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';

@@ -1,4 +1,4 @@
-import { n__ } from '#src/catalog/shared/menuTexts.ts';
+import { n__ } from '#src/catalog/texts.ts';
 import { formatDurationRangeText } from '#src/core/dates/formatDuration.ts';
 import type { MenuEntryFragment, services_serviceMenuQuery } from '#src/core/graphql/types.ts';
 import { foldText } from '#src/core/values/foldText.ts';

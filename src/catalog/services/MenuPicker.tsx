@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

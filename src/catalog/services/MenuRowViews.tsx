@@ -2,7 +2,7 @@ import { arrayMove } from '@dnd-kit/sortable';
 import { memo } from 'react';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { CATALOG_PATHS, SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
-import { __, html__, n__ } from '#src/catalog/shared/menuTexts.ts';
+import { __, html__, n__ } from '#src/catalog/texts.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';

@@ -1,5 +1,5 @@
 import type { CombinedError } from '@urql/core';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { serviceMenuItemsStore } from './serviceMenuItemsStore.ts';
 
 export function discountError(percentage: string | null | undefined) {

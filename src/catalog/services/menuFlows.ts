@@ -1,5 +1,5 @@
 import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { reportAndToastError, withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { navigateTo, returnTo } from '#src/core/routing/navigation.ts';

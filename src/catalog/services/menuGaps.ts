@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 
 /** An entry that is neither a service nor a bundle is one that the server failed to read. */

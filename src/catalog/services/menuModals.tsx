@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';

@@ -1,11 +1,11 @@
 import { getTimeSegmentKinds } from '#src/catalog/service-editor/timeSegmentKinds.ts';
+import { __ } from '#src/catalog/texts.ts';
 import type { TimeSegmentType } from '#src/catalog/wire.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { __ } from './serviceTexts.ts';
 
 const MENU_WIDTH = 416;
 

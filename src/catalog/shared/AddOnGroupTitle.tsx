@@ -1,7 +1,7 @@
+import { __ } from '#src/catalog/texts.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { __ } from './serviceTexts.ts';
 
 interface AddOnGroupTitleProps {
   addonGroupId: string;

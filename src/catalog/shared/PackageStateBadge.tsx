@@ -1,3 +1,4 @@
+import { __ } from '#src/catalog/texts.ts';
 import type { PackageState } from '#src/checkout/wire.ts';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
@@ -5,7 +6,6 @@ import { HourglassIcon } from '#src/design-icons/HourglassIcon.tsx';
 import { PauseIcon } from '#src/design-icons/PauseIcon.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import type { TagProps } from '#src/design-system/badges/Tag.tsx';
-import { __ } from './packageTexts.ts';
 
 type Look = Pick<TagProps, 'variant' | 'icon'> & { value: string };
 

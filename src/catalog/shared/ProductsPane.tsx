@@ -2,6 +2,7 @@ import { memo, useState } from 'react';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
 import { useProductPages } from '#src/catalog/products/useProductPages.ts';
+import { __, n__ } from '#src/catalog/texts.ts';
 import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
@@ -18,10 +19,9 @@ import { ProductPlaceholder } from '#src/shared-ui/page-frames/ProductPlaceholde
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { CheckboxRow } from '#src/shared-ui/select-services/GroupedCheckboxList.tsx';
 import { OneTabStop } from '#src/shared-ui/select-services/OneTabStop.tsx';
-import { __, n__ } from './dealsTexts.ts';
 import type { InventoryProduct } from './InventoryProduct.ts';
 import { ListSearch } from './ListSearch.tsx';
-import { countSelected, simplified, toggleProduct, type ProductSelection } from './productSelection.ts';
+import { countSelected, type ProductSelection, simplified, toggleProduct } from './productSelection.ts';
 
 const ROW_HEIGHT = 58;
 const texts = css({ flex: '1', minWidth: '0' });

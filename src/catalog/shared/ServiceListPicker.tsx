@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 import { ServicePickList } from '#src/catalog/service-picker/ServiceRows.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ListSearch } from './ListSearch.tsx';
-import { __ } from './serviceTexts.ts';
 import { useServiceOptionGroups } from './useServiceOptionGroups.ts';
 
 /** Its id is "s" and the service's. */

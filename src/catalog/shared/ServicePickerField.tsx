@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { choicesOf, collectServiceOptionValues } from '#src/catalog/service-picker/groupedServiceOptions.ts';
 import { ServiceChecklist, ServicePickList } from '#src/catalog/service-picker/ServiceRows.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { splitIncludedItemIds } from '#src/core/vocabulary/includedItemIds.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';
@@ -9,11 +10,10 @@ import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
 import { ListSearch } from './ListSearch.tsx';
 import { formatServicesCount } from './offerCatalogStore.ts';
 import { levelItemId, packageItemId } from './OfferItem.ts';
-import { __ } from './serviceTexts.ts';
 import {
-  useServiceOptionGroups,
   type ServiceMenu,
   type ServiceMenuOptions,
+  useServiceOptionGroups,
 } from './useServiceOptionGroups.ts';
 
 /** With `all` the lists are empty. `serviceIds` are services or pricing levels, by the field's type. */

@@ -4,6 +4,7 @@ import {
   CatalogListPagination,
   NoSearchResultsPlaceholder,
 } from '#src/catalog/prepaid/catalogListParts.tsx';
+import { __, n__ } from '#src/catalog/texts.ts';
 import { useVoucherFilters } from '#src/catalog/vouchers/voucherFilters.tsx';
 import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -13,7 +14,6 @@ import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import type { VoucherTemplate } from './prepaidModels.ts';
-import { __, n__ } from './voucherTexts.ts';
 import { VoucherThumbnail } from './VoucherThumbnail.tsx';
 
 interface VoucherRowProps {

@@ -1,7 +1,7 @@
-import { __, n__ } from '#src/catalog/shared/packageTexts.ts';
 import { describeServices } from '#src/catalog/shared/ServicePickerField.tsx';
 import type { ServiceMenu } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import type { Benefit } from '#src/catalog/packages/packageForm.ts';
+import { __, n__ } from '#src/catalog/texts.ts';
 
 export function benefitTitle({ type, quantity }: Pick<Benefit, 'type' | 'quantity'>) {
   if (type === 'SERVICES')

@@ -2,23 +2,22 @@ import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import {
   buildCatalogItemsDictBySplId,
-  groupCatalogItemsByLocation,
-  toOfferItems,
   type CatalogItem,
+  groupCatalogItemsByLocation,
   type PricingLevelRow,
+  toOfferItems,
 } from '#src/catalog/services/catalogItems.ts';
 import { keepWholeEntries } from '#src/catalog/services/menuGaps.ts';
 import { offerCatalogItemSelectors } from '#src/catalog/services/offerCatalogItemSelectors.ts';
+import { n__ } from '#src/catalog/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { store, type StoreState } from '#src/core/store/store.ts';
-import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
 import { catalog_catalogItems } from './catalogItems.graphql.ts';
 import type { OfferedBy } from './catalogTerms.ts';
 import type { OfferItem } from './OfferItem.ts';
 
-const { dngettext: n__ } = bindTranslationDomain('offer_catalog_store_default');
 const { getOfferCatalogItemList } = offerCatalogItemSelectors;
 
 const WHOLE_MENU = 99_999;

@@ -1,6 +1,6 @@
+import { __ } from '#src/catalog/texts.ts';
 import { useDelayedFlag } from '#src/core/hooks/useDelayedFlag.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { __ } from './packageTexts.ts';
 
 export const PACKAGE_MODAL_KEY = 'package-modal';
 export const PACKAGE_MODAL_PATTERN = `${PACKAGE_MODAL_KEY}/:mode/:templateId/:originalTemplateId`;

@@ -1,7 +1,7 @@
+import { __ } from '#src/catalog/texts.ts';
 import type { PackageTheme } from '#src/catalog/wire.ts';
 import type { CustomHue } from '#src/design-system/foundations/tokenNames.ts';
 import { GRADIENT_IMAGES, type GradientName } from '#src/design-system/illustrations/gradients.ts';
-import { __ } from './packageTexts.ts';
 
 const theme = (value: PackageTheme, gradient: GradientName, color: CustomHue, readLabel: () => string) => ({
   value,

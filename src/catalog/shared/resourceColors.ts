@@ -1,5 +1,5 @@
+import { p__ } from '#src/catalog/texts.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
-import { p__ } from './resourceTexts.ts';
 
 export const RESOURCE_COLORS = [
   'blue',

@@ -1,4 +1,4 @@
-import { __ } from './serviceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 
 /** 0 and nothing both mean no limit. */
 type Limit = number | null | undefined;

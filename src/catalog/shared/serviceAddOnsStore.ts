@@ -1,10 +1,10 @@
+import { __ } from '#src/catalog/texts.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { catalog_serviceAddOnGroupsQuery } from '#src/core/graphql/types.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { catalog_serviceAddOnGroups } from './catalogItems.graphql.ts';
-import { __ } from './serviceTexts.ts';
 
 /** Extras to choose from with a service; a limit of 0 is none. */
 export type ServiceAddOnGroup = NonNullable<catalog_serviceAddOnGroupsQuery['serviceAddOnGroups'][number]>;

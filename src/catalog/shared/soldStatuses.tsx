@@ -1,4 +1,5 @@
 // The words and colours for how sold things stand.
+import { __ } from '#src/catalog/texts.ts';
 import type {
   PackageState,
   SoldMembershipStatus,
@@ -6,7 +7,6 @@ import type {
   ValuableStatus,
 } from '#src/checkout/wire.ts';
 import { Tag, type TagProps } from '#src/design-system/badges/Tag.tsx';
-import { __ } from './menuTexts.ts';
 
 export type StatusLooks<Status extends string = string> = Record<
   Status,

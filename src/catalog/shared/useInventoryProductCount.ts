@@ -1,8 +1,8 @@
+import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { inventoryApi } from './inventoryApi.ts';
-import { __ } from './packageTexts.ts';
 
 let running: Promise<number | null> | undefined;
 onDataReset(() => (running = undefined));

@@ -1,5 +1,5 @@
+import { __ } from '#src/catalog/texts.ts';
 import { getNumberFormat } from '#src/localisation/numbers/formatNumber.ts';
-import { __ } from './voucherTexts.ts';
 
 const UNITS: Partial<Record<string, string>> = { days: 'day', weeks: 'week', months: 'month', years: 'year' };
 

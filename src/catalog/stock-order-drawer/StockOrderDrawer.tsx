@@ -12,10 +12,10 @@ import { ProductItem } from '#src/catalog/inventory/ProductItem.tsx';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import { supplierDrawerUrl } from '#src/catalog/paths.ts';
 import type { InventoryOrder, InventoryOrderItem } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { SendStockOrderModal } from '#src/catalog/stock-orders/SendStockOrderModal.ts';
 import { StockOrderItemReceivedBadge } from '#src/catalog/stock-orders/StockOrderItemReceivedBadge.tsx';
 import { useSourceName, useStockOrder, useSupplierOf } from '#src/catalog/stock-orders/stockOrderParts.tsx';
+import { __, p__ } from '#src/catalog/texts.ts';
 import { payableQuantityOf } from '#src/catalog/wire.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { ActivityIcon } from '#src/design-icons/ActivityIcon.tsx';
@@ -73,12 +73,12 @@ function Details({ order }: { order: InventoryOrder }) {
         <DetailRow label={__('Type')} value={getStockOrderTypeLabel(order.type)} />
         {supplier && !supplier.deletedAt ? (
           <DetailLinkRow
-            label={__('From')}
+            label={p__('stock order', 'From')}
             linkText={source}
             linkTo={supplierDrawerUrl(location, supplier.id)}
           />
         ) : (
-          <DetailRow label={__('From')} value={source} />
+          <DetailRow label={p__('stock order', 'From')} value={source} />
         )}
         <DetailRow label={__('Deliver to')} value={order.location.name} />
         <DetailRow label={__('Expected by')} value={order.expectedDate && day(order.expectedDate)} />

@@ -11,7 +11,7 @@ import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';

@@ -3,7 +3,6 @@ import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
 import { editStockOrderPath, receiveStockOrderPath } from '#src/catalog/paths.ts';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import {
   leaveForOrder,
   returnToStockOrders,
@@ -14,6 +13,7 @@ import {
   receivedItems,
   totalCost,
 } from '#src/catalog/stock-orders/stockOrderRules.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { isAwaited, isOpenStockOrder } from '#src/catalog/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StepHeading } from '#src/catalog/inventory/StepHeading.tsx';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

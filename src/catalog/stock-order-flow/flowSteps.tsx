@@ -1,11 +1,11 @@
 import { SelectedProductsModal } from '#src/catalog/inventory/SelectedProductsModal.ts';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { SendStockOrderModal } from '#src/catalog/stock-orders/SendStockOrderModal.ts';
 import { leaveForOrder, useSourceName } from '#src/catalog/stock-orders/stockOrderParts.tsx';
 import { openLines } from '#src/catalog/stock-orders/stockOrderRules.ts';
 import { downloadStockOrder } from '#src/catalog/stock-orders/stockOrdersApi.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';

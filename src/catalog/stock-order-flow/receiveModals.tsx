@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
-import { __, n__, p__ } from '#src/catalog/shared/inventoryTexts.ts';
 import { type Receipt, receiveStockOrder } from '#src/catalog/stock-orders/stockOrdersApi.ts';
+import { __, n__, p__ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import {
   areAllReceived,
   changedItems,
@@ -19,6 +18,7 @@ import {
   saveStockOrderItems,
   updateStockOrderStatus,
 } from '#src/catalog/stock-orders/stockOrdersApi.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { store } from '#src/core/store/store.ts';
 import { ReceiveAllModal, ReceivePartModal } from './receiveModals.tsx';

@@ -6,7 +6,7 @@ import {
 } from '#src/catalog/inventory/stockOrderFilters.tsx';
 import { useProductLabels } from '#src/catalog/inventory/useProductLabels.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';

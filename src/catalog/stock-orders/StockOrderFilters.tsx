@@ -5,7 +5,7 @@ import {
 import { useProductLabels } from '#src/catalog/inventory/useProductLabels.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { ChoiceSelect } from '#src/catalog/section-form/formParts.tsx';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { STOCK_ORDER_STATUSES, STOCK_ORDER_TYPES } from '#src/catalog/wire.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';

@@ -11,7 +11,7 @@ import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventor
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { INVENTORY_PATHS } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';

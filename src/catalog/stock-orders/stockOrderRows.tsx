@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { getStockOrderTypeLabel } from '#src/catalog/inventory/inventoryStatuses.ts';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __, p__ } from '#src/catalog/texts.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
@@ -51,7 +51,12 @@ const allColumns = (): TableColumnDef<InventoryOrder>[] => [
       </div>
     ),
   },
-  { id: 'source', header: __('From'), size: 200, cell: ({ row }) => <Source order={row.original} /> },
+  {
+    id: 'source',
+    header: p__('stock order', 'From'),
+    size: 200,
+    cell: ({ row }) => <Source order={row.original} />,
+  },
   {
     id: 'location',
     header: __('Deliver to'),

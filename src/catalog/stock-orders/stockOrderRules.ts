@@ -4,7 +4,7 @@ import type {
   InventoryOrderItem,
   InventoryProduct,
 } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { isAwaited } from '#src/catalog/wire.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import type { OrderedItem, Receipt } from './stockOrdersApi.ts';

@@ -5,7 +5,7 @@ import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
 import { validateQuantity } from '#src/catalog/inventory/quantityRules.ts';
 import type { InventoryStocktakeItem } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -11,7 +11,7 @@ import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
 import { countStocktakePath, reviewStocktakePath } from '#src/catalog/paths.ts';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProduct, InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { store } from '#src/core/store/store.ts';

@@ -3,7 +3,7 @@ import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { ProductRowList } from '#src/catalog/inventory/ProductRowList.tsx';
 import { useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';

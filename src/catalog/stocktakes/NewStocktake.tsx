@@ -7,7 +7,7 @@ import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { countStocktakePath } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import { __, n__ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __, n__ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';

@@ -13,7 +13,7 @@ import { formatSignedNumber } from '#src/catalog/inventory/stockFigures.ts';
 import { useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import { countStocktakePath } from '#src/catalog/paths.ts';
 import type { InventoryStocktake, InventoryStocktakeItem } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { LocationChoice } from '#src/catalog/inventory/LocationChoice.tsx';
 import { StepHeading } from '#src/catalog/inventory/StepHeading.tsx';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 

@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { EqualIcon } from '#src/design-icons/EqualIcon.tsx';
 import { GreaterThanIcon } from '#src/design-icons/GreaterThanIcon.tsx';
 import { LessThanIcon } from '#src/design-icons/LessThanIcon.tsx';

@@ -1,5 +1,5 @@
 import { formatSignedNumber } from '#src/catalog/inventory/stockFigures.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -12,7 +12,7 @@ import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { countStocktakePath, INVENTORY_PATHS, reviewStocktakePath } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';

@@ -12,8 +12,8 @@ import {
 } from '#src/catalog/inventory/inventoryStatuses.ts';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { getStorefrontOrderStatusLabel } from '#src/catalog/shared/soldStatuses.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { readStoreOrderFeed, type StoreOrder } from './storeOrders.ts';
 

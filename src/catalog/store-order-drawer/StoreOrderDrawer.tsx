@@ -12,11 +12,11 @@ import {
 } from '#src/catalog/inventory/inventoryStatuses.ts';
 import { ProductItem } from '#src/catalog/inventory/ProductItem.tsx';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import {
   getStorefrontDeliveryTypeLabel,
   getStorefrontOrderStatusLabel,
 } from '#src/catalog/shared/soldStatuses.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { type StorefrontOrderStatus, storefrontStatusesAfter } from '#src/checkout/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

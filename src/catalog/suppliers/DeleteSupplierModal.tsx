@@ -1,7 +1,7 @@
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import { markInventoryProductSupplierAsDeleted } from '#src/catalog/inventory/inventorySelectors.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import { __, p__ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __, p__ } from '#src/catalog/texts.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { isEmail } from '#src/core/validators/isEmail.ts';
 
 export const validateRequired = (text = '') => (text.trim() ? undefined : __('This field is required'));

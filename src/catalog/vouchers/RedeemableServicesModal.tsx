@@ -1,18 +1,16 @@
 import { useSelector } from 'react-redux';
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
 import { getAllOffers } from '#src/catalog/shared/useServiceOptionGroups.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { PromiseLoaderWithRetry } from '#src/shared-ui/loading/PromiseLoaderWithRetry.tsx';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { groupServiceOptions, type OfferFilter } from '#src/shared-ui/select-services/groupServiceOptions.ts';
-
-const { __ } = appI18n;
 
 interface RedeemableListProps {
   filters?: readonly OfferFilter<OfferItem>[];

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
-import { __ } from '#src/catalog/shared/voucherTexts.ts';
 import { getVoucherColorLabel } from '#src/catalog/shared/VoucherThumbnail.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';

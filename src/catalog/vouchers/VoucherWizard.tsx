@@ -5,6 +5,7 @@ import { useQuestion } from '#src/catalog/prepaid/useQuestion.ts';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
 import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
@@ -20,7 +21,6 @@ import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { SplitViewUnequal } from '#src/shared-ui/page-frames/SplitViewUnequal.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { __ } from './texts.ts';
 import {
   BLANK_VOUCHER,
   offerItemIdsOf,

@@ -14,6 +14,7 @@ import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
 import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';
 import { VoucherThumbnail } from '#src/catalog/shared/VoucherThumbnail.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
@@ -28,7 +29,6 @@ import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { __ } from './texts.ts';
 import { useVoucherFilters, VoucherFiltersProvider } from './voucherFilters.tsx';
 import { describeDiscount, VOUCHER_WIZARD_PATH, voucherWizardPath } from './voucherForm.ts';
 import {

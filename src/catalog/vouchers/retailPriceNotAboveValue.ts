@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/voucherTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 
 type Typed = string | number | null | undefined;
 

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { __ } from '#src/catalog/shared/voucherTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 

@@ -2,12 +2,12 @@ import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { levelItemId, packageItemId } from '#src/catalog/shared/OfferItem.ts';
 import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
 import type { ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { splitIncludedItemIds } from '#src/core/vocabulary/includedItemIds.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { retailPriceNotAboveValue } from './retailPriceNotAboveValue.ts';
-import { __ } from './texts.ts';
 import { getVoucherDiscountPercent } from './voucherTerms.ts';
 
 export const VOUCHER_FORM_MODES = { NEW: 'new', EDIT: 'edit', CUSTOM_VOUCHER: 'custom_voucher' } as const;

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import type { ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
 import { getAllOffers } from '#src/catalog/shared/useServiceOptionGroups.ts';
-import { __ } from '#src/catalog/shared/voucherTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -4,11 +4,11 @@ import { offerItemFilters } from '#src/catalog/prepaid/offerItemFilters.ts';
 import { ChoiceSelect, FormSection, MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
 import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { __ } from './texts.ts';
 import { describeDiscount, type VoucherFormValues } from './voucherForm.ts';
 
 export const useVoucherForm = () => FormBinding.useFormContext<VoucherFormValues>();

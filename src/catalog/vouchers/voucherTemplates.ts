@@ -3,13 +3,13 @@ import { preloadCatalogFacts } from '#src/accounts/access/CatalogContext.tsx';
 import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
 import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
 import { voucherTemplateOrmActions } from '#src/catalog/shared/voucherSelectors.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { createWriteKeys } from '#src/core/graphql/writeKeys.ts';
 import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { trackChanges } from '#src/core/values/changedFields.ts';
-import { __ } from './texts.ts';
 import {
   BLANK_VOUCHER,
   toVoucherAttributes,

@@ -1,4 +1,4 @@
-import { __, n__ } from '#src/catalog/shared/voucherTexts.ts';
+import { __, n__ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 
 /** "Redeem on 3 services", or short "3 services". No count means all of them. */

@@ -1,5 +1,5 @@
 import type { OperationResult, TypedDocumentNode } from '@urql/core';
-import { __ } from '#src/checkout/shared/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import type {
   checkout_redeemCustomerRewardMutation as RedeemedReward,

@@ -1,7 +1,7 @@
 import type { CommonCardProps } from '#src/checkout/sale-activity/activityCards.tsx';
 import { MonthTimeline } from '#src/checkout/sale-activity/MonthTimeline.tsx';
-import { __, html__ } from '#src/checkout/saleTexts.ts';
 import { ClientLink, SaleLink } from '#src/checkout/sold-items/soldLinks.tsx';
+import { __, html__ } from '#src/checkout/texts.ts';
 import { GIFT_CARD_ACTIVITY_TYPES as KINDS } from '#src/checkout/wire.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';

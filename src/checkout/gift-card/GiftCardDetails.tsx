@@ -1,9 +1,9 @@
 import type { GiftCard } from '#src/catalog/shared/soldModels.ts';
 import { THUMBNAIL_GRADIENTS } from '#src/catalog/shared/VoucherThumbnail.tsx';
 import { SaleSection } from '#src/checkout/sale-drawer/saleFormParts.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
 import { Facts } from '#src/checkout/sold-items/Facts.tsx';
 import { ClientLink, SaleLink } from '#src/checkout/sold-items/soldLinks.tsx';
+import { __ } from '#src/checkout/texts.ts';
 import { spreadRow } from '#src/clients/shared/clientLayout.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';

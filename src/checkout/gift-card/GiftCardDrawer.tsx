@@ -3,7 +3,7 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import type { GiftCard } from '#src/catalog/shared/soldModels.ts';
 import { StatusTag, valuableStatusLooks } from '#src/catalog/shared/soldStatuses.tsx';
 import { GIFT_CARD_PATHS } from '#src/checkout/paths.ts';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { useModalMatch } from '#src/core/routing/modalPlaces.ts';

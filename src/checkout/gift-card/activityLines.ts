@@ -1,5 +1,6 @@
+import { __ } from '#src/checkout/texts.ts';
+
 // The lines of a gift card's activity that depend on which facts an entry has.
-import { __ } from '#src/checkout/saleTexts.ts';
 
 type Maybe = string | null | undefined;
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { GiftCard } from '#src/catalog/shared/soldModels.ts';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { emailValidator } from '#src/checkout/sale-drawer/saleFormParts.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { GIFT_CARD_MESSAGE_LIMIT } from '#src/checkout/wire.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

@@ -3,7 +3,7 @@ import { Provider } from 'urql';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { checkoutGraphqlClient } from '#src/checkout/data/checkoutGraphqlClient.ts';
 import { CheckoutRefused } from '#src/checkout/new-sale/CheckoutRefused.tsx';
-import { __ } from '#src/checkout/shared/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/shared/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { reloadApp } from '#src/core/routing/reloadApp.ts';
 import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/shared/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { CashFilledIcon } from '#src/design-icons/CashFilledIcon.tsx';
 import { CheckBoldIcon } from '#src/design-icons/CheckBoldIcon.tsx';
 import { paymentStepState } from './PaymentStatusAnimation.tsx';

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
-import { __, html__ } from '#src/checkout/shared/texts.ts';
+import { __, html__ } from '#src/checkout/texts.ts';
 import { PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';

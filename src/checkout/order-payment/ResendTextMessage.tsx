@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { __, n__ } from '#src/checkout/shared/texts.ts';
+import { __, n__ } from '#src/checkout/texts.ts';
 import { useInterval } from '#src/core/hooks/useInterval.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,8 +1,8 @@
 // Confirming a payment by its id alone, with the code that the client was sent. An order's payment has a mutation.
+import { __ } from '#src/checkout/texts.ts';
 import { defaultErrorText } from '#src/core/json-api/errorTexts.ts';
 import { type FieldRule, mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { __ } from '#src/checkout/shared/texts.ts';
 
 export const PAYMENT_AUTHORIZATION_ERRORS = (): FieldRule[] => [
   { code: 'expired', message: __('Text message code you entered is expired.') },

@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/shared/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import type { PaymentScreen } from './paymentScreen.ts';
 import type { OrderTransaction } from './useOrderPaymentData.ts';
 

@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/shared/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { JSON_API_ERROR_MESSAGES } from '#src/core/json-api/errorTexts.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';

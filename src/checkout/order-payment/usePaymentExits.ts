@@ -13,7 +13,7 @@ import {
   withoutCheckoutParams,
 } from '#src/checkout/paths.ts';
 import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
-import { __ } from '#src/checkout/shared/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';

@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/shared/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { recipe } from '#src/design-system/foundations/css.ts';

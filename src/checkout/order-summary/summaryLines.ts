@@ -1,10 +1,10 @@
 // What the summary of an order says. The amounts are the server's; nothing is added up here.
-import type { CheckoutOrderFragment } from '#src/core/graphql/types.ts';
-import type { PriceType } from '#src/core/wire.ts';
 import { getCartDiscounts, type CartDiscount } from '#src/checkout/shared/CheckoutOrder.ts';
-import { ensureNegative, type SummaryEntry } from './summaryValues.ts';
-import { __, p__ } from '#src/checkout/shared/texts.ts';
+import { __, p__ } from '#src/checkout/texts.ts';
+import type { CheckoutOrderFragment } from '#src/core/graphql/types.ts';
 import { normalisePriceType } from '#src/core/vocabulary/priceTypes.ts';
+import type { PriceType } from '#src/core/wire.ts';
+import { ensureNegative, type SummaryEntry } from './summaryValues.ts';
 
 type Needed = 'totalAmountBeforeDiscounts' | 'subtotalAmount' | 'totalTaxes' | 'totalAmount' | 'leftToPay';
 type Optional =

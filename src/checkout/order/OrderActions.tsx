@@ -4,11 +4,11 @@ import { buildOrderPaymentUrl, newSaleUrl, withCheckoutIds } from '#src/checkout
 import { getOrderAmountDue } from '#src/checkout/payment-method/paymentAmounts.ts';
 import { runningPaymentUrl } from '#src/checkout/payment-method/paymentMethodTable.tsx';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { getOrderFeeKinds } from './orderStatus.ts';
-import { __ } from './texts.ts';
 import { useConfirmCancelOrder } from './useConfirmCancelOrder.tsx';
 
 const buttons = css({ display: 'flex', flexWrap: 'wrap', gap: '100', '& > *': { flex: '1 0 auto' } });

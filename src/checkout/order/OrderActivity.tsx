@@ -1,11 +1,11 @@
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { activityIllustration } from '#src/design-system/illustrations/illustrations.ts';
 import { Image } from '#src/design-system/image/Image.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Timeline } from '#src/design-system/timeline/Timeline.tsx';
-import { __ } from './texts.ts';
 
 type Transaction = CheckoutOrder['transactions'][number];
 

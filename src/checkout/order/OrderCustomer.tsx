@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { __ } from '#src/checkout/texts.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { isWalkInCustomerId, WALK_IN_CUSTOMER_ID } from '#src/clients/shared/clientIds.ts';
 import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
@@ -14,7 +15,6 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
-import { __ } from './texts.ts';
 
 const DETAIL = { font: 'body-xs-regular', color: 'neutralFaded', overflow: 'ellipsis' } as const;
 

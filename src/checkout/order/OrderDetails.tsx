@@ -2,6 +2,7 @@ import { CartRow } from '#src/checkout/cart/CartRows.tsx';
 import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
 import { type CheckoutOrder, hasSaleError } from '#src/checkout/shared/CheckoutOrder.ts';
 import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
@@ -10,7 +11,6 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { OrderCustomer } from './OrderCustomer.tsx';
 import { getFailedCardOnFilePayment } from './orderStatus.ts';
 import { OrderTotals } from './OrderTotals.tsx';
-import { __ } from './texts.ts';
 
 export function OrderDetails({ order }: { order: CheckoutOrder }) {
   const { money } = useBusinessFormats();

@@ -9,6 +9,7 @@ import { POINT_OF_SALE_PATHS } from '#src/checkout/paths.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';
@@ -26,7 +27,6 @@ import { OrderActivity } from './OrderActivity.tsx';
 import { OrderDetails } from './OrderDetails.tsx';
 import { getOrderDisplayStatus } from './orderStatus.ts';
 import { OrderStatusBadge } from './OrderStatusBadge.tsx';
-import { __ } from './texts.ts';
 
 const ORDER_DRAWER_TABS = { DETAILS: 'details', ACTIVITY: 'activity' } as const;
 const ORDER_DRAWER_CLOSE_BUTTON_QA = 'close-button';

@@ -1,10 +1,10 @@
 import type { ComponentProps } from 'react';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { __, p__ } from '#src/checkout/texts.ts';
 import { RefreshIcon } from '#src/design-icons/RefreshIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { getOrderBadgeStatus, type OrderDisplayStatus } from './orderStatus.ts';
-import { __ } from './texts.ts';
 
 interface StatusBadge {
   tone: 'danger' | 'warning' | 'neutral' | 'positive';
@@ -13,7 +13,7 @@ interface StatusBadge {
 }
 
 export const ORDER_STATUS_BADGES: Record<OrderDisplayStatus, StatusBadge> = {
-  CANCELLED: { tone: 'danger', label: () => __('Canceled') },
+  CANCELLED: { tone: 'danger', label: () => p__('order', 'Canceled') },
   PART_PAID: { tone: 'warning', label: () => __('Part-paid') },
   UNPAID: { tone: 'neutral', label: () => __('Unpaid') },
   REFUNDED: { tone: 'neutral', label: () => __('Refunded'), icon: RefreshIcon },

@@ -1,9 +1,9 @@
 import { totalsColumn } from '#src/checkout/cart/TotalsRow.tsx';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { OrderLineRow, OrderTipRow, OrderTipsTotalRow } from './orderRows.tsx';
 import { getPaymentMethodSlug } from './orderStatus.ts';
-import { __ } from './texts.ts';
 
 /** The server's amounts, and the money that stands against them. */
 export function OrderTotals({ order }: { order: CheckoutOrder }) {

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { __, p__ } from '#src/checkout/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
@@ -6,7 +7,6 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import type { FontName } from '#src/design-system/text/textLook.ts';
 import { type Amount, multiplyAmount } from '#src/localisation/money/money.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
-import { __, p__ } from './texts.ts';
 
 const row = css({ display: 'flex', alignItems: 'baseline', justifyContent: 'space-between', gap: '200' });
 const words = css({ minWidth: '0' });

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { __ } from '#src/checkout/order/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';

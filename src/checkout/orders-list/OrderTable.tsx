@@ -1,8 +1,8 @@
 import { type ReactNode, useMemo } from 'react';
 import { formatHashHex } from '#src/checkout/order/formatHashHex.ts';
 import { OrderStatusTag } from '#src/checkout/order/OrderStatusBadge.tsx';
-import { __ } from '#src/checkout/order/texts.ts';
 import { orderDrawerUrl } from '#src/checkout/paths.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { css } from '#src/design-system/foundations/css.ts';

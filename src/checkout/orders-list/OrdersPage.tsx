@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { __ } from '#src/checkout/order/texts.ts';
 import { newSaleUrl } from '#src/checkout/paths.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';

@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo } from 'react';
-import { __ } from '#src/checkout/order/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { NO_DATE_RANGE } from '#src/shared-ui/date-range-filter/dateRangeFilters.ts';
 import { useDateRange } from '#src/shared-ui/date-range-filter/useDateRange.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';

@@ -1,5 +1,5 @@
 import type { CombinedError } from '@urql/core';
-import { __ } from '#src/checkout/order/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

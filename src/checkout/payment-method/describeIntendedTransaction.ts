@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/shared/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import type { Checkout_PaymentDetailsInput } from '#src/core/graphql/types.ts';
 
 interface Described {

@@ -1,7 +1,7 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { SaleWarningMessage } from '#src/checkout/sale-drawer/saleFormParts.tsx';
 import { type DrawerSale, useAfterSaleChange } from '#src/checkout/sale-drawer/useSale.ts';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { orFail } from '#src/core/graphql/answers.ts';
 import { useGatewayMutation } from '#src/core/graphql/gatewayHooks.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

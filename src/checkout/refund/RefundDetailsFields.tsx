@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PosEmployeeSelectField } from '#src/checkout/sale-drawer/PosEmployeeSelectField.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { REFUND_FORM_FIELDS, REFUND_REASONS, type RefundField, type RefundValues } from './refundForm.ts';

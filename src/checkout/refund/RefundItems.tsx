@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
 import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 import { Divider } from '#src/design-system/layout/Divider.tsx';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { getSaleTitle } from '#src/checkout/sale-drawer/saleFacts.ts';
 import type { DrawerSale } from '#src/checkout/sale-drawer/useSale.ts';
-import { __ } from '#src/checkout/saleTexts.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { RefundableFragment } from '#src/core/graphql/types.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';

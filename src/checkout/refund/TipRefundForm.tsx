@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { RefundDetailsFields, titleOf, useRefundValues } from './RefundDetailsFields.tsx';
 import type { RefundValues } from './refundForm.ts';

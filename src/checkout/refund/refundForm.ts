@@ -1,5 +1,5 @@
+import { __ } from '#src/checkout/texts.ts';
 import { REFUND_REASON_VALUES, type RefundReason } from '#src/checkout/wire.ts';
-import { __ } from './reasonTexts.ts';
 
 const REASON_LABELS: Record<RefundReason, () => string> = {
   wrong_payment_method: () => __('Wrong payment method'),

@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { capitalizeFirst } from '#src/core/values/letterCase.ts';
 import { formatCardBrand } from '#src/core/vocabulary/paymentCards.ts';
 import { CashIcon } from '#src/design-icons/CashIcon.tsx';

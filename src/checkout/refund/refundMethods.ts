@@ -1,5 +1,5 @@
 // Where a refund can go.
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { PAYMENT_SOURCES } from '#src/checkout/wire.ts';
 import type { RefundableFragment } from '#src/core/graphql/types.ts';
 

@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { __ } from '#src/checkout/saleTexts.ts';
 import { type DrawerSale, useAfterSaleChange } from '#src/checkout/sale-drawer/useSale.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { ORDER_ERROR_CODES } from '#src/checkout/wire.ts';
 import { useGatewayMutation } from '#src/core/graphql/gatewayHooks.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';

@@ -5,7 +5,7 @@ import {
   pointOfSalesApi,
 } from '#src/checkout/sale-drawer/pointOfSalesApi.ts';
 import { requiredValidator } from '#src/checkout/sale-drawer/saleFormParts.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { SALE_NOTE_LIMIT } from '#src/checkout/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';

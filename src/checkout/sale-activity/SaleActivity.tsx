@@ -5,7 +5,7 @@ import {
   pointOfSalesApi,
 } from '#src/checkout/sale-drawer/pointOfSalesApi.ts';
 import { type DrawerSale, useFollowSale } from '#src/checkout/sale-drawer/useSale.ts';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
-import { __, html__ } from '#src/checkout/saleTexts.ts';
+import { __, html__ } from '#src/checkout/texts.ts';
 import type { SaleActivityFragment } from '#src/core/graphql/types.ts';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { CircleHalfIcon } from '#src/design-icons/CircleHalfIcon.tsx';

@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 
 export const SALE_ACTIVITY_PAYMENT_METHODS = {
   CASH: 'CASH',

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';

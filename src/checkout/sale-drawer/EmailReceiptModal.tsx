@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { EmailField } from '#src/design-system/fields/EmailField.tsx';

@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { ClientLine, ClientLineSkeleton, PersonLine } from '#src/clients/shared/ClientLine.tsx';
 import { ClientLink } from '#src/clients/shared/ClientLink.tsx';

@@ -8,8 +8,8 @@ import { FailedRefundNotice } from '#src/checkout/refund/FailedRefundNotice.tsx'
 import { REFUND_REASONS } from '#src/checkout/refund/refundForm.ts';
 import { matchesRefundableMethod } from '#src/checkout/refund/refundMethods.ts';
 import { RefundPaymentModal } from '#src/checkout/refund/RefundModal.tsx';
-import { __, n__ } from '#src/checkout/saleTexts.ts';
 import { PackageInstanceCard } from '#src/checkout/sold-package/PackageInstanceCard.tsx';
+import { __, n__ } from '#src/checkout/texts.ts';
 import { PAYMENT_SOURCES, PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

@@ -7,7 +7,7 @@ import {
 } from '#src/checkout/new-sale/afterCheckoutState.ts';
 import { RefundModal, RefundPaymentModal, RefundTipModal } from '#src/checkout/refund/RefundModal.tsx';
 import { SaleActivity } from '#src/checkout/sale-activity/SaleActivity.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { useModalMatch } from '#src/core/routing/modalPlaces.ts';

@@ -1,6 +1,6 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { RefundModal, RefundTipModal } from '#src/checkout/refund/RefundModal.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { ArrowUndoIcon } from '#src/design-icons/ArrowUndoIcon.tsx';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';

@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import type { LinkedSaleFragment } from '#src/core/graphql/types.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { getSaleDisplayStatus } from './saleFacts.ts';

@@ -1,7 +1,7 @@
 import { type ChangeEvent, type ReactNode, useState } from 'react';
 import { THUMBNAIL_GRADIENTS, VoucherThumbnail } from '#src/catalog/shared/VoucherThumbnail.tsx';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
-import { __, p__ } from '#src/checkout/saleTexts.ts';
+import { __, p__ } from '#src/checkout/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { EmailField } from '#src/design-system/fields/EmailField.tsx';

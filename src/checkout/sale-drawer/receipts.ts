@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { Printer } from '#src/core/phone/printer.ts';

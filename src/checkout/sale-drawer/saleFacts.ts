@@ -1,7 +1,7 @@
 // What the drawer reads off a sale.
 import { useMemo } from 'react';
 import { buildOrderPaymentUrl, buildSalePaymentUrl, orderPaymentUrl } from '#src/checkout/paths.ts';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { ELECTRONIC_PAYMENT_METHODS, PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { addAmounts, type Amount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { comma } from '#src/localisation/texts/comma.ts';

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { ELECTRONIC_PAYMENT_METHODS, PAYMENT_STATUSES, SALE_PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { Booking } from '#src/clients/shared/Booking.ts';
 import { Sale, SaleItem } from '#src/clients/shared/Sale.ts';

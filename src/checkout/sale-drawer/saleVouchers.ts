@@ -1,5 +1,5 @@
 import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
-import { p__ } from '#src/checkout/saleTexts.ts';
+import { p__ } from '#src/checkout/texts.ts';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,5 +1,5 @@
-import { __ } from '#src/checkout/shared/texts.ts';
 import { getPackageBenefitItemLabel } from '#src/checkout/sold-package/packageBenefits.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import type { VoidCheckCode } from '#src/checkout/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';

@@ -1,5 +1,6 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { newSaleUrl } from '#src/checkout/paths.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -7,7 +8,6 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { OverviewPage, OverviewPageDescription } from '#src/shared-ui/overview-page/OverviewPage.tsx';
-import { __ } from './texts.ts';
 import { dismissPosOverview } from './usePosOverview.ts';
 
 const page = css({

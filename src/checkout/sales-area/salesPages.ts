@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
 import type { PermissionKey } from '#src/accounts/access/permissionMap.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { matchPage } from '#src/core/routing/matchRoute.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
-import { __ } from './texts.ts';
 
 export const SALES_MODULE = {
   ROOT_URL: '/sales',

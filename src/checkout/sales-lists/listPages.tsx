@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { newSaleUrl } from '#src/checkout/paths.ts';
-import { __, html__ } from '#src/checkout/saleTexts.ts';
+import { __, html__ } from '#src/checkout/texts.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

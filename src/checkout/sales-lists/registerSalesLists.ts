@@ -1,7 +1,7 @@
 import { hasHadVouchers } from '#src/accounts/access/CatalogContext.tsx';
 import { POINT_OF_SALE_PATHS as PATHS } from '#src/checkout/paths.ts';
 import { registerSalesPage } from '#src/checkout/sales-area/salesPages.ts';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 
 type Pages = typeof import('./listPages.tsx');

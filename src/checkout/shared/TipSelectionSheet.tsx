@@ -1,7 +1,7 @@
+import { __ } from '#src/checkout/texts.ts';
 import { type TipOption, TipPicker, type TipPickerProps } from '#src/checkout/tips/TipPicker.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
-import { __ } from './texts.ts';
 import { percentOf } from './tipAmounts.ts';
 
 /** "No tip", then one option for each percentage. There are none of nothing. */

@@ -1,3 +1,4 @@
+import { __, p__ } from '#src/checkout/texts.ts';
 import { toActionHandler } from '#src/core/components/toActionHandler.ts';
 import { CoinDuoIcon } from '#src/design-icons/CoinDuoIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -11,7 +12,6 @@ import { Image } from '#src/design-system/image/Image.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
-import { __, p__ } from './texts.ts';
 
 interface PointsBalanceCardProps {
   customerName: string;

@@ -1,6 +1,6 @@
 import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
 import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
-import { __ } from './texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 
 export function useCancelDraftOrder() {
   const { handleError } = useCheckoutErrorHandler('checkout');

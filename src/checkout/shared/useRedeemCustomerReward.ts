@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { __ } from './texts.ts';
 
 /** Turns a client's points into a reward. A failure has been shown when it rejects. */
 export function useRedeemCustomerReward({ customerId }: { customerId: string }) {

@@ -1,4 +1,4 @@
-import { p__ } from '#src/checkout/saleTexts.ts';
+import { p__ } from '#src/checkout/texts.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';

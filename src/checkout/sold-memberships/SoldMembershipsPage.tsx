@@ -3,8 +3,8 @@ import { membershipStatusLooks, StatusTag } from '#src/catalog/shared/soldStatus
 import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
 import { membershipDetailsPath } from '#src/checkout/paths.ts';
 import { SALES_MODULE } from '#src/checkout/sales-area/salesPages.ts';
-import { __ } from '#src/checkout/saleTexts.ts';
 import { ClientLink } from '#src/checkout/sold-items/soldLinks.tsx';
+import { __ } from '#src/checkout/texts.ts';
 import { membershipsApi, type SoldMembershipsQuery } from '#src/clients/shared/membershipsApi.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';

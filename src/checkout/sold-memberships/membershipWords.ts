@@ -1,7 +1,7 @@
 import type { SoldMembership } from '#src/catalog/shared/soldModels.ts';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __, p__ } from '#src/checkout/texts.ts';
 
 export const describeType = (type: string) => (type === 'recurring' ? __('Recurring') : __('One-time'));
 
 export const describeSessions = ({ sessions: total, sessionsLeft: left }: SoldMembership) =>
-  total === null ? __('Unlimited') : __('%{left} of %{total} left', { left: left ?? 0, total });
+  total === null ? p__('sessions', 'Unlimited') : __('%{left} of %{total} left', { left: left ?? 0, total });

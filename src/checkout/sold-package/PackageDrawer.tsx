@@ -1,7 +1,7 @@
 import { use, useState } from 'react';
 import { packageDrawerUrl } from '#src/catalog/paths.ts';
 import { PackageStateBadge } from '#src/catalog/shared/PackageStateBadge.tsx';
-import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';

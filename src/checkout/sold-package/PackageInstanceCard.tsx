@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
-import { __, n__ } from '#src/catalog/shared/packageTexts.ts';
 import { PACKAGE_THEME_GRADIENT_KEYS, PACKAGE_THEME_IMAGES } from '#src/catalog/shared/packageThemes.ts';
+import { __, n__ } from '#src/checkout/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';

@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 

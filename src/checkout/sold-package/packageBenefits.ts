@@ -1,4 +1,4 @@
-import { __, n__ } from '#src/checkout/shared/texts.ts';
+import { __, n__ } from '#src/checkout/texts.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 
 type Word = string | null | undefined;

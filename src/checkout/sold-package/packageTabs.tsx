@@ -1,5 +1,4 @@
 import { useSelector } from 'react-redux';
-import { __, n__ } from '#src/catalog/shared/packageTexts.ts';
 import { packageThemeOf } from '#src/catalog/shared/packageThemes.ts';
 import { formatHashHex } from '#src/checkout/order/formatHashHex.ts';
 import { ActivityCard } from '#src/checkout/sale-activity/activityCards.tsx';
@@ -7,6 +6,7 @@ import { GroupedTimeline } from '#src/checkout/sale-activity/MonthTimeline.tsx';
 import { SaleSection } from '#src/checkout/sale-drawer/saleFormParts.tsx';
 import { Facts } from '#src/checkout/sold-items/Facts.tsx';
 import { ClientLink, SaleLink } from '#src/checkout/sold-items/soldLinks.tsx';
+import { __, n__ } from '#src/checkout/texts.ts';
 import { spreadRow, tightColumn } from '#src/clients/shared/clientLayout.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';

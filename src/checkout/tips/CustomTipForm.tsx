@@ -1,6 +1,6 @@
 import { type SubmitEvent, useEffect, useRef, useState } from 'react';
-import { __ } from '#src/checkout/shared/texts.ts';
 import { amountPercentText, percentAmountText } from '#src/checkout/shared/tipAmounts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { __ } from '#src/checkout/shared/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';

@@ -10,7 +10,7 @@ import {
   type OrderTransaction,
   useOrderPaymentData,
 } from '#src/checkout/order-payment/useOrderPaymentData.ts';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { toPaymentStatus } from '#src/checkout/wire.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

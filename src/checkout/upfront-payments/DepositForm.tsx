@@ -6,7 +6,7 @@ import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { isAbove, readPaymentAmount } from '#src/checkout/payment-method/paymentAmounts.ts';
 import { getPaymentChoices, type PaymentChoice } from '#src/checkout/payment-method/paymentMethodTable.tsx';
 import { PaymentMethodsSection, PaymentMethodTile } from '#src/checkout/payment-method/PaymentMethodTile.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { HourglassIcon } from '#src/design-icons/HourglassIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

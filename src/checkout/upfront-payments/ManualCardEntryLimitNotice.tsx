@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { InfoIcon } from '#src/design-icons/InfoIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { SumRow, totalsColumn, TotalsRow } from '#src/checkout/cart/TotalsRow.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';

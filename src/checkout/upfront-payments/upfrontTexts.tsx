@@ -1,5 +1,5 @@
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
-import { __, p__ } from '#src/checkout/saleTexts.ts';
+import { __, p__ } from '#src/checkout/texts.ts';
 import { isWalkInCustomerId } from '#src/clients/shared/clientIds.ts';
 import { shownContact } from '#src/clients/shared/clientWords.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';

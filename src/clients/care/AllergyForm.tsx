@@ -1,6 +1,6 @@
 import { labelOptions } from '#src/clients/form/labelOptions.tsx';
 import { GetAllergyForEdit, ListCustomerAllergies } from '#src/clients/shared/clientCare.graphql.ts';
-import { __ } from '#src/clients/shared/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';

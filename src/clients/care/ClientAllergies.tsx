@@ -1,6 +1,6 @@
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { ListCustomerAllergies } from '#src/clients/shared/clientCare.graphql.ts';
-import { __ } from '#src/clients/shared/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { ListCustomerPatchTests } from '#src/clients/shared/clientCare.graphql.ts';
-import { __ } from '#src/clients/shared/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';

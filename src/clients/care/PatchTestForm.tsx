@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { ListCustomerPatchTests, PatchTest } from '#src/clients/shared/clientCare.graphql.ts';
 import { joinFullName } from '#src/clients/shared/clientWords.ts';
-import { __ } from '#src/clients/shared/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { PATCH_TEST_STATUS } from '#src/clients/wire.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';

@@ -1,4 +1,4 @@
-import { __ } from '#src/clients/shared/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 
 export const ALLERGY_TYPE = { DRUG: 'drug', NON_DRUG: 'non_drug', NO_ALLERGY: 'no_allergy' } as const;
 export const ALLERGY_SEVERITY = {

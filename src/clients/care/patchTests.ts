@@ -1,4 +1,4 @@
-import { __ } from '#src/clients/shared/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { PATCH_TEST_ORIGIN, PATCH_TEST_STATUS, type PatchTestStatus } from '#src/clients/wire.ts';
 import { formatShortDate } from '#src/core/dates/shortDates.ts';
 

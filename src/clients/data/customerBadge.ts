@@ -1,4 +1,4 @@
-import { __, n__ } from '#src/clients/shared/texts.ts';
+import { __, n__ } from '#src/clients/texts.ts';
 import { CUSTOMER_LABEL, type CustomerLabel } from '#src/clients/wire.ts';
 import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';

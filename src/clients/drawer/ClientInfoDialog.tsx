@@ -1,6 +1,12 @@
 // What stands behind a badge.
 import type { ReactNode } from 'react';
 import { Provider } from 'urql';
+import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
+import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
+import { fieldColumn, spreadRow, tightColumn } from '#src/clients/shared/clientLayout.ts';
+import { joinFullName } from '#src/clients/shared/clientWords.ts';
+import { __ } from '#src/clients/texts.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -13,12 +19,6 @@ import {
   NoShowAppointments,
   UnpaidSales,
 } from './clientInfo.graphql.ts';
-import { fieldColumn, spreadRow, tightColumn } from '#src/clients/shared/clientLayout.ts';
-import { joinFullName } from '#src/clients/shared/clientWords.ts';
-import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
-import { __ } from '#src/clients/shared/texts.ts';
-import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 
 interface About {
   customerId: string;

@@ -1,7 +1,7 @@
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { blockClient, unblockClients } from '#src/clients/shared/clientWrites.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
-import { __ } from '#src/clients/shared/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';

@@ -5,7 +5,7 @@ import { consultationFormSelectors } from '#src/clients/forms/consultationFormSe
 import { FormPreview, type PreviewedForm } from '#src/clients/forms/FormPreview.tsx';
 import { PreviewScreen } from '#src/clients/forms/PreviewScreen.tsx';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { store as tables } from '#src/core/store/store.ts';

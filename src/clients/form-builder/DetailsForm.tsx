@@ -1,7 +1,7 @@
 import { ServicePickerField, type ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
 import { CLIENT_GROUP_LABELS, FREQUENCY_LABELS, SENDING_LABELS } from '#src/clients/forms/formWords.ts';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
-import { __, n__ } from '#src/clients/shared/formTexts.ts';
+import { __, n__ } from '#src/clients/texts.ts';
 import { FORM_SENDING } from '#src/clients/wire.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';

@@ -5,7 +5,7 @@ import { consultationFormBuilderSelectors } from '#src/clients/forms/consultatio
 import { statusTagOf } from '#src/clients/forms/formWords.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { isAnswerableType, QUESTION_TYPES } from '#src/clients/form-filling/formQuestions.ts';
 import { tightColumn } from '#src/clients/shared/clientLayout.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import { ArrowUpIcon } from '#src/design-icons/ArrowUpIcon.tsx';

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { predefinedQuestionSelectors } from '#src/clients/forms/consultationFormSelectors.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';

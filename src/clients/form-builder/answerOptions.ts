@@ -1,4 +1,4 @@
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import type { AnswerOption } from '#src/clients/wire.ts';
 import { toKebabCase } from '#src/core/values/letterCase.ts';
 

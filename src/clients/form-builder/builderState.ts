@@ -1,7 +1,7 @@
 import type { Question, Validations } from '#src/clients/form-filling/formQuestions.ts';
 import { WIZARD_MODE } from '#src/clients/forms/consultationFormEnums.ts';
 import { type BuilderPayload, toBuilderSectionsMap } from '#src/clients/forms/consultationFormSelectors.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import {
   type AnswerOption,
   CUSTOM_SECTION,

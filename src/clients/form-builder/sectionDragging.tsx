@@ -17,7 +17,7 @@ import {
 import { SortableContext, sortableKeyboardCoordinates, verticalListSortingStrategy } from '@dnd-kit/sortable';
 import { type ReactNode, useState } from 'react';
 import { createPortal } from 'react-dom';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -6,7 +6,7 @@ import { PinSwitchingProvider } from '#src/accounts/pin-switching/PinSwitchingPr
 import { signOut, useSessionStatus } from '#src/accounts/session/session.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useNavigationBlocker } from '#src/core/routing/useNavigationBlocker.ts';

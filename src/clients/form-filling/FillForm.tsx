@@ -3,10 +3,10 @@ import { useStore } from 'zustand';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
-import { __, n__ } from '#src/clients/shared/formTexts.ts';
 import { AddSignatureModal } from '#src/clients/signatures/AddSignatureModal.ts';
 import type { Signature } from '#src/clients/signatures/Signature.ts';
 import { SignedBy } from '#src/clients/signatures/SignatureDisplay.tsx';
+import { __, n__ } from '#src/clients/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { SignatureIcon } from '#src/design-icons/SignatureIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -22,8 +22,7 @@ import {
   withPrefilledAnswers,
 } from './answerRules.ts';
 import { type FilledForm, handleFormError } from './formFlow.ts';
-import type { Question } from './formQuestions.ts';
-import type { FormSection } from './formQuestions.ts';
+import type { FormSection, Question } from './formQuestions.ts';
 import { FormScreen } from './FormScreen.tsx';
 import { QuestionForm, SectionHeading, showQuestion } from './QuestionForm.tsx';
 import { useAnswers } from './useAnswers.ts';

@@ -1,5 +1,5 @@
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

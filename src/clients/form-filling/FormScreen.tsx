@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';

@@ -9,15 +9,14 @@ import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRo
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Session } from '#src/core/store/Session.ts';
-import type { StoreState } from '#src/core/store/store.ts';
-import { store } from '#src/core/store/store.ts';
+import { store, type StoreState } from '#src/core/store/store.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,6 +1,6 @@
 import { type ReactNode, type SyntheticEvent, useEffect } from 'react';
 import { useStore } from 'zustand';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import type { AnswerValue } from '#src/clients/wire.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';

@@ -1,11 +1,10 @@
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import type { AnswerValue } from '#src/clients/wire.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
-import { isAnswerableType, isUnanswered, type Question } from './formQuestions.ts';
-import type { FormSection } from './formQuestions.ts';
+import { type FormSection, isAnswerableType, isUnanswered, type Question } from './formQuestions.ts';
 import type { FormValues } from './formRequests.ts';
 
 export const EARLIEST_DATE = '1900-01-01';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { FORM_ERROR_CODES } from '#src/clients/wire.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,5 +1,5 @@
 import type { RequestWithSections } from '#src/clients/shared/consultationFormRequestSelectors.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { answerText, isAnswerableType, type Question } from './formQuestions.ts';
 

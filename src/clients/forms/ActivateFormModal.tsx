@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { FORM_SENDING } from '#src/clients/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

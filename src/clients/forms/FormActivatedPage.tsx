@@ -1,6 +1,6 @@
 import { FormScreen } from '#src/clients/form-filling/FormScreen.tsx';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';

@@ -4,7 +4,7 @@ import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { FormReminderModal } from '#src/clients/shared/FormReminderModal.tsx';
-import { __, n__ } from '#src/clients/shared/formTexts.ts';
+import { __, n__, p__ } from '#src/clients/texts.ts';
 import { FORM_SENDING } from '#src/clients/wire.ts';
 import { navigateBack, navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
@@ -36,7 +36,12 @@ const { formTemplates, editForm, formPreview } = CONSULTATION_FORM_ROUTES;
 
 const STATISTICS = [
   { key: 'sentTo', label: () => __('Sent to'), status: undefined, color: 'background.accent' },
-  { key: 'completed', label: () => __('Completed'), status: 'completed', color: 'background.positive' },
+  {
+    key: 'completed',
+    label: () => p__('form', 'Completed'),
+    status: 'completed',
+    color: 'background.positive',
+  },
   {
     key: 'toBeCompleted',
     label: () => __('To be completed'),

@@ -3,7 +3,7 @@ import type { FormSection } from '#src/clients/form-filling/formQuestions.ts';
 import { QuestionForm } from '#src/clients/form-filling/QuestionForm.tsx';
 import { useAnswers } from '#src/clients/form-filling/useAnswers.ts';
 import { fieldColumn, wrappingRow } from '#src/clients/shared/clientLayout.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { SignatureIcon } from '#src/design-icons/SignatureIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';

@@ -5,7 +5,7 @@ import { clientName } from '#src/clients/shared/clientWords.ts';
 import { consultationFormRequestSelectors } from '#src/clients/shared/consultationFormRequestSelectors.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { FormRequestRow } from '#src/clients/shared/FormRequestRow.tsx';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { ServiceListPicker } from '#src/catalog/shared/ServiceListPicker.tsx';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';

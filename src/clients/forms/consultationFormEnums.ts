@@ -1,4 +1,4 @@
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __, p__ } from '#src/clients/texts.ts';
 import {
   FORM_CLIENT_GROUP,
   FORM_DEFINITION_STATUS,
@@ -24,5 +24,5 @@ export const CONSULTATION_FORM_ENUMS = {
 export const FORM_STATUS_LABELS = {
   active: { color: 'positive', text: () => __('Active') },
   inactive: { color: 'warning', text: () => __('Inactive') },
-  draft: { color: 'neutral', text: () => __('Draft') },
+  draft: { color: 'neutral', text: () => p__('form', 'Draft') },
 } as const satisfies Record<FormDefinitionStatus, unknown>;

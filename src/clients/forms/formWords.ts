@@ -1,4 +1,4 @@
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import type { FormDefinitionStatus } from '#src/clients/wire.ts';
 import { FORM_STATUS_LABELS } from './consultationFormEnums.ts';
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/clients/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormState } from '#src/shared-ui/forms/formState.tsx';
 
@@ -18,7 +18,7 @@ export const tickedIds = (values: ManualMergeValues) => [
 
 const validate = (values: ManualMergeValues) =>
   tickedIds(values).length === 1
-    ? { INITIAL_CUSTOMERS: appI18n.__('At least one customer should be selected.') }
+    ? { INITIAL_CUSTOMERS: __('At least one customer should be selected.') }
     : undefined;
 
 interface ManualMergeFormProps {

@@ -3,7 +3,7 @@ import { useListBox, useOption } from 'react-aria/useListBox';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { WALK_IN_CUSTOMER_ID } from '#src/clients/shared/clientIds.ts';
 import { ClientLine, ClientLineSkeleton, PersonLine } from '#src/clients/shared/ClientLine.tsx';
-import { __ } from '#src/clients/shared/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { CloudIcon } from '#src/design-icons/CloudIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';

@@ -1,5 +1,5 @@
 import { use } from 'react';
-import { __ } from '#src/clients/shared/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { CloseCompactIcon } from '#src/design-icons/CloseCompactIcon.tsx';
 import { SearchField, type SearchFieldProps } from '#src/design-system/fields/SearchField.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';

@@ -3,6 +3,7 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { tightColumn, wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { __, n__ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -12,7 +13,6 @@ import { CustomerSegments, SegmentBadgeDetail } from './clientSegments.graphql.t
 import { SegmentBadge } from './SegmentBadge.tsx';
 import { segmentsWithBadges } from './segmentBadges.ts';
 import { BaseEditSegmentModal } from './segmentModals.tsx';
-import { __, n__ } from './texts.ts';
 
 function BadgeDetail({ segmentDefinitionId, onClose }: { segmentDefinitionId: string; onClose: () => void }) {
   const { data, hasFailed, retry } = useClientQuery(SegmentBadgeDetail, { segmentDefinitionId });

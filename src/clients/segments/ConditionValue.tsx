@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import { tightColumn } from '#src/clients/shared/clientLayout.ts';
+import { __ } from '#src/clients/texts.ts';
 import { SEGMENT_PERIOD_MAX } from '#src/clients/wire.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -16,7 +17,6 @@ import {
 } from './ruleGroups.ts';
 import { RuleDateValueInput, RuleNumberValueInput, RuleTextValueInput } from './ruleValueInputs.tsx';
 import { attributeLabel, countLabel, operatorOf, optionLabel } from './ruleWords.ts';
-import { __ } from './texts.ts';
 
 interface ConditionValueProps {
   condition: RuleCondition;

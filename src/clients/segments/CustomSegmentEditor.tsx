@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { CombinedError } from 'urql';
+import { __ } from '#src/clients/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
@@ -23,7 +24,6 @@ import { detailsToSend, type SegmentDetails, validateSegmentDetails } from './se
 import { SegmentDetailsStep } from './SegmentDetailsStep.tsx';
 import { SegmentRulesStep } from './SegmentRulesStep.tsx';
 import { CustomSegmentSizePreviewQuery } from './segments.graphql.ts';
-import { __ } from './texts.ts';
 import { useSaving } from './useSaving.ts';
 
 const TYPING_PAUSE = 300;

@@ -8,6 +8,7 @@ import { Waiting } from '#src/clients/loading/Waiting.tsx';
 import { useCustomerSearch } from '#src/clients/picker/useCustomerSearch.ts';
 import { ClientLine } from '#src/clients/shared/ClientLine.tsx';
 import { clientName } from '#src/clients/shared/clientWords.ts';
+import { __ } from '#src/clients/texts.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -20,7 +21,6 @@ import { CheckboxRow } from '#src/shared-ui/select-services/GroupedCheckboxList.
 import { metricOf, offeredMetrics, toggled } from './ruleGroups.ts';
 import { countLabel } from './ruleWords.ts';
 import { SegmentMetricGroupsQuery } from './segments.graphql.ts';
-import { __ } from './texts.ts';
 
 const TYPING_PAUSE = 300;
 

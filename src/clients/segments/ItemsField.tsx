@@ -1,9 +1,9 @@
 import { useState } from 'react';
+import { __ } from '#src/clients/texts.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';
 import type { ItemsDialogProps } from './ItemsDialog.tsx';
-import { __ } from './texts.ts';
 
 const ItemsDialog = loadableWithRetry(() => import('./ItemsDialog.tsx'));
 

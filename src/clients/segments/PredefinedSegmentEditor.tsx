@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { __ } from '#src/clients/texts.ts';
 import type { PredefinedSegmentType } from '#src/clients/wire.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
@@ -21,7 +22,6 @@ import {
   PredefinedSegmentSizePreviewQuery,
 } from './segments.graphql.ts';
 import { SETTINGS_FORMS } from './settingsForms.tsx';
-import { __ } from './texts.ts';
 import { useSaving } from './useSaving.ts';
 
 const TYPING_PAUSE = 300;

@@ -1,5 +1,6 @@
 import { Fragment, useRef } from 'react';
 import { flushSync } from 'react-dom';
+import { __ } from '#src/clients/texts.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -18,7 +19,6 @@ import {
 } from './ruleGroups.ts';
 import { attributeLabel, categoryLabel, operatorOf } from './ruleWords.ts';
 import { useSegmentLayoutIsMobile } from './SegmentLayoutContext.ts';
-import { __ } from './texts.ts';
 
 const COLUMN = { display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '150' } as const;
 const column = css(COLUMN);

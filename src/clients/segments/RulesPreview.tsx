@@ -1,11 +1,11 @@
 import { tightColumn, wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { __ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import type { SegmentRuleFieldsFragment } from '#src/core/graphql/types.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { attributeLabel, countLabel, operatorOf, optionLabel } from './ruleWords.ts';
-import { __ } from './texts.ts';
 
 /** The rules that a predefined segment's settings come down to, in the rule builder's words. */
 export function RulesPreview({ rules }: { rules: readonly SegmentRuleFieldsFragment[] }) {

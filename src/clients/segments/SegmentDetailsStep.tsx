@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useEffect, useRef } from 'react';
 import { getNamedColorOptions } from '#src/catalog/shared/resourceColors.ts';
+import { __ } from '#src/clients/texts.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
@@ -7,7 +8,6 @@ import { EditorBody } from './editorParts.tsx';
 import { SegmentBadge } from './SegmentBadge.tsx';
 import { SEGMENT_BADGE_COLORS, segmentBadgeColor } from './segmentBadges.ts';
 import type { DetailsErrors, SegmentDetails } from './segmentDetails.ts';
-import { __ } from './texts.ts';
 
 interface SegmentDetailsStepProps {
   details: SegmentDetails;

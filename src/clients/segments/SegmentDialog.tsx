@@ -1,4 +1,5 @@
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { __ } from '#src/clients/texts.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { SEGMENTS_ACCESS } from './segmentBadges.ts';
 import {
@@ -7,7 +8,6 @@ import {
   EditSegmentForm,
   type EditSegmentFormProps,
 } from './segmentForms.tsx';
-import { __ } from './texts.ts';
 
 const FORMS = { create: CreateSegmentForm, duplicate: DuplicateSegmentForm, edit: EditSegmentForm };
 

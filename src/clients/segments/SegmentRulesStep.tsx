@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
+import { __, html__ } from '#src/clients/texts.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { EditorBody } from './editorParts.tsx';
 import { RuleBuilder, type RuleBuilderProps } from './RuleBuilder.tsx';
-import { __, html__ } from './texts.ts';
 
 interface SegmentRulesStepProps extends RuleBuilderProps {
   mode?: 'create' | 'edit';

@@ -1,5 +1,6 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
+import { __ } from '#src/clients/texts.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
@@ -8,7 +9,6 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { BLAST_CAMPAIGN_CREATE_PATH } from '#src/marketing/paths.ts';
 import { useSegmentLayoutIsMobile } from './SegmentLayoutContext.ts';
-import { __ } from './texts.ts';
 
 const sendBlast = () =>
   navigateTo(BLAST_CAMPAIGN_CREATE_PATH, { userState: { redirectFrom: CLIENT_SEGMENTS_PATH } });

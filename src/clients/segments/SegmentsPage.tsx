@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
+import { __ } from '#src/clients/texts.ts';
 import { PREDEFINED_SEGMENT_TYPES } from '#src/clients/wire.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import type { SegmentDefinitionListQueryQuery } from '#src/core/graphql/types.ts';
@@ -17,7 +18,6 @@ import { SegmentsErrorPlaceholder } from './SegmentsErrorPlaceholder.tsx';
 import { SegmentsOptionsMenu, useMaySendBlast } from './SegmentsOptionsMenu.tsx';
 import { SEGMENTS_TAB, SegmentsTabs } from './SegmentsTabs.tsx';
 import { ClientsListSkeleton, StandardSegmentsList } from './StandardSegmentsList.tsx';
-import { __ } from './texts.ts';
 
 // The last section can be scrolled to the top, so the first leaves the view and its return is noticed.
 const lastSection = css({ minHeight: '[calc(100dvh - 140px)]' });

@@ -1,11 +1,11 @@
 import { createContext, type ReactNode, type RefObject, use, useEffect, useRef, useState } from 'react';
+import { __ } from '#src/clients/texts.ts';
 import { VisibilityObserverContext } from '#src/core/components/VisibilityObserverContext.ts';
 import { VisibilityObserverProvider } from '#src/core/components/VisibilityObserverProvider.tsx';
 import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { __ } from './texts.ts';
 
 export const SEGMENTS_TAB = { STANDARD: 'standard', CUSTOM: 'custom' } as const;
 type SegmentsTab = (typeof SEGMENTS_TAB)[keyof typeof SEGMENTS_TAB];

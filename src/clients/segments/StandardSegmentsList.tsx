@@ -2,6 +2,7 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { segmentMembersPath } from '#src/clients/paths.ts';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
+import { __, n__ } from '#src/clients/texts.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -12,7 +13,6 @@ import { SegmentBadge } from './SegmentBadge.tsx';
 import { type Segment, segmentSizeValue } from './segmentDefinitions.ts';
 import { useSegmentLayoutIsMobile } from './SegmentLayoutContext.ts';
 import { BaseDuplicateSegmentModal, BaseEditSegmentModal } from './segmentModals.tsx';
-import { __, n__ } from './texts.ts';
 
 const list = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', tablet: { gap: '200' } });
 const card = css({

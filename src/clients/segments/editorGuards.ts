@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { __ } from '#src/clients/texts.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { FIELD_ERROR_CLASS } from '#src/design-system/foundations/elementIds.ts';
 import type { MetricsMismatch } from './ruleGroups.ts';
 import type { SizeField } from './segmentDefinitions.ts';
-import { __ } from './texts.ts';
 
 export interface SegmentFormProps {
   /** Which count the audience shows; all members when left out. */

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { fieldColumn, wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { __ } from '#src/clients/texts.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { TextFieldSkeleton } from '#src/design-system/fields/FieldSkeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -9,7 +10,6 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { type SegmentSize, segmentSizeValue, type SizeField } from './segmentDefinitions.ts';
-import { __ } from './texts.ts';
 
 const head = css({ display: 'grid', gap: '50' });
 

@@ -1,3 +1,4 @@
+import { __ } from '#src/clients/texts.ts';
 import {
   DEFAULT_SEGMENT_SETTINGS,
   type PeriodUnit,
@@ -9,7 +10,6 @@ import type {
   Customers_SegmentSettingsInput,
   PredefinedSegmentDefaultsQueryQuery,
 } from '#src/core/graphql/types.ts';
-import { __ } from './texts.ts';
 
 export interface SettingsValues extends SegmentSettings {
   /** Only shown, never sent. */

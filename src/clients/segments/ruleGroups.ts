@@ -1,7 +1,7 @@
+import { __ } from '#src/clients/texts.ts';
 import type { SegmentMetricGroupsQueryQuery, SegmentRuleFieldsFragment } from '#src/core/graphql/types.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import { attributeLabel, categoryLabel, operatorOf } from './ruleWords.ts';
-import { __ } from './texts.ts';
 
 export interface RuleCondition {
   categoryId?: string;

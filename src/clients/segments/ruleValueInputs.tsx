@@ -1,9 +1,9 @@
+import { __ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { TextField, type TextFieldProps } from '#src/design-system/fields/TextField.tsx';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
-import { __ } from './texts.ts';
 
 interface ValueInputProps extends Pick<
   TextFieldProps,

@@ -1,5 +1,6 @@
+import { __, n__ } from '#src/clients/texts.ts';
+
 // The service names metrics and conditions by id. One that has no words here is not offered.
-import { __, n__ } from './texts.ts';
 
 type Words = Partial<Record<string, () => string>>;
 

@@ -1,6 +1,6 @@
+import { __ } from '#src/clients/texts.ts';
 import { SEGMENT_BADGE_NAME_MAX_LENGTH, SEGMENT_NAME_MAX_LENGTH } from '#src/clients/wire.ts';
 import type { SegmentBadgeColor } from './segmentBadges.ts';
-import { __ } from './texts.ts';
 
 export interface SegmentDetails {
   name: string;

@@ -1,8 +1,9 @@
 // What the three segment modals hold: each loads what it starts from, then hands over to an editor.
 import { type ReactNode, useMemo } from 'react';
-import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
-import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
+import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { __ } from '#src/clients/texts.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
@@ -13,7 +14,6 @@ import { PredefinedSegmentEditor } from './PredefinedSegmentEditor.tsx';
 import { findMismatch, offeredMetrics } from './ruleGroups.ts';
 import { type EditedSegment, isPredefinedSegmentType } from './segmentDefinitions.ts';
 import { SegmentDefinitionQuery, SegmentMetricGroupsQuery } from './segments.graphql.ts';
-import { __ } from './texts.ts';
 
 function useMetrics() {
   const { data, ...state } = useNewestQuery(SegmentMetricGroupsQuery, {});

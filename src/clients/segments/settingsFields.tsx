@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { __ } from '#src/clients/texts.ts';
 import { type PeriodUnit, SEGMENT_PERIOD_MAX } from '#src/clients/wire.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { RuleNumberValueInput } from './ruleValueInputs.tsx';
-import { __ } from './texts.ts';
 
 interface FigureFieldProps {
   label: string;

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { __ } from '#src/clients/texts.ts';
 import type { PredefinedSegmentType } from '#src/clients/wire.ts';
 import { TextFieldSkeleton } from '#src/design-system/fields/FieldSkeleton.tsx';
 import { ItemsField } from './ItemsField.tsx';
@@ -10,7 +11,6 @@ import {
 } from './predefinedSettings.ts';
 import { countLabel } from './ruleWords.ts';
 import { FigureField, OneOf, PeriodField } from './settingsFields.tsx';
-import { __ } from './texts.ts';
 import { useHighSpendersSelectedItemCount } from './useHighSpendersSelectedItemCount.ts';
 
 interface SettingsFormProps {

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
+import { __ } from '#src/clients/texts.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
-import { __ } from './texts.ts';
 
 /** One save at a time, by button or by key. After one that went through there is no other: the form is closing. */
 export function useSaving() {

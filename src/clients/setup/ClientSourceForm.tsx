@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { __ } from '#src/clients/texts.ts';
 import { store } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { referralSourceSelectors } from './clientSettingSelectors.ts';
 import { useClientSourceMutations } from './clientSources.ts';

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { __ } from '#src/clients/texts.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
@@ -6,7 +7,6 @@ import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsReorderModal } from '#src/settings/shared/SettingsReorderModal.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { referralSourceSelectors } from './clientSettingSelectors.ts';
 import { ClientSourceForm } from './ClientSourceForm.tsx';

@@ -7,6 +7,7 @@ import { createTag, deleteTag, renameTag } from '#src/clients/tags/clientTags.ts
 import { hueOf } from '#src/clients/tags/hueOf.ts';
 import { TagList } from '#src/clients/tags/TagList.tsx';
 import { type ClientTag, getPredefinedTagSuggestions, tagNameError } from '#src/clients/tags/tagRules.ts';
+import { __, n__ } from '#src/clients/texts.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
@@ -19,7 +20,6 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { __, n__ } from '#src/settings/shared/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 

@@ -1,11 +1,11 @@
 import { ReferralSource } from '#src/clients/data/clientModels.ts';
 import { customersApi } from '#src/clients/shared/customersApi.ts';
+import { __ } from '#src/clients/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { store } from '#src/core/store/store.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 
 const { forgetSource } = bindDispatchers(
   store,

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { hueOf } from '#src/clients/tags/hueOf.ts';
+import { __ } from '#src/clients/texts.ts';
 import { isAvatarStale, loadCustomerAvatar } from '#src/core/entities/avatarLoaders.ts';
 import { pickDesignSystemAvatarImageKey } from '#src/core/entities/avatarSizes.ts';
 import { customerAvatarSelectors } from '#src/core/entities/customerAvatarSelectors.ts';
@@ -13,7 +14,6 @@ import type { AvatarSize } from '#src/design-system/avatar/avatarLook.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { isWalkInCustomerId } from './clientIds.ts';
-import { __ } from './texts.ts';
 
 const frame = css({ position: 'relative', display: 'inline-flex', flexShrink: 0 });
 

@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { CustomerV2SearchResult } from '#src/clients/data/clientModels.ts';
 import { ClientBadges } from '#src/clients/drawer/ClientBadges.tsx';
+import { __ } from '#src/clients/texts.ts';
 import { Session } from '#src/core/store/Session.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { noop } from '#src/core/values/checks.ts';
@@ -24,7 +25,6 @@ import { clientName, shownContact } from './clientWords.ts';
 import { CustomerPicker } from './CustomerPicker.tsx';
 import { readCustomerV2 } from './customersApi.ts';
 import { type CustomerDetails, CustomerV2 } from './CustomerV2.ts';
-import { __ } from './texts.ts';
 
 export const CUSTOMER_PANEL_WIDTH_NARROW = DRAWER_SECONDARY_WIDTHS.sidebarSmall;
 export const CUSTOMER_PANEL_WIDTH_WIDE = DRAWER_SECONDARY_WIDTHS.sidebar;

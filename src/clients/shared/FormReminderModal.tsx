@@ -1,11 +1,11 @@
 import { useRef } from 'react';
 import { formErrorCode } from '#src/clients/form-filling/formRequests.ts';
+import { __ } from '#src/clients/texts.ts';
 import { FORM_ERROR_CODES } from '#src/clients/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { consultationFormsApi } from './consultationFormsApi.ts';
-import { __ } from './texts.ts';
 
 async function remind(requestId: string) {
   try {

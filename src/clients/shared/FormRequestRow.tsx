@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { ConsultationFormRequest } from '#src/clients/form-filling/ConsultationFormRequest.ts';
 import { formRequestEntityActions, isOpenRequest } from '#src/clients/form-filling/formRequests.ts';
+import { __, p__ } from '#src/clients/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { noop } from '#src/core/values/checks.ts';
@@ -16,13 +17,12 @@ import { ClientLink } from './ClientLink.tsx';
 import { CONSULTATION_FORM_ROUTES } from './consultationFormRoutes.ts';
 import { consultationFormsApi } from './consultationFormsApi.ts';
 import { FormReminderModal } from './FormReminderModal.tsx';
-import { __ } from './formTexts.ts';
 
 export const REQUEST_STATUS_TAGS = {
-  completed: () => ({ variant: 'positive', children: __('Completed') }) as const,
+  completed: () => ({ variant: 'positive', children: p__('form', 'Completed') }) as const,
   not_completed: () => ({ variant: 'warning', children: __('Not completed') }) as const,
   expired: () => ({ variant: 'neutral', children: __('Expired') }) as const,
-  draft: () => ({ variant: 'neutral', children: __('Draft') }) as const,
+  draft: () => ({ variant: 'neutral', children: p__('form', 'Draft') }) as const,
 };
 
 const row = css({ display: 'flex', alignItems: 'center', gap: '150', minHeight: '500' });

@@ -1,6 +1,7 @@
 import { type RefObject, use, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { saveReply } from '#src/clients/reviews/reviewReplies.ts';
+import { __ } from '#src/clients/texts.ts';
 import {
   REVIEW_REPLY_DISPLAY_AS as AS,
   REVIEW_REPLY_MAX_LENGTH,
@@ -26,7 +27,6 @@ import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.ts
 import { FeedInputSubmitContext } from '#src/shared-ui/feeds/FeedInputContext.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import type { AppointmentReviewReply as Reply } from './AppointmentReview.ts';
-import { __ } from './texts.ts';
 
 function LocationPicture({ locationId = '' }: { locationId?: string }) {
   const image = useSelector((state: StoreState) => locationSelectors.getLocationAvatar(state, locationId));

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { editReviewReplyPath } from '#src/clients/paths.ts';
+import { __ } from '#src/clients/texts.ts';
 import { REVIEW_REPLY_DISPLAY_AS, REVIEW_REPLY_VISIBLE_FOR } from '#src/clients/wire.ts';
 import { readEmployeesWithDeletedList } from '#src/core/entities/employeesApi.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
@@ -17,7 +18,6 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import { ShowMore } from '#src/shared-ui/texts/ShowMore.tsx';
 import type { AppointmentReviewReply } from './AppointmentReview.ts';
-import { __ } from './texts.ts';
 
 const paper = css({
   ...tintedGround,

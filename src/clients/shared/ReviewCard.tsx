@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { createReviewReplyPath } from '#src/clients/paths.ts';
+import { __ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -18,7 +19,6 @@ import {
 } from './AppointmentReview.ts';
 import { spreadRow } from './clientLayout.ts';
 import { ReplyItemDeprecated } from './ReplyItemDeprecated.tsx';
-import { __ } from './texts.ts';
 
 const card = css({
   display: 'grid',

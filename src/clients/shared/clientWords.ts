@@ -1,10 +1,10 @@
 // How a client's details are put into words.
+import { __ } from '#src/clients/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import type { CustomerDetails, CustomerV2 } from './CustomerV2.ts';
-import { __ } from './texts.ts';
 
 export const GENDER_LABELS: Readonly<Partial<Record<string, () => string>>> = {
   male: () => __('Male'),

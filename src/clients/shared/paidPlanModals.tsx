@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { __ } from '#src/clients/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { __ } from '#src/shared-ui/texts/modalTexts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { fieldColumn } from './clientLayout.ts';
 import { updateCustomerPaidPlanStatus } from './CustomerPaidPlanEntry.ts';

@@ -2,6 +2,7 @@ import { Capacitor } from '@capacitor/core';
 import { useRef, useState } from 'react';
 import SignaturePad from 'signature_pad';
 import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
+import { __, p__ } from '#src/clients/texts.ts';
 import { getAppVersion } from '#src/core/startup/settings.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -22,7 +23,6 @@ import {
   typedSignatureToFile,
   uploadSignatureFile,
 } from './signatureFiles.ts';
-import { __ } from './texts.ts';
 
 export const SIGNATURE_FIELDS = {
   NAME: 'name',
@@ -118,7 +118,7 @@ export default function SignatureDialog({
                   />
                   <div className={tightColumn}>
                     <SegmentedControl aria-label={__('How to sign')}>
-                      <SegmentedControl.Item label={__('Type')} {...way('text')} />
+                      <SegmentedControl.Item label={p__('signature', 'Type')} {...way('text')} />
                       <SegmentedControl.Item label={__('Draw')} {...way('drawing')} />
                     </SegmentedControl>
                     <SignatureFieldFrame label={__('Signature')} labelContent={!isTyped && clear}>

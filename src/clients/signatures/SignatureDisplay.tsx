@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { __ } from '#src/clients/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Logo } from '#src/design-system/logo/Logo.tsx';
@@ -6,7 +7,6 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import type { Signature } from './Signature.ts';
-import { __ } from './texts.ts';
 
 /** Ink is stored dark; on a dark page it is shown light. */
 export const useInkStyle = () => (useTheme().theme === 'light' ? undefined : { filter: 'invert(1)' });

@@ -2,7 +2,7 @@ import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholde
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { changeClient } from '#src/clients/shared/clientWrites.ts';
-import { __ } from '#src/clients/shared/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';

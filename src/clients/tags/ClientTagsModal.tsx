@@ -1,4 +1,4 @@
-import { __ } from '#src/clients/shared/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { TagsDialog, type TagsDialogProps } from './TagsDialog.tsx';
 

@@ -1,5 +1,5 @@
 import { tightColumn, wrappingRow } from '#src/clients/shared/clientLayout.ts';
-import { __ } from '#src/clients/shared/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { CombinedError } from 'urql';
 import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
-import { __ } from '#src/clients/shared/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';

@@ -3,7 +3,7 @@ import { reportCustomersError } from '#src/clients/loading/reportCustomersError.
 import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
-import { __, n__ } from '#src/clients/shared/texts.ts';
+import { __, n__ } from '#src/clients/texts.ts';
 import { TAGS_PER_CLIENT_MAX } from '#src/clients/wire.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';

@@ -1,4 +1,4 @@
-import { __, n__, p__ } from '#src/clients/shared/texts.ts';
+import { __, n__, p__ } from '#src/clients/texts.ts';
 import { TAG_NAME_MAX_LENGTH } from '#src/clients/wire.ts';
 
 export interface ClientTag {

@@ -1,5 +1,5 @@
+import { __ } from '#src/core/texts.ts';
 import { Temporal } from './temporal.ts';
-import { __ } from './texts.ts';
 
 export const DATE_RANGE_PRESET = {
   CUSTOM: 'custom',

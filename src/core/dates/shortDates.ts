@@ -1,7 +1,7 @@
+import { __ } from '#src/core/texts.ts';
 import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import type { TimeFormat, ZonedDateTime } from './temporal.ts';
-import { __ } from './texts.ts';
 
 export const formatShortDate = (moment: string | ZonedDateTime, timeZone?: string) =>
   formatDateWithPattern(moment, 'D MMM YYYY', timeZone);

@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { __ } from '#src/core/texts.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { formatInProviderTimeFormat } from './formatInProviderTimeFormat.ts';
 import { formatRelativeDateTime, formatShortDate } from './shortDates.ts';
-import { __ } from './texts.ts';
 
 /** Days, moments and amounts as the business writes them. */
 export function useBusinessFormats() {

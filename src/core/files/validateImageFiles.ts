@@ -1,4 +1,4 @@
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/core/texts.ts';
 
 export const MAX_IMAGE_UPLOAD_BYTES = 25 * 1024 * 1024;
 
@@ -10,7 +10,6 @@ export interface UploadProblems {
 }
 
 export function getUploadErrorMessages({ extension, size, single, tooMany }: UploadProblems): string[] {
-  const { __ } = appI18n;
   return [
     extension && __('Please use images in JPG, JPEG or PNG format'),
     size && __('Please use images with a size below 25 MB.'),

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/core/texts.ts';
 import { setLocalFlagOverride } from './localFlagOverride.ts';
 
 interface Experiment {
@@ -38,5 +38,5 @@ export function useExperimentActivation(name: string | undefined): string | null
   }, [experiment]);
 
   if (experiment) return null;
-  return name ? appI18n.__('Experiment not found: %{name}', { name }) : appI18n.__('No experiment specified');
+  return name ? __('Experiment not found: %{name}', { name }) : __('No experiment specified');
 }

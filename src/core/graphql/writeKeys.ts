@@ -1,9 +1,7 @@
 import { toastService } from '#src/core/notices/toastService.ts';
+import { __ } from '#src/core/texts.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { generateId } from '#src/core/values/generateId.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
-
-const { __ } = appI18n;
 
 /**
  * Reads from the server, past every cache, whether the write whose answer was lost has arrived. Rejects when it

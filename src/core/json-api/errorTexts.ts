@@ -1,6 +1,4 @@
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
-
-const { __ } = appI18n;
+import { __ } from '#src/core/texts.ts';
 
 export const API_ERROR_CODES = {
   TWO_FACTOR_REQUIRED: 'two-factor-required',

@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react';
 import { createStore } from 'zustand/vanilla';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
+import { __ } from '#src/core/texts.ts';
 import { generateId } from '#src/core/values/generateId.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
-
-const { __ } = appI18n;
 
 export interface QueuedToast {
   id: string;

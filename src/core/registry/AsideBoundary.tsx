@@ -2,9 +2,7 @@ import { Component, createContext, type ReactNode } from 'react';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { isOffline } from '#src/core/rest/offline.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
-
-const { __ } = appI18n;
+import { __ } from '#src/core/texts.ts';
 
 export const IsAsideContext = createContext(false);
 

@@ -1,8 +1,6 @@
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { queueToast, removeToast } from '#src/core/notices/toastService.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
-
-const { __ } = appI18n;
+import { __ } from '#src/core/texts.ts';
 
 export const isOffline = () => navigator.onLine === false;
 

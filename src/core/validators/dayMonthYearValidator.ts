@@ -1,5 +1,5 @@
+import { __ } from '#src/core/texts.ts';
 import type { Validator } from './formValidators.ts';
-import { __ } from './texts.ts';
 
 /** As typed into three fields; each may be empty. */
 export interface DayMonthYear {

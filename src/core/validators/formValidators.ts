@@ -1,11 +1,11 @@
 import { isAfter, isBefore } from '#src/core/dates/compareDates.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { type DateTimeInput, toPlainDate } from '#src/core/dates/readDateTime.ts';
+import { __, n__ } from '#src/core/texts.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { isPossiblePhoneNumber, numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { isEmail } from './isEmail.ts';
 import { PASSWORD_RULES } from './passwordRules.ts';
-import { __, n__ } from './texts.ts';
 
 /** Gives the message to show under the field, or nothing when the value is fine. */
 export type Validator<Value = unknown> = (value: Value) => string | undefined;

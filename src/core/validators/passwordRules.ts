@@ -1,4 +1,4 @@
-import { __, n__ } from './texts.ts';
+import { __, n__ } from '#src/core/texts.ts';
 
 /** One line of the checklist under a new password. */
 export interface PasswordRule {

@@ -1,7 +1,5 @@
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/core/texts.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
-
-const { __ } = appI18n;
 
 interface Labels {
   /** For lists and badges. */

@@ -8,7 +8,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { type CommonProps, getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { kitAttributes } from '#src/design-system/menu/kitAttributes.ts';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { keepFormatters } from '#src/localisation/locale/keepFormatters.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';

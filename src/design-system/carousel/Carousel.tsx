@@ -9,7 +9,7 @@ import {
   type InlineStyle,
 } from '#src/design-system/conventions/getHtmlProps.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 
 /** Drawn beyond each edge, so that the keyboard always finds a next child. */
 const SPARE_CHILDREN = 2;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type CommonProps, getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { html__ } from './texts.ts';
+import { html__ } from '#src/design-system/texts.ts';
 
 const SIZE = 68;
 const STROKE = 4;

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type PointerEvent, useState } from 'react';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { hexToHsv, hsvToHex, isHexColor } from '#src/design-system/foundations/colorValues.ts';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { Bar, Box, Handle, HUE_MAX } from './ColorPickerParts.tsx';
 import { clamp } from '#src/core/values/numberInput.ts';
 

@@ -6,7 +6,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { keyframes, recipe } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 
 const wait = keyframes({ '50%': { boxShadow: '[0 0 0 4px {colors.background.shade-200}]' } });
 

@@ -2,7 +2,7 @@ import { createContext, use, useMemo } from 'react';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 
 export const LabelContext = createContext({ isRequired: false, showRequiredHint: false });
 LabelContext.displayName = 'Quorvel.DesignSystem.FieldStructure.LabelContext';

@@ -6,7 +6,7 @@ import { MinusCircleIcon } from '#src/design-icons/MinusCircleIcon.tsx';
 import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { css, cx, recipe } from '#src/design-system/foundations/css.ts';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { FieldFrame } from './FieldFrame.tsx';
 import { InputStructure } from './InputStructure.tsx';
 import type { TextFieldProps } from './TextField.tsx';

@@ -2,7 +2,7 @@ import { useId, useMemo, useState } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ModalRoot, type ModalRootProps } from '#src/design-system/modal/ModalRoot.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { GalleryContext, type GallerySize, type GalleryVariant } from './GalleryContext.ts';
 import { GalleryHeader } from './GalleryHeader.tsx';
 import { type GalleryImage, GalleryImages } from './GalleryImages.tsx';

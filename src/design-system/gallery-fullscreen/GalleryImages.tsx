@@ -5,7 +5,7 @@ import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx'
 import { css, type StyleObject } from '#src/design-system/foundations/css.ts';
 import { Image } from '#src/design-system/image/Image.tsx';
 import { ScrollArea } from '#src/design-system/layout/ScrollArea.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { GalleryContext } from './GalleryContext.ts';
 
 const frame = css({ position: 'relative', flex: 1, minHeight: '0' });

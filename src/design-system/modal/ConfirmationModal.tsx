@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { getQaId } from '#src/design-system/conventions/getHtmlProps.ts';
-import { __, p__ } from '#src/design-system/texts/texts.ts';
+import { __, p__ } from '#src/design-system/texts.ts';
 import { Modal, type ModalProps } from './Modal.tsx';
 import { closingBy } from './ModalRoot.tsx';
 

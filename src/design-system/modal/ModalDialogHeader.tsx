@@ -5,7 +5,7 @@ import { getHtmlProps, getQaId, type HtmlProps } from '#src/design-system/conven
 import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutEffect.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { useDialogContext } from './DialogContext.ts';
 import { ModalDialogCloseButton } from './ModalDialogCloseButton.tsx';
 

@@ -14,7 +14,7 @@ import { useField } from '#src/design-system/fields/useField.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Popover } from '#src/design-system/popover/Popover.tsx';
 import { SelectCustom } from '#src/design-system/select/SelectCustom.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { AutocompleteMenu } from './AutocompleteMenu.tsx';
 
 interface AutocompleteMultiSelectProps extends Omit<TextFieldProps, 'value' | 'onChange'> {

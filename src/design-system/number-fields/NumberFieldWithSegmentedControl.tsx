@@ -2,7 +2,7 @@ import { useId } from 'react';
 import { getQaId } from '#src/design-system/conventions/getHtmlProps.ts';
 import type { TextFieldProps } from '#src/design-system/fields/TextField.tsx';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { NumberField } from './NumberField.tsx';
 import type { UnitOption } from './useSegmentedDecimalInput.ts';
 

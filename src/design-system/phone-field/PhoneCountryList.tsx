@@ -8,7 +8,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { ListBox } from '#src/design-system/list-box/ListBox.tsx';
 import { useListMark } from '#src/design-system/list-box/useListMark.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import type { PhoneCountry } from '#src/localisation/phones/phoneCountries.ts';
 import { PhoneCountryOption } from './PhoneCountryOption.tsx';
 

@@ -7,7 +7,7 @@ import { useField } from '#src/design-system/fields/useField.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Popover } from '#src/design-system/popover/Popover.tsx';
 import { coveringControl, SelectStructure } from '#src/design-system/select/SelectStructure.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import type { PhoneCountry } from '#src/localisation/phones/phoneCountries.ts';
 import { PhoneCountryList } from './PhoneCountryList.tsx';
 

@@ -6,7 +6,7 @@ import { FieldStructure } from '#src/design-system/fields/FieldStructure.tsx';
 import { type FieldOptions, useField } from '#src/design-system/fields/useField.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { kitAttributes } from '#src/design-system/menu/kitAttributes.ts';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { getNumberFormat } from '#src/localisation/numbers/formatNumber.ts';
 import { SliderStepMarks } from './SliderStepMarks.tsx';
 import { SliderThumb } from './SliderThumb.tsx';

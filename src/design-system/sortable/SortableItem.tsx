@@ -9,7 +9,7 @@ import {
 } from '#src/design-system/conventions/getHtmlProps.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
 import type { IconSize } from '#src/design-system/icon/Icon.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { SORTABLE_TRANSITION, translationOf } from './sortableMovement.ts';
 import { sortableRole } from './sortableTexts.ts';
 

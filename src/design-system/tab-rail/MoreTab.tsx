@@ -5,7 +5,7 @@ import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx'
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import { cx } from '#src/design-system/foundations/css.ts';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import type { TabProps } from './Tab.tsx';
 import { TabRailContext } from './TabRailContext.ts';
 

@@ -4,7 +4,7 @@ import { ChevronLeftIcon } from '#src/design-icons/ChevronLeftIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { TabRailContext } from './TabRailContext.ts';
 
 function Item(props: HtmlProps<'li'>) {

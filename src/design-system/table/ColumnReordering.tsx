@@ -15,7 +15,7 @@ import {
 import { arrayMove, SortableContext, type SortingStrategy } from '@dnd-kit/sortable';
 import type { RowData } from '@tanstack/react-table';
 import type { ReactNode } from 'react';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import type { ModelColumn, TableModel } from './tableModel.tsx';
 
 export const columnName = <Data extends RowData>({ columnDef, id }: ModelColumn<Data>) =>

@@ -4,7 +4,7 @@ import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { getHtmlProps, getQaId, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { __, n__ } from '#src/design-system/texts/texts.ts';
+import { __, n__ } from '#src/design-system/texts.ts';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
 import { allRowsCheckbox, SelectionCheckbox } from './selectionColumn.tsx';
 import type { TableModel } from './tableModel.tsx';

@@ -5,7 +5,7 @@ import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import type { InlineStyle } from '#src/design-system/conventions/getHtmlProps.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { cellClasses, dragStyle, getPinnedCellStyle } from './cellStyles.ts';
 import { useTableContext } from './TableContext.ts';
 import { lookOfColumn, type ModelCell, type ModelRow } from './tableModel.tsx';

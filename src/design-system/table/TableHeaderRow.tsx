@@ -4,7 +4,7 @@ import { useLayoutEffect } from 'react';
 import { DragIcon } from '#src/design-icons/DragIcon.tsx';
 import { getDomProps, getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { dragStyle, dragVariables } from './cellStyles.ts';
 import { columnName } from './ColumnReordering.tsx';
 import { type HeaderCellProps, type HeaderOptions, TableHeaderCell } from './TableHeaderCell.tsx';

@@ -4,7 +4,7 @@ import { cx } from '#src/design-system/foundations/css.ts';
 import { Spinner } from '#src/design-system/feedback/Spinner.tsx';
 import { Flex, type FlexProps } from '#src/design-system/layout/Flex.tsx';
 import { Link, type LinkProps } from '#src/design-system/links/Link.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
 import { Toolbar, type ToolbarProps } from '#src/design-system/toolbar/Toolbar.tsx';
 

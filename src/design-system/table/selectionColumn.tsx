@@ -1,5 +1,5 @@
 import type { RowData } from '@tanstack/react-table';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { Checkbox, type CheckboxProps } from '#src/design-system/toggles/Checkbox.tsx';
 import { CellEventShield } from './CellEventShield.tsx';
 import type { TableColumnDef, TableModel } from './tableModel.tsx';

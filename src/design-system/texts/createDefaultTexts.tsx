@@ -1,8 +1,8 @@
 import type { ReactElement, ReactNode } from 'react';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { __, html__, n__ } from '#src/design-system/texts.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { formatRatingValue, formatRatingWithLabel } from './ratingTexts.ts';
-import { __, html__, n__ } from './texts.ts';
 
 interface ViewingRange {
   startResult: number;

@@ -1,5 +1,5 @@
+import { __ } from '#src/design-system/texts.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
-import { __ } from './texts.ts';
 
 /** The words from the worst rating to the best, read when shown. */
 export const RATING_LABELS = [

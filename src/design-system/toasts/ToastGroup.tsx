@@ -5,7 +5,7 @@ import {
   type HtmlProps,
   type InlineStyle,
 } from '#src/design-system/conventions/getHtmlProps.ts';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/design-system/texts.ts';
 import { DEFAULT_TOASTS_POSITION, ToastContext, useHasToasts } from './ToastContext.ts';
 import { useToastFloor } from './toastFloor.ts';
 

@@ -1,7 +1,7 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { camelizeKeysDeep } from '#src/core/startup/keys.ts';
 import { getLanguageCode, getTextDirection } from '#src/localisation/locale/localeCode.ts';
-import { addCatalog, type TranslationCatalog } from '#src/localisation/texts/catalogs.ts';
+import { type LanguageTexts, startTexts } from '#src/localisation/texts/textsOfAreas.ts';
 import { DEFAULT_LOCALE, setCurrentLanguage } from './currentLanguage.ts';
 import { findLocale, getSuggestedLocale } from './locales.ts';
 import { loadLocalizationLanguages } from './localizationLanguages.ts';
@@ -15,10 +15,8 @@ interface SessionAnswer {
   included?: { type: string; attributes?: { localeCode?: string } }[];
 }
 
-// One chunk a language. A language without any translation has none, and shows the source texts.
-const bundles = import.meta.glob<Record<string, TranslationCatalog>>('/locales/*/catalogs.ts', {
-  import: 'default',
-});
+// A language without any translation has none, and shows the source texts.
+const languages = import.meta.glob<LanguageTexts>('/locales/*/catalogs.ts');
 
 /**
  * Decides the page's language and brings its texts. The main code is imported afterwards: much of it
@@ -31,8 +29,8 @@ export async function loadLanguage(): Promise<void> {
   document.documentElement.dir = getTextDirection(getLanguageCode(locale));
   void loadLocalizationLanguages();
   try {
-    const catalogs = await bundles[`/locales/${locale.replace('-', '_')}/catalogs.ts`]?.();
-    Object.values(catalogs ?? {}).forEach(addCatalog);
+    const texts = await languages[`/locales/${locale.replace('-', '_')}/catalogs.ts`]?.();
+    if (texts) startTexts(texts);
   } catch (error) {
     reportError(error, { locale }, { area: 'language' });
   }

@@ -1,9 +1,7 @@
+import { __ } from '#src/core/texts.ts';
 import { PRICE_TYPE, type PriceType } from '#src/core/wire.ts';
 import type { Numeric } from '#src/localisation/numbers/formatNumber.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { formatMoney, getMoneyFormat, type MoneyOptions } from './formatMoney.ts';
-
-const { __ } = appI18n;
 
 export interface Price extends MoneyOptions {
   price?: Numeric | null;

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { contextKey, lookUp, lookUpPlural } from './catalogs.ts';
-import type { TranslationDomain } from './domains.ts';
 import { type Renderers, renderMarkup } from './markup.ts';
 import { type Filled, fillPlaceholders, type Params, type TextParams } from './placeholders.ts';
 
@@ -13,11 +12,11 @@ const withCount = <P extends Params>(count: number, params?: P | null) =>
   ({ count: formatNumber(count), ...params }) as unknown as P;
 
 /**
- * Gives a package its translation functions. Each package has one file texts.ts that keeps the ones it uses:
+ * Gives an area its translation functions. Each area has one file texts.ts that keeps the ones it uses:
  * `export const { dgettext: __, dngettext: n__ } = bindTranslationDomain('clients_default');`
  * Each call looks into the catalogs anew, so binding works before they have arrived.
  */
-export function bindTranslationDomain(domain: TranslationDomain) {
+export function bindTranslationDomain(domain: string) {
   return {
     /** A text: `__('Hello %{name}', { name })`. */
     dgettext: <P extends Params | undefined = undefined>(text: string, params?: P): Filled<P> =>

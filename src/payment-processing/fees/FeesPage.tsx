@@ -5,7 +5,7 @@ import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import { DEFAULT_FEES_FILTERS, FeesFiltersProvider } from './FeesFiltersProvider.tsx';
 import { MonthsView, StatementsView } from './feeViews.tsx';
 import { useMerchantId } from './merchantStatements.ts';

@@ -1,7 +1,7 @@
 import { DownloadIcon } from '#src/design-icons/DownloadIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import { useIsMobile, useIsTablet } from '#src/shared-ui/viewport/useIsMobile.ts';
 import type { Statement } from './statements.ts';
 import { useBillingDocumentDownload } from './useBillingDocumentDownload.ts';

@@ -4,7 +4,7 @@ import { AccountWaiting } from '#src/accounts/user-account/AccountWaiting.tsx';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import { FEES_FILTER_ALL, useFeesFilters } from './FeesFiltersProvider.tsx';
 import type { Reading } from './merchantStatements.ts';
 

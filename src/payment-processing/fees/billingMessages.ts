@@ -1,4 +1,4 @@
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import type { BillingDocumentType } from '#src/payment-processing/wire.ts';
 import type { Statement } from './statements.ts';
 import { nameBillingDocument } from './useBillingDocumentDownload.ts';

@@ -3,7 +3,7 @@ import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { billingDocumentMessage, invoiceMessage } from './billingMessages.ts';
 import { InvoiceDownloadAction } from './InvoiceDownloadAction.tsx';

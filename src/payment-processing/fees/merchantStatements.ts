@@ -4,7 +4,7 @@ import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import { enrichStatement, groupByMonth, type StatementResource } from './statements.ts';
 import { readMonthlyStatements } from './walletsApi.ts';
 

@@ -2,10 +2,8 @@ import { useState } from 'react';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { settings } from '#src/core/startup/settings.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __, p__ } from '#src/payment-processing/texts.ts';
 import type { BillingDocumentType } from '#src/payment-processing/wire.ts';
-
-const { __, p__ } = appI18n;
 
 export const nameBillingDocument = (type: BillingDocumentType) =>
   ({ invoice: __('invoice'), 'credit-note': __('credit note') })[type] ?? __('billing document');

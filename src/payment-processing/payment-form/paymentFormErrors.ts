@@ -1,4 +1,4 @@
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 
 export const PAYMENT_FORM_ERRORS = {
   BANK_MISSING: () => __('Please add a bank with iDeal'),

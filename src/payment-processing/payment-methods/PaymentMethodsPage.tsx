@@ -1,11 +1,11 @@
 import { useSelector } from 'react-redux';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import type { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
 import { isCustomMethod, paymentMethodLabel, PaymentMethodThumbnail } from './paymentMethodLooks.tsx';
 import {
   AddPaymentMethodModal,

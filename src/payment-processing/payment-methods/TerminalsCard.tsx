@@ -5,9 +5,9 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ArrowRightIcon } from '#src/design-icons/ArrowRightIcon.tsx';
 import { UpsellBanner } from '#src/design-system/upsell-banner/UpsellBanner.tsx';
+import { __ } from '#src/payment-processing/texts.ts';
 import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { terminalSelectors } from './terminalsApi.ts';
 

@@ -6,8 +6,8 @@ import { TerminalPaymentIcon } from '#src/design-icons/TerminalPaymentIcon.tsx';
 import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { __ } from '#src/payment-processing/texts.ts';
 import type { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 import { PAYMENT_CHANNEL } from '#src/settings/wire.ts';
 
 const LOOKS: Record<string, { label?: () => string; icon?: DesignIconComponent }> = {

@@ -3,7 +3,7 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import type { AppointmentProtectionSetting } from '#src/payment-processing/shared/PaymentPolicySummaryList.tsx';
-import { __, html__ } from '#src/payment-processing/shared/texts.ts';
+import { __, html__ } from '#src/payment-processing/texts.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers, FormState } from '#src/shared-ui/forms/formState.tsx';

@@ -5,7 +5,7 @@ import { Card } from '#src/design-system/card/Card.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { PaymentPolicySummaryList } from '#src/payment-processing/shared/PaymentPolicySummaryList.tsx';
 import { PROTECTION_STRATEGY_TITLES } from '#src/payment-processing/shared/policyOptions.ts';
-import { __, html__ } from '#src/payment-processing/shared/texts.ts';
+import { __, html__ } from '#src/payment-processing/texts.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';

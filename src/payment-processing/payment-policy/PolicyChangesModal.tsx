@@ -7,7 +7,7 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { PaymentPolicySummaryList } from '#src/payment-processing/shared/PaymentPolicySummaryList.tsx';
 import { PROTECTION_STRATEGY_TITLES } from '#src/payment-processing/shared/policyOptions.ts';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { useAppointmentProtectionSettingHistory } from './policySettings.ts';

@@ -12,7 +12,7 @@ import {
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FeeAmountPrefix } from '#src/payment-processing/shared/policyFields.tsx';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import { FEE_AMOUNT_TYPE_OPTIONS } from '#src/settings/shared/feeAmountTypeOptions.ts';
 import { validateFee, validatePercentage } from './policyValues.ts';
 

@@ -6,7 +6,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { setAppointmentProtectionServiceSetting } from '#src/payment-processing/shared/paymentPolicy.graphql.ts';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';

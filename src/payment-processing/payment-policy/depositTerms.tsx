@@ -5,7 +5,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import type { AppointmentProtectionSetting } from '#src/payment-processing/shared/PaymentPolicySummaryList.tsx';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

@@ -15,7 +15,7 @@ import {
   policyTypeOf,
   PROTECTION_STRATEGY_TITLES,
 } from '#src/payment-processing/shared/policyOptions.ts';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import { FEE_AMOUNT_TYPE_OPTIONS } from '#src/settings/shared/feeAmountTypeOptions.ts';
 import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

@@ -7,7 +7,7 @@ import {
   appointmentProtectionSetting,
   appointmentProtectionSettingHistory,
 } from '#src/payment-processing/shared/paymentPolicy.graphql.ts';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import {
   appointmentPrepaymentSetting,
   paymentPolicyServiceGroups,

@@ -7,7 +7,7 @@ import {
   toAutoCancellation,
   toAutoCancellationValues,
 } from '#src/payment-processing/shared/policyFields.tsx';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 
 export const PAYMENT_POLICY_FIELDS = {
   CANCELLATION_FEE_VARIANT: 'cancellationFeeVariant',

@@ -5,7 +5,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

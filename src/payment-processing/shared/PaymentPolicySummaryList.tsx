@@ -4,7 +4,7 @@ import type { PaymentPolicyFragment } from '#src/core/graphql/types.ts';
 import { MinusCircleIcon } from '#src/design-icons/MinusCircleIcon.tsx';
 import { SummaryList } from '#src/design-system/summary-list/SummaryList.tsx';
 import { formatPercentNumber } from '#src/localisation/numbers/formatNumber.ts';
-import { __, html__, n__ } from '#src/settings/shared/paymentPolicyTexts.ts';
+import { __, html__, n__ } from '#src/payment-processing/texts.ts';
 import { SETTINGS_RICH_TEXT_TAGS } from '#src/settings/shared/richTextTags.tsx';
 import { toNumberOrZero, useFeeValueFormatter } from './feeValues.ts';
 import { describeHours, describeWindow } from './policyOptions.ts';

@@ -2,8 +2,8 @@ import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { __ } from '#src/payment-processing/texts.ts';
 import { TERMINAL_MODEL } from '#src/payment-processing/wire.ts';
-import { __ } from './texts.ts';
 
 const row = css({
   display: 'grid',

@@ -5,7 +5,7 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
-import { __ } from '#src/settings/shared/paymentPolicyTexts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { AUTO_CANCELLATION_DEADLINE_OPTIONS, getAutoCancellationDeadlineVariants } from './policyOptions.ts';
 

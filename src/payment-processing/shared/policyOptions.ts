@@ -6,7 +6,7 @@ import {
 import { CardAddIcon } from '#src/design-icons/CardAddIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
-import { __, n__ } from '#src/settings/shared/paymentPolicyTexts.ts';
+import { __, n__ } from '#src/payment-processing/texts.ts';
 
 const HOUR = 60;
 const DAY = 24 * HOUR;

@@ -7,12 +7,12 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import {
   SalesFilterSelect,
-  SalesListFiltersContext,
   type SalesListFilters,
+  SalesListFiltersContext,
   type SelectFilter,
   TRANSACTION_FILTER_LABELS as LABELS,
 } from '#src/reports/shared/salesListFilters.tsx';
-import { __ } from '#src/reports/shared/texts.ts';
+import { __ } from '#src/reports/texts.ts';
 import { DateRangeFilter } from '#src/shared-ui/date-range-filter/DateRangeFilter.tsx';
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';

@@ -1,6 +1,6 @@
 import { writeCsv } from '#src/core/files/csv.ts';
 import { writeBlobAndOpenFile } from '#src/core/phone/phoneFiles.ts';
-import { __ } from '#src/reports/shared/texts.ts';
+import { __ } from '#src/reports/texts.ts';
 import type { ReportQuery } from '#src/reports/wire.ts';
 import type { ReportColumn } from './reportColumns.tsx';
 import { readAllRows } from './useLegacyReport.ts';

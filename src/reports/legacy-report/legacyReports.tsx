@@ -1,15 +1,5 @@
 // What each of the older reports shows. The service sends values; the words for them are here.
 import type { ComponentType } from 'react';
-import { type AppointmentStatusLabel, statusLabelName } from '#src/settings/shared/statusLabels.ts';
-import { getStatusLabelTagVariant } from '#src/settings/shared/AppointmentStatusCaption.tsx';
-import {
-  type FilterOption,
-  INCLUDE_EXCLUDE_OPTIONS,
-  type SelectFilter,
-  statusFilter,
-  TRANSACTION_FILTER_LABELS,
-  TRANSACTION_TYPE_OPTIONS,
-} from '#src/reports/shared/salesListFilters.tsx';
 import {
   getStorefrontDeliveryTypeLabel,
   type StatusLooks,
@@ -22,8 +12,6 @@ import { DATE_RANGE_PRESET } from '#src/core/dates/dateRangePresets.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { ValueOf } from '#src/core/wire.ts';
 import { documentsIllustration, giftIllustration } from '#src/design-system/illustrations/illustrations.ts';
-import type { LegacyReportType, ReportQuery, ReportRow } from '#src/reports/wire.ts';
-import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import {
   AppointmentsListEmptyState,
   type EmptyListProps,
@@ -31,9 +19,21 @@ import {
   PaymentsListEmptyState,
   SalesListEmptyState,
 } from '#src/reports/shared/listEmptyStates.tsx';
+import {
+  type FilterOption,
+  INCLUDE_EXCLUDE_OPTIONS,
+  type SelectFilter,
+  statusFilter,
+  TRANSACTION_FILTER_LABELS,
+  TRANSACTION_TYPE_OPTIONS,
+} from '#src/reports/shared/salesListFilters.tsx';
+import { __ } from '#src/reports/texts.ts';
+import type { LegacyReportType, ReportQuery, ReportRow } from '#src/reports/wire.ts';
+import { getStatusLabelTagVariant } from '#src/settings/shared/AppointmentStatusCaption.tsx';
+import { type AppointmentStatusLabel, statusLabelName } from '#src/settings/shared/statusLabels.ts';
+import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { getReportLink, type Permissions } from './reportCells.tsx';
 import * as kinds from './reportColumns.tsx';
-import { __ } from '#src/reports/shared/texts.ts';
 import { VoucherServicesModal } from './VoucherServicesModal.ts';
 
 const {

@@ -8,7 +8,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { CutText } from '#src/design-system/text/CutText.tsx';
 import { getSalesInterlinkUrl, ifOffered } from '#src/reports/shared/getSalesInterlinkUrl.ts';
-import { __ } from '#src/reports/shared/texts.ts';
+import { __ } from '#src/reports/texts.ts';
 import type { ReportCell } from '#src/reports/wire.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { VoucherServicesModal } from './VoucherServicesModal.ts';

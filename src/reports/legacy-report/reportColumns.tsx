@@ -5,8 +5,9 @@ import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
-import type { ReportCell } from '#src/reports/wire.ts';
 import type { TableColumn } from '#src/reports/shared/LegacyReportTable.tsx';
+import { __ } from '#src/reports/texts.ts';
+import type { ReportCell } from '#src/reports/wire.ts';
 import {
   DateTimeCell,
   DayCell,
@@ -17,7 +18,6 @@ import {
   VoucherCodeCell,
   WalkInCell,
 } from './reportCells.tsx';
-import { __ } from '#src/reports/shared/texts.ts';
 
 type Place = TableColumn<never>['onPhone'];
 

@@ -12,6 +12,7 @@ import { ReportFilters } from '#src/reports/legacy-report/ReportFilters.tsx';
 import { useLegacyReport } from '#src/reports/legacy-report/useLegacyReport.ts';
 import { VoucherServicesModal } from '#src/reports/legacy-report/VoucherServicesModal.ts';
 import { reportPath } from '#src/reports/paths.ts';
+import { __ } from '#src/reports/texts.ts';
 import type { LegacyReportType, ReportQuery, ReportRow } from '#src/reports/wire.ts';
 import { useAppointmentStatusLabelListStore } from '#src/settings/shared/statusLabels.ts';
 import { useDateRange } from '#src/shared-ui/date-range-filter/useDateRange.ts';
@@ -24,7 +25,6 @@ import { LegacyReportTable, type TableColumn } from './LegacyReportTable.tsx';
 import { ListFailure } from './listEmptyStates.tsx';
 import { ReportFrame, ReportPaging } from './ReportFrame.tsx';
 import { NO_SALES_LIST_FILTERS, SalesListFiltersContext } from './salesListFilters.tsx';
-import { __ } from './texts.ts';
 
 export interface LegacyReportProps {
   reportType: LegacyReportType;

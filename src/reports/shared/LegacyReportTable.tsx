@@ -1,11 +1,12 @@
 // The older table: plain cells, a totals row and a menu for each row. On a phone a row is two cells.
 import type { ReactNode } from 'react';
-import { RowActionsMenu } from '#src/shared-ui/actions-menu/RowActionsMenu.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { __ } from '#src/reports/texts.ts';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
+import { RowActionsMenu } from '#src/shared-ui/actions-menu/RowActionsMenu.tsx';
 import { HorizontalScrollTable } from '#src/shared-ui/list-table/HorizontalScrollTable.tsx';
 import { ListTable } from '#src/shared-ui/list-table/ListTable.tsx';
 import { TableCell as ReportTableCell } from '#src/shared-ui/list-table/TableCell.tsx';
@@ -17,7 +18,6 @@ import {
 import { TableHeaderCell as ReportTableHeaderCell } from '#src/shared-ui/list-table/TableHeaderCell.tsx';
 import { TableRow } from '#src/shared-ui/list-table/TableRow.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { __ } from './texts.ts';
 
 export interface TableColumn<Row> {
   key: string;

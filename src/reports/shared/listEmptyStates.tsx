@@ -11,8 +11,8 @@ import {
   salesIllustration,
 } from '#src/design-system/illustrations/illustrations.ts';
 import { Image } from '#src/design-system/image/Image.tsx';
+import { __ } from '#src/reports/texts.ts';
 import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
-import { __ } from './texts.ts';
 
 export interface EmptyListProps {
   /** How many rows there are without any filter. */

@@ -1,9 +1,9 @@
 import type { StatusLooks } from '#src/catalog/shared/soldStatuses.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
+import { __ } from '#src/reports/texts.ts';
 import type { ReportQuery } from '#src/reports/wire.ts';
 import { NO_DATE_RANGE } from '#src/shared-ui/date-range-filter/dateRangeFilters.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
-import { __ } from './texts.ts';
 
 export type SalesListFilters = ReportQuery & { dateShortcut: string; offset: number };
 

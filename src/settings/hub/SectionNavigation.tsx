@@ -3,7 +3,7 @@ import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const LINE = '1px solid var(--color-border-neutral-faded)';

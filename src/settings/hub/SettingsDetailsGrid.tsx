@@ -4,7 +4,7 @@ import { DescriptionList } from '#src/design-system/description-list/Description
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { useIsMobile, useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 interface SettingsDetailsGridProps {

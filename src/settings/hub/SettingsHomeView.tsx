@@ -6,7 +6,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { type HomeEntry, SETTINGS_ANCHOR, SETTINGS_HOME_ANCHORS } from './homeEntries.ts';
 import { SettingsHomeEntry, SettingsHomeSection } from './homeParts.tsx';
 import { SettingsNavHeader } from './SettingsNavHeader.tsx';

@@ -15,7 +15,7 @@ import {
   SettingsPageNotFound,
   SettingsSubpagePermissionGate,
 } from '#src/settings/shared/settingsPlaceholders.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { SectionNavigation, type SettingsShortcut } from './SectionNavigation.tsx';

@@ -33,7 +33,7 @@ import {
   type SettingsSection,
   settingsSectionPath,
 } from '#src/settings/shared/settingsPages.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 
 export const SETTINGS_ANCHOR = 'settings';
 const ADD_ONS_ANCHOR = 'add-ons';

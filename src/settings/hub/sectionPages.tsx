@@ -11,7 +11,7 @@ import {
   type SettingsSection,
   settingsSectionPath,
 } from '#src/settings/shared/settingsPages.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 import type { SettingsShortcut } from './SectionNavigation.tsx';

@@ -7,7 +7,7 @@ import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import type { QuickPayKind } from '#src/settings/wire.ts';
 import { QuickPayPriorityModal } from './QuickPayPriorityModal.tsx';
 import { QUICK_PAY_LABELS, useQuickPaySettings } from './quickPaySettings.ts';

@@ -1,6 +1,6 @@
 import { toastService } from '#src/core/notices/toastService.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { QUICK_PAY_KINDS, type QuickPayKind } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';

@@ -1,6 +1,6 @@
 import { useGatewayMutation, useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import type { QuickPayKind } from '#src/settings/wire.ts';
 import { settings_checkoutQuickPaySettings, settings_setQuickPayPriority } from './quickPay.graphql.ts';
 

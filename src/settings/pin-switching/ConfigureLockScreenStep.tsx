@@ -1,12 +1,12 @@
 import { LOCK_SCREEN_THEMES } from '#src/accounts/lock-screen/lockScreenThemes.ts';
 import { PIN_SWITCHING_FLAGS } from '#src/accounts/pin-switching/pinSwitchingFlags.ts';
-import { __ } from '#src/accounts/pin-switching/texts.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { LockScreenPreviewModal } from './LockScreenPreviewModal.tsx';
 import { LockScreenThemeField } from './LockScreenThemeField.tsx';

@@ -1,6 +1,6 @@
 import { toastService } from '#src/core/notices/toastService.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { DISABLED_PIN_SWITCHING_INPUT, updatePinAuthorizationConfiguration } from './pinSwitchingSettings.ts';
 

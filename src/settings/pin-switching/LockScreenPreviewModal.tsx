@@ -4,12 +4,12 @@ import { LockLayer } from '#src/accounts/lock-screen/LockLayer.tsx';
 import { LockScreenBackground } from '#src/accounts/lock-screen/LockScreenBackground.tsx';
 import { usePinInput } from '#src/accounts/lock-screen/usePinInput.ts';
 import { DEFAULT_PIN_LENGTH } from '#src/accounts/pin-switching/pinSession.ts';
-import { __ } from '#src/accounts/pin-switching/texts.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import type { LockScreenTheme } from '#src/accounts/wire.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { __ } from '#src/settings/texts.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
 function LockScreenPreview({ theme, closeModal }: RoutedModalProps & { theme: LockScreenTheme }) {

@@ -3,7 +3,7 @@ import { PIN_SWITCHING_FLAGS } from '#src/accounts/pin-switching/pinSwitchingFla
 import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
-import { __, n__ } from '#src/settings/shared/texts.ts';
+import { __, n__ } from '#src/settings/texts.ts';
 import type { PinSwitchingConfig } from './pinSwitchingSettings.ts';
 import { formatLockDuration } from './setupValues.ts';
 

@@ -6,7 +6,7 @@ import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { ConfirmDisablePinSwitchingModal } from './ConfirmDisablePinSwitchingModal.tsx';
 import { PIN_SETTINGS_CARD_QA as QA, PinSwitchingConfigDetails } from './PinSwitchingConfigDetails.tsx';
 import {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { LOCK_SCREEN_THEMES } from '#src/accounts/lock-screen/lockScreenThemes.ts';
-import { __ } from '#src/accounts/pin-switching/texts.ts';
 import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { preloadImages } from '#src/core/files/imageUrls.ts';
 import { FullScreenModal } from '#src/design-system/modal/FullScreenModal.tsx';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
+import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
 import { PromiseLoaderWithRetry } from '#src/shared-ui/loading/PromiseLoaderWithRetry.tsx';

@@ -1,10 +1,10 @@
 import { useLayoutEffect } from 'react';
-import { __ } from '#src/accounts/pin-switching/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
+import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { MobileBulkActionWrapper } from '#src/shared-ui/row-selection/MobileBulkActionWrapper.tsx';

@@ -1,10 +1,10 @@
-import { __ } from '#src/accounts/pin-switching/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { FinalStep } from '#src/design-system/final-step/FinalStep.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { countTeamMembers, PinSwitchingConfigDetails } from './PinSwitchingConfigDetails.tsx';
 import { useTeamMembersCheck } from './SelectTeamMembersStep.tsx';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
-import { __ } from '#src/accounts/pin-switching/texts.ts';
 import type { Employee } from '#src/core/entities/Employee.ts';
+import { __, p__ } from '#src/settings/texts.ts';
 import { ListTable } from '#src/shared-ui/list-table/ListTable.tsx';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
 import {
@@ -24,7 +24,7 @@ import { useTeamMembersFilters } from './teamMembersList.tsx';
 export const TEAM_MEMBERS_TABLE_COLUMNS = [
   {
     id: 'name',
-    text: () => __('Name'),
+    text: () => p__('person', 'Name'),
     width: '40%',
     sortBy: TEAM_MEMBERS_SORT_FIELDS.name,
     Cell: TeamMemberName,

@@ -1,7 +1,7 @@
-import { __ } from '#src/accounts/pin-switching/texts.ts';
 import { useNavigationPrompt } from '#src/core/routing/useNavigationPrompt.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { isInSetup } from './setupSteps.ts';
 import { type SetupValues, toPinSwitchingInput } from './setupValues.ts';

@@ -6,7 +6,7 @@ import type {
   pinSwitchingWorkspaceConfigurationQuery,
 } from '#src/core/graphql/types.ts';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import {
   pinSwitchingWorkspaceConfiguration,
   pinSwitchingWorkspaceConfigurationUpdate,

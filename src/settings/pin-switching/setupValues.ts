@@ -1,5 +1,5 @@
-import { n__ } from '#src/accounts/pin-switching/texts.ts';
 import type { LockScreenTheme } from '#src/accounts/wire.ts';
+import { n__ } from '#src/settings/texts.ts';
 import {
   ALL_ROWS_CONFIG,
   EMPTY_ROWS_CONFIG,

@@ -1,9 +1,9 @@
-import { __ } from '#src/accounts/pin-switching/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import type { Employee } from '#src/core/entities/Employee.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { __ } from '#src/settings/texts.ts';
 import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
 
 const lines = css({ display: 'grid', minWidth: '0' });

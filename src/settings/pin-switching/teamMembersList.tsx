@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { __, html__, n__, p__ } from '#src/accounts/pin-switching/texts.ts';
 import { rateLimit } from '#src/core/browser/rateLimit.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { SETTINGS_RICH_TEXT_TAGS } from '#src/settings/shared/richTextTags.tsx';
+import { __, html__, n__, p__ } from '#src/settings/texts.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import type { BulkActionsConfig } from '#src/shared-ui/row-selection/BulkActions.tsx';

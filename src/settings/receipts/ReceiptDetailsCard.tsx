@@ -2,7 +2,7 @@ import { Link } from '#src/design-system/links/Link.tsx';
 import { SettingsAddableDetailsGrid } from '#src/settings/hub/SettingsDetailsGrid.tsx';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import type { ReceiptDetails } from './receiptRecords.ts';

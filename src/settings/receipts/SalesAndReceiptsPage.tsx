@@ -10,7 +10,7 @@ import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { InvoiceNoteCard, InvoiceNoteModal } from './InvoiceNoteCard.tsx';
 import { ReceiptDetailsCard, ReceiptDetailsEditModal } from './ReceiptDetailsCard.tsx';
 import { getReceiptDetails, invoiceSequenceSelectors, useInvoiceSequenceListLoader } from './receipts.ts';

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 
 /** Chooses whose setting is shown. With a single location there is nothing to choose, and nothing is drawn. */
 export function SettingsLocationSelect({

@@ -8,7 +8,7 @@ import { createOrmSelector, wrapSelectors } from '#src/core/store/ormSelectors.t
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import type { ReceiptDetailsValues } from '#src/settings/wire.ts';
 import { InvoiceSequence, ReceiptDetails } from './receiptRecords.ts';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { DraggableOrderRow, ReorderDropList } from './ReorderDropList.tsx';
 import { type OrderCalls, type Ordered, useMoveUpDown } from './useMoveUpDown.ts';
 

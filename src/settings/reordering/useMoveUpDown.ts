@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { useTurns } from './useTurns.ts';
 
 export interface Ordered {

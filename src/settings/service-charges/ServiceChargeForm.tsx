@@ -5,8 +5,8 @@ import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbo
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 import { TaxRateSelectField } from '#src/settings/taxes/TaxRateSelectField.tsx';
+import { __ } from '#src/settings/texts.ts';
 import { ITEM_KIND_FLAGS, toItemKindFlags } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { ITEM_KIND_LABELS } from './itemKindLabels.ts';

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { css } from '#src/design-system/foundations/css.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { SERVICE_CHARGE_RATE_TYPE, type ServiceChargeValues } from './serviceChargeValues.ts';
 

@@ -14,7 +14,7 @@ import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { readTaxRateList } from '#src/settings/shared/taxesApi.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { ITEM_KIND_FLAGS } from '#src/settings/wire.ts';
 import { ITEM_KIND_LABELS } from './itemKindLabels.ts';
 import {

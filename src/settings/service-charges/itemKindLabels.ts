@@ -1,4 +1,4 @@
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import type { ItemKindFlag } from '#src/settings/wire.ts';
 
 export const ITEM_KIND_LABELS: Record<ItemKindFlag, () => string> = {

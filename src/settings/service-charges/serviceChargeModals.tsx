@@ -8,8 +8,8 @@ import {
   saveServiceCharge,
   serviceChargeTemplateSelectors,
 } from '#src/settings/shared/serviceChargeTemplates.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
+import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { ServiceChargeForm } from './ServiceChargeForm.tsx';

@@ -1,4 +1,4 @@
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 
 type Entry = string | number | null | undefined;
 

@@ -3,9 +3,9 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { __ } from '#src/settings/texts.ts';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
-import { __ } from './texts.ts';
 
 const list = css({
   border: '1px solid var(--color-border-neutral-faded)',

@@ -4,10 +4,10 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
-import { __ } from './texts.ts';
 
 const fields = css({ display: 'flex', flexDirection: 'column', gap: '300' });
 const SIZES = { medium: 'default', large: 'wide', table: 'wider' } as const;

@@ -3,7 +3,7 @@ import { Card } from '#src/design-system/card/Card.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { __ } from './texts.ts';
+import { __ } from '#src/settings/texts.ts';
 
 const trail = css({ display: 'none', tablet: { display: 'block', paddingBlock: '[4px 8px]' } });
 const row = css({

@@ -8,10 +8,10 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { SettingsNavHeader } from '#src/settings/hub/SettingsNavHeader.tsx';
 import { SUBPAGE_ACTION_QA_IDS, useSubpageContext } from '#src/settings/hub/SubpageContext.ts';
 import { useSettingsHome } from '#src/settings/hub/useSettingsHome.ts';
+import { __ } from '#src/settings/texts.ts';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { StickyToolbar } from '#src/shared-ui/settings-blocks/settingsBoxes.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { __ } from './texts.ts';
 
 // On a phone "Add" stands beside the title, as in the lists, and the buttons with words under the description.
 const head = css({

@@ -1,7 +1,7 @@
 import { toastService } from '#src/core/notices/toastService.ts';
+import { __ } from '#src/settings/texts.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { handleSettingsError } from './handleSettingsError.ts';
-import { __ } from './texts.ts';
 
 interface Deletion {
   title: string;

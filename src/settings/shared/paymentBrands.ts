@@ -1,6 +1,6 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { PAYMENT_BRANDS as BRAND_MARKS } from '#src/design-system/payment-brands/paymentBrands.ts';
-import { __ } from './texts.ts';
+import { __ } from '#src/settings/texts.ts';
 
 const LABELS = {
   mastercard: () => __('Mastercard'),

@@ -4,7 +4,7 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { matchPage } from '#src/core/routing/matchRoute.ts';
 import { GearIcon } from '#src/design-icons/GearIcon.tsx';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
-import { __ } from './texts.ts';
+import { __ } from '#src/settings/texts.ts';
 
 /** The sections by their word in the address, in the order of the home page. */
 export const SETTINGS_SECTION_TITLES = {

@@ -7,11 +7,11 @@ import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { useSettingsHome } from '#src/settings/hub/useSettingsHome.ts';
+import { __ } from '#src/settings/texts.ts';
 import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { SettingsEmptyStateCard } from './SettingsCard.tsx';
-import { __ } from './texts.ts';
 
 /** Stands for a page whose data failed to load. */
 export const SettingsErrorPlaceholder = ({ onRetry }: { onRetry: () => unknown }) => (

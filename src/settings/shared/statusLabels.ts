@@ -1,5 +1,6 @@
 import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
 import { useEffect, useRef } from 'react';
+import { __ } from '#src/settings/texts.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
@@ -9,7 +10,6 @@ import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { HUES_WITH_WHITE_TEXT } from '#src/design-system/tokens/palettes.ts';
 import { appointmentStatusLabels } from './statusLabels.graphql.ts';
-import { __ } from './texts.ts';
 
 type LabelRecord = appointmentStatusLabelsQuery['appointmentStatusLabels'][number];
 

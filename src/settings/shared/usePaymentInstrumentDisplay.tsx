@@ -6,11 +6,9 @@ import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';
 import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { Image } from '#src/design-system/image/Image.tsx';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import { __ } from '#src/settings/texts.ts';
 import { PaymentBrandAvatar } from './PaymentBrandAvatar.tsx';
 import { getPaymentBrandImage } from './paymentBrands.ts';
-
-const { __ } = sharedUiI18n;
 
 interface PaymentInstrument {
   instrument?: string | null;

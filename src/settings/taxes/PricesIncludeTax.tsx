@@ -3,8 +3,8 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { SettingsRow } from '#src/settings/shared/SettingsCard.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
 import { useOptimisticValue } from '#src/settings/shared/useOptimisticValue.ts';
+import { __ } from '#src/settings/texts.ts';
 import { savePricesIncludeTax } from './taxWrites.ts';
 
 export function PricesIncludeTax() {

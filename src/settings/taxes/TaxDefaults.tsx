@@ -8,7 +8,7 @@ import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
 import { SettingsRow, SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import type { TaxRate } from '#src/settings/shared/TaxRate.ts';
-import { __, n__ } from '#src/settings/shared/texts.ts';
+import { __, n__ } from '#src/settings/texts.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { TaxDefaultsBulkEditModal, TaxDefaultsEditModal } from './taxDefaultsModals.tsx';
 import { applyTaxDefaults } from './taxWrites.ts';

@@ -1,7 +1,7 @@
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { NO_TAX, type TaxRate } from '#src/settings/shared/TaxRate.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { TaxRateSelectField } from './TaxRateSelectField.tsx';
 

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
 import { NO_TAX, type TaxRate } from '#src/settings/shared/TaxRate.ts';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 

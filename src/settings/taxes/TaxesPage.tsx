@@ -9,7 +9,7 @@ import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import type { TaxRate } from '#src/settings/shared/TaxRate.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { TAX_TYPE } from '#src/settings/wire.ts';
 import { confirmTaxDeletion } from './confirmTaxDeletion.ts';
 import { getTaxGroupRateKey } from './getTaxGroupRateKey.ts';

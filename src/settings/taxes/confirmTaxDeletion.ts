@@ -1,7 +1,7 @@
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import type { TaxRate } from '#src/settings/shared/TaxRate.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { TAX_RATE_IN_GROUP } from '#src/settings/wire.ts';
 import { deleteTax } from './taxWrites.ts';
 

@@ -9,7 +9,7 @@ import { forgetDeleted, keepListed } from '#src/settings/shared/storedLists.ts';
 import { taxesApi } from '#src/settings/shared/taxesApi.ts';
 import { TaxRate } from '#src/settings/shared/TaxRate.ts';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { TAX_TYPE } from '#src/settings/wire.ts';
 
 export const readTaxesPage = () =>

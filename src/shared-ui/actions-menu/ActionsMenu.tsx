@@ -2,11 +2,9 @@ import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { ActionListDropdown, type MenuActions } from './ActionListDropdown.tsx';
-
-const { __ } = sharedUiI18n;
 
 interface ActionsMenuProps {
   /** The button's words; with three dots, the name of what the actions are for. */

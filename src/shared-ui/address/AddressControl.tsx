@@ -4,8 +4,8 @@ import { mergeRefs } from 'react-aria/mergeRefs';
 import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
 import { Autocomplete } from '#src/design-system/autocomplete/Autocomplete.tsx';
 import { TextField, type TextFieldProps } from '#src/design-system/fields/TextField.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { type Bound, toTextProps } from '#src/shared-ui/forms/toFieldProps.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { type PlaceOptions, usePlaceSuggestions } from './usePlaceSuggestions.ts';
 
 /** The value is the text, typed or chosen. */
@@ -28,7 +28,7 @@ export default function AddressControl({
 
   return (
     <Autocomplete
-      label={appI18n.__('Address suggestions')}
+      label={__('Address suggestions')}
       inputValue={String(field.value)}
       isFiltered={false}
       onAction={choose}

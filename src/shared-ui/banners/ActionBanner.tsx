@@ -5,7 +5,7 @@ import { getQaProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 const bar = recipe({
   base: {
@@ -82,7 +82,7 @@ export function ActionBanner({
       </div>
       {onClose && (
         <Button variant="tertiary" icon={CloseIcon} isLabelHidden qaType="close-button" onAction={onClose}>
-          {appI18n.__('Close')}
+          {__('Close')}
         </Button>
       )}
     </div>

@@ -7,9 +7,9 @@ import { cx } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { UpsellBanner } from '#src/design-system/upsell-banner/UpsellBanner.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { Image } from '#src/shared-ui/legacy-basics/Image.tsx';
 import { LegacyIconButton } from '#src/shared-ui/legacy-basics/LegacyIconButton.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 import { BANNER_GROUNDS, BANNER_OPTIONS, bannerLooks, type BannerOption } from './bannerLooks.ts';
 
 interface BannerUpsellProps extends Pick<CommonProps, 'className' | 'unsafeStyle' | 'qaType'> {
@@ -139,7 +139,7 @@ export function BannerUpsell({
       )}
       {onClose && (
         <LegacyIconButton
-          aria-label={appI18n.__('Close')}
+          aria-label={__('Close')}
           data-theme={isLoud ? 'light' : undefined}
           iconComponent={CloseIcon}
           size={closeIconSize}

@@ -2,9 +2,7 @@ import { useRef } from 'react';
 import { recipe } from '#src/design-system/foundations/css.ts';
 import { GRADIENT_IMAGES } from '#src/design-system/illustrations/gradients.ts';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
-import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
-
-const { dgettext: __ } = bindTranslationDomain('add_ons_shared_default');
+import { __ } from '#src/shared-ui/texts.ts';
 
 const look = recipe({
   base: {

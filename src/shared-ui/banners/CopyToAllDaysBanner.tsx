@@ -1,8 +1,6 @@
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
-
-const { __ } = sharedUiI18n;
+import { __ } from '#src/shared-ui/texts.ts';
 
 export const CopyToAllDaysBanner = ({ onCopy, className }: { onCopy: () => void; className?: string }) => (
   <Callout

@@ -1,9 +1,7 @@
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import type { ColumnMapping } from './columnMapping.ts';
-
-const { __ } = sharedUiI18n;
 
 const grid = css({
   display: 'grid',

@@ -1,9 +1,7 @@
 import { useRef } from 'react';
 import { FileCsvIcon } from '#src/design-icons/FileCsvIcon.tsx';
 import { FileUploader, type FileUploaderProps } from '#src/design-system/file-uploader/FileUploader.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
-
-const { __ } = sharedUiI18n;
+import { __ } from '#src/shared-ui/texts.ts';
 
 /** The zone for an import's file. It checks nothing; a file that has been corrected can be chosen again. */
 export function CsvUploader({ onChange, ...rest }: FileUploaderProps) {

@@ -1,10 +1,8 @@
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
-
-const { __ } = sharedUiI18n;
+import { __ } from '#src/shared-ui/texts.ts';
 
 export interface RefusedRow {
   /** In the file. */

@@ -4,7 +4,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Calendar } from '#src/design-system/calendar/Calendar.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { type DateRangeFilters, isValidDay, resolveDateRange, toDayText } from './dateRangeFilters.ts';
 import { DATE_RANGE_FILTER_TEXTS as TEXTS } from './dateRangeFilterTexts.ts';
 import { FilterDateInput } from './FilterDateInput.tsx';

@@ -1,4 +1,4 @@
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 export const DATE_RANGE_FILTER_TEXTS = {
   get customShortcutLabel() {

@@ -10,9 +10,7 @@ import type { DrawerLayout } from '#src/design-system/drawer/DrawerLayoutContext
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
-
-const { __ } = appI18n;
+import { __ } from '#src/shared-ui/texts.ts';
 
 const rows = css({ display: 'grid', gap: '300', alignContent: 'start' });
 const centred = css({ display: 'grid', placeContent: 'center', flexGrow: 1 });

@@ -3,7 +3,6 @@ import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import type { ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { DesktopAction } from '#src/design-system/drawer/DrawerActions.tsx';
 import { cx } from '#src/design-system/foundations/css.ts';
-import { __ } from '#src/design-system/texts/texts.ts';
 import { stripInteractiveStateProps } from '#src/shared-ui/interactive-state/stripInteractiveStateProps.ts';
 import {
   type InteractiveState,
@@ -12,6 +11,7 @@ import {
 import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
 import { Core, type CoreProps } from '#src/shared-ui/legacy-layout/Core.tsx';
 import { styledBox } from '#src/shared-ui/legacy-layout/styledBox.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 
 const actions = classOf({ gap: '100' });
 

@@ -17,10 +17,8 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { emojiCategories, loadEmojiData, skinToneNames } from './emojiData.ts';
-
-const { __ } = appI18n;
 
 const panel = css({ display: 'grid', gap: '100', gridTemplateColumns: 'minmax(0, 1fr)' });
 const search = css(BARE_CONTROL, BOX_CONTENT, { width: 'fullWidth' });

@@ -6,7 +6,7 @@ import { SmileyIcon } from '#src/design-icons/SmileyIcon.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 const EmojiPanel = loadableWithRetry(() => import('./EmojiPanel.tsx'));
 
@@ -20,7 +20,7 @@ export function EmojiPickerButton({
   onSelect: (emoji: Emoji) => void;
 }) {
   const [isOpen, setOpen] = useState(false);
-  const label = appI18n.__('Choose emoji');
+  const label = __('Choose emoji');
 
   function pick(emoji: Emoji) {
     onSelect(emoji);

@@ -1,9 +1,7 @@
 import germanUrl from 'emojibase-data/de/data.json?url';
 import englishUrl from 'emojibase-data/en/data.json?url';
 import type { EmojiData, EmojiDataResolver } from 'frimousse';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
-
-const { __ } = appI18n;
+import { __ } from '#src/shared-ui/texts.ts';
 
 /** Newer ones show as empty boxes on the phones that many clients have. */
 const NEWEST_VERSION = 15;

@@ -1,10 +1,10 @@
 import { Image } from '#src/design-system/image/Image.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
 import { Thumbnail } from '#src/design-system/thumbnail/Thumbnail.tsx';
 import { FileItem, type FileItemProps } from '#src/shared-ui/files/FileItem.tsx';
 import { LegacyText } from '#src/shared-ui/legacy-basics/LegacyText.tsx';
 import { Item } from '#src/shared-ui/legacy-item/Item.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 
 export interface FeedAttachment extends FileItemProps {
   url: string;

@@ -3,13 +3,11 @@ import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { type CommonProps, getHtmlProps, getQaId } from '#src/design-system/conventions/getHtmlProps.ts';
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
 import { Item } from '#src/shared-ui/legacy-item/Item.tsx';
 import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { FeedInputContext, FeedInputSubmitContext } from './FeedInputContext.tsx';
 import { FeedInputDropdown, FeedInputOverlayAction, FeedInputSelect } from './feedInputParts.tsx';
-
-const { __ } = sharedUiI18n;
 
 const frame = classOf({
   position: 'relative',

@@ -4,16 +4,14 @@ import { CloseButton } from '#src/design-system/file-uploader/FileUploaderAction
 import { FileUploaderImage } from '#src/design-system/file-uploader/FileUploaderImage.tsx';
 import { FileUploaderItem } from '#src/design-system/file-uploader/FileUploaderItem.tsx';
 import { cx } from '#src/design-system/foundations/css.ts';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
 import { classOf, classTable } from '#src/shared-ui/legacy-layout/classTable.ts';
 import { Core } from '#src/shared-ui/legacy-layout/Core.tsx';
 import { ProgressDots } from '#src/shared-ui/loading/ProgressDots.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 import { truncateMiddle } from '#src/shared-ui/texts/textEditing.ts';
 import { useIsCompactViewport } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { type FileLook, FileTypePicture } from './FileTypePicture.tsx';
 import { fileTypeOf } from './validateFile.ts';
-
-const { __ } = sharedUiI18n;
 
 type Marks = Pick<CommonProps, 'className' | 'qaType'>;
 

@@ -3,9 +3,9 @@ import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import type { ThemedIllustration } from '#src/design-system/illustrations/themedIllustration.ts';
 import { Image } from '#src/design-system/image/Image.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
 import { LegacyIcon } from '#src/shared-ui/legacy-basics/LegacyIcon.tsx';
 import { entryFor } from '#src/shared-ui/legacy-layout/classTable.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 /** A sheet with a folded corner, and a sign on it. */
 function sheet(color: string, sign: string): ThemedIllustration {

@@ -6,11 +6,9 @@ import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
 import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
 import { Core } from '#src/shared-ui/legacy-layout/Core.tsx';
-
-const { __ } = sharedUiI18n;
+import { __ } from '#src/shared-ui/texts.ts';
 
 const view = classOf({ overflow: 'hidden', borderRadius: 'l' });
 const track = classOf({ display: 'flex', touchAction: 'pan-y pinch-zoom' });

@@ -9,7 +9,7 @@ import { Divider } from '#src/design-system/layout/Divider.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 interface FiltersAccordionItemProps {
   label: string;
@@ -50,8 +50,8 @@ export function FiltersAccordionItem({
   const Chevron = isExpanded ? ChevronUpIcon : ChevronDownIcon;
   const link =
     onClearAction && badgeContent
-      ? { text: sharedUiI18n.__('Clear'), qaType: 'clear-filter-button', onAction: onClearAction }
-      : onEditAction && { text: sharedUiI18n.__('Edit'), onAction: onEditAction };
+      ? { text: __('Clear'), qaType: 'clear-filter-button', onAction: onClearAction }
+      : onEditAction && { text: __('Edit'), onAction: onEditAction };
 
   const row = (
     <ListItem

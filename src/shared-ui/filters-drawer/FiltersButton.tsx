@@ -1,9 +1,9 @@
 import { RoundButton } from '#src/shared-ui/list-toolbar/RoundButton.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { FiltersIcon } from '#src/design-icons/FiltersIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { type FiltersBinding, useBoundFilters } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { countFilters } from '#src/shared-ui/filters/filterValues.ts';
 import { openFiltersDrawer } from './filtersDrawerAddress.ts';
@@ -44,7 +44,7 @@ export function FiltersButton({
       onAction={() => openFiltersDrawer(filterId)}
       {...rest}
     >
-      {appI18n.__('Filters')}
+      {__('Filters')}
     </Look>
   );
 }

@@ -3,7 +3,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal, type ModalProps } from '#src/design-system/modal/Modal.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 // On a phone the buttons fill the line, or one each where a language needs more room.
 const sharedWidth = { flex: 1, '& > *': { flexGrow: 1, tablet: { flexGrow: 0 } } } as const;
@@ -24,7 +24,7 @@ export const FiltersDrawerUI = ({
 }: FiltersDrawerUIProps) => (
   <Modal
     isOpen
-    title={appI18n.__('Filters')}
+    title={__('Filters')}
     size="wide"
     compactHeader
     mobileHeight={mobileHeight}
@@ -35,10 +35,10 @@ export const FiltersDrawerUI = ({
     <Modal.Footer align="end">
       <ButtonGroup size="l" justifyContent="flex-end" css={sharedWidth}>
         <Button variant="secondary" size="l" qaType="clear-filters" onAction={onClear}>
-          {appI18n.__('Clear filters')}
+          {__('Clear filters')}
         </Button>
         <Button size="l" qaType="apply-filters" onAction={onSubmit}>
-          {appI18n.__('Apply')}
+          {__('Apply')}
         </Button>
       </ButtonGroup>
     </Modal.Footer>

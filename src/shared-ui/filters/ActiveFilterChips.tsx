@@ -3,7 +3,7 @@ import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { Tooltip, type TooltipTriggerProps } from '#src/design-system/popover/Tooltip.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { useBoundFilters } from './createFiltersContext.ts';
 import { FilterClearAllButton, type FilterClearAllButtonProps } from './FilterClearAllButton.tsx';
 import { DATE_RANGE_KEYS, type FilterScalar, isList } from './filterValues.ts';
@@ -26,7 +26,7 @@ interface FilterChipProps {
 }
 
 function FilterChip({ label, tooltip, qaType, onDismiss }: FilterChipProps) {
-  const name = typeof label === 'string' && { 'aria-label': appI18n.__('Remove %{name}', { name: label }) };
+  const name = typeof label === 'string' && { 'aria-label': __('Remove %{name}', { name: label }) };
   const chip = (trigger?: TooltipTriggerProps) => (
     <Chip.Dismiss {...name} size="m" qaType={qaType ? `dismiss-${qaType}` : 'dismiss'} onDismiss={onDismiss}>
       {/* Only the cross does something, so only it is a stop for the keyboard, unless there is more to read. */}

@@ -1,5 +1,5 @@
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import {
   type FilterNavigationOptions,
   type FiltersBinding,
@@ -30,7 +30,7 @@ export function FilterClearAllButton({
       css={{ color: 'foreground.accent' }}
       onAction={() => resetFilters(keys, actionOptions)}
     >
-      {label ?? appI18n.__('Clear all')}
+      {label ?? __('Clear all')}
     </Button>
   );
 }

@@ -3,11 +3,11 @@ import { CloseCompactIcon } from '#src/design-icons/CloseCompactIcon.tsx';
 import { chipText } from '#src/design-system/chips/Chip.tsx';
 import { getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { LegacyIconButton } from '#src/shared-ui/legacy-basics/LegacyIconButton.tsx';
 import { LegacyLink } from '#src/shared-ui/legacy-basics/LegacyLink.tsx';
 import { Item } from '#src/shared-ui/legacy-item/Item.tsx';
 import type { CoreLayout } from '#src/shared-ui/legacy-layout/Core.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 interface Pressable {
@@ -48,8 +48,7 @@ export function FilterPill({
   children,
   ...rest
 }: Pressable & { as?: ElementType; className?: string }) {
-  const name =
-    typeof children === 'string' ? appI18n.__('Remove %{name}', { name: children }) : appI18n.__('Remove');
+  const name = typeof children === 'string' ? __('Remove %{name}', { name: children }) : __('Remove');
   return (
     <Element {...getHtmlProps(rest, pill({ hasIcon: Boolean(onAction) }))}>
       <span className={oneLine}>{children}</span>

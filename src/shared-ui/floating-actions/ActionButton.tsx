@@ -3,9 +3,9 @@ import { useDelayedFlag } from '#src/core/hooks/useDelayedFlag.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { cx, recipe } from '#src/design-system/foundations/css.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { LegacyText } from '#src/shared-ui/legacy-basics/LegacyText.tsx';
 import { entryFor } from '#src/shared-ui/legacy-layout/classTable.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import {
   type FloatingAction,
   type FloatingAnimation,
@@ -72,7 +72,7 @@ export function ActionButton({
         variant={entryFor(VARIANTS, variant) ?? 'secondary'}
         isLabelHidden
         customIcon={<ItsIcon size="2xl" />}
-        aria-label={label ?? appI18n.__('Add')}
+        aria-label={label ?? __('Add')}
         qaType={label ? undefined : qaType}
         css={ROUND}
         onAction={run}

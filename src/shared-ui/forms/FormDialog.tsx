@@ -2,13 +2,11 @@ import type { ReactNode } from 'react';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal, type ModalProps } from '#src/design-system/modal/Modal.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { askBeforeClosing } from '#src/shared-ui/unsaved-changes/askBeforeClosing.ts';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { FormBinding } from './FormBinding.tsx';
 import { FormSubmitButton } from './FormSubmitButton.tsx';
-
-const { __ } = sharedUiI18n;
 
 const fields = css({ display: 'flex', flexDirection: 'column', gap: '300', paddingBlockStart: '100' });
 

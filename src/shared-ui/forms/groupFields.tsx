@@ -2,7 +2,6 @@ import type { ComponentType, ReactNode } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import {
   Toggle,
   type ToggleGridProps,
@@ -10,6 +9,7 @@ import {
 } from '#src/shared-ui/legacy-controls/toggles.tsx';
 import { GroupedCheckboxList } from '#src/shared-ui/select-services/GroupedCheckboxList.tsx';
 import { holdsAll, type OptionGroup, valuesOf } from '#src/shared-ui/select-services/groupedSelectOptions.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import type { ChoiceValue } from './choiceFields.tsx';
 import { FieldGroup, type FieldGroupProps } from './FieldGroup.tsx';
 import { type Bound, toFieldProps } from './toFieldProps.ts';
@@ -101,7 +101,7 @@ export function CheckBoxFieldArrayField({
   return (
     <FieldGroup {...toFieldProps(props)}>
       <Checkbox
-        label={appI18n.__('Select all')}
+        label={__('Select all')}
         isChecked={isAll}
         isIndeterminate={!isAll && selected.length > 0}
         onChange={() => choose(isAll ? [] : all)}

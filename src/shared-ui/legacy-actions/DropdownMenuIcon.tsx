@@ -1,8 +1,8 @@
 import { DotsThreeVerticalIcon } from '#src/design-icons/DotsThreeVerticalIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { LegacyIconButton } from '#src/shared-ui/legacy-basics/LegacyIconButton.tsx';
 import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { LegacyDropdown, type LegacyDropdownProps } from './LegacyDropdown.tsx';
 
 interface DropdownMenuIconProps extends Omit<LegacyDropdownProps, 'as'> {
@@ -25,7 +25,7 @@ export const DropdownMenuIcon = ({
   transparent,
   noPadding,
   qaType,
-  'aria-label': label = appI18n.__('Options'),
+  'aria-label': label = __('Options'),
   ...menu
 }: DropdownMenuIconProps) => (
   <LegacyDropdown

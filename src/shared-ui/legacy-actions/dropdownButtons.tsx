@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from 'react';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { DotsThreeVerticalIcon } from '#src/design-icons/DotsThreeVerticalIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { LegacyButton, type LegacyButtonProps } from './LegacyButton.tsx';
 import { LegacyDropdown, type LegacyDropdownProps } from './LegacyDropdown.tsx';
 
@@ -57,7 +57,7 @@ export const DropdownMenuButton = ({
   shape = 'square',
   size,
   qaType,
-  'aria-label': label = appI18n.__('Options'),
+  'aria-label': label = __('Options'),
   ...menu
 }: MenuProps & ButtonOptions) => (
   <LegacyDropdown

@@ -1,7 +1,7 @@
 import type { ElementType } from 'react';
 import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { LegacyIcon, type LegacyIconProps } from './LegacyIcon.tsx';
 
 export interface LegacyIconButtonProps
@@ -42,7 +42,7 @@ export type CloseIconButtonProps = LegacyIconButtonProps & { onGrayBackground?: 
 
 export const CloseIconButton = ({ onGrayBackground, ...rest }: CloseIconButtonProps) => (
   <LegacyIconButton
-    aria-label={appI18n.__('Close')}
+    aria-label={__('Close')}
     iconComponent={CloseIcon}
     variant="button"
     buttonColor={onGrayBackground ? 'grey-light-300' : 'grey-light-200'}

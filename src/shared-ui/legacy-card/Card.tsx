@@ -4,7 +4,6 @@ import { CardSection } from '#src/design-system/card/CardSections.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { Grid } from '#src/design-system/layout/Grid.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import {
   CloseIconButton,
   type CloseIconButtonProps,
@@ -16,6 +15,7 @@ import { DIVIDING_LINE, groundClassNames } from '#src/shared-ui/legacy-basics/le
 import { Item } from '#src/shared-ui/legacy-item/Item.tsx';
 import { classOf, entryFor } from '#src/shared-ui/legacy-layout/classTable.ts';
 import { Core, type CoreProps } from '#src/shared-ui/legacy-layout/Core.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { DeprecatedCardSection } from './DeprecatedCardSection.tsx';
 
@@ -149,7 +149,7 @@ const Close = (props: CloseIconButtonProps) => (
 const Back = (props: LegacyIconButtonProps) => (
   <Item.Prefix>
     <LegacyIconButton
-      aria-label={appI18n.__('Back')}
+      aria-label={__('Back')}
       iconComponent={ArrowLeftIcon}
       variant="button"
       buttonColor="grey-light-200"

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { LinearProgress, type LinearProgressProps } from '#src/design-system/feedback/LinearProgress.tsx';
 import { mergeStyles, type StyleObject } from '#src/design-system/foundations/css.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { LEGACY_ICON_COLOR_TO_DS } from '#src/shared-ui/legacy-basics/legacyTokens.ts';
 import { entryFor } from '#src/shared-ui/legacy-layout/classTable.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 const VARIANTS: Record<string, StyleObject> = { medium: { height: '100' }, tiny: { height: '25' } };
 const ACROSS_THE_SCREEN: StyleObject = {
@@ -31,14 +31,7 @@ export function ProgressBar({
     fullscreen && ACROSS_THE_SCREEN,
     fill && { '& > *': { background: `foreground.${fill}` } },
   );
-  return (
-    <LinearProgress
-      aria-label={appI18n.__('Progress')}
-      barQaType="progress-percentage"
-      css={look}
-      {...rest}
-    />
-  );
+  return <LinearProgress aria-label={__('Progress')} barQaType="progress-percentage" css={look} {...rest} />;
 }
 ProgressBar.displayName = 'Quorvel.ProgressBar';
 

@@ -1,7 +1,6 @@
 import { Children, cloneElement, Fragment, isValidElement, type ReactNode, useState } from 'react';
 import { LoadingDots } from '#src/design-system/feedback/LoadingDots.tsx';
 import { cx } from '#src/design-system/foundations/css.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import {
   LegacyIconButton,
   type LegacyIconButtonProps,
@@ -9,6 +8,7 @@ import {
 import { LEGACY_ICON_COLOR_TO_DS } from '#src/shared-ui/legacy-basics/legacyTokens.ts';
 import { classOf, entryFor } from '#src/shared-ui/legacy-layout/classTable.ts';
 import { LegacyBox, type LegacyBoxProps } from '#src/shared-ui/legacy-layout/LegacyBox.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 
 type TouchableIconProps = LegacyIconButtonProps & {
   /** Changes nothing: the design system's button is larger than its icon already. */
@@ -46,13 +46,7 @@ export const HeaderButton = ({ qaSuffix = '', overwriteColor = true, color, ...r
 );
 
 export const HeaderCloseButton = (props: HeaderButtonProps) => (
-  <HeaderButton
-    aria-label={appI18n.__('Close')}
-    qaSuffix="close"
-    name="icons-partners/close"
-    size="20"
-    {...props}
-  />
+  <HeaderButton aria-label={__('Close')} qaSuffix="close" name="icons-partners/close" size="20" {...props} />
 );
 
 interface ItemProps {

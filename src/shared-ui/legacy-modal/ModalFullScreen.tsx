@@ -4,8 +4,8 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { FullScreenModal } from '#src/design-system/modal/FullScreenModal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { getFlexClassNames, type LegacyFlexProps } from '#src/shared-ui/legacy-layout/getFlexClassNames.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { MobileFooter, type MobileFooterProps } from './MobileFooter.tsx';
 
 export type ModalFullScreenProps = ComponentProps<typeof FullScreenModal> & {
@@ -39,7 +39,7 @@ const Header = ({ title, subtitle, onBack, buttons, ...rest }: HeaderProps) => (
           onAction={onBack}
           qaType="go-back-modal-button"
         >
-          {appI18n.__('Back')}
+          {__('Back')}
         </Button>
       )
     }

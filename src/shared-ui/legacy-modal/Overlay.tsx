@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { type AnyElementProps, getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { stripInteractiveStateProps } from '#src/shared-ui/interactive-state/stripInteractiveStateProps.ts';
 import {
   type InteractiveState,
   withInteractiveState,
 } from '#src/shared-ui/interactive-state/withInteractiveState.tsx';
 import { TouchScrollBoundary } from '#src/shared-ui/scrolling/ScrollableWrapper.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 
 const layer = recipe({
   base: { position: 'fixed', inset: '0', zIndex: 99 },
@@ -31,7 +31,7 @@ function OverlayView({
       {show && (
         <Element
           data-qa="overlay"
-          aria-label={rest.hasAction ? appI18n.__('Close') : undefined}
+          aria-label={rest.hasAction ? __('Close') : undefined}
           {...getHtmlProps(stripInteractiveStateProps(rest), layer({ transparent }))}
         >
           {backgroundChildren}

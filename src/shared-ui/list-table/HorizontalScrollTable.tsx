@@ -6,7 +6,7 @@ import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
-import { __ } from '#src/design-system/texts/texts.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const STEP = 150;

@@ -5,8 +5,8 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 interface ListPaginationProps {
   currentPage: number;

@@ -1,9 +1,9 @@
 import { css, cx, recipe } from '#src/design-system/foundations/css.ts';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
-import { __ } from '#src/design-system/texts/texts.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { LegacyLink } from '#src/shared-ui/legacy-basics/LegacyLink.tsx';
 import { LoaderContainer } from '#src/shared-ui/loading/LoaderContainer.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 
 interface TableFooterLoadMoreProps {
   className?: string;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { SearchField, type SearchFieldProps } from '#src/design-system/fields/SearchField.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { SEARCH_PAUSE, useAfterPause } from './useAfterPause.ts';
 
 interface DebouncedSearchFieldProps extends Pick<
@@ -30,7 +30,7 @@ export function DebouncedSearchField({
   return (
     <SearchField
       {...{ size, isRounded, ...rest }}
-      label={rest.placeholder ?? appI18n.__('Search')}
+      label={rest.placeholder ?? __('Search')}
       isLabelHidden
       value={text}
       onChange={({ target }) => type(target.value)}

@@ -8,7 +8,7 @@ import type { DropdownItemProps } from '#src/design-system/dropdown/dropdownColl
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import type { PopoverPlacement } from '#src/design-system/popover/usePopoverPosition.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { EXPORT_FORMAT_OPTIONS, type ExportFormat } from './exportFormats.ts';
 
 export interface ListAction extends Pick<DropdownItemProps, 'linkTo' | 'qaType'> {
@@ -86,16 +86,13 @@ export function ExportOptionsDropdown({
             onOpen?.();
           }}
         >
-          {hasActions ? appI18n.__('Options') : appI18n.__('Export')}
+          {hasActions ? __('Options') : __('Export')}
         </Button>
       )}
     >
-      {hasActions && <Dropdown.List aria-label={appI18n.__('Options')}>{actions.map(toItem)}</Dropdown.List>}
+      {hasActions && <Dropdown.List aria-label={__('Options')}>{actions.map(toItem)}</Dropdown.List>}
       {exportFormats.length > 0 && (
-        <Dropdown.List
-          aria-label={appI18n.__('Export')}
-          title={hasActions ? appI18n.__('Export') : undefined}
-        >
+        <Dropdown.List aria-label={__('Export')} title={hasActions ? __('Export') : undefined}>
           {exportFormats.map((key) =>
             toItem({ key, qaType: `export-${key}`, ...EXPORT_FORMAT_OPTIONS[key] }),
           )}

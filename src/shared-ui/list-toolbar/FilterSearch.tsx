@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { SearchField, type SearchFieldProps } from '#src/design-system/fields/SearchField.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import {
   type FilterNavigationOptions,
   type FiltersBinding,
   useBoundFilters,
 } from '#src/shared-ui/filters/createFiltersContext.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { SEARCH_PAUSE, useAfterPause } from './useAfterPause.ts';
 
@@ -80,9 +80,9 @@ export function FilterSearch({
   return (
     <ToolbarSearchField
       {...rest}
-      placeholder={placeholder ?? appI18n.__('Search')}
+      placeholder={placeholder ?? __('Search')}
       value={text}
-      error={hasHint ? appI18n.__('Please type at least %{minLength} characters', { minLength }) : undefined}
+      error={hasHint ? __('Please type at least %{minLength} characters', { minLength }) : undefined}
       onType={type}
     />
   );
@@ -100,7 +100,7 @@ export function ToolbarSearchField({
   return (
     <SearchField
       name="search"
-      label={appI18n.__('Search')}
+      label={__('Search')}
       {...rest}
       isLabelHidden
       isRounded

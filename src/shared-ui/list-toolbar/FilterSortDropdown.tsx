@@ -1,3 +1,4 @@
+import { __ } from '#src/shared-ui/texts.ts';
 import { RoundButton } from './RoundButton.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import type { ComponentType, MouseEvent, Ref } from 'react';
@@ -6,7 +7,6 @@ import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx'
 import { Dropdown, type DropdownTriggerProps } from '#src/design-system/dropdown/Dropdown.tsx';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import {
   type FilterNavigationOptions,
   type FiltersBinding,
@@ -88,7 +88,7 @@ export function FilterSortDropdown({
 }: FilterSortDropdownProps) {
   const { filterValues, setFilters } = useBoundFilters(useFiltersContext);
   const selected = options.find((option) => isInEffect(option, filterValues));
-  const getButtonLabel = () => selected?.label ?? appI18n.__('Sort by');
+  const getButtonLabel = () => selected?.label ?? __('Sort by');
 
   function choose(key: unknown) {
     const option = options.find(({ qaType }) => qaType === key);

@@ -3,7 +3,7 @@ import { FilePdfIcon } from '#src/design-icons/FilePdfIcon.tsx';
 import { FileXlsIcon } from '#src/design-icons/FileXlsIcon.tsx';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 export const EXPORT_FORMAT = { PDF: 'pdf', XLSX: 'xlsx', CSV: 'csv', EMAIL: 'email' } as const;
 export type ExportFormat = (typeof EXPORT_FORMAT)[keyof typeof EXPORT_FORMAT];
@@ -17,8 +17,8 @@ const option = (value: ExportFormat, getLabel: () => string, icon: DesignIconCom
 });
 
 export const EXPORT_FORMAT_OPTIONS = {
-  pdf: option('pdf', () => appI18n.__('PDF'), FilePdfIcon),
-  xlsx: option('xlsx', () => appI18n.__('Excel'), FileXlsIcon),
-  csv: option('csv', () => appI18n.__('CSV'), FileCsvIcon),
-  email: option('email', () => appI18n.__('Email'), MailIcon),
+  pdf: option('pdf', () => __('PDF'), FilePdfIcon),
+  xlsx: option('xlsx', () => __('Excel'), FileXlsIcon),
+  csv: option('csv', () => __('CSV'), FileCsvIcon),
+  email: option('email', () => __('Email'), MailIcon),
 };

@@ -5,8 +5,8 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { mergeStyles } from '#src/design-system/foundations/css.ts';
 import { onlyInReach } from '#src/design-system/foundations/onlyInReach.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 
 interface ErrorPlaceholderProps extends ComponentProps<typeof EmptyState> {
   btnText?: string;
@@ -18,7 +18,7 @@ interface ErrorPlaceholderProps extends ComponentProps<typeof EmptyState> {
 
 /** Fills the place of content that could not be loaded. */
 export function ErrorPlaceholder({
-  btnText = appI18n.__('Go home'),
+  btnText = __('Go home'),
   btnAction = () => redirectTo('/'),
   absolute = false,
   noBackground = false,
@@ -38,8 +38,8 @@ export function ErrorPlaceholder({
       qaType="error-placeholder"
       icon={WarningIcon}
       headerAs="h2"
-      title={appI18n.__('Oops, something went wrong')}
-      description={appI18n.__(
+      title={__('Oops, something went wrong')}
+      description={__(
         "Your request couldn't be processed at this point. Please try again later or contact our support.",
       )}
       primaryAction={

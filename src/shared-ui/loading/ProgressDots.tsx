@@ -1,7 +1,7 @@
 import { LoadingDots } from '#src/design-system/feedback/LoadingDots.tsx';
 import { progressAttributes } from '#src/design-system/feedback/progressBar.ts';
 import { cx, recipe } from '#src/design-system/foundations/css.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 const place = recipe({
   base: { display: 'flex', alignItems: 'center', justifyContent: 'center' },
@@ -45,7 +45,7 @@ export function ProgressDots({
     <div
       data-qa="loader"
       {...progressAttributes()}
-      aria-label={appI18n.__('Loading')}
+      aria-label={__('Loading')}
       className={cx(place({ position, grow, dark, blue, red }), className)}
     >
       <LoadingDots size={size === 'small' ? 'm' : 'l'} variant="inherit" />

@@ -1,6 +1,6 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { getDisplayName } from '#src/core/components/getDisplayName.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { ErrorPlaceholder } from './ErrorPlaceholder.tsx';
 import { LoaderContainer, type LoaderContainerProps } from './LoaderContainer.tsx';
 
@@ -61,7 +61,7 @@ export function PromiseLoaderWithRetry({
   const { isLoading, hasFailed, retry } = useLoad(loadPromise);
   if (isLoading || isSaidToLoad) return hideLoader ? null : (loaderElement ?? <LoaderContainer {...rest} />);
   if (hasFailed && showFailedPlaceholder)
-    return <ErrorPlaceholder noBackground btnText={appI18n.__('Retry')} btnAction={retry} />;
+    return <ErrorPlaceholder noBackground btnText={__('Retry')} btnAction={retry} />;
   return children;
 }
 

@@ -1,16 +1,16 @@
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 /** Over content that stays though it couldn't be read anew: nobody should rely on it unawares. */
 export const ReloadFailure = ({ onRetry }: { onRetry: () => unknown }) => (
   <Callout
     role="alert"
     variant="warning"
-    description={appI18n.__("This couldn't be reloaded, so it may be out of date.")}
+    description={__("This couldn't be reloaded, so it may be out of date.")}
     suffix={
       <Button variant="secondary" size="s" onAction={onRetry}>
-        {appI18n.__('Retry')}
+        {__('Retry')}
       </Button>
     }
   />

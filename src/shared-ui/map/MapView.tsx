@@ -4,13 +4,11 @@ import { settings } from '#src/core/startup/settings.ts';
 import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
 import { groundClassNames } from '#src/shared-ui/legacy-basics/legacyTokens.ts';
 import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { type LiveMap, MAP_STYLES, MapContext, type MapPoint } from './MapContext.ts';
 import { MapControls, MapNextDSControls, MapTooltipPin } from './mapOverlays.tsx';
-
-const { __ } = sharedUiI18n;
 
 const frame = classOf({
   position: 'relative',

@@ -2,9 +2,9 @@ import { type ReactNode, use } from 'react';
 import { MinusIcon } from '#src/design-icons/MinusIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { FloatingButtons } from '#src/design-system/actions/FloatingButtons.tsx';
-import { p__ } from '#src/design-system/texts/texts.ts';
 import { LegacyIconButton } from '#src/shared-ui/legacy-basics/LegacyIconButton.tsx';
 import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
+import { p__ } from '#src/shared-ui/texts.ts';
 import { type LiveMap, MapContext } from './MapContext.ts';
 
 const zoomBy = (map: LiveMap, step: number) => () => map.setZoom(map.getZoom() + step);

@@ -1,16 +1,14 @@
 import { getQaProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
 import { DIVIDING_LINE } from '#src/shared-ui/legacy-basics/legacyTokens.ts';
 import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
 import { styledBox } from '#src/shared-ui/legacy-layout/styledBox.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 import {
   LOCK_SCREEN_PICTURE,
   MessagePreviewDevice,
   type MessagePreviewDeviceProps,
 } from './MessagePreviewDevice.tsx';
-
-const { __ } = sharedUiI18n;
 
 export const EMAIL_PREVIEW_FIELDS = {
   SUBJECT: 'emailPreviewSubject',

@@ -1,9 +1,8 @@
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 /** Stands in for a modal that broke or never arrived. */
 export function FailedModal({ onRetry, onClose }: { onRetry: () => void; onClose: () => void }) {
-  const { __ } = appI18n;
   return (
     <ConfirmationModal
       isOpen

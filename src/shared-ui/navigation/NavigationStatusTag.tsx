@@ -1,5 +1,5 @@
 import { Tag } from '#src/design-system/badges/Tag.tsx';
-import { __ } from './texts.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 export const NAVIGATION_STATUS_TAGS = {
   active: { text: () => __('Enabled'), color: 'positive' },

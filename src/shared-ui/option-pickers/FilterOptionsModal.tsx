@@ -9,8 +9,8 @@ import { Divider } from '#src/design-system/layout/Divider.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
+import { __, n__ } from '#src/shared-ui/texts.ts';
 
 const STEP = 100;
 const ALL = 'all';
@@ -88,7 +88,7 @@ export function FilterOptionsModal<Option extends FilterOption>({
       <Modal.Body css={{ tablet: { flexBasis: '[550px]' } }}>
         <Modal.Body.StickySection>
           <SearchField
-            placeholder={sharedUiI18n.__('Search')}
+            placeholder={__('Search')}
             value={search}
             onChange={({ target }) => find(target.value)}
             onClear={() => find('')}
@@ -140,16 +140,14 @@ export function FilterOptionsModal<Option extends FilterOption>({
                 </Fragment>
               ))}
             </ChoiceList>
-            {search && !shown.length && (
-              <EmptyState variant="small" header={sharedUiI18n.__('No results found')} />
-            )}
+            {search && !shown.length && <EmptyState variant="small" header={__('No results found')} />}
           </InfiniteScrollList>
         </Modal.Body.Section>
       </Modal.Body>
       <Modal.Footer css={{ alignItems: 'center' }}>
-        <Text as="output">{sharedUiI18n.n__('%{count} selected', '%{count} selected', chosen.size)}</Text>
+        <Text as="output">{n__('%{count} selected', '%{count} selected', chosen.size)}</Text>
         <Button size="l" qaType={`${qaType}-apply`} onAction={apply}>
-          {sharedUiI18n.__('Apply')}
+          {__('Apply')}
         </Button>
       </Modal.Footer>
     </Modal>

@@ -7,7 +7,7 @@ import { Popover } from '#src/design-system/popover/Popover.tsx';
 import type { PopoverPlacement } from '#src/design-system/popover/usePopoverPosition.ts';
 import { coveringControl, SelectStructure } from '#src/design-system/select/SelectStructure.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import {
   dropdownQaType,
   MultiSelectPopoverContext,
@@ -65,7 +65,7 @@ export function MultiSelectPopover({
   const boxRef = useRef<HTMLDivElement>(null);
   const [boxWidth, setBoxWidth] = useState<number>();
   const [isOpen, setIsOpen] = useState(false);
-  const shownText = selectedText || (placeholder ?? sharedUiI18n.__('Select...'));
+  const shownText = selectedText || (placeholder ?? __('Select...'));
 
   function setOpen(next: boolean) {
     setBoxWidth(boxRef.current?.offsetWidth);

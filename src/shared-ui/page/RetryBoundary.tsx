@@ -3,7 +3,7 @@ import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { isOffline } from '#src/core/rest/offline.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { PageMessage } from './PageMessage.tsx';
 
 interface RetryBoundaryProps {
@@ -33,7 +33,6 @@ export class RetryBoundary extends Component<RetryBoundaryProps, { hasFailed: bo
 }
 
 function FailedPage({ onRetry }: { onRetry: () => void }) {
-  const { __ } = appI18n;
   return (
     <PageMessage
       icon={WarningCircleIcon}

@@ -8,10 +8,8 @@ import { getQaId } from '#src/design-system/conventions/getHtmlProps.ts';
 import { TextField, type TextFieldProps } from '#src/design-system/fields/TextField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Popover } from '#src/design-system/popover/Popover.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import type { DayLimits } from './DaySelectCalendar.tsx';
-
-const { __ } = sharedUiI18n;
 
 // As high as six weeks, so that nothing jumps when they arrive.
 const place = css({

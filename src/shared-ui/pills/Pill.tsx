@@ -5,12 +5,12 @@ import { pillTextStyle } from '#src/design-system/actions/buttonSizes.ts';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css, cx } from '#src/design-system/foundations/css.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { type LegacyIconProps, LegacyIcons } from '#src/shared-ui/legacy-basics/LegacyIcon.tsx';
 import { LegacyIconButton } from '#src/shared-ui/legacy-basics/LegacyIconButton.tsx';
 import { LegacyText } from '#src/shared-ui/legacy-basics/LegacyText.tsx';
 import { classOf, entryFor, pixelTable } from '#src/shared-ui/legacy-layout/classTable.ts';
 import { styledBox } from '#src/shared-ui/legacy-layout/styledBox.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 
 interface PillState {
   checked: boolean;
@@ -70,7 +70,7 @@ export function PillIcon({ onAction, ...icon }: PillIconProps) {
   if (!onAction) return <LegacyIcons {...icon} color={color} />;
   return (
     <LegacyIconButton
-      aria-label={appI18n.__('Remove')}
+      aria-label={__('Remove')}
       {...icon}
       color={color}
       onAction={onAction}

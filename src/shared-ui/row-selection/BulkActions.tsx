@@ -4,7 +4,7 @@ import { ChevronUpIcon } from '#src/design-icons/ChevronUpIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import type { RowsConfig } from './rowsConfig.ts';
 import type { MultiSelectionOptions } from './useMultiSelection.ts';
 
@@ -76,7 +76,7 @@ export function BulkActions({ bulkActionsConfig, rowsConfig, onDone, buttonLook 
               icon={isOpen ? ChevronUpIcon : ChevronDownIcon}
               iconPosition="right"
             >
-              {dropdownActionsLabel ?? sharedUiI18n.__('Actions')}
+              {dropdownActionsLabel ?? __('Actions')}
             </Button>
           )}
         >

@@ -4,7 +4,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { SelectionActionsWrapper } from '#src/design-system/table/SelectionActions.tsx';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { BulkActions, type BulkActionsConfig } from './BulkActions.tsx';
 import { getSelectedCount, isEverythingSelected } from './rowsConfig.ts';
 import { SelectedCount } from './SelectedCount.tsx';
@@ -41,14 +41,14 @@ export function BulkActionsBar({ selection, bulkActionsConfig }: BulkActionsBarP
               css={{ color: 'foreground.accent' }}
               onAction={selection.markAllItemsAsSelected}
             >
-              {sharedUiI18n.__('Select all %{count}', { count: formatNumber(totalCount) })}
+              {__('Select all %{count}', { count: formatNumber(totalCount) })}
             </Button>
           )}
           <BulkActions {...{ bulkActionsConfig, rowsConfig }} buttonLook={BUTTON_LOOK} onDone={reset} />
         </div>
       </div>
       <Button {...BUTTON_LOOK} isLabelHidden icon={CloseIcon} qaType="reset-bulk-selections" onAction={reset}>
-        {sharedUiI18n.__('Clear selection')}
+        {__('Clear selection')}
       </Button>
     </SelectionActionsWrapper>
   );

@@ -2,8 +2,8 @@ import { cx, recipe } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
 import { ModalFullScreen } from '#src/shared-ui/legacy-modal/ModalFullScreen.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 import { BulkActions, type BulkActionsConfig } from './BulkActions.tsx';
 import { getSelectedCount, isEverythingSelected, type RowsConfig } from './rowsConfig.ts';
 import { SelectedCount } from './SelectedCount.tsx';
@@ -51,7 +51,7 @@ export function MobileBulkActionHeader({
     <div className={header({ noSidePadding, show })}>
       <Checkbox
         name="allDisplayedSelected"
-        label={sharedUiI18n.__('Select all')}
+        label={__('Select all')}
         isLabelHidden
         isChecked={isChecked}
         isIndeterminate={isChecked && !isEverythingSelected(rowsConfig)}
@@ -60,14 +60,14 @@ export function MobileBulkActionHeader({
       {hasSelection ? (
         <SelectedCount font="body-s-regular" {...{ bulkActionsConfig, rowsConfig }} />
       ) : (
-        <Text font="body-s-regular">{selectDisplayedLabelMobile ?? sharedUiI18n.__('Select all')}</Text>
+        <Text font="body-s-regular">{selectDisplayedLabelMobile ?? __('Select all')}</Text>
       )}
       {showReset && (hasSelection || resetLabelMobile) && (
         <Link
           font="body-s-regular"
           qaType="reset-bulk-selections"
           css={{ marginInlineStart: 'auto' }}
-          text={resetLabelMobile ?? sharedUiI18n.__('Clear selection')}
+          text={resetLabelMobile ?? __('Clear selection')}
           onAction={() => onResetBulkSelections()}
         />
       )}

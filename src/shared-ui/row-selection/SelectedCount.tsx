@@ -1,6 +1,6 @@
 import { Text, type TextProps } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import { n__ } from '#src/shared-ui/texts.ts';
 import type { BulkActionsConfig } from './BulkActions.tsx';
 import { getSelectedCount, isEverythingSelected, type RowsConfig } from './rowsConfig.ts';
 
@@ -16,8 +16,8 @@ export function SelectedCount({ bulkActionsConfig, rowsConfig, font }: SelectedC
     isEverything ? bulkActionsConfig.allItemsSelectedLabel : bulkActionsConfig.itemsSelectedLabel
   )?.(count);
   const wholeSentence = isEverything
-    ? sharedUiI18n.n__('All %{count} selected', 'All %{count} selected', count)
-    : sharedUiI18n.n__('%{count} selected', '%{count} selected', count);
+    ? n__('All %{count} selected', 'All %{count} selected', count)
+    : n__('%{count} selected', '%{count} selected', count);
 
   return (
     <Text as="output" font={font}>

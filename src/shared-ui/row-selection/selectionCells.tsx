@@ -1,6 +1,6 @@
 import { HeaderSelectionCheckbox, SelectionCheckbox } from '#src/design-system/table/selectionColumn.tsx';
-import { __ } from '#src/design-system/texts/texts.ts';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 import type { BulkActionsConfig } from './BulkActions.tsx';
 import type { MultiSelection } from './useMultiSelection.ts';
 

@@ -3,7 +3,7 @@ import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __, p__ } from '#src/shared-ui/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { holdsAll, valuesOf } from './groupedSelectOptions.ts';
 import { groupServiceOptions, type OfferFilter, type OfferRow } from './groupServiceOptions.ts';
@@ -44,7 +44,6 @@ export function SelectServicesModal<Row extends OfferRow>({
   onClose,
   closeModal,
 }: SelectServicesModalProps<Row>) {
-  const { __, p__ } = appI18n;
   const isPhone = useIsMobile();
   const { loading, error } = useLoadOnMount(loadOffers, __('Oops, something went wrong'));
   const [search, setSearch] = useState('');

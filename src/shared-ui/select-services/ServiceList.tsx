@@ -1,3 +1,4 @@
+import { __ } from '#src/shared-ui/texts.ts';
 import { OneTabStop } from './OneTabStop.tsx';
 import { kebabCase } from '#src/core/json-api/keyCase.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
@@ -7,7 +8,6 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { CheckboxRow, GroupedCheckboxList } from './GroupedCheckboxList.tsx';
 import { groupedSelectOptions, holdsAll, type OptionGroup, valuesOf } from './groupedSelectOptions.ts';
 import type { ServiceOption } from './groupServiceOptions.ts';
@@ -62,7 +62,6 @@ interface ServiceListProps {
 }
 
 export function ServiceList({ groups, search, selected, onChange, maxItemsSelected }: ServiceListProps) {
-  const { __ } = appI18n;
   const all = valuesOf(groups);
   const isAll = holdsAll(selected, all);
   const shown = groupedSelectOptions(groups, search);

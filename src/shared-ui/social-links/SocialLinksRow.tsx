@@ -1,7 +1,7 @@
 import { css } from '#src/design-system/foundations/css.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { isSafeLink } from '#src/localisation/texts/isSafeLink.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 const row = css({ display: 'flex', flexWrap: 'wrap', gap: '200' });
 
@@ -23,7 +23,6 @@ export function SocialLinksRow({
   twitterUrl,
   websiteUrl,
 }: SocialLinksRowProps) {
-  const { __ } = appI18n;
   const links: [label: string, url: Address][] = [
     [__('Online profile'), marketplaceUrl],
     ['Facebook', facebookUrl],

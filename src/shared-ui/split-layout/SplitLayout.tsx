@@ -2,11 +2,11 @@ import { type ReactNode, use, useEffect } from 'react';
 import { OUTSIDE_LINKS } from '#src/core/paths/helpLinks.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { Logo } from '#src/design-system/logo/Logo.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { LegacyLink } from '#src/shared-ui/legacy-basics/LegacyLink.tsx';
 import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
 import { ScrollableContentContext } from '#src/shared-ui/scrolling/ScrollableContentContext.ts';
 import { ScrollableContentView } from '#src/shared-ui/scrolling/ScrollableContentView.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import {
   SplitLayoutContextProvider,
@@ -47,8 +47,8 @@ function ScrollingPanel({ children }: { children: ReactNode }) {
 
 function LegalLinks() {
   const links = [
-    [OUTSIDE_LINKS.privacyPolicy, appI18n.__('Privacy Policy')],
-    [OUTSIDE_LINKS.termsOfService, appI18n.__('Terms of Service')],
+    [OUTSIDE_LINKS.privacyPolicy, __('Privacy Policy')],
+    [OUTSIDE_LINKS.termsOfService, __('Terms of Service')],
   ];
   return (
     <SplitLayoutFooterLinks>

@@ -1,11 +1,11 @@
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
 import { getQaId } from '#src/design-system/conventions/getHtmlProps.ts';
 import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { CloseIconButton } from '#src/shared-ui/legacy-basics/LegacyIconButton.tsx';
 import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
 import { Core } from '#src/shared-ui/legacy-layout/Core.tsx';
 import type { LegacyPaddingSpec } from '#src/shared-ui/legacy-layout/paddingClassNames.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { useStoryline, useStorylineSlideTo } from './StorylineContext.ts';
 
@@ -33,7 +33,7 @@ export function NavigationDots() {
   const slideTo = useStorylineSlideTo();
   if (total < 2) return null;
   return (
-    <nav aria-label={appI18n.__('Slides')} className={dots}>
+    <nav aria-label={__('Slides')} className={dots}>
       {indicesTo(total).map((index) => (
         <ButtonBehaviour
           key={index}

@@ -1,8 +1,6 @@
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-
-const { __ } = sharedUiI18n;
+import { __ } from '#src/shared-ui/texts.ts';
 
 interface UnsavedChangesProps {
   description?: string;

@@ -3,7 +3,7 @@ import { isHolderOpen } from '#src/core/routing/modalPath.ts';
 import { ModalHolderContext } from '#src/core/routing/modalPlaces.ts';
 import { useNavigationPrompt } from '#src/core/routing/useNavigationPrompt.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 
 interface UnsavedChangesPromptProps {
   promptWhen: boolean;
@@ -19,7 +19,6 @@ export function UnsavedChangesPrompt({
   basePath,
   intentionalNavigationRef,
 }: UnsavedChangesPromptProps) {
-  const { __ } = appI18n;
   const holder = use(ModalHolderContext);
   const isLeaving = (path: string) => {
     if (intentionalNavigationRef?.current) return false;

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { useWizardContext } from './WizardContext.ts';
 import { WizardStepLayout, type WizardStepLayoutProps } from './WizardStepLayout.tsx';
 
@@ -26,7 +26,6 @@ export function WizardStepFrame({
   goToNextButtonLabel,
   ...page
 }: WizardStepFrameProps) {
-  const { __ } = appI18n;
   const {
     currentStepId,
     currentStepIndex,

@@ -11,7 +11,7 @@ import { Layout } from '#src/design-system/page-layout/Layout.tsx';
 import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
 import { Wizard } from '#src/design-system/wizard/Wizard.tsx';
 import type { WizardWidth } from '#src/design-system/wizard/WizardContainerContext.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shared-ui/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 export interface WizardStepLayoutProps {
@@ -76,7 +76,7 @@ export function WizardStepLayout({
       variant="accent"
       segments={totalSegments}
       percentage={(segmentsCompleted / totalSegments) * 100}
-      aria-label={appI18n.__('Step %{step} of %{total}', { step: segmentsCompleted, total: totalSegments })}
+      aria-label={__('Step %{step} of %{total}', { step: segmentsCompleted, total: totalSegments })}
     />
   );
   const body = (

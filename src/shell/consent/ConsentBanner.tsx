@@ -5,8 +5,8 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { keepToastsAbove } from '#src/design-system/toasts/toastFloor.ts';
+import { __ } from '#src/shell/texts.ts';
 import { chooseConsent } from './cookieConsent.ts';
-import { __ } from './texts.ts';
 
 const CookieSettings = loadableWithRetry(async () => ({
   default: (await import('./CookieSettings.tsx')).CookieSettings,

@@ -10,8 +10,8 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { __ } from '#src/shell/texts.ts';
 import { chooseConsent, COOKIE_SETTINGS_WORD } from './cookieConsent.ts';
-import { __ } from './texts.ts';
 
 const kinds = css({ display: 'grid', gap: '300' });
 

@@ -5,7 +5,7 @@ import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
 import { Logo } from '#src/design-system/logo/Logo.tsx';
 import { useIsMobileNavigationVisible } from '#src/shared-ui/navigation/MobileNavigationVisibility.tsx';
 import { useIsPhoneLayout } from '#src/shared-ui/viewport/useIsPhoneLayout.ts';
-import { __ } from './texts.ts';
+import { __ } from '#src/shell/texts.ts';
 
 const frame = css({
   position: 'relative',

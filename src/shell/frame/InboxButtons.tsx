@@ -7,10 +7,11 @@ import { ALERTS_SEGMENT } from '#src/core/routing/drawerPath.ts';
 import { BellIcon } from '#src/design-icons/BellIcon.tsx';
 import { MegaphoneIcon } from '#src/design-icons/MegaphoneIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { __ } from '#src/shell/texts.ts';
 import { Badged } from './Badged.tsx';
 import { NewsCounterButton, NotificationsCounterButton } from './counterButtons.tsx';
 import type { EntryProps } from './entryProps.ts';
-import { __, labelWithCount } from './texts.ts';
+import { labelWithCount } from './labelWithCount.ts';
 
 const InboxButton = ({ label, icon: ItsIcon, badgeValue, ...action }: Omit<EntryProps, 'ref'>) => (
   <Button

@@ -4,7 +4,7 @@ import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
-import { __ } from './texts.ts';
+import { __ } from '#src/shell/texts.ts';
 
 const place = css(tintedGround, {
   flex: '0 1 320px',

@@ -3,9 +3,9 @@ import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
 import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
+import { __ } from '#src/shell/texts.ts';
 import { WorkspaceButton } from './WorkspaceButton.tsx';
 import { useOpenAtOnce } from './MenuOnDemand.tsx';
-import { __ } from './texts.ts';
 
 /** The way into the person's other businesses. */
 export default function WorkspaceMenu() {

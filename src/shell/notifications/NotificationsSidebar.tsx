@@ -3,7 +3,7 @@ import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { BellIcon } from '#src/design-icons/BellIcon.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { __ } from '#src/shell/frame/texts.ts';
+import { __ } from '#src/shell/texts.ts';
 
 /** What happened in the business while the person looked elsewhere. */
 export default function NotificationsSidebar() {

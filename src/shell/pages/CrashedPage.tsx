@@ -1,13 +1,12 @@
 import { reloadApp } from '#src/core/routing/reloadApp.ts';
 import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
+import { __ } from '#src/shell/texts.ts';
 import { WholeWindow } from './WholeWindow.tsx';
 
 /** The last resort, when not even the frame could be drawn. */
 export function CrashedPage() {
-  const { __ } = appI18n;
   return (
     <WholeWindow>
       <PageMessage

@@ -1,12 +1,11 @@
 import { HourglassIcon } from '#src/design-icons/HourglassIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
+import { __ } from '#src/shell/texts.ts';
 import { WholeWindow } from './WholeWindow.tsx';
 
 /** The services are down on purpose. Whoever asks again gets the whole application anew. */
 export function MaintenancePage() {
-  const { __ } = appI18n;
   return (
     <WholeWindow>
       <PageMessage

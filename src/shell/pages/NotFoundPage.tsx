@@ -1,10 +1,8 @@
 import { useDefaultRoute } from '#src/accounts/access/PermissionsContext.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
-
-const { __ } = appI18n;
+import { __ } from '#src/shell/texts.ts';
 
 export function NotFoundPage() {
   const { defaultRoute } = useDefaultRoute();

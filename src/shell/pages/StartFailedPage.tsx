@@ -1,13 +1,12 @@
 import { startSession } from '#src/accounts/session/session.ts';
 import { WifiSlashIcon } from '#src/design-icons/WifiSlashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
+import { __ } from '#src/shell/texts.ts';
 import { WholeWindow } from './WholeWindow.tsx';
 
 /** The session, or what every page needs of it, didn't arrive. */
 export function StartFailedPage() {
-  const { __ } = appI18n;
   return (
     <WholeWindow>
       <PageMessage

@@ -4,7 +4,7 @@ import { useActionComponent } from '#src/design-system/actions/useActionComponen
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { Badged } from '#src/shell/frame/Badged.tsx';
 import type { EntryProps } from '#src/shell/frame/entryProps.ts';
-import { labelWithCount } from '#src/shell/frame/texts.ts';
+import { labelWithCount } from '#src/shell/frame/labelWithCount.ts';
 
 const bar = css({
   display: 'flex',

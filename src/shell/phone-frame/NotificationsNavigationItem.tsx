@@ -1,6 +1,6 @@
 import { BellIcon } from '#src/design-icons/BellIcon.tsx';
 import { NotificationsCounterButton } from '#src/shell/frame/counterButtons.tsx';
-import { __ } from '#src/shell/frame/texts.ts';
+import { __ } from '#src/shell/texts.ts';
 import { MobileBottomBar } from './MobileBottomBar.tsx';
 
 export const NotificationsNavigationItem = () => (

@@ -5,7 +5,7 @@ import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { entryProps } from '#src/shell/frame/entryProps.ts';
 import type { NavigationEntry } from '#src/shell/frame/navigationEntries.ts';
 import { NavigationGuideTooltip } from '#src/shell/frame/NavigationGuideTooltip.tsx';
-import { __ } from '#src/shell/frame/texts.ts';
+import { __ } from '#src/shell/texts.ts';
 import { ActiveMenuIcon, MenuIcon } from './MenuIcon.tsx';
 import { MobileBottomBar } from './MobileBottomBar.tsx';
 import { usePhoneMenu } from './usePhoneMenu.ts';

@@ -14,7 +14,7 @@ import { InboxButtons } from '#src/shell/frame/InboxButtons.tsx';
 import type { NavigationEntry } from '#src/shell/frame/navigationEntries.ts';
 import { NavigationGuideTooltip } from '#src/shell/frame/NavigationGuideTooltip.tsx';
 import { RowLink } from '#src/shell/frame/RowLink.tsx';
-import { __ } from '#src/shell/frame/texts.ts';
+import { __ } from '#src/shell/texts.ts';
 import {
   AmplitudeTrackingToggle,
   DirectionToggle,

@@ -4,13 +4,12 @@ import { PushNotificationsPermissionContext } from '#src/core/phone/PushNotifica
 import { BellIcon } from '#src/design-icons/BellIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shell/texts.ts';
 
 /** Leads to the phone's settings, where notifications are turned on. */
 export function PushPermissionBanner() {
   const { pushNotificationsPermissionGranted } = use(PushNotificationsPermissionContext);
   if (pushNotificationsPermissionGranted) return null;
-  const { __ } = appI18n;
   return (
     <Callout
       id="pushNotificationsPermissions"

@@ -4,7 +4,7 @@ import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { __ } from '#src/shell/frame/texts.ts';
+import { __ } from '#src/shell/texts.ts';
 import { CommandPalettePagesGroup } from './CommandPalettePagesGroup.tsx';
 import { matchesPageSearch } from './matchesPageSearch.ts';
 import { takeTypedAhead } from './TypingAhead.tsx';

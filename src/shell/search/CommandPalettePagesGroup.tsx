@@ -1,6 +1,6 @@
 import { css } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
-import { __ } from '#src/shell/frame/texts.ts';
+import { __ } from '#src/shell/texts.ts';
 import { CommandPaletteBreadcrumb } from './CommandPaletteBreadcrumb.tsx';
 import type { PageSearchEntry } from './useSearchPages.ts';
 

@@ -1,7 +1,7 @@
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
-import { __ } from '#src/shell/frame/texts.ts';
+import { __ } from '#src/shell/texts.ts';
 import { CommandPalette } from './CommandPalette.tsx';
 import { useSearchPages } from './useSearchPages.ts';
 

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shell/texts.ts';
 
 interface ProviderSwitchModalProps {
   workspaceId: string;
@@ -11,7 +11,6 @@ interface ProviderSwitchModalProps {
 
 /** A link leads into another workspace, and leaving this one may not be what the person wants. */
 export default function ProviderSwitchModal({ workspaceId, onSwitch, onStay }: ProviderSwitchModalProps) {
-  const { __ } = appI18n;
   const workspaces = useSelector(userAccountSelectors.getUserAccountWorkspaces) ?? [];
   const name = workspaces.find(({ providerId }) => providerId === workspaceId)?.name ?? '';
   return (

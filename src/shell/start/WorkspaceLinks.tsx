@@ -11,8 +11,8 @@ import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { removeWorkspaceUrlParams, resolveWorkspaceUrlParams } from '#src/core/startup/workspaceUrl.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { __ } from '#src/shell/texts.ts';
 
 const ProviderSwitchModal = loadableWithRetry(() => import('./ProviderSwitchModal.tsx'));
 
@@ -50,7 +50,7 @@ export function WorkspaceLinks({ children }: { children: ReactNode }) {
     if (decision.type === 'auto_switch') void moveTo(pid);
     if (decision.type === 'invalid_pid') {
       stayHere();
-      toastService.addErrorToast(appI18n.__("You don't have access to the workspace of this link."));
+      toastService.addErrorToast(__("You don't have access to the workspace of this link."));
     }
   }, [decision.type, pid]);
 

@@ -2,7 +2,7 @@ import { registerAppUpdateHandlers } from '#src/core/startup/appUpdates.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { queueToast } from '#src/core/notices/toastService.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { html__ } from '#src/shell/texts.ts';
 
 let isAnnounced = false;
 onDataReset(() => (isAnnounced = false));
@@ -11,7 +11,7 @@ function announce() {
   // Every answer brings the news again.
   if (isAnnounced) return;
   isAnnounced = true;
-  const content = appI18n.html__(
+  const content = html__(
     'A new version of Quorvel is ready. <reload>Reload</reload>',
     {},
     { reload: (text) => <Link variant="quiet" text={text} onAction={() => window.location.reload()} /> },

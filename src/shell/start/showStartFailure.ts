@@ -1,4 +1,4 @@
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { __ } from '#src/shell/texts.ts';
 
 const LOOK = `display: grid; place-content: center; justify-items: center; gap: 16px; min-height: 100dvh; padding: 24px;
   font: 15px/20px 'Inter Variable', system-ui, sans-serif; text-align: center; color: CanvasText; background: Canvas`;
@@ -7,7 +7,6 @@ const BUTTON = `padding: 9px 16px; border: 1px solid currentColor; border-radius
 
 /** The application itself didn't arrive, so this page needs nothing of it: no view, no style sheet. */
 export function showStartFailure() {
-  const { __ } = appI18n;
   const page = document.createElement('main');
   const message = document.createElement('p');
   const reload = document.createElement('button');

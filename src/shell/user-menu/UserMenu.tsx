@@ -1,5 +1,4 @@
 import { useSelector } from 'react-redux';
-import { __ } from '#src/accounts/access/texts.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { ActivityIcon } from '#src/design-icons/ActivityIcon.tsx';
@@ -10,6 +9,7 @@ import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import { HeaderAvatar } from '#src/shell/frame/HeaderAvatar.tsx';
 import { useOpenAtOnce } from '#src/shell/frame/MenuOnDemand.tsx';
+import { __ } from '#src/shell/texts.ts';
 import {
   DirectionToggle,
   ThemeToggle,

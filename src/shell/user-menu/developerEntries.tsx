@@ -13,9 +13,7 @@ import { Divider } from '#src/design-system/layout/Divider.tsx';
 import { Menu } from '#src/design-system/menu/Menu.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
-import { appI18n } from '#src/localisation/texts/appI18n.ts';
-
-const { __ } = appI18n;
+import { __ } from '#src/shell/texts.ts';
 
 export function useDirectionToggle() {
   const isRtl = useClosestAttribute({ attributeName: 'dir', defaultAttributeValue: 'ltr' }).result === 'rtl';

@@ -1,4 +1,3 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { useOfferedWorkspaces } from '#src/accounts/access/useOfferedWorkspaces.ts';
 import { LANGUAGE_PATHS, opensByPin, USER_ACCOUNT_PATHS } from '#src/accounts/paths.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
@@ -21,6 +20,7 @@ import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { COOKIE_SETTINGS_WORD } from '#src/shell/consent/cookieConsent.ts';
+import { __ } from '#src/shell/texts.ts';
 import { useProfessionalProfileMenuOption } from './useProfessionalProfileMenuOption.ts';
 
 export interface UserMenuEntry {

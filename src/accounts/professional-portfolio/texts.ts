@@ -1,5 +1,0 @@
-import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
-
-export const { dgettext: __, dngettext: n__ } = bindTranslationDomain('partner_portfolios_shared_default');
-
-export const imageName = (number: number) => __('Image %{number}', { number });

@@ -1,0 +1,3 @@
+import { __ } from '#src/accounts/texts.ts';
+
+export const imageName = (number: number) => __('Image %{number}', { number });

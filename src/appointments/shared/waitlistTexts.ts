@@ -1,3 +1,0 @@
-import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
-
-export const { dgettext: __, dngettext: n__, dpgettext: p__ } = bindTranslationDomain('waitlists_default');

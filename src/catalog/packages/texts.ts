@@ -1,7 +1,0 @@
-import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
-
-export const {
-  dgettext: __,
-  dngettext: n__,
-  dhtmlgettext: html__,
-} = bindTranslationDomain('packages_default');

@@ -1,8 +1,0 @@
-import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
-
-export const {
-  dgettext: __,
-  dngettext: n__,
-  dpgettext: p__,
-  dhtmlgettext: html__,
-} = bindTranslationDomain('resources_shared_default');

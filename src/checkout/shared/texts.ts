@@ -1,8 +1,0 @@
-import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
-
-export const {
-  dgettext: __,
-  dngettext: n__,
-  dpgettext: p__,
-  dhtmlgettext: html__,
-} = bindTranslationDomain('point_of_sale_shared_default');

@@ -1,3 +1,0 @@
-import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
-
-export const { dhtmlgettext: html__ } = bindTranslationDomain('onboarding_default');

@@ -1,8 +1,0 @@
-import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
-
-export const {
-  dgettext: __,
-  dhtmlgettext: html__,
-  dngettext: n__,
-  dpgettext: p__,
-} = bindTranslationDomain('design_system_default');

@@ -1,3 +1,0 @@
-import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
-
-export const { dgettext: __, dngettext: n__ } = bindTranslationDomain('reports_shared_default');

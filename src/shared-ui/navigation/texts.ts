@@ -1,3 +1,0 @@
-import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
-
-export const { dgettext: __ } = bindTranslationDomain('navigation_default');

@@ -33,7 +33,7 @@ test('in the marker language only data stays readable', async ({ page }) => {
   expect(await page.evaluate(readUnmarked)).toEqual(['Fern & Fold', 'PN', 'Priya Nair', 'Studio Vltava']);
 });
 
-for (const address of ['/setup/sales/tipping', '/user-account/workspaces/drawer/new-sale']) {
+for (const address of ['/setup/team/pin-switching', '/user-account/workspaces/drawer/new-sale']) {
   test(`${address} brings the texts of every area that it shows`, async ({ page }) => {
     await page.goto(`${address}?lang=ach`);
     await expect(

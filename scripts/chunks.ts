@@ -29,7 +29,7 @@ export interface Roots {
 }
 
 /** A request costs a view as much as this part of its own code more: a light one gets little that it doesn't use. */
-const REQUEST = 0.04;
+const REQUEST = 0.03;
 /** For how many others a view counts that people open all day. */
 const OFTEN = 10;
 /** Below this, in characters of source, a view counts as just as large: about a fifth of it is sent. */

@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto';
-import { expect, test as base, type BrowserContext, type Page } from '@playwright/test';
+import { expect, test as base, type Page } from '@playwright/test';
 import type { Rule } from '#sandbox/http/rules.ts';
 import type { LogEntry, SentMessage } from '#sandbox/world/World.ts';
 import { classesWithoutRule } from './classesWithoutRule.ts';
+import { Windows, type Window } from './windows.ts';
 
 export interface Options {
   /** Who sits in front of the screen: a key of the sandbox's people, or null for nobody. */
@@ -15,6 +16,8 @@ export interface Options {
   expectedError: RegExp | null;
   /** Nothing is fetched ahead then, which would cost every journey a second. */
   savesData: boolean;
+  /** The browser has never been here: nothing of the application lies in its cache. A line that fails needs that. */
+  isFirstVisit: boolean;
 }
 
 /** The salon behind a journey: what arrived there, and what it shall do next. */
@@ -77,24 +80,12 @@ interface Tools {
   world: World;
   /** Another window on the same salon, as another person if you like. */
   openAs: (person: string | null) => Promise<Page>;
+  /** What this journey's windows are opened with, as text; null where each has to be new. */
+  kind: string | null;
 }
 
 const appOrigin = process.env.APP_ORIGIN ?? 'http://127.0.0.1:4300';
 export const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
-
-/** The browser's driver looks into the frame that prints, where no script may run. Nothing of the page is at fault. */
-const BLOCKED_DRIVER = /^Blocked script execution in 'about:(srcdoc|blank)'/;
-
-async function watch(context: BrowserContext, problems: string[], expectedError: RegExp | null) {
-  const note = (text: string) => {
-    if (!expectedError?.test(text)) problems.push(text);
-  };
-  context.on('weberror', (error) => note(`Unhandled error: ${error.error().stack ?? error.error().message}`));
-  context.on('console', (message) => {
-    if (message.type() === 'error' && !BLOCKED_DRIVER.test(message.text()))
-      note(`Console error: ${message.text()} (${message.location().url})`);
-  });
-}
 
 const REFUSED = /status of 401/;
 
@@ -106,15 +97,16 @@ async function withoutCutOff(problems: string[], world: World) {
 }
 
 /**
- * Every journey runs in a fresh window over a fresh salon, and also fails on an unhandled error, a console error,
+ * Every journey runs in a window like new over a fresh salon, and also fails on an unhandled error, a console error,
  * a class without a style rule or a request that the sandbox does not know.
  */
-export const test = base.extend<Options & Tools>({
+export const test = base.extend<Options & Tools, { windows: Windows }>({
   person: ['owner', { option: true }],
   at: ['2026-03-19T11:38:00Z', { option: true }],
   flags: [{}, { option: true }],
   expectedError: [null, { option: true }],
   savesData: [true, { option: true }],
+  isFirstVisit: [false, { option: true }],
   baseURL: appOrigin,
 
   world: async ({ at, flags }, provide) => {
@@ -127,32 +119,69 @@ export const test = base.extend<Options & Tools>({
     expect(names, 'requests that the sandbox does not know').toEqual([]);
   },
 
-  openAs: async (
-    { browser, contextOptions, viewport, baseURL, world, at, expectedError, savesData },
+  windows: [async ({ browser }, provide) => provide(new Windows(browser)), { scope: 'worker' }],
+
+  kind: async (
+    {
+      colorScheme,
+      contextOptions,
+      deviceScaleFactor,
+      hasTouch,
+      isFirstVisit,
+      isMobile,
+      locale,
+      permissions,
+      reducedMotion,
+      savesData,
+      timezoneId,
+      userAgent,
+      viewport,
+    },
     provide,
+  ) =>
+    provide(
+      isFirstVisit
+        ? null
+        : JSON.stringify([
+            colorScheme,
+            contextOptions,
+            deviceScaleFactor,
+            hasTouch,
+            isMobile,
+            locale,
+            permissions,
+            reducedMotion,
+            savesData,
+            timezoneId,
+            userAgent,
+            viewport,
+          ]),
+    ),
+
+  openAs: async (
+    { windows, kind, contextOptions, viewport, baseURL, world, at, expectedError, savesData },
+    provide,
+    testInfo,
   ) => {
-    const problems: string[] = [];
-    const contexts: BrowserContext[] = [];
+    const used: Window[] = [];
 
     await provide(async (person) => {
-      const context = await browser.newContext({ ...contextOptions, viewport, baseURL });
-      contexts.push(context);
-      await context.addInitScript((saveData) => {
-        Object.defineProperty(navigator, 'connection', { value: { saveData }, configurable: true });
-      }, savesData);
+      const { window, page } = await windows.take(kind, savesData, { ...contextOptions, viewport, baseURL });
+      used.push(window);
+      const { context } = window;
       await context.addCookies([{ name: 'sandbox-world', value: world.name, url: SANDBOX }]);
       if (person !== 'owner') await context.addCookies([{ ...(await world.signIn(person)), url: SANDBOX }]);
-      await watch(context, problems, expectedError);
-      const page = await context.newPage();
       await page.clock.install({ time: new Date(at) });
       return page;
     });
 
-    const pages = contexts.flatMap((context) => context.pages());
+    const pages = used.flatMap(({ context }) => context.pages());
     const unstyled = await Promise.all(
       pages.map((page) => page.evaluate(classesWithoutRule).catch(() => [])),
     );
-    await Promise.all(contexts.map((context) => context.close()));
+    const problems = used.flatMap((window) => window.problems.filter((text) => !expectedError?.test(text)));
+    const hasFailed = testInfo.errors.length > 0;
+    await Promise.all(used.map((window) => (hasFailed ? windows.close(window) : windows.giveBack(window))));
     expect(await withoutCutOff(problems, world), 'errors in the page').toEqual([]);
     expect([...new Set(unstyled.flat())], 'classes without a style rule').toEqual([]);
   },

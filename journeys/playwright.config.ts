@@ -40,6 +40,8 @@ export default defineConfig<Options>({
         '--disable-background-networking',
         '--disable-component-update',
         '--disable-sync',
+        // One page after the other in one process: it keeps the compiled code.
+        '--process-per-site',
       ],
     },
   },

@@ -316,7 +316,10 @@ test('a series asks both questions at once, and "future" leaves last week alone'
 });
 
 test.describe('when the line is bad', () => {
-  test.use({ expectedError: /status of (500|422)|answered 500|No answer came|net::ERR_/ });
+  test.use({
+    isFirstVisit: true,
+    expectedError: /status of (500|422)|answered 500|No answer came|net::ERR_/,
+  });
 
   test('a failure puts the box back; a lost answer tells nobody twice', async ({ page, world }) => {
     const { id } = await openCase(page, world, ROOTS, 14);

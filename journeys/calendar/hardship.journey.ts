@@ -11,7 +11,10 @@ async function openCalendar(page: Page) {
 }
 
 test.describe('offline', () => {
-  test.use({ expectedError: /ERR_INTERNET_DISCONNECTED|dynamically imported module|preload CSS|WebSocket/ });
+  test.use({
+    isFirstVisit: true,
+    expectedError: /ERR_INTERNET_DISCONNECTED|dynamically imported module|preload CSS|WebSocket/,
+  });
 
   test('no menu takes the day with it, and back online they all open', async ({ page }) => {
     await openCalendar(page);

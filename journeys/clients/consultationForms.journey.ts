@@ -50,7 +50,7 @@ const storedPicture = (page: Page) =>
     .getByRole('img', { name: 'signature' })
     .evaluate(async (image: HTMLImageElement) => (await fetch(image.src)).text());
 
-test.use({ expectedError: /Failed to load resource|ApiRequestError|WebSocket/ });
+test.use({ isFirstVisit: true, expectedError: /Failed to load resource|ApiRequestError|WebSocket/ });
 
 test('a form is built, activated, filled in, signed and read as it was answered', async ({ page }) => {
   test.slow();

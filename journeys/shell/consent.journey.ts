@@ -112,6 +112,8 @@ test.describe('when the choice does not arrive', () => {
   test('it holds here, is sent at the next start, and can be taken back at once', async ({ page, world }) => {
     await world.rule({ operation: SAVE, status: 500 });
     await page.goto('/search');
+    // The search takes the focus when it arrives, which closes a menu.
+    await expect(page.getByRole('combobox')).toBeFocused();
     await setCookies(page, { Analytics: true });
     await expect.poll(() => world.log(SAVE)).toHaveLength(1);
 

@@ -141,7 +141,10 @@ test.describe('code that does not arrive', () => {
 });
 
 test.describe('without a connection', () => {
-  test.use({ expectedError: /loadable-retry|ERR_INTERNET_DISCONNECTED|dynamically imported module/ });
+  test.use({
+    isFirstVisit: true,
+    expectedError: /loadable-retry|ERR_INTERNET_DISCONNECTED|dynamically imported module/,
+  });
 
   test('a page whose code stays away comes by itself once the line is back', async ({ page }) => {
     await page.goto('/user-account/workspaces');

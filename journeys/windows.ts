@@ -1,0 +1,121 @@
+import type { Browser, BrowserContext, BrowserContextOptions, Page } from '@playwright/test';
+
+/**
+ * A browser that still has the application's compiled code opens a page in a third of the time. So a journey takes
+ * over the window of an earlier one, washed. One that holds anything that can't be washed off ends with its journey.
+ */
+export interface Window {
+  context: BrowserContext;
+  /** What it was opened with, as text; null where only a new window will do. */
+  kind: string | null;
+  /** Errors in its pages. */
+  problems: string[];
+}
+
+/** What lasts as long as the window, and can't be taken back for certain. */
+const LASTING = [
+  'addInitScript',
+  'exposeBinding',
+  'exposeFunction',
+  'newCDPSession',
+  'on',
+  'once',
+  'routeWebSocket',
+  'setDefaultNavigationTimeout',
+  'setDefaultTimeout',
+  'setExtraHTTPHeaders',
+  'setGeolocation',
+] as const;
+
+const stained = new WeakSet<BrowserContext>();
+
+function noteStains(context: BrowserContext) {
+  for (const name of LASTING) {
+    const call = context[name] as (...args: unknown[]) => unknown;
+    const noted = (...args: unknown[]) => {
+      stained.add(context);
+      return call.apply(context, args);
+    };
+    Object.assign(context, { [name]: noted });
+  }
+}
+
+function refuseOffline(): never {
+  throw new Error('What is fetched before needs no line. Ask for test.use({ isFirstVisit: true }).');
+}
+
+/** The browser's driver looks into the frame that prints, where no script may run. Nothing of the page is at fault. */
+const BLOCKED_DRIVER = /^Blocked script execution in 'about:(srcdoc|blank)'/;
+
+async function openWindow(
+  browser: Browser,
+  options: BrowserContextOptions,
+  kind: Window['kind'],
+  savesData: boolean,
+): Promise<Window> {
+  const context = await browser.newContext(options);
+  await context.addInitScript((saveData) => {
+    Object.defineProperty(navigator, 'connection', { value: { saveData }, configurable: true });
+  }, savesData);
+  const problems: string[] = [];
+  context.on('weberror', (error) =>
+    problems.push(`Unhandled error: ${error.error().stack ?? error.error().message}`),
+  );
+  context.on('console', (message) => {
+    if (message.type() === 'error' && !BLOCKED_DRIVER.test(message.text()))
+      problems.push(`Console error: ${message.text()} (${message.location().url})`);
+  });
+  noteStains(context);
+  if (kind !== null) context.setOffline = refuseOffline;
+  return { context, kind, problems };
+}
+
+async function wash(page: Page) {
+  const context = page.context();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Storage.clearDataForOrigin', { origin: '*', storageTypes: 'all' });
+  await devtools.detach();
+  await Promise.all([context.clearCookies(), context.clearPermissions(), context.unrouteAll()]);
+  await context.clock.resume();
+  stained.delete(context);
+}
+
+const MOST_FREE = 2;
+const MOST_PAGES = 30;
+
+/** The windows of one worker that wait for their next journey. */
+export class Windows {
+  readonly #free: Window[] = [];
+  readonly #browser: Browser;
+  constructor(browser: Browser) {
+    this.#browser = browser;
+  }
+
+  /** An empty page in a window like new. */
+  async take(kind: Window['kind'], savesData: boolean, options: BrowserContextOptions) {
+    const place = this.#free.findLastIndex((window) => window.kind === kind);
+    const [kept] = place < 0 ? [] : this.#free.splice(place, 1);
+    const window = kept ?? (await openWindow(this.#browser, options, kind, savesData));
+    const page = await window.context.newPage();
+    if (kept) await wash(page);
+    return { window, page };
+  }
+
+  /** The report on a journey that failed shows the first page: that is its own, not one left from before. */
+  async close({ context }: Window) {
+    const empty = context.pages().filter((page) => page.url() === 'about:blank');
+    await Promise.all(empty.map((page) => page.close()));
+    await context.close();
+  }
+
+  /** Pages are left empty, not closed: with a closed one the browser forgets the code. */
+  async giveBack(window: Window) {
+    const { context, kind } = window;
+    const pages = context.pages();
+    if (kind === null || stained.has(context) || pages.length > MOST_PAGES) return context.close();
+    await Promise.all(pages.map((page) => page.goto('about:blank')));
+    window.problems.length = 0;
+    this.#free.push(window);
+    if (this.#free.length > MOST_FREE) await this.#free.shift()!.context.close();
+  }
+}

@@ -30,7 +30,7 @@ test.describe('the next journey in a window', () => {
     for (const address of [SANDBOX, baseURL!])
       await context.addCookies([{ name: 'left', value: 'behind', url: address }]);
     await context.grantPermissions(['clipboard-read']);
-    await context.route('**/favicon.svg', (route) => route.fulfill({ status: 404 }));
+    await context.route('**/favicon.svg', (route) => route.fulfill({ status: 203 }));
     await page.emulateMedia({ colorScheme: 'dark' });
     await page.setViewportSize({ width: 400, height: 700 });
     await page.goto('/gradients/');

@@ -225,7 +225,7 @@ async function readTheBooks(page: Page) {
   await link(page, 'Nora Quill').first().click();
   if (isPhone(page)) await press(page, 'Overview');
   await expect(qa(page, 'client-tab').getByRole('definition')).toHaveText(['£39.50', '2', '0', '0', '–']);
-  await expect(page.getByRole('region', { name: 'Next appointment' })).toContainText(/16 Apr 2026, 10:00/);
+  await expect(page.getByRole('region', { name: 'Next appointment' })).toContainText(/Apr 16, 2026, 10:00/);
   await closeDrawer(page);
 
   await goTo(page, 'Sales', 'Gift cards sold');

@@ -29,6 +29,11 @@ const PLANTED: [file: string, line: string, answer?: string][] = [
     'clients lies below calendar',
   ],
   ['src/clients/list/b.ts', "import '#src/calendar/paths.ts';"],
+  [
+    'src/clients/list/c.ts',
+    "import '#src/localisation/dates/formatDateWithPattern.ts';",
+    'Dates go by the language',
+  ],
   ['src/core/rest/c.ts', "import '#src/clients/paths.ts';"],
   ['src/shell/b.ts', "import '#src/clients/wire.ts';"],
   ['src/clients/paths.ts', "import '#src/calendar/wire.ts';"],

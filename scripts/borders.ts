@@ -45,6 +45,13 @@ const everywhere: Pattern[] = [
   },
 ];
 
+const namedDates: Pattern = {
+  group: ['\\#src/localisation/dates/formatDateWithPattern.ts'],
+  message:
+    'Dates go by the language: formatDate and its kin, whose formats stand in localisation/dates/namedFormats.ts. ' +
+    'One that has the same order in every language stands in fixedPatterns.ts beside it.',
+};
+
 function closedTo(folder: string): Pattern[] {
   const floor = FLOORS.findIndex((names) => names.includes(folder));
   const above = FLOORS.slice(floor + 1).flat();
@@ -83,6 +90,8 @@ const override = (files: string, patterns: Pattern[]) => ({
 });
 
 export const borderOverrides = [
-  ...FLOORS.flat().map((folder) => override(`src/${folder}/**`, closedTo(folder))),
+  ...FLOORS.flat().map((folder) =>
+    override(`src/${folder}/**`, [...closedTo(folder), ...(AREAS.includes(folder) ? [namedDates] : [])]),
+  ),
   override('src/*/{paths,wire}.ts', [plainWords]),
 ];

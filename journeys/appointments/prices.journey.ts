@@ -293,7 +293,7 @@ test('on a phone and by keys: ten pounds off three services, and the footer that
   await page.keyboard.press('Enter');
   await expect(total(page)).toHaveText('Total£30.00 £20.00');
   await total(page).press('Enter');
-  await expect(summary(page)).toContainText(/discounts\)£30.00Cart discount-£10.00Subtotal£16.6\dTax£3.3\d/);
+  await expect(summary(page)).toContainText(/discounts\)£30.00Cart discount−£10.00Subtotal£16.6\dTax£3.3\d/);
   expect(await violations(page, '.root-container')).toEqual([]);
   expect(await drawer(page).evaluate(({ scrollWidth }) => scrollWidth)).toBeLessThanOrEqual(360);
 });
@@ -401,7 +401,7 @@ test('a deposit leaves less to pay, in the view and while it is edited', async (
   await expect(total(page)).toContainText('Left to pay', { timeout: SALON_IS_BUILT });
   const left = (await total(page).textContent())!;
   await total(page).click();
-  await expect(summary(page)).toContainText('-£20.00');
+  await expect(summary(page)).toContainText('−£20.00');
   await page.goto(`/calendar/drawer/appointments/${bookingIds[0]}/edit`);
   await expect(items(page).first()).toBeVisible();
   await expect(total(page)).toHaveText(left);

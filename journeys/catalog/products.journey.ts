@@ -432,7 +432,7 @@ test('with one location nothing asks which, and a phone edits several products a
   await expect(page.getByText('Sales are disabled for this product')).toBeVisible();
   await act(page, 'Add stock');
   await button(page, 'Save').click();
-  await expect(qa(page, 'stock-label')).toHaveText('In stock: -2');
+  await expect(qa(page, 'stock-label')).toHaveText('In stock: −2');
   await menuItem(page, 'Stock history').click();
   await expect(qa(page, 'record-row')).toHaveCount(2);
   await button(page, 'Back').click();

@@ -49,13 +49,13 @@ test('the last count entered is the one that stays, and a failed one blocks comp
   const untouched = await shelfOf(page, CONDITIONER.id);
   const saves = async () => (await world.log('/items')).filter(({ method }) => method === 'POST').length;
   await enter(page, '5');
-  await expect(qa(page, 'total-difference')).toHaveText('-5');
+  await expect(qa(page, 'total-difference')).toHaveText('−5');
   await world.rule({ ...SAVE, late: 1200 });
   await enter(page, '7');
   await enter(page, '5');
   await expect(rowOf(page)).toHaveAttribute('data-state', 'saved');
   await expect(countOf(page)).toHaveValue('5');
-  await expect(qa(page, 'total-difference')).toHaveText('-5');
+  await expect(qa(page, 'total-difference')).toHaveText('−5');
   await expect(qa(page, 'count-danger')).toContainText('5');
   expect(await saves()).toBe(3);
 
@@ -96,7 +96,7 @@ test('scans count up whatever has the focus, and what left after the count stays
   await expect(countOf(page, CONDITIONER)).toHaveValue('');
   await countOf(page).focus();
   await scan(page, SHAMPOO.barcode);
-  await expect(qa(page, 'total-difference')).toHaveText('-6');
+  await expect(qa(page, 'total-difference')).toHaveText('−6');
   await expect(countOf(page)).toHaveValue('4');
   await scan(page, '4006381333931');
   await expect(page.getByText('No product in this stocktake has the barcode')).toBeVisible();

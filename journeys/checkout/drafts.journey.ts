@@ -93,7 +93,7 @@ test.describe('with failures', () => {
     await expect(rows(page)).toContainText('Refunded');
     await rows(page).click();
     await expect(page.locator('[data-qa="payment-cash"]')).toHaveText([
-      /^Cash.*-£20\.00$/,
+      /^Cash.*−£20\.00$/,
       /^Refunded to Cash.*[^-]£20\.00$/,
     ]);
     await expect(button(page, 'Pay now')).toBeHidden();

@@ -94,7 +94,7 @@ test('a gift card is sold below its value, pays a part of a sale, and is then us
   expect((await world.outbox()).filter(({ text }) => text.includes('SPRING-45'))).toHaveLength(1);
   await button(page, 'SPRING-45').click();
   await expect(qa(page, 'gift-card-balance')).toHaveText('£50.00');
-  await expect(page.getByRole('dialog').last()).toContainText(/19 Jun 2026|Jun 19, 2026/);
+  await expect(page.getByRole('dialog').last()).toContainText(/Jun 19, 2026/);
   // A gift doesn't lie in its buyer's wallet.
   await next.reload();
   await expect(qa(next, 'balance-card')).toHaveText([/GIFT-5050/]);

@@ -11,7 +11,7 @@ const linedUp = (page: Page) => page.locator('[data-qa=intended-transaction]');
 const lines = (page: Page) => page.locator('[data-qa^=order-summary-]:not([data-qa$=-label], button)');
 
 const ADD = 'checkout_addOrderIntendedTransaction';
-const BOTH = [/Card machine.*-£10.00/, /Bank transfer.*-£5.50/];
+const BOTH = [/Card machine.*−£10.00/, /Bank transfer.*−£5.50/];
 const REFUSAL = { status: 200, body: { errors: [{ message: 'Not today.' }] } };
 
 /** Holds the next write of this name in the browser until it is let go. */
@@ -37,7 +37,7 @@ test('cash for the whole shows before the answer, and a refusal brings the forme
   await world.rule({ operation: ADD, ...REFUSAL });
   const letGo = await hold(page, ADD);
   await press(page, 'Cash');
-  await expect(linedUp(page)).toHaveText([/Cash.*-£45.50/]);
+  await expect(linedUp(page)).toHaveText([/Cash.*−£45.50/]);
   await expect(left(page)).toHaveText('Left to pay £0.00');
   letGo();
   await expect(page.getByText('Could not add the payment')).toBeVisible();
@@ -76,7 +76,7 @@ test.describe('over a bad line', () => {
     await world.rule({ operation: ADD, lost: true, times: 99 });
     await press(page, 'Cash');
     await expect(page.getByText('Could not add the payment')).toBeVisible();
-    await expect(linedUp(page)).toHaveText([/Cash.*-£35.50/]);
+    await expect(linedUp(page)).toHaveText([/Cash.*−£35.50/]);
     await world.control('rules', undefined, 'DELETE');
     await press(page, 'Cash');
     const keys = async () =>
@@ -139,7 +139,7 @@ test('the summary adds up, in pounds and in forints, and folds by keyboard', asy
   await page.getByLabel('Draft sale', { exact: true }).selectOption({ index: 1 });
   await expect(lines(page)).toHaveText([
     /£30.00/,
-    'Cart discount-£10.00',
+    'Cart discount−£10.00',
     'Subtotal£16.67',
     'Tax£3.33',
     'Total£20.00',

@@ -148,7 +148,7 @@ test('cash and a QR code make one sale, and what the code paid goes back by itse
   await button(page, 'Refund payment').click();
   await sendRefund(page);
   await button(page, /^Sale #/).click();
-  await expect(qa(page, 'linked-sale')).toContainText('-£19.90');
+  await expect(qa(page, 'linked-sale')).toContainText('−£19.90');
   await expect(button(page, 'Refund payment')).toBeHidden();
 });
 

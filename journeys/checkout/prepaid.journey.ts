@@ -187,7 +187,7 @@ test('200 of 250 points take £10.00 off, once, though the answer is lost', asyn
   await rewards.getByLabel('Money off').click();
   await expect(rewards.getByLabel('Money off')).toBeChecked();
   await button(page, 'Done').click();
-  await expect(cart(page)).toContainText(/Money off\s*[-−]£10.00/);
+  await expect(cart(page)).toContainText(/Money off\s*−£10.00/);
   await expect(toPay(page)).toContainText('£24.00');
 });
 

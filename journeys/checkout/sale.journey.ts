@@ -142,7 +142,7 @@ test('cash for a part of the sum stays when another way pays the rest', async ({
   await button(page, 'Add payment method').click();
   await button(page, 'Card machine').click();
   await button(page, 'Add payment').click();
-  await expect(cart(page)).toContainText(/Cash\s*[-−]£20.01\s*Card machine\s*[-−]£37.99/);
+  await expect(cart(page)).toContainText(/Cash\s*−£20.01\s*Card machine\s*−£37.99/);
   await button(page, 'Pay now').click();
   await expect(page.locator('[data-qa="paid"]')).toContainText('£58.00');
 });
@@ -212,7 +212,7 @@ test('leaving a filled cart asks, also by Back; a draft that is kept takes no mo
 test('a deposit is taken off, and a note and a service charge reach the sale', async ({ page, world }) => {
   const { appointmentId } = await findCase(world, 'a deposit');
   await page.goto(`/calendar/drawer/new-sale?checkout-appointment-ids=${appointmentId}`);
-  await expect(cart(page)).toContainText(/[-−]£20.00/, { timeout: SALON_IS_BUILT });
+  await expect(cart(page)).toContainText(/−£20.00/, { timeout: SALON_IS_BUILT });
   await button(page, 'Appointments').click();
   await page
     .locator('[data-qa="item-tile"]')

@@ -52,7 +52,7 @@ test('a sale, its refund and a void show in both lists at once, and totals and f
   await sendRefund(page);
   await expect(qa(page, 'paid')).toContainText('£12.00');
   await closeDrawer(page);
-  await expect(rows(page)).toHaveText([/-2\D.*Refunded.*-£12.00/, /-1\D.*£50.00/]);
+  await expect(rows(page)).toHaveText([/-2\D.*Refunded.*−£12.00/, /-1\D.*£50.00/]);
   await expect(totals(page)).toContainText('£38.00');
 
   await sell('12', 'Fringe trim');
@@ -69,17 +69,17 @@ test('a sale, its refund and a void show in both lists at once, and totals and f
   expect((await exported(page))('Total')).toEqual(['0', '-12.00', '50.00', '38.00']);
 
   await goTo(page, 'Transactions');
-  await expect(rows(page).first(), 'the list begins with today').toContainText('-£12.00');
+  await expect(rows(page).first(), 'the list begins with today').toContainText('−£12.00');
   await button(page, 'Month to date').click();
   await page.getByRole('combobox', { name: 'Date range' }).selectOption({ label: 'Today' });
   await button(page, 'Apply').click();
-  await expect(rows(page)).toHaveText([/Refund.*Cash.*-£12.00/, /Sale.*Cash.*£50.00/]);
+  await expect(rows(page)).toHaveText([/Refund.*Cash.*−£12.00/, /Sale.*Cash.*£50.00/]);
   await expect(totals(page)).toContainText('£38.00');
   expect((await exported(page))('Amount')).toEqual(['-12.00', '50.00', '38.00']);
   await sell('12', 'Fringe trim');
   await expect(totals(page)).toContainText('£50.00');
   await filterBy(page, 'Type', 'Refund');
-  await expect(rows(page)).toHaveText([/-£12.00/]);
+  await expect(rows(page)).toHaveText([/−£12.00/]);
 });
 
 test('totals and file cover every page; cells open their drawers, and closing keeps the place', async ({

@@ -96,7 +96,7 @@ test('a card gets a new expiry and new words, and is sent once though the answer
   await expect(page.getByText('Gift card sent')).toBeVisible();
   await expect(qa(page, 'shared')).toHaveText([/Sent from Aunt Bo to kit@mail.example/]);
   await expect(qa(page, 'expiry-extended').first()).toContainText(
-    'Expiry date changed from 7 Feb 2026 to 28 Mar 2026',
+    'Expiry date changed from Feb 7, 2026 to Mar 28, 2026',
   );
   expect(await world.outbox()).toMatchObject([
     { to: 'kit@mail.example', text: expect.stringMatching(/£25.*Treat yourself.*LATE-6R4V/s) },

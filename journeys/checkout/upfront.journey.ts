@@ -52,7 +52,7 @@ test('a deposit in cash shows in another window, is taken once, and comes off th
   await expect(page.getByText("The amount can't be more than £50.00")).toBeVisible();
   await page.getByLabel('Deposit amount').fill('20');
   await page.getByLabel('Amount given').fill('15');
-  await expect(qa(page, 'change-or-left')).toHaveText(/Left to pay.*[-−]£5.00/);
+  await expect(qa(page, 'change-or-left')).toHaveText(/Left to pay.*−£5.00/);
   await page.getByLabel('Amount given').fill('50');
   await expect(qa(page, 'change-or-left')).toHaveText(/Change.*£30.00/);
   expect(await violations(page, '[role="dialog"].root-container')).toEqual([]);
@@ -60,7 +60,7 @@ test('a deposit in cash shows in another window, is taken once, and comes off th
   await page.getByLabel('Amount given').press('Enter');
   for (const window of [page, other]) {
     await expect(heading(window, 'Deposit paid')).toBeVisible();
-    await expect(qa(window, 'deposits')).toHaveText(/^Total£50.00Deposit[-−]£20.00Left to pay£30.00$/);
+    await expect(qa(window, 'deposits')).toHaveText(/^Total£50.00Deposit−£20.00Left to pay£30.00$/);
   }
   await expect(qa(page, 'change-or-left')).toHaveText(/Change.*£30.00/);
 
@@ -121,7 +121,7 @@ test('a card is declined, canceled, and at last pays while its cancellation fail
   // The browser drops a reload while it is still going back.
   await expect(page).not.toHaveURL(/code-verification/);
   await page.reload();
-  await expect(qa(page, 'deposits')).toHaveText(/^Total£50.00Deposit[-−]£20.00Left to pay£30.00$/);
+  await expect(qa(page, 'deposits')).toHaveText(/^Total£50.00Deposit−£20.00Left to pay£30.00$/);
 });
 
 test('a deposit that was asked for is taken later on a terminal, on a phone and by keyboard', async ({

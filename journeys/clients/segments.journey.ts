@@ -197,7 +197,7 @@ test('dates, services, team members and clients are picked for a rule', async ({
   await first.getByLabel('Comparison').selectOption('Is before');
   await first.getByRole('combobox', { name: 'Date' }).click();
   await page.getByRole('button', { name: /March 2, 2026/ }).click();
-  await expect(first.getByRole('combobox', { name: 'Date' })).toHaveValue('2 Mar 2026');
+  await expect(first.getByRole('combobox', { name: 'Date' })).toHaveValue('Mar 2, 2026');
   expect(await audience(page)).toBeGreaterThan(0);
 
   await first.getByLabel('Attribute').selectOption('Team member');

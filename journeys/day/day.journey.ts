@@ -218,14 +218,14 @@ async function refundProduct(page: Page) {
 
 async function readTheBooks(page: Page) {
   await page.getByRole('searchbox', { name: 'Search' }).fill('Quill');
-  await expect(rows(page)).toHaveText([/#MAR-2.*-£18.95/, /#MAR-1.*£64.30/]);
+  await expect(rows(page)).toHaveText([/#MAR-2.*−£18.95/, /#MAR-1.*£64.30/]);
   await expect(qa(page, 'totals-row')).toContainText('£45.35');
 
   // What she has spent is that total without the tip.
   await link(page, 'Nora Quill').first().click();
   if (isPhone(page)) await press(page, 'Overview');
   await expect(qa(page, 'client-tab').getByRole('definition')).toHaveText(['£39.50', '2', '0', '0', '–']);
-  await expect(page.getByRole('region', { name: 'Next appointment' })).toContainText(/16 Apr 2026, 10:00/);
+  await expect(page.getByRole('region', { name: 'Next appointment' })).toContainText(/Apr 16, 2026, 10:00/);
   await closeDrawer(page);
 
   await goTo(page, 'Sales', 'Gift cards sold');
@@ -236,7 +236,7 @@ async function readTheBooks(page: Page) {
   await openProduct(page);
   await expect(drawer(page)).toContainText('In stock: 6');
   await press(page, 'Stock history');
-  await expect(qa(page, 'record-row')).toHaveText([/\+1In stock: 6/, /-1In stock: 5/, /\+6In stock: 6/]);
+  await expect(qa(page, 'record-row')).toHaveText([/\+1In stock: 6/, /−1In stock: 5/, /\+6In stock: 6/]);
   await closeDrawer(page);
 
   await goTo(page, 'Calendar');

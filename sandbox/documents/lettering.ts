@@ -50,8 +50,8 @@ interface Run {
 }
 
 function typed(text: string, isBold: boolean): Run {
-  // An accent that Helvetica lacks is left out; the letter under it stays.
-  const letters = [...text]
+  // An accent that Helvetica lacks is left out; the letter under it stays. For a minus it has a dash as wide.
+  const letters = [...text.replaceAll('−', '–')]
     .map((letter) => (CODES.has(letter) ? letter : letter.normalize('NFKD')[0]!))
     .map((letter) => (CODES.has(letter) ? letter : '?'));
   const bytes = letters.map((letter) => String.fromCharCode(CODES.get(letter)!)).join('');

@@ -38,6 +38,15 @@ const PREPAID = table(`
   Valid for $1 | $1 gültig | Platí $1 | مدة الصلاحية: $1
   No expiry date | Kein Ablaufdatum | Bez omezení platnosti | بدون تاريخ انتهاء`);
 
+/** The English text behind one that the services have worded in any language. Others stay as they are. */
+export const keyOfWords = (text: string) => ROWS.find((row) => row.includes(text))?.[0] ?? text;
+
+/** In which language a business writes to a client. */
+export const languageFor = (
+  client: { languageCode: string | null } | undefined,
+  { countryCode }: { countryCode: string },
+) => client?.languageCode ?? new Intl.Locale('und', { region: countryCode }).maximize().language;
+
 export function wordsIn(locale: string) {
   const column = Math.max(0, LANGUAGES.indexOf(locale.slice(0, 2)));
   const language = `${LANGUAGES[column]}-u-nu-latn`;

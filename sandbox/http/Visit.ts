@@ -65,9 +65,10 @@ export class Visit {
   opens = ({ businessId }: { businessId: string }) =>
     !this.session.device?.isPinSession || businessId === this.session.businessId;
 
-  /** In the language of the person's account. */
+  /** In the language of the page that asks; without one, in that of the person's account. */
   get words() {
-    return wordsIn(this.person.localeCode);
+    const [asked] = /^[a-z]{2,3}\b/i.exec(this.headers['accept-language'] ?? '') ?? [];
+    return wordsIn(asked ?? this.person.localeCode);
   }
 
   /** The business that the request is aimed at: `__pid`, else the one the person works in at the moment. */

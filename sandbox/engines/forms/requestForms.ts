@@ -2,6 +2,7 @@
 import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
 import { isNewClient } from '#sandbox/engines/calendarDay.ts';
+import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
 import { canMove } from '#sandbox/engines/reschedule.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -37,11 +38,12 @@ export function mailRequest({ world, tables, workspace }: Visit, request: FormRe
   const client = tables.clients.get(request.clientId);
   if (!client?.email) return request;
   const { name } = tables.formDefinitions.need(request.definitionId);
+  const { say } = wordsIn(languageFor(client, workspace));
   sendAbout(world, request.appointmentId, {
     kind: 'email',
     to: client.email,
-    subject: `${isReminder ? 'Reminder: please' : 'Please'} complete "${name}"`,
-    text: `${client.firstName}, ${workspace.name} asks you to complete the form "${name}".`,
+    subject: say(isReminder ? 'Reminder: please complete "$1"' : 'Please complete "$1"', name),
+    text: say('$1, $2 asks you to complete the form "$3".', client.firstName, workspace.name, name),
   });
   return tables.formRequests.change(request.id, { sentAt: request.sentAt ?? world.clock.now().toString() });
 }

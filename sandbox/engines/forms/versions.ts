@@ -8,6 +8,7 @@ import {
   type SentSection,
   type StoredQuestion,
 } from '#src/clients/wire.ts';
+import { keyOfWords, type Words } from '#sandbox/engines/words.ts';
 import { predefinedSectionOf } from './predefinedSections.ts';
 
 export const CHOICE_TYPES = ['multiple_checkbox', 'dropdown', 'radio', 'yes_or_no'];
@@ -48,10 +49,12 @@ function readSections(sent: readonly SentSection[], versionId: string): VersionS
   const newId = () => `${versionId}${String(++count).padStart(4, '0')}`;
   return sent.map(({ name, description, sectionType, questions }) => {
     if (!name?.trim() || !questions?.length) throw refusal('A section needs a name and a question.');
+    // A ready-made section is kept in one language, and read in each one's own; what the salon wrote stays.
+    const kept = (text: string) => (sectionType === CUSTOM_SECTION ? text : keyOfWords(text));
     return {
       id: newId(),
-      name: name.trim(),
-      description: description ?? '',
+      name: kept(name.trim()),
+      description: kept(description ?? ''),
       sectionType,
       questions: questions.map((question, position) => ({
         ...readQuestion(question, sectionType),
@@ -82,3 +85,18 @@ export function saveForm(
 
 export const versionOfRequest = (tables: Tables, { versionId, definitionId }: FormRequest) =>
   tables.formVersions.need(versionId ?? tables.formDefinitions.need(definitionId).versionId);
+
+/** A section as a page in that language shows it. */
+export function wordedSection<Section extends VersionSection>(section: Section, { say }: Words): Section {
+  if (section.sectionType === CUSTOM_SECTION) return section;
+  return {
+    ...section,
+    name: say(section.name),
+    description: say(section.description),
+    questions: section.questions.map((question) => ({
+      ...question,
+      label: say(question.label),
+      answers: question.answers.map((answer) => ({ ...answer, label: say(answer.label) })),
+    })),
+  };
+}

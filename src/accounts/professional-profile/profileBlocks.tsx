@@ -75,7 +75,7 @@ export function ProfileIdentity({ profile }: { profile: ProfileSummary }) {
           {memberSince && (
             <span>
               {__('Member since %{date}', {
-                date: formatDate(memberSince, { format: { month: 'long', year: 'numeric' } }),
+                date: formatDate(memberSince, { format: 'monthYearDate' }),
               })}
             </span>
           )}

@@ -38,7 +38,7 @@ export function DateCarousel({ dates, selectedDate, freeDates, isPending, onSele
     () =>
       dates.map((iso) => ({
         iso,
-        dayName: formatDate(iso, { format: { weekday: 'long' } }),
+        dayName: formatDate(iso, { format: 'weekday-long' }),
         dayOfMonth: String(Number(iso.slice(8))),
       })),
     [dates],
@@ -82,7 +82,7 @@ export function DateCarousel({ dates, selectedDate, freeDates, isPending, onSele
     <div className={carousel}>
       <div className={head}>
         <DateCarouselMonthLabel>
-          {formatDate(named ?? selectedDate, { format: { month: 'long', year: 'numeric' } })}
+          {formatDate(named ?? selectedDate, { format: 'monthYearDate' })}
         </DateCarouselMonthLabel>
         <DayButton variant="tertiary" isLabelHidden day={selectedDate} onChange={onSelect}>
           {__('Choose a day')}

@@ -36,7 +36,7 @@ export function DateCarouselTile(props: TileProps) {
         qaType={isLoading ? undefined : `date-tile-${day.iso}`}
         data-weekday={day.dayName}
         dayName={day.dayName}
-        shortDayName={shouldAbbreviate ? formatDate(day.iso, { format: { weekday: 'short' } }) : undefined}
+        shortDayName={shouldAbbreviate ? formatDate(day.iso, { format: 'weekday-short' }) : undefined}
         dayNumber={day.dayOfMonth}
         isSelected={isSelected}
         isUnavailable={!isSelected && !props.hasPossibleSlots}

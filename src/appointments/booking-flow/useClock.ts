@@ -8,7 +8,7 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 /** "Thursday 16 April", with the year when it is another. */
 export const formatDay = (day: string, length: 'long' | 'short' = 'long') =>
   formatDate(day, {
-    format: { weekday: length, day: 'numeric', month: length, year: 'numeric' },
+    format: `weekday-${length}-date`,
     showYear: 'auto',
   });
 

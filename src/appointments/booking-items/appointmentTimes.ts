@@ -5,7 +5,7 @@ import { AppointmentDrawerContext } from '#src/appointments/edit-drawer/Appointm
 import type { AppointmentDetails } from './BookingItem.ts';
 import { Temporal, type ZonedDateTime } from '#src/core/dates/temporal.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
+import { formatFixedDate } from '#src/localisation/dates/fixedPatterns.ts';
 import { compareBookingItemsByStart, hasStart } from './bookingItems.ts';
 
 type ProviderMoment = (value?: string) => ZonedDateTime;
@@ -55,7 +55,7 @@ export function useFormatSecondsOfDay(): (seconds: number) => string {
     (seconds) => {
       if (!timeFormat) return '';
       const reading = new Date(seconds * 1000).toISOString();
-      return formatDateWithPattern(reading, timeFormat === '24h' ? 'HH:mm' : 'h:mma', 'UTC').toLowerCase();
+      return formatFixedDate(reading, timeFormat === '24h' ? 'clock-24h' : 'clock-12h', 'UTC').toLowerCase();
     },
     [timeFormat],
   );

@@ -24,7 +24,7 @@ export function dayOfMember(
 ) {
   const start = businessClock(group).at(startDatetime);
   return formatDate(start, {
-    format: { weekday, day: 'numeric', month: 'long', year: 'numeric' },
+    format: `weekday-${weekday}-date`,
     showYear: 'auto',
     displayTimeZone: start.timeZoneId,
   });

@@ -82,10 +82,9 @@ export function useFormatProtectionMoment() {
   const provider = useSelector(providerSelectors.getProvider);
   return (moment: string) =>
     formatDateTime(Temporal.Instant.from(moment), {
-      format: { weekday: 'short', month: 'short', day: 'numeric', hour: 'numeric', minute: '2-digit' },
+      format: 'weekday-short-day-time',
       timeFormat: provider?.timeFormat,
       displayTimeZone: provider?.timeZone ?? 'UTC',
-      showYear: false,
     });
 }
 

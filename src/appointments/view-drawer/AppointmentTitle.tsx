@@ -10,7 +10,7 @@ export function AppointmentTitle({ appointment }: { appointment: AppointmentSumm
   const { at, timeFormat } = businessClock(appointment);
   const start = at(appointment.appointmentStart);
   const date = formatDate(start, {
-    format: { weekday: 'short', day: 'numeric', month: 'short', year: 'numeric' },
+    format: 'weekday-short-date',
     showYear: 'auto',
     displayTimeZone: start.timeZoneId,
   });

@@ -46,8 +46,7 @@ function describeServices(entry: WaitlistEntry) {
 function describeTimes({ preferredTimes }: WaitlistEntry, today: string, is24Hours: boolean) {
   return byDay(preferredTimes)
     .map(([date, ranges], _, days) => {
-      const year = isSameYear(date, today) ? undefined : 'numeric';
-      const day = formatDate(date, { format: { weekday: 'short', day: 'numeric', month: 'short', year } });
+      const day = formatDate(date, { format: 'weekday-short-date', showYear: !isSameYear(date, today) });
       if (days.length > 1) return day;
       return `${day} · ${mergePreferredTimeRanges(ranges, is24Hours).map(getPreferredTimeLabel).join(comma())}`;
     })

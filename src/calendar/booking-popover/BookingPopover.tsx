@@ -136,7 +136,7 @@ function BookingSummary({ event }: { event: BookingEvent }) {
         {summary?.recurrenceInfo && (
           <RepeatLine
             rule={summary.recurrenceInfo}
-            weekday={formatDate(event.dayKey, { format: { weekday: 'long' } })}
+            weekday={formatDate(event.dayKey, { format: 'weekday-long' })}
           />
         )}
         {partPaid && <PartPaidLine {...partPaid} />}

@@ -1,6 +1,6 @@
 import { Temporal, type ZonedDateTime } from '#src/core/dates/temporal.ts';
-import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
+import { formatByPatternKey } from '#src/localisation/dates/datePatterns.ts';
+import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { calendarSettingsStore, getCalendarTimeZone } from '#src/calendar/state/calendarSettingsStore.ts';
 import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
 import type { ClockMoment } from '#src/calendar/rules/splitEventByDay.ts';
@@ -58,21 +58,20 @@ export function toClockMoment(dayKey: string, seconds: number): ClockMoment {
 }
 
 let labels = new Map<number, string>();
-let pattern = '';
+let shownFor = '';
 
 /** "9:05" on the 12-hour clock, "09:05" on the other. A day has few different ones, each is written once. */
 export function clockLabel(seconds: number): string {
-  const wanted = getDatePattern(
-    `moment.time_no_meridiem.${calendarSettingsStore.getState().timeFormat ?? '12h'}`,
-  );
-  if (wanted !== pattern) {
-    pattern = wanted;
+  const key = `moment.time_no_meridiem.${calendarSettingsStore.getState().timeFormat ?? '12h'}`;
+  const wanted = `${getCurrentLanguage()} ${key}`;
+  if (wanted !== shownFor) {
+    shownFor = wanted;
     labels = new Map();
   }
   let label = labels.get(seconds);
   if (label === undefined) {
     const time = new Date((seconds % DAY_SECONDS) * 1000).toISOString();
-    label = formatDateWithPattern(time, pattern);
+    label = formatByPatternKey(time, key);
     labels.set(seconds, label);
   }
   return label;

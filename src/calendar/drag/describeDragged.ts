@@ -12,7 +12,7 @@ export const draggedTimeLabel = ({ start, end }: DraggedEvent) =>
 export const describePlace = (time: string, date: string, column: string) =>
   __('%{time}, %{day}, %{column}', {
     time,
-    day: formatDate(date, { format: { weekday: 'long', month: 'long', day: 'numeric' } }),
+    day: formatDate(date, { format: 'weekday-long-day' }),
     column,
   });
 

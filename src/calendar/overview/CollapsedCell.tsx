@@ -48,7 +48,7 @@ export const CollapsedCell = memo(function CollapsedCell({
   const leave = timeline.events.find((event) => event.type === 'time-off');
   const title = __('%{person}, %{day}', {
     person: timeline.name,
-    day: formatDate(timeline.date, { format: { weekday: 'short', day: 'numeric', month: 'short' } }),
+    day: formatDate(timeline.date, { format: 'weekday-short-day' }),
   });
   const showDay = () => openDay(state, timeline.date);
 

@@ -65,9 +65,7 @@ export default function MonthView() {
                 <button
                   type="button"
                   className="overview-cell__area"
-                  aria-label={formatDate(date, {
-                    format: { weekday: 'long', day: 'numeric', month: 'long' },
-                  })}
+                  aria-label={formatDate(date, { format: 'weekday-long-day' })}
                   onClick={showDay}
                 />
                 <MonthDayLabel date={date} isFaded={isOutside} isShort={isPhone} />
@@ -89,7 +87,7 @@ function MonthWeekdayHeader({ day, index, isShort }: { day: string; index: numbe
   const isHighlighted = highlightedCellStore(({ column }) => column === index);
   return (
     <div className={cx('overview-weekday', isHighlighted && '--highlighted')}>
-      {formatDate(day, { format: { weekday: isShort ? 'short' : 'long' } })}
+      {formatDate(day, { format: isShort ? 'weekday-short' : 'weekday-long' })}
     </div>
   );
 }
@@ -103,11 +101,11 @@ function MonthDayLabel({ date, isFaded, isShort }: { date: string; isFaded: bool
     <div aria-hidden className={cx('overview-day', isFaded && '--faded')}>
       {isToday ? (
         <>
-          <mark>{formatDate(date, { format: { day: 'numeric' } })}</mark>
-          {isFirst && formatDate(date, { format: { month: 'short' } })}
+          <mark>{formatDate(date, { format: 'day-numeric' })}</mark>
+          {isFirst && formatDate(date, { format: 'month-short' })}
         </>
       ) : (
-        formatDate(date, { format: isFirst ? { day: 'numeric', month } : { day: 'numeric' } })
+        formatDate(date, { format: isFirst ? `day-numeric-month-${month}` : 'day-numeric' })
       )}
     </div>
   );

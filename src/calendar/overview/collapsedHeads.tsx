@@ -33,9 +33,9 @@ export function CollapsedColumnHeader({ date, dateIndex, isClosed }: ColumnHeade
       className={cx('timeline-head', isToday && '--today', isHighlighted && '--highlighted')}
       onClick={() => openDay(state, date)}
     >
-      <span className="timeline-head__day">{formatDate(date, { format: { day: 'numeric' } })}</span>{' '}
+      <span className="timeline-head__day">{formatDate(date, { format: 'day-numeric' })}</span>{' '}
       <span className="timeline-head__texts">
-        <b>{formatDate(date, { format: { weekday: 'long' } })}</b>
+        <b>{formatDate(date, { format: 'weekday-long' })}</b>
         {isClosed && <small>{__('Closed')}</small>}
       </span>
     </button>

@@ -36,7 +36,7 @@ export function RosterCell({ row, dates, dateIdx, actions }: RosterCellProps) {
   const date = dates[dateIdx]!;
   const shifts = row.shiftDict[date] ?? [];
   const { closed } = row.closedDays[date]!;
-  const day = formatDate(date, { format: { weekday: 'long', day: 'numeric', month: 'long' } });
+  const day = formatDate(date, { format: 'weekday-long-day' });
   const labelOf = (what: string) => __('%{what}, %{name}, %{day}', { what, name: row.employee.name, day });
   const lanes = row.timeOffLanes.map((lane) =>
     lane.find(({ startDate, endDate }) => startDate <= date && date <= endDate),

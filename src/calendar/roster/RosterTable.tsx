@@ -47,7 +47,7 @@ function DayHead({ date, rows }: { date: string; rows: readonly RosterRow[] }) {
   const content = (
     <>
       <Text as="span" font="body-s-semibold" color={isToday ? 'accent' : 'neutral'}>
-        {formatDate(date, { format: { weekday: 'short', day: 'numeric', month: 'short' } })}
+        {formatDate(date, { format: 'weekday-short-day' })}
       </Text>
       <Text as="span" font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
         {closed ? closed.firstDescription || __('Closed') : formatDuration({ minutes }, { style: 'narrow' })}

@@ -49,9 +49,7 @@ export function DayShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal
   const open = openingShifts(locationOpeningHours, dayKeyOf(date));
   const isOutside = ([start, end]: Shift) =>
     locationOpeningHours.length > 0 && !open.some(([from, to]) => from <= start && end <= to);
-  const dayName = formatDate(date, {
-    format: { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' },
-  });
+  const dayName = formatDate(date, { format: 'weekday-long-date' });
   const save = saveAndClose<{ shifts: readonly Shift[] }>({
     save: ({ shifts }) => setScheduleDay({ ...day, shifts }).then(afterChange),
     done: __('Shifts saved'),

@@ -21,9 +21,9 @@ export function DayHead({ timeline, column, isClosed }: DrawnColumn) {
       style={{ gridColumn: column + 1 }}
       onClick={() => openDay(state, date)}
     >
-      <span className="timeline-head__day">{formatDate(date, { format: { day: 'numeric' } })}</span>
+      <span className="timeline-head__day">{formatDate(date, { format: 'day-numeric' })}</span>
       <span className="timeline-head__texts">
-        <b>{formatDate(date, { format: { weekday: 'long' } })}</b>
+        <b>{formatDate(date, { format: 'weekday-long' })}</b>
         <small>{hoursLabel(timeline, isClosed)}</small>
       </span>
     </button>

@@ -9,7 +9,7 @@ import { TimelineNowLabel } from './TimelineNowLabel.tsx';
 const HOURS = Array.from({ length: 23 }, (_, index) => index + 1);
 
 const hourLabel = (hour: number) =>
-  formatTime(new Temporal.PlainTime(hour), { format: { hour: 'numeric' }, timeFormat: '12h' }).toLowerCase();
+  formatTime(new Temporal.PlainTime(hour), { format: 'hour', timeFormat: '12h' });
 
 interface TimeColumnProps {
   /** Pixels for each second of the day. */

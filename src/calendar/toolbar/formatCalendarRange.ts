@@ -13,13 +13,13 @@ interface ShownDays {
 
 /** The days on the screen: "Thursday, March 19", "Mar 16 – 22". A year that isn't this one is named. */
 export function formatCalendarRange({ date, view, weekStart, today, isShort }: ShownDays): string {
-  const year = date.slice(0, 4) === today.slice(0, 4) ? undefined : 'numeric';
-  const names = isShort ? 'short' : 'long';
+  const showYear = date.slice(0, 4) !== today.slice(0, 4);
   if (view === CALENDAR_VIEW.DAY)
-    return formatDate(date, { format: { weekday: names, day: 'numeric', month: names, year } });
-  if (view === CALENDAR_VIEW.MONTH) return formatDate(date, { format: { month: 'long', year: 'numeric' } });
+    return formatDate(date, { format: isShort ? 'weekday-short-date' : 'weekday-long-date', showYear });
+  if (view === CALENDAR_VIEW.MONTH) return formatDate(date, { format: 'monthYearDate' });
   const { from, to } = getCalendarDateRange(date, view, weekStart);
   return formatDateRange(from, to, {
-    format: { day: 'numeric', month: names, year },
+    format: isShort ? 'mediumDateFormat' : 'longDateFormat',
+    showYear,
   });
 }

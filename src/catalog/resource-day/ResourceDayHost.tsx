@@ -13,6 +13,7 @@ import { TimeRangeRows } from '#src/catalog/resources/TimeRangeRows.tsx';
 import { useFailureToast } from '#src/catalog/resources/useResourceTypes.ts';
 import { RESOURCE_DAY_KEY } from '#src/catalog/shared/resourceAddresses.ts';
 import { __ } from '#src/catalog/texts.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { buildTimeOfDayOptions } from '#src/core/dates/timeOfDayOptions.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
@@ -23,7 +24,6 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { type DayRange, getAfterHoursWarning, nextTimeRange, toDayAvailability } from './dayRanges.ts';
 import { resources_resourceDay } from './resourceDay.graphql.ts';
@@ -65,7 +65,7 @@ function ResourceDay({ match, closeModal }: RoutedModalProps) {
 
   return (
     <Modal isOpen title={resource?.name ?? __('Availability')} mobileHeight="hug" onClose={closeModal}>
-      <Modal.Header description={day?.toLocaleString(getCurrentLanguage(), { dateStyle: 'full' })} />
+      <Modal.Header description={day && formatDate(day, { format: 'weekday-long-date' })} />
       <Modal.Body>
         <Modal.Body.Section>
           {!isReady &&

@@ -13,7 +13,6 @@ import { useBusinessDay } from '#src/shared-ui/date-range-filter/useDateRange.ts
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import {
-  formatGiftCardDate,
   GIFT_CARD_DETAILS_FORM_FIELDS,
   GIFT_CARD_EXPIRY_FORM_FIELDS,
   type GiftCardWords,
@@ -75,7 +74,6 @@ function ChangeExpiry({ card, closeModal }: AboutCard & RoutedModalProps) {
         placeholder={__('No expiry date')}
         description={__('The gift card can be used until the end of this day.')}
         value={expiryDate}
-        formatValue={formatGiftCardDate}
         currentDate={today}
         disableBeforeDate={today}
         firstDayOfWeek={firstDayOfWeek}

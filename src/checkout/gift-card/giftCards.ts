@@ -1,11 +1,10 @@
 import { giftCardsApi } from '#src/catalog/shared/giftCardsApi.ts';
 import { GiftCard } from '#src/catalog/shared/soldModels.ts';
 import type { GiftCardActivityType } from '#src/checkout/wire.ts';
-import { Temporal } from '#src/core/dates/temporal.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 
 export const GIFT_CARD_EXPIRY_FORM_FIELDS = { EXPIRY_DATE: 'expiryDate' } as const;
 export const GIFT_CARD_DETAILS_FORM_FIELDS = {
@@ -33,8 +32,7 @@ export interface GiftCardActivity {
   newExpirationDate?: string | null;
 }
 
-export const formatGiftCardDate = (day: string, pattern = 'D MMM YYYY') =>
-  formatDateWithPattern(Temporal.PlainDate.from(day).toZonedDateTime('UTC'), pattern);
+export const formatGiftCardDate = formatDate;
 
 const CHANGED_BY = ['giftCards', 'sales'];
 const readGiftCard = (id: string) => giftCardsApi.readGiftCard({ id });

@@ -1,7 +1,7 @@
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { REDEMPTION_ERROR_CODES, type RedemptionErrorCode } from '#src/checkout/wire.ts';
-import { formatShortDate } from '#src/core/dates/shortDates.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { type Amount, compareAmounts } from '#src/localisation/money/money.ts';
 
 type Method = CheckoutOrder['paymentMethods'][number];
@@ -38,7 +38,7 @@ export function getDefaultGiftCardAmount({
 }
 
 export const formatExpiryDate = (date?: string | null) =>
-  date ? __('Exp. %{date}', { date: formatShortDate(date) }) : __('No expiry date');
+  date ? __('Exp. %{date}', { date: formatDate(date) }) : __('No expiry date');
 
 export const toRedemptionErrorCode = (code: string | undefined): RedemptionErrorCode =>
   Object.values(REDEMPTION_ERROR_CODES).find((known) => known === code) ?? REDEMPTION_ERROR_CODES.UNKNOWN;

@@ -1,11 +1,11 @@
 import { Fragment, type ReactNode } from 'react';
 import { useSelector } from 'react-redux';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Timeline } from '#src/design-system/timeline/Timeline.tsx';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import type { CommonCardProps } from './activityCards.tsx';
 
 interface Entry {
@@ -57,7 +57,7 @@ export function MonthTimeline<One extends Entry>({
 }: Pick<TimelineProps<One>, 'children'> & { entries: readonly One[] }) {
   const momentOf = useSelector(providerSelectors.providerMoment);
   const months = Map.groupBy(entries, ({ createdAt }) =>
-    formatDateWithPattern(momentOf(createdAt), 'MMMM YYYY'),
+    formatDate(momentOf(createdAt), { format: 'monthYearDate' }),
   );
   return (
     <GroupedTimeline groups={[...months].map(([label, activities]) => ({ label, activities }))}>

@@ -6,10 +6,10 @@ import {
 } from '#src/checkout/sale-drawer/pointOfSalesApi.ts';
 import { type DrawerSale, useFollowSale } from '#src/checkout/sale-drawer/useSale.ts';
 import { __ } from '#src/checkout/texts.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FeedInput } from '#src/shared-ui/feeds/FeedInput.tsx';
 import { EditNoteModal, useEditNoteModal } from './EditNoteModal.tsx';
@@ -61,7 +61,9 @@ export function SaleActivity({ sale }: { sale: DrawerSale }) {
           <SaleActivitySkeleton length={2} />
         ))}
       {months.map((activities) => {
-        const title = formatDateWithPattern(providerMoment(activities[0]!.originalCreatedAt), 'MMMM YYYY');
+        const title = formatDate(providerMoment(activities[0]!.originalCreatedAt), {
+          format: 'monthYearDate',
+        });
         return (
           <SaleActivitySection
             key={title}

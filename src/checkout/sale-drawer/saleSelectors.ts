@@ -2,7 +2,8 @@ import { __ } from '#src/checkout/texts.ts';
 import { ELECTRONIC_PAYMENT_METHODS, PAYMENT_STATUSES, SALE_PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { Booking } from '#src/clients/shared/Booking.ts';
 import { Sale, SaleItem } from '#src/clients/shared/Sale.ts';
-import { formatShortDate } from '#src/core/dates/shortDates.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import type { ZonedDateTime } from '#src/core/dates/temporal.ts';
 import { Customer } from '#src/core/entities/Customer.ts';
 import { Employee } from '#src/core/entities/Employee.ts';
 import { momentIn } from '#src/core/entities/momentIn.ts';
@@ -12,6 +13,7 @@ import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
+import { formatFixedDate } from '#src/localisation/dates/fixedPatterns.ts';
 import { ReportTable } from '#src/reports/shared/ReportTable.ts';
 import {
   BookingHistoryEntry,
@@ -29,8 +31,11 @@ type SaleId = string | number | null | undefined;
 
 const { VOIDED, EXCHANGE, REFUND, PART_PAID, UNPAID } = SALE_PAYMENT_STATUSES;
 
-const dayOf = (session: Session, moment: string | null | undefined) =>
-  moment ? formatShortDate(momentIn(session.first(Provider)?.timeZone ?? 'UTC', moment)) : '';
+const dayOf = (
+  session: Session,
+  moment: string | null | undefined,
+  write = (day: ZonedDateTime) => formatDate(day),
+) => (moment ? write(momentIn(session.first(Provider)?.timeZone ?? 'UTC', moment)) : '');
 const byAge = (a: { createdAt: string }, b: { createdAt: string }) =>
   Date.parse(a.createdAt) - Date.parse(b.createdAt);
 
@@ -132,7 +137,8 @@ export const saleSelectors = wrapSelectors({
     Object.fromEntries(
       session.all(Sale).map((sale) => {
         const { id, receiptNumber, locationName, totalGross } = sale;
-        const invoiceDatePretty = __('Created on %{date}', { date: dayOf(session, sale.invoiceDate) });
+        const date = dayOf(session, sale.invoiceDate, (day) => formatFixedDate(day, 'date'));
+        const invoiceDatePretty = __('Created on %{date}', { date });
         return [
           id,
           { id, receiptNumber, invoiceDatePretty, locationName, totalGross, status: statusOf(sale) },

@@ -1,12 +1,12 @@
 import { getPackageBenefitItemLabel } from '#src/checkout/sold-package/packageBenefits.ts';
 import { __ } from '#src/checkout/texts.ts';
-import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
+import { formatTime } from '#src/core/dates/formatDate.ts';
+import { formatFixedDate } from '#src/localisation/dates/fixedPatterns.ts';
 
 export const formatSaleDateTime = (moment: Temporal.ZonedDateTime, is24h: boolean, short = false) =>
   __('%{date} at %{time}', {
-    date: formatDateWithPattern(moment, short ? 'ddd D MMM YYYY' : 'dddd D MMM YYYY'),
-    time: formatDateWithPattern(moment, getDatePattern(`moment.time.${is24h ? '24h' : '12h'}`)),
+    date: formatFixedDate(moment, short ? 'weekday-short-date' : 'weekday-long-date'),
+    time: formatTime(moment, { timeFormat: is24h ? '24h' : '12h' }),
   });
 
 const SEPARATOR = '  •  ';

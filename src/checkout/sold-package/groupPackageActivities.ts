@@ -1,6 +1,6 @@
 import { __ } from '#src/checkout/texts.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 
 /** What is still to come, then the months of the time zone, the latest first. */
 export function groupPackageActivities<Activity extends { createdAt: string }>(
@@ -19,6 +19,9 @@ export function groupPackageActivities<Activity extends { createdAt: string }>(
     ...(upcoming.length ? [{ label: __('Upcoming'), activities: upcoming }] : []),
     ...[...months]
       .toSorted(([a], [b]) => b.localeCompare(a))
-      .map(([, own]) => ({ label: formatDateWithPattern(momentOf(own[0]!), 'MMMM'), activities: own })),
+      .map(([, own]) => ({
+        label: formatDate(momentOf(own[0]!), { format: 'month-long' }),
+        activities: own,
+      })),
   ];
 }

@@ -1,6 +1,6 @@
 import { __ } from '#src/clients/texts.ts';
 import { PATCH_TEST_ORIGIN, PATCH_TEST_STATUS, type PatchTestStatus } from '#src/clients/wire.ts';
-import { formatShortDate } from '#src/core/dates/shortDates.ts';
+import { formatFixedDate } from '#src/localisation/dates/fixedPatterns.ts';
 
 export const PATCH_TEST_FORM_FIELDS = {
   TITLE: 'title',
@@ -26,15 +26,16 @@ export const patchTestStatusVariant = (status: Maybe<string>) => patchTestDispla
 
 /** `createdAt` is a day, or a moment on the business's clock. */
 export function patchTestDateText(
-  createdAt: Maybe<Parameters<typeof formatShortDate>[0]>,
+  createdAt: Maybe<Parameters<typeof formatFixedDate>[0]>,
   isExpired: boolean,
   confirmationRequired: boolean,
   expirationDate: Maybe<string>,
 ) {
-  if (confirmationRequired && createdAt) return __('Added %{date}', { date: formatShortDate(createdAt) });
+  if (confirmationRequired && createdAt)
+    return __('Added %{date}', { date: formatFixedDate(createdAt, 'date') });
   return __('%{expirationStatus} %{date}', {
     expirationStatus: isExpired ? __('Expired') : __('Expires'),
-    date: expirationDate ? formatShortDate(expirationDate) : '',
+    date: expirationDate ? formatFixedDate(expirationDate, 'date') : '',
   });
 }
 

@@ -1,7 +1,6 @@
 import { __, n__ } from '#src/clients/texts.ts';
 import { CUSTOMER_LABEL, type CustomerLabel } from '#src/clients/wire.ts';
-import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 
 export interface CustomerBadge {
@@ -37,7 +36,7 @@ export function customerLabelToBadge(
       return badge('warning', __('%{amount} Unpaid', { amount: formatMoney(amount, { currencyCode }) }));
     case CUSTOMER_LABEL.BIRTHDAY: {
       if (!date) return undefined;
-      const day = formatDateWithPattern(date, getDatePattern('moment.day_of_year_short'));
+      const day = formatDate(date, { format: 'day-numeric-month-short' });
       return badge('info', __('Birthday %{date}', { date: day }));
     }
     case CUSTOMER_LABEL.PAID_PLAN_INSTANCE: {

@@ -71,7 +71,7 @@ function opening({ saleId, bookingId }: ClientActivity) {
 
 function Feed({ filters }: { filters: DrawerFeedFilters }) {
   const customerId = useOpenedClient().client.id;
-  const { dayAndTime } = useBusinessFormats();
+  const { feedMoment } = useBusinessFormats();
   const asked = {
     ...filters,
     topics: filters.topics.join(',') || undefined,
@@ -102,7 +102,7 @@ function Feed({ filters }: { filters: DrawerFeedFilters }) {
                 title={TITLES[line.event]()}
                 description={joinDetails(
                   truncateText(line.subject, 80),
-                  dayAndTime(line.at),
+                  feedMoment(line.at),
                   nameOf(line.employeeId),
                 )}
                 end={line.amount && <Price font="body-s-semibold" noWrap price={line.amount} />}

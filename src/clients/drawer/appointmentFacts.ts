@@ -1,4 +1,4 @@
-import { formatShortDate } from '#src/core/dates/shortDates.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { ZonedDateTime } from '#src/core/dates/temporal.ts';
 import type { CustomerAppointmentCardFragment } from '#src/core/graphql/types.ts';
@@ -11,7 +11,7 @@ export function formatAppointmentDay(date: ZonedDateTime, now: ZonedDateTime) {
   const { days } = now.toPlainDate().until(then.toPlainDate());
   if (days === 0) return __('Today');
   if (days === 1) return __('Tomorrow');
-  return days === -1 ? __('Yesterday') : formatShortDate(then);
+  return days === -1 ? __('Yesterday') : formatDate(then);
 }
 
 /** What was charged, and until then what was agreed. */

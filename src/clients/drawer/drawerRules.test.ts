@@ -60,7 +60,7 @@ test.each([
   ['2026-03-19T15:00:00Z', 'Tomorrow'],
   ['2026-03-18T15:00:00Z', 'Today'],
   ['2026-03-18T14:59:00Z', 'Yesterday'],
-  ['2026-03-21T03:00:00Z', '21 Mar 2026'],
+  ['2026-03-21T03:00:00Z', 'Mar 21, 2026'],
 ])('an appointment at %s, in Tokyo', (start, words) =>
   expect(formatAppointmentDay(inTokyo(start), inTokyo('2026-03-19T03:00:00Z'))).toBe(words),
 );

@@ -1,11 +1,11 @@
 import { LEAP_YEAR } from '#src/clients/shared/clientWords.ts';
 import { __ } from '#src/clients/texts.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { BirthDayPickerModal } from './BirthDayPickerModal.tsx';
@@ -73,7 +73,9 @@ export function BirthdayFields() {
         <Option value="">{__('Month')}</Option>
         {upTo(12).map((month) => (
           <Option key={month} value={month}>
-            {formatDateWithPattern(Temporal.PlainDate.from({ year: LEAP_YEAR, month, day: 1 }), 'MMMM')}
+            {formatDate(Temporal.PlainDate.from({ year: LEAP_YEAR, month, day: 1 }), {
+              format: 'month-long',
+            })}
           </Option>
         ))}
       </FormBinding.NextDSSelect>

@@ -15,7 +15,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
+import { formatFixedDate } from '#src/localisation/dates/fixedPatterns.ts';
 import { ShowMore } from '#src/shared-ui/texts/ShowMore.tsx';
 import type { AppointmentReviewReply } from './AppointmentReview.ts';
 
@@ -80,7 +80,7 @@ export function ReplyItemDeprecated({
           {author}
         </Text>
         <Text font="body-xs-regular" color="neutralFaded" qaType="reply-date">
-          {formatDateWithPattern(moment(reply.updatedAt ?? reply.createdAt), 'ddd DD MMM HH:mm')}
+          {formatFixedDate(moment(reply.updatedAt ?? reply.createdAt), 'weekday-short-time')}
         </Text>
       </Flex>
       <ShowMore

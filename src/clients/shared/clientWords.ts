@@ -2,8 +2,6 @@
 import { __ } from '#src/clients/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
-import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import type { CustomerDetails, CustomerV2 } from './CustomerV2.ts';
 
 export const GENDER_LABELS: Readonly<Partial<Record<string, () => string>>> = {
@@ -48,7 +46,7 @@ export function birthdayLabel({ birthdayDay: day, birthdayMonth: month, birthday
 export function formatBirthday({ birthdayDay: day, birthdayMonth: month, birthdayYear: year }: Birthday) {
   if (!day || !month || !Number.isInteger(month)) return undefined;
   const date = Temporal.PlainDate.from({ year: year || LEAP_YEAR, month, day }).toString();
-  return formatDateWithPattern(date, getDatePattern(year ? 'moment.date' : 'moment.day_of_year_short'));
+  return formatDate(date, { format: year ? 'mediumDateFormat' : 'day-numeric-month-short' });
 }
 
 const joinFilled = (separator: string, ...parts: (string | null | undefined)[]) =>

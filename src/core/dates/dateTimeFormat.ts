@@ -1,8 +1,8 @@
-import { type DateFormat, NAMED_FORMATS, type NamedFormat } from './namedFormats.ts';
+import { NAMED_FORMATS, type NamedFormat } from '#src/localisation/dates/namedFormats.ts';
 import type { Temporal } from './temporal.ts';
 
 export interface FormatterOptions {
-  format: DateFormat;
+  format: NamedFormat | Intl.DateTimeFormatOptions;
   timeZone?: string;
   /** Left out, the language decides between 12 and 24 hours. */
   hour12?: boolean;

@@ -1,12 +1,12 @@
 import { plainBlanks } from '#src/core/values/plainBlanks.ts';
+import type { NamedFormat } from '#src/localisation/dates/namedFormats.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { dayInUtc, getCachedDateTimeFormat, timeInUtc } from './dateTimeFormat.ts';
-import type { DateFormat } from './namedFormats.ts';
 import { type DateTimeInput, readClock, toPlainDate, toPlainTime } from './readDateTime.ts';
 import { Temporal, type TimeFormat } from './temporal.ts';
 
 interface TimeOptions {
-  format?: DateFormat;
+  format?: NamedFormat;
   /** The business's setting; without one the language decides. */
   timeFormat?: TimeFormat | null;
   /** Where a moment is shown. Clock readings stay as they are. */
@@ -14,7 +14,7 @@ interface TimeOptions {
 }
 
 interface DateOptions {
-  format?: DateFormat;
+  format?: NamedFormat;
   /** "auto" leaves out the current year. */
   showYear?: boolean | 'auto';
   displayTimeZone?: string;

@@ -1,9 +1,9 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { plainBlanks } from '#src/core/values/plainBlanks.ts';
+import type { NamedFormat } from '#src/localisation/dates/namedFormats.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { dayInUtc, getCachedDateTimeFormat, timeInUtc } from './dateTimeFormat.ts';
 import { formatTime, has12Hours } from './formatDate.ts';
-import type { DateFormat } from './namedFormats.ts';
 import { type DateTimeInput, toPlainDate, toPlainTime } from './readDateTime.ts';
 import { Temporal, type TimeFormat } from './temporal.ts';
 
@@ -11,11 +11,15 @@ import { Temporal, type TimeFormat } from './temporal.ts';
 export function formatDateRange(
   start: DateTimeInput,
   end: DateTimeInput,
-  { format = 'mediumDateFormat' }: { format?: DateFormat } = {},
+  { format = 'mediumDateFormat', showYear }: { format?: NamedFormat; showYear?: boolean } = {},
 ): string {
   const from = toPlainDate(start, undefined, 'formatDateRange');
   const to = toPlainDate(end, undefined, 'formatDateRange');
-  const formatter = getCachedDateTimeFormat(getCurrentLocale().locale, { format, timeZone: 'UTC' });
+  const formatter = getCachedDateTimeFormat(getCurrentLocale().locale, {
+    format,
+    showYear,
+    timeZone: 'UTC',
+  });
   return plainBlanks(formatter.formatRange(dayInUtc(from), dayInUtc(to)));
 }
 

@@ -1,30 +1,26 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { __ } from '#src/core/texts.ts';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
-import { formatInProviderTimeFormat } from './formatInProviderTimeFormat.ts';
-import { formatRelativeDateTime, formatShortDate } from './shortDates.ts';
+import { formatDate, formatDateTime } from './formatDate.ts';
+import { formatDayAndTime, formatRelativeDateTime } from './shortDates.ts';
 
 /** Days, moments and amounts as the business writes them. */
 export function useBusinessFormats() {
   const provider = useSelector(providerSelectors.getProvider);
   const moment = useSelector(providerSelectors.providerMoment);
-  return useMemo(
-    () => ({
+  return useMemo(() => {
+    const timeFormat = provider?.timeFormat ?? '12h';
+    return {
       today: () => moment().toPlainDate().toString(),
-      day: (value: string) => formatShortDate(moment(value)),
-      dayAndTime: (value: string) =>
-        formatRelativeDateTime(moment(), moment(value), {}, provider?.timeFormat ?? '12h'),
+      day: (value: string) => formatDate(moment(value)),
+      dayAndTime: (value: string) => formatDayAndTime(moment(), moment(value), {}, timeFormat),
+      /** For a client's feeds. */
+      feedMoment: (value: string) => formatRelativeDateTime(moment(), moment(value), {}, timeFormat),
       /** For a column of moments. */
-      dayCommaTime: (value: string, day = 'D MMM YYYY') =>
-        __('%{date}, %{time}', {
-          date: formatDateWithPattern(moment(value), day),
-          time: formatInProviderTimeFormat(moment(value), 'time'),
-        }),
+      dayCommaTime: (value: string, showYear: boolean | 'auto' = true) =>
+        formatDateTime(moment(value), { timeFormat, showYear }),
       money: (amount: string) => formatMoney(amount, { currencyCode: provider?.currencyCode }),
-    }),
-    [provider, moment],
-  );
+    };
+  }, [provider, moment]);
 }

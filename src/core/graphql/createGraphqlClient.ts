@@ -12,11 +12,16 @@ import { fetchUnlocked } from '#src/core/rest/heldRequests.ts';
 import { readResponseSignals } from '#src/core/rest/responseSignals.ts';
 import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { currentEpoch, onDataReset } from '#src/core/store/dataEpoch.ts';
+import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { askOnceExchange } from './askOnceExchange.ts';
 import { readAgainOnlineExchange } from './readAgainOnlineExchange.ts';
 
 async function fetchWithSignals(url: string, options?: RequestInit) {
-  const response = await fetchUnlocked(toSentUrl(url), options);
+  const headers = {
+    ...(options?.headers as Record<string, string>),
+    'accept-language': getCurrentLanguage(),
+  };
+  const response = await fetchUnlocked(toSentUrl(url), { ...options, headers });
   readResponseSignals(response);
   return response;
 }

@@ -2,6 +2,7 @@ import { identity, JSON_API_MEDIA_TYPE } from '#src/core/json-api/jsonApiDocumen
 import { camelCaseDeep, kebabCaseDeep } from '#src/core/json-api/keyCase.ts';
 import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { getFetchDefaults } from '#src/core/startup/http.ts';
+import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { ApiRequestError } from './ApiRequestError.ts';
 import { fetchUnlocked } from './heldRequests.ts';
 import { readResponseSignals } from './responseSignals.ts';
@@ -34,6 +35,8 @@ export async function sendRequest(
   const adapter = ADAPTERS[adapterName];
   const init = { ...getFetchDefaults(), method: method.toUpperCase() } as RequestInit & { headers: Headers };
   init.headers.set('Accept', adapter.mediaType);
+  // What the services word themselves stands on this page.
+  init.headers.set('Accept-Language', getCurrentLanguage());
   if (isReady(body)) init.body = body as BodyInit;
   else if (body !== undefined) {
     init.headers.set('Content-Type', adapter.mediaType);

@@ -1,9 +1,9 @@
 import { formatDate, formatDateTime } from '#src/core/dates/formatDate.ts';
 import { dateRangePresets } from '#src/core/dates/dateRangePresets.ts';
-import { NAMED_FORMATS, type NamedFormat } from '#src/core/dates/namedFormats.ts';
 import { getDatePattern } from './datePatterns.ts';
 import { findFormatFaults, FORMAT_LOCALES, inLanguage } from './formatCases.ts';
 import { formatDateWithPattern } from './formatDateWithPattern.ts';
+import { NAMED_FORMATS, type NamedFormat } from './namedFormats.ts';
 
 const MOMENT = '2026-05-03T14:05:00Z';
 const PATTERNS = [

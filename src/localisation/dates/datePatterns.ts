@@ -1,6 +1,8 @@
 import { getCachedDateTimeFormat } from '#src/core/dates/dateTimeFormat.ts';
 import { plainBlanks } from '#src/core/values/plainBlanks.ts';
+import type { DateTimeInput } from '#src/core/dates/readDateTime.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
+import { formatDateWithPattern } from './formatDateWithPattern.ts';
 
 const DAY = { day: 'numeric', month: 'short' } as const;
 const TIME = { hour: 'numeric', minute: '2-digit' } as const;
@@ -73,3 +75,7 @@ export function getDatePattern(key: string): string {
   }
   return pattern;
 }
+
+/** Writes a date by the pattern under that key. */
+export const formatByPatternKey = (value: DateTimeInput, key: string): string =>
+  formatDateWithPattern(value, getDatePattern(key));

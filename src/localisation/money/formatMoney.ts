@@ -1,5 +1,10 @@
 import { plainBlanks } from '#src/core/values/plainBlanks.ts';
-import { asExact, getNumberFormat, type Numeric } from '#src/localisation/numbers/formatNumber.ts';
+import {
+  asExact,
+  getNumberFormat,
+  type Numeric,
+  plainSigns,
+} from '#src/localisation/numbers/formatNumber.ts';
 
 export interface MoneyOptions {
   /** Without a currency the plain number is written. */
@@ -26,14 +31,14 @@ const keepSignWithLetters = (text: string) =>
   text.replace(/[A-Z]\p{Sc}$/u, (sign) => (text.startsWith('\u200f') ? `${sign}\u200e` : sign));
 
 // Right to left, a minus would turn the whole amount round, and the currency would change sides.
-const keepCurrencySide = (text: string) => text.replace(/^\u200f\u200e-\S+\s(?=[A-Z])/u, '$&\u200f');
+const keepCurrencySide = (text: string) => text.replace(/^\u200f\u200e−\S+\s(?=[A-Z])/u, '$&\u200f');
 
 /** Halves round away from zero. */
 export const formatMoney = (amount: Numeric, options: MoneyOptions) =>
-  keepCurrencySide(keepSignWithLetters(plainBlanks(getMoneyFormat(options).format(asExact(amount)))));
+  keepCurrencySide(keepSignWithLetters(plainSigns(getMoneyFormat(options).format(asExact(amount)))));
 
 /** The pieces of `formatMoney`, for texts that write the decimals smaller. */
 export const formatMoneyToParts = (amount: Numeric, options: MoneyOptions, locale?: string) =>
   getMoneyFormat(options, locale)
     .formatToParts(asExact(amount))
-    .map(({ type, value }) => ({ type, value: plainBlanks(value) }));
+    .map(({ type, value }) => ({ type, value: type === 'minusSign' ? '−' : plainBlanks(value) }));

@@ -55,10 +55,9 @@ export const WalkInCell = () => <NothingCell>{__('Walk-In')}</NothingCell>;
 export const NoTeamMemberCell = () => <NothingCell>{__('No team member')}</NothingCell>;
 
 export function DateTimeCell({ value }: { value: string }) {
-  const { today, dayCommaTime } = useBusinessFormats();
+  const { dayCommaTime } = useBusinessFormats();
   // A phone's row has no room for what goes without saying.
-  const isBrief = useIsMobile() && value.startsWith(today().slice(0, 4));
-  return dayCommaTime(value, isBrief ? 'D MMM' : undefined);
+  return dayCommaTime(value, useIsMobile() ? 'auto' : true);
 }
 
 export const DayCell = ({ value }: { value: string }) => useBusinessFormats().day(value);

@@ -1,7 +1,6 @@
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatInProviderTimeFormat } from '#src/core/dates/formatInProviderTimeFormat.ts';
 import { Temporal, type ZonedDateTime } from '#src/core/dates/temporal.ts';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
-import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 
 interface DayPickerLocaleOptions {
   /** A date, or now, in the business's time zone. */
@@ -13,7 +12,7 @@ interface DayPickerLocaleOptions {
 const dayOf2023 = (month: number, day: number) => Temporal.PlainDate.from({ year: 2023, month, day });
 
 const weekday = (index: number, length: 'narrow' | 'long') =>
-  dayOf2023(1, index + 1).toLocaleString(getCurrentLocale().locale, { weekday: length });
+  formatDate(dayOf2023(1, index + 1), { format: `weekday-${length}` });
 
 /** The words of the older day picker. Weekday 0 is Sunday. */
 export const createDayPickerLocale = ({ providerMoment, firstDayOfWeek }: DayPickerLocaleOptions) => ({
@@ -21,12 +20,12 @@ export const createDayPickerLocale = ({ providerMoment, firstDayOfWeek }: DayPic
   formatMonthTitle(date: Date) {
     const day = providerMoment(date);
     return day.year === providerMoment().year
-      ? formatDateWithPattern(day, 'MMMM')
+      ? formatDate(day, { format: 'month-long' })
       : formatInProviderTimeFormat(day, 'month_title');
   },
   formatWeekdayShort: (index: number) => weekday(index, 'narrow'),
   formatWeekdayLong: (index: number) => weekday(index, 'long'),
   getFirstDayOfWeek: () => firstDayOfWeek,
   getMonths: () =>
-    Array.from({ length: 12 }, (_, index) => formatDateWithPattern(dayOf2023(index + 1, 1), 'MMMM')),
+    Array.from({ length: 12 }, (_, index) => formatDate(dayOf2023(index + 1, 1), { format: 'month-long' })),
 });

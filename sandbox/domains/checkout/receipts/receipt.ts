@@ -12,12 +12,14 @@ import { addAmounts, type Amount } from '#src/localisation/money/money.ts';
 const moneyIn =
   ({ workspace }: Visit, { places }: Sale) =>
   (amount: Amount) =>
-    Number(amount).toLocaleString('en-GB', {
-      style: 'currency',
-      currency: workspace.currencyCode,
-      minimumFractionDigits: places,
-      maximumFractionDigits: places,
-    });
+    Number(amount)
+      .toLocaleString('en-GB', {
+        style: 'currency',
+        currency: workspace.currencyCode,
+        minimumFractionDigits: places,
+        maximumFractionDigits: places,
+      })
+      .replace('-', '−');
 
 const faded = (...texts: (string | null | undefined | false)[]) =>
   texts.flatMap((text): Line[] => (text ? [{ text, style: 'faded' }] : []));

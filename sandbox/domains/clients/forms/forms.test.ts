@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { FormDefinition } from '#sandbox/model/forms.ts';
-import { openWorld } from '#sandbox/openWorld.ts';
+import { type Init, openWorld } from '#sandbox/openWorld.ts';
 
 async function openForms() {
   const { ask, control } = await openWorld();
@@ -65,6 +65,43 @@ test('answers are checked against their version, are given once, and outlive a c
   expect(included[1].attributes.questions).toMatchObject([
     { value: '1', answers: [{ label: 'A+' }, { label: 'A-' }] },
   ]);
+});
+
+test('a ready-made section is read in the language of the page, and what the salon wrote stays', async () => {
+  const { ask } = await openWorld();
+  const call = async (language: string, path: string, init?: Init) => {
+    const headers = { 'Accept-Language': language };
+    return (await ask(`/services/consultation-forms/${path}`, { ...init, headers })).json();
+  };
+  const offered = (await call('de-DE', 'builder/predefined-sections')).data[1].attributes;
+  const questions = offered['predefined-questions'].map((question: Record<string, string>) => ({
+    ...question,
+    predefinedQuestionKey: question['predefined-section-item-key'],
+  }));
+  const section = {
+    ...offered,
+    sectionType: 'emergency_contact',
+    description: 'Nur für Notfälle',
+    questions,
+  };
+  const attributes = {
+    name: 'Notfall',
+    requestType: 'manual',
+    clientGroup: 'all',
+    frequency: 'once',
+    sections: [section],
+  };
+  const { data } = await call('de-DE', 'builder/definitions', {
+    method: 'POST',
+    body: { data: { attributes } },
+  });
+  const readIn = async (language: string) => {
+    const { included } = await call(language, `builder/definitions/${data.id}`);
+    const { name, description, questions } = included.at(-1).attributes;
+    return [name, description, questions[0].label];
+  };
+  expect(await readIn('de-DE')).toEqual(['Notfallkontakt', 'Nur für Notfälle', 'Vor- und Nachname']);
+  expect(await readIn('en-US')).toEqual(['Emergency contact', 'Nur für Notfälle', 'Full name']);
 });
 
 test('a stylist reads no answers and changes no form', async () => {

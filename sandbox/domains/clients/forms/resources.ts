@@ -1,7 +1,8 @@
 import { customerDocument } from '#sandbox/domains/clients/resources.ts';
-import { predefinedSectionOf } from '#sandbox/engines/forms/predefinedSections.ts';
+import { PREDEFINED_SECTIONS, predefinedSectionOf } from '#sandbox/engines/forms/predefinedSections.ts';
 import { dayOfAppointment } from '#sandbox/engines/forms/requestForms.ts';
-import { versionOfRequest } from '#sandbox/engines/forms/versions.ts';
+import { versionOfRequest, wordedSection } from '#sandbox/engines/forms/versions.ts';
+import type { Words } from '#sandbox/engines/words.ts';
 import { jsonApi, link, resource, type Resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { FormDefinition, FormRequest } from '#sandbox/model/forms.ts';
@@ -27,16 +28,28 @@ const settingsOf = (form: FormDefinition) => ({
 export const definitionResource = (form: FormDefinition, more?: object) =>
   resource('consultation-form-definitions', { ...settingsOf(form), ...more });
 
-export const predefinedResource = (section: { id: string }) =>
-  resource('consultation-form-predefined-sections', section);
+export const predefinedResource =
+  ({ say }: Words) =>
+  ({ name, description, predefinedQuestions, ...section }: (typeof PREDEFINED_SECTIONS)[number]) =>
+    resource('consultation-form-predefined-sections', {
+      ...section,
+      name: say(name),
+      description: say(description),
+      predefinedQuestions: predefinedQuestions.map(({ label, answers, ...question }) => ({
+        ...question,
+        label: say(label),
+        answers: answers?.map((answer) => ({ ...answer, label: say(answer.label) })),
+      })),
+    });
 
-export function builderDocument({ tables }: Visit, form: FormDefinition, status = 200) {
+export function builderDocument({ tables, words }: Visit, form: FormDefinition, status = 200) {
   const included = [definitionResource(form)];
   const sections = tables.formVersions
     .need(form.versionId)
-    .sections.map(({ sectionType, ...section }, position) => {
+    .sections.map((section) => wordedSection(section, words))
+    .map(({ sectionType, ...section }, position) => {
       const known = predefinedSectionOf(sectionType);
-      const predefined = known && predefinedResource(known);
+      const predefined = known && predefinedResource(words)(known);
       if (predefined) included.push(predefined);
       return resource(
         'consultation-form-builder-sections',
@@ -86,7 +99,8 @@ export const clientsOfRequests = (visit: Visit, requests: readonly FormRequest[]
 /** A request with the questions of its own version, and what was answered and signed. */
 export function requestDocument(visit: Visit, request: FormRequest) {
   const { id: versionId, name, signatureRequired, sections } = versionOfRequest(visit.tables, request);
-  const answered = sections.map((section, position) =>
+  const worded = sections.map((section) => wordedSection(section, visit.words));
+  const answered = worded.map((section, position) =>
     resource('consultation-form-sections', {
       id: `${request.id}-${section.id}`,
       name: section.name,

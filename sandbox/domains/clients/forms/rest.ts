@@ -81,7 +81,7 @@ export default restDomain(
 
     'GET /builder/predefined-sections': (request) => {
       request.admit();
-      return jsonApi(PREDEFINED_SECTIONS.map(predefinedResource));
+      return jsonApi(PREDEFINED_SECTIONS.map(predefinedResource(request.words)));
     },
 
     'GET /definitions/:id': (request) => {

@@ -1,0 +1,21 @@
+// English, German, Czech, Arabic.
+export default `
+  Personal information | Persönliche Angaben | Osobní údaje | المعلومات الشخصية
+  First name | Vorname | Jméno | الاسم الأول
+  Last name | Nachname | Příjmení | اسم العائلة
+  Email | E-Mail | E-mail | البريد الإلكتروني
+  Mobile number | Handynummer | Mobilní číslo | رقم الجوال
+  Birthday | Geburtstag | Datum narození | تاريخ الميلاد
+  Gender | Geschlecht | Pohlaví | الجنس
+  Female | Weiblich | Žena | أنثى
+  Male | Männlich | Muž | ذكر
+  Other | Sonstiges | Jiné | غير ذلك
+  Prefer not to say | Keine Angabe | Nechci uvádět | أفضل عدم الإفصاح
+  Emergency contact | Notfallkontakt | Kontakt pro případ nouze | جهة اتصال للطوارئ
+  Who we should call if you feel unwell. | Wen wir anrufen sollen, wenn Ihnen nicht gut ist. | Komu máme zavolat, kdyby vám nebylo dobře. | من نتصل به إذا شعرت بتوعك.
+  Full name | Vor- und Nachname | Celé jméno | الاسم الكامل
+  Relationship | Beziehung zu Ihnen | Vztah k vám | صلة القرابة
+  Phone number | Telefonnummer | Telefonní číslo | رقم الهاتف
+  Please complete "$1" | Bitte ausfüllen: „$1“ | Vyplňte prosím „$1“ | يُرجى تعبئة "$1"
+  Reminder: please complete "$1" | Erinnerung: Bitte ausfüllen: „$1“ | Připomínka: vyplňte prosím „$1“ | تذكير: يُرجى تعبئة "$1"
+  $1, $2 asks you to complete the form "$3". | $1, $2 bittet Sie, das Formular „$3“ auszufüllen. | $1, $2 vás prosí o vyplnění formuláře „$3“. | $1، يطلب منك $2 تعبئة النموذج "$3".`;

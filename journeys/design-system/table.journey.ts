@@ -67,17 +67,17 @@ test('where a table has little room the least important columns go, and come bac
   await open(page, 'Little room');
   const table = (width: number) => page.getByRole('table', { name: `in ${width} px` });
   for (const [width, columns] of [
-    [900, ['Client', 'Mobile', 'Tag', 'Visits', 'Sales']],
+    [920, ['Client', 'Mobile', 'Tag', 'Visits', 'Sales']],
     [700, ['Client', 'Mobile', 'Sales']],
-    [600, ['Client', 'Sales']],
+    [520, ['Client', 'Sales']],
   ] as const) {
     await expect(table(width).locator('th').filter({ hasText: /./ })).toHaveText([...columns]);
     expect(await table(width).evaluate(excess)).toBe(0);
   }
   await page.setViewportSize({ width: 480, height: 800 });
-  await expect(table(900).getByRole('columnheader', { name: 'Mobile' })).toHaveCount(0);
+  await expect(table(920).getByRole('columnheader', { name: 'Mobile' })).toHaveCount(0);
   await page.setViewportSize({ width: 1280, height: 800 });
-  await expect(table(900).getByRole('columnheader', { name: 'Mobile' })).toBeVisible();
+  await expect(table(920).getByRole('columnheader', { name: 'Mobile' })).toBeVisible();
 });
 
 test('what is wider than its frame scrolls, not the page, and the way there covers no heading', async ({

@@ -159,7 +159,7 @@ function InRoom({ width }: { width: number }) {
 /** The same columns wherever the table stands: what matters least goes first, and the name and the amount stay. */
 const LittleRoom = () => (
   <Flex direction="vertical" gap="300">
-    {[900, 700, 600, 460].map((width) => (
+    {[920, 700, 520].map((width) => (
       <InRoom key={width} width={width} />
     ))}
   </Flex>

@@ -52,24 +52,24 @@ const writeMoment = (value: string) =>
   providerSelectors.providerMoment(store.getState())(value).toString().slice(0, 16).replace('T', ' ');
 
 export const textColumn = kind({ size: 150 }, (cell) => <ReportValueCell cell={cell} />);
-export const referenceColumn = kind({ size: 130 }, (cell, value) => (
+export const referenceColumn = kind({ size: 125 }, (cell, value) => (
   <ReportValueCell cell={cell}>#{value}</ReportValueCell>
 ));
 export const clientColumn = kind(
-  { size: 145, write: (name, cell) => name || (cell?.interlink ? __('Client') : __('Walk-In')) },
+  { size: 140, write: (name, cell) => name || (cell?.interlink ? __('Client') : __('Walk-In')) },
   (cell, name) => <ReportValueCell cell={cell}>{name || __('Client')}</ReportValueCell>,
   <WalkInCell />,
 );
 export const employeeColumn = kind(
-  { size: 150 },
+  { size: 145 },
   (cell) => <ReportValueCell cell={cell} />,
   <NoTeamMemberCell />,
 );
-export const momentColumn = kind({ size: 200, write: writeMoment }, (_, value) => (
+export const momentColumn = kind({ size: 190, write: writeMoment }, (_, value) => (
   <DateTimeCell value={value} />
 ));
 export const dayColumn = kind(
-  { size: 140, write: (value) => writeMoment(value).slice(0, 10) },
+  { size: 130, write: (value) => writeMoment(value).slice(0, 10) },
   (_, value) => <DayCell value={value} />,
 );
 export const moneyColumn = kind({ size: 125, align: 'right' }, ({ value, struck }) => (
@@ -90,6 +90,6 @@ export const wordColumn = (key: string, label: string, wordOf: (value: string) =
   kind({ size: 120, write: wordOf }, (_, value) => wordOf(value))(key, label, onPhone);
 
 export const statusColumn = (looks: Partial<StatusLooks>) =>
-  kind({ size: 145, write: (status) => looks[status]?.[0] ?? status }, (_, status) => (
+  kind({ size: 130, write: (status) => looks[status]?.[0] ?? status }, (_, status) => (
     <StatusTag looks={looks} status={status} />
   ))('status', __('Status'), 'status');

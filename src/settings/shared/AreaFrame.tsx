@@ -67,7 +67,7 @@ export function AreaFrame({
       {isFolded && entries.length > 1 && (
         <TabRail
           aria-label={title}
-          overflow={isMobile ? 'none' : 'more'}
+          overflow={isMobile ? 'none' : 'chevron'}
           padding="responsive"
           renderPanel="none"
           css={TABS}

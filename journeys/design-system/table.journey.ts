@@ -61,13 +61,36 @@ test('loading moves nothing, and an empty list says so', async ({ page }) => {
   await expect(page.getByRole('button', { name: /^Go to/ })).toHaveCount(0);
 });
 
-test('on a narrow screen the table scrolls sideways, not the page', async ({ page }) => {
+const excess = (element: Element) => element.scrollWidth - element.clientWidth;
+
+test('where a table has little room the least important columns go, and come back', async ({ page }) => {
+  await open(page, 'Little room');
+  const table = (width: number) => page.getByRole('table', { name: `in ${width} px` });
+  for (const [width, columns] of [
+    [920, ['Client', 'Mobile', 'Tag', 'Visits', 'Sales']],
+    [700, ['Client', 'Mobile', 'Sales']],
+    [520, ['Client', 'Sales']],
+  ] as const) {
+    await expect(table(width).locator('th').filter({ hasText: /./ })).toHaveText([...columns]);
+    expect(await table(width).evaluate(excess)).toBe(0);
+  }
+  await page.setViewportSize({ width: 480, height: 800 });
+  await expect(table(920).getByRole('columnheader', { name: 'Mobile' })).toHaveCount(0);
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await expect(table(920).getByRole('columnheader', { name: 'Mobile' })).toBeVisible();
+});
+
+test('what is wider than its frame scrolls, not the page, and the way there covers no heading', async ({
+  page,
+}) => {
   await page.setViewportSize({ width: 767, height: 800 });
-  await open(page, 'List page');
-  await expect(page.getByRole('button', { name: /^Go to/ })).toHaveText(['Previous', 'Next']);
-  const excess = (element: Element) => element.scrollWidth - element.clientWidth;
-  expect(await page.getByRole('table').evaluate(excess)).toBeGreaterThan(0);
+  await open(page, 'Scrolls with the page');
   expect(await page.locator('html').evaluate(excess)).toBe(0);
+  const next = await boxOf(button(page, 'Next columns'));
+  expect(next.y + next.height).toBeLessThanOrEqual((await boxOf(headerOf(page, 'Client'))).y);
+  await expect(button(page, 'Previous columns')).toBeHidden();
+  await button(page, 'Next columns').click();
+  await expect(button(page, 'Previous columns')).toBeVisible();
 });
 
 for (const dir of ['ltr', 'rtl']) {

@@ -316,7 +316,8 @@ test('right to left the sticky column stays at the right, and the buttons scroll
   await page.goto(`${LIST}?lang=ar-SA`);
   const left = async (name: string) => (await page.getByRole('columnheader', { name }).boundingBox())!.x;
   const [client, tag] = [await left('Client'), await left('Tag')];
-  const towards = (side: string) => page.locator(`.list-table__scroll-button.--${side} button`);
+  const towards = (side: 'start' | 'end') =>
+    page.locator('.l-tab__sideways button').nth(side === 'end' ? 1 : 0);
   expect((await towards('end').boundingBox())!.x).toBeLessThan(100);
 
   await towards('end').click();

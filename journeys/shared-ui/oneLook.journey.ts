@@ -57,10 +57,35 @@ test.describe('on a phone', () => {
   });
 });
 
+test('every list shows name and amount without scrolling, wherever its area’s navigation stands', async ({
+  page,
+}) => {
+  test.slow();
+  for (const [address, name, amount] of [
+    ['/clients/list', 'Kunde', 'Verkäufe'],
+    ['/catalogue/products', 'Produkt', 'Menge'],
+    ['/catalogue/stock-orders', 'Bestellnr.', 'Gesamtkosten'],
+    ['/sales/transactions', 'Referenz', 'Betrag'],
+    ['/sales/orders', 'Kunde', 'Gesamt'],
+    ['/sales/paid-plans', 'Mitgliedschaft', 'Preis'],
+  ] as const) {
+    await page.goto(`${address}?lang=de-DE`);
+    for (const width of [1280, 1100]) {
+      await page.setViewportSize({ width, height: 800 });
+      for (const column of [name, amount])
+        await expect(page.getByRole('columnheader', { name: column }), address).toBeInViewport({
+          ratio: 1,
+          timeout: SALON_IS_BUILT,
+        });
+      await expect(button(page, 'Nächste Spalten')).toHaveCount(0);
+      await expect(page.getByRole('tab', { selected: true })).toHaveCount(width < 1280 ? 1 : 0);
+    }
+  }
+});
+
 for (const [address, column, width] of [
   ['/clients/list', 'Mobile', 1440],
   ['/sales/list', 'Status', 1440],
-  // Wider than its window, so that it scrolls sideways.
   ['/sales/transactions', 'Date', 1024],
 ] as const)
   test(`the head of the table at ${address} stays in view`, async ({ page }) => {

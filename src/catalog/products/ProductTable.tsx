@@ -45,12 +45,14 @@ const columnsAt = (locationIds: readonly string[]): TableColumnDef<InventoryProd
     id: 'category',
     header: __('Category'),
     size: 120,
+    importance: 2,
     cell: ({ row }) => <Label kind="category" id={row.original.category} />,
   },
   {
     id: 'supplier',
     header: __('Supplier'),
     size: 180,
+    importance: 1,
     cell: ({ row }) => <Label kind="supplier" id={row.original.supplier} />,
   },
   {

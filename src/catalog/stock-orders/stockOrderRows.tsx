@@ -55,12 +55,14 @@ const allColumns = (): TableColumnDef<InventoryOrder>[] => [
     id: 'source',
     header: p__('stock order', 'From'),
     size: 200,
+    importance: 3,
     cell: ({ row }) => <Source order={row.original} />,
   },
   {
     id: 'location',
     header: __('Deliver to'),
     size: 140,
+    importance: 1,
     cell: ({ row }) => <Text overflow="ellipsis">{row.original.location.name}</Text>,
   },
   {
@@ -73,6 +75,7 @@ const allColumns = (): TableColumnDef<InventoryOrder>[] => [
     id: 'expected',
     header: __('Expected by'),
     size: 130,
+    importance: 2,
     alignment: 'end',
     cell: ({ row }) => <Expected order={row.original} />,
   },

@@ -15,6 +15,7 @@ import type { OrderRow } from './OrderRow.ts';
 
 const twoLines = css({ display: 'flex', flexDirection: 'column', minWidth: '0' });
 const atEnd = css({ display: 'flex', flexDirection: 'column', alignItems: 'flex-end' });
+const AT_END = { alignment: 'end' } as const;
 const getRowId = ({ id }: OrderRow) => id;
 
 const Sold = ({ customer, itemNames }: OrderRow) => (
@@ -35,14 +36,14 @@ function columnsWith({ day, money }: ReturnType<typeof useBusinessFormats>, isMo
     header: string,
     size: number,
     draw: (row: OrderRow) => ReactNode,
-    alignment?: 'end',
+    look?: Pick<TableColumnDef<OrderRow>, 'alignment' | 'importance'>,
   ): TableColumnDef<OrderRow> => ({
     id,
     header,
     size,
-    alignment,
+    ...look,
     accessorFn: getRowId,
-    sortDescFirst: alignment === 'end',
+    sortDescFirst: look?.alignment === 'end',
     cell: ({ row }) => draw(row.original),
   });
   const totalAndStatus = ({ totalAmount, status }: OrderRow) => (
@@ -54,15 +55,22 @@ function columnsWith({ day, money }: ReturnType<typeof useBusinessFormats>, isMo
   if (isMobile)
     return [
       column('client', __('Client'), 200, Sold),
-      column('totalAmount', __('Total'), 110, totalAndStatus, 'end'),
+      column('totalAmount', __('Total'), 110, totalAndStatus, AT_END),
     ];
   return [
-    column('orderReference', __('Number'), 110, ({ id }) => <bdi>{formatHashHex(id)}</bdi>),
+    column('orderReference', __('Number'), 110, ({ id }) => <bdi>{formatHashHex(id)}</bdi>, {
+      importance: 2,
+    }),
     column('client', __('Client'), 300, Sold),
-    column('status', __('Status'), 120, ({ status }) => <OrderStatusTag status={status} />),
-    column('orderDate', __('Date'), 130, ({ openedAt }) => day(openedAt), 'end'),
-    column('tips', __('Tips'), 90, ({ tips }) => (Number(tips) ? money(tips) : '–'), 'end'),
-    column('totalAmount', __('Total'), 110, ({ totalAmount }) => money(totalAmount), 'end'),
+    column('status', __('Status'), 120, ({ status }) => <OrderStatusTag status={status} />, {
+      importance: 3,
+    }),
+    column('orderDate', __('Date'), 130, ({ openedAt }) => day(openedAt), AT_END),
+    column('tips', __('Tips'), 115, ({ tips }) => (Number(tips) ? money(tips) : '–'), {
+      ...AT_END,
+      importance: 1,
+    }),
+    column('totalAmount', __('Total'), 110, ({ totalAmount }) => money(totalAmount), AT_END),
   ];
 }
 

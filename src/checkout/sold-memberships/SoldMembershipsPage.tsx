@@ -40,21 +40,36 @@ const columnsWith = ({
   {
     key: 'name',
     label: __('Membership'),
+    size: 150,
     onPhone: 'title',
     draw: ({ id, name }) => <Link text={name} linkTo={membershipDetailsPath(id)} />,
   },
-  { key: 'client', label: __('Client'), onPhone: 'detail', draw: ({ client }) => <ClientLink {...client} /> },
+  {
+    key: 'client',
+    label: __('Client'),
+    size: 135,
+    onPhone: 'detail',
+    draw: ({ client }) => <ClientLink {...client} />,
+  },
   {
     key: 'status',
     label: __('Status'),
+    size: 130,
     onPhone: 'status',
     draw: ({ status }) => <StatusTag looks={membershipStatusLooks()} status={status} />,
   },
-  { key: 'type', label: __('Type'), draw: ({ type }) => describeType(type) },
-  { key: 'sessions', label: __('Sessions'), onPhone: 'detail', draw: describeSessions },
-  { key: 'start', label: __('Start date'), draw: ({ startsOn }) => day(startsOn) },
-  { key: 'end', label: __('End date'), draw: ({ validUntil }) => validUntil && day(validUntil) },
-  { key: 'price', label: __('Price'), align: 'right', onPhone: 'amount', draw: ({ price }) => money(price) },
+  { key: 'type', label: __('Type'), size: 100, draw: ({ type }) => describeType(type) },
+  { key: 'sessions', label: __('Sessions'), size: 120, onPhone: 'detail', draw: describeSessions },
+  { key: 'start', label: __('Start date'), size: 130, draw: ({ startsOn }) => day(startsOn) },
+  { key: 'end', label: __('End date'), size: 130, draw: ({ validUntil }) => validUntil && day(validUntil) },
+  {
+    key: 'price',
+    label: __('Price'),
+    size: 110,
+    align: 'right',
+    onPhone: 'amount',
+    draw: ({ price }) => money(price),
+  },
 ];
 
 function actionsOf({ id, status }: SoldMembership): MenuAction[] {

@@ -38,11 +38,13 @@ function columnsWith({ day, money }: ReturnType<typeof useBusinessFormats>): Tab
     id: string,
     header: string,
     size: number,
+    importance: number | undefined,
     write: (client: Client) => string,
   ): TableColumnDef<Client> => ({
     id,
     header,
     size,
+    importance,
     alignment: 'end',
     cell: ({ row }) => write(row.original),
   });
@@ -58,18 +60,25 @@ function columnsWith({ day, money }: ReturnType<typeof useBusinessFormats>): Tab
       id: 'mobile',
       header: __('Mobile'),
       size: 170,
+      importance: 4,
       cell: ({ row }) => (
         <TextPhoneNumber>{shownContact(row.original).contactNumber ?? NOTHING}</TextPhoneNumber>
       ),
     },
-    { id: 'tags', header: __('Tags'), size: 150, cell: ({ row }) => <Tags tags={row.original.tags} /> },
-    figure('reviews', __('Reviews'), 120, ({ averageRating }) =>
+    {
+      id: 'tags',
+      header: __('Tags'),
+      size: 150,
+      importance: 3,
+      cell: ({ row }) => <Tags tags={row.original.tags} />,
+    },
+    figure('reviews', __('Reviews'), 120, 1, ({ averageRating }) =>
       averageRating ? formatNumber(averageRating, ONE_DECIMAL) : NOTHING,
     ),
-    figure('sales', __('Sales'), 110, ({ totalSales }) =>
+    figure('sales', __('Sales'), 110, undefined, ({ totalSales }) =>
       totalSales === null ? NOTHING : money(totalSales),
     ),
-    figure('created', __('Created'), 150, ({ createdAt }) => day(createdAt)),
+    figure('created', __('Created'), 150, 2, ({ createdAt }) => day(createdAt)),
   ];
 }
 

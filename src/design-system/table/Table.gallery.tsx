@@ -32,7 +32,12 @@ function client(index: number) {
 type Client = ReturnType<typeof client> & { members?: Client[] };
 
 const MANY: Client[] = Array.from({ length: 1000 }, (_, index) => client(index));
-const [CLIENTS, SOME, NOBODY] = [MANY.slice(0, 95), MANY.slice(0, 40), MANY.slice(0, 0)];
+const [CLIENTS, SOME, FEW, NOBODY] = [95, 40, 3, 0].map((count) => MANY.slice(0, count)) as [
+  Client[],
+  Client[],
+  Client[],
+  Client[],
+];
 const FAMILIES = [{ ...client(0), name: 'The Bellos', members: MANY.slice(10, 13) }, client(1)];
 const pounds = (amount: number) => `£${amount.toLocaleString('en-GB', { minimumFractionDigits: 2 })}`;
 
@@ -54,13 +59,14 @@ const LIST_COLUMNS: TableColumnDef<Client>[] = [
       </Flex>
     ),
   },
-  { accessorKey: 'mobile', header: 'Mobile', size: 170, enableSorting: false },
+  { accessorKey: 'mobile', header: 'Mobile', size: 170, importance: 3, enableSorting: false },
   {
     accessorKey: 'tag',
     header: 'Tag',
+    importance: 2,
     cell: ({ row }) => row.original.tag && <Tag variant="lavender">{row.original.tag}</Tag>,
   },
-  { accessorKey: 'visits', header: 'Visits', size: 100, alignment: 'end' },
+  { accessorKey: 'visits', header: 'Visits', size: 100, importance: 1, alignment: 'end' },
   { accessorKey: 'sales', header: 'Sales', alignment: 'end', cell: ({ row }) => pounds(row.original.sales) },
 ];
 
@@ -140,6 +146,25 @@ function ListPage({ data }: { data: Client[] }) {
   );
 }
 
+function InRoom({ width }: { width: number }) {
+  const table = useTableModel({ columns: LIST_COLUMNS, data: FEW });
+  return (
+    <div style={{ maxWidth: width }}>
+      <Text font="body-xs-regular" color="neutralFaded" mb="50">{`${width} px`}</Text>
+      <Table aria-label={`Clients in ${width} px`} table={table} onRowAction={() => {}} />
+    </div>
+  );
+}
+
+/** The same columns wherever the table stands: what matters least goes first, and the name and the amount stay. */
+const LittleRoom = () => (
+  <Flex direction="vertical" gap="300">
+    {[920, 700, 520].map((width) => (
+      <InRoom key={width} width={width} />
+    ))}
+  </Flex>
+);
+
 function Report({ mode }: { mode: 'css' | 'js' }) {
   const table = useTableModel({
     columns: REPORT_COLUMNS,
@@ -213,6 +238,7 @@ function Long() {
 
 export default {
   'List page': () => <ListPage data={CLIENTS} />,
+  'Little room': LittleRoom,
   Empty: () => <ListPage data={NOBODY} />,
   'Scrolls itself': () => <Report mode="css" />,
   'Scrolls with the page': () => <Report mode="js" />,

@@ -1,5 +1,5 @@
 import { act } from 'react';
-import { expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { renderInTest } from '#src/design-system/conventions/renderInTest.tsx';
 import { selectionColumn } from './selectionColumn.tsx';
 import { Table } from './Table.tsx';
@@ -11,6 +11,13 @@ const columns: TableColumnDef<{ name: string }>[] = [
   selectionColumn(({ name }) => name),
   { accessorKey: 'name', header: 'Client', cell: ({ row }) => drawn(row.original.name) },
 ];
+
+beforeAll(() => {
+  const watch = { observe() {}, unobserve() {}, disconnect() {} };
+  vi.stubGlobal('ResizeObserver', function ResizeObserver() {
+    return watch;
+  });
+});
 
 function Clients() {
   const table = useTableModel({ columns, data });

@@ -12,6 +12,7 @@ import { ColumnReordering } from './ColumnReordering.tsx';
 import { getRowIndexMap } from './getRowIndexMap.ts';
 import { SelectionActions, type SelectionSlots } from './SelectionActions.tsx';
 import { HeaderSelectionCheckbox, SelectionCheckbox } from './selectionColumn.tsx';
+import { SidewaysButtons, useSidewaysPlace } from './Sideways.tsx';
 import { TableBody } from './TableBody.tsx';
 import { ROW_HEIGHTS, TABLE_DEFAULTS, TableContext } from './TableContext.ts';
 import { type FooterOptions, TableFooterRow } from './TableFooterRow.tsx';
@@ -21,6 +22,7 @@ import type { ModelRow, TableModel } from './tableModel.tsx';
 import { LinkDotted, TableLoadingOverlay, TableOverlay } from './TableParts.tsx';
 import { TableTextCell } from './TableTextCell.tsx';
 import { useSyncedScrollLeft } from './useSyncedScrollLeft.ts';
+import { WidthMeter } from './WidthMeter.tsx';
 
 interface TableOptions<Data extends RowData> extends HeaderOptions<Data>, FooterOptions<Data> {
   /** From `useTableModel`. */
@@ -46,7 +48,7 @@ interface TableOptions<Data extends RowData> extends HeaderOptions<Data>, Footer
   children?: ReactNode;
 }
 
-/** Draws a table model. Of more than 100 rows only those in view are in the page. */
+/** Draws a table model. Columns without room go by their `importance`. Of more than 100 rows only those in view are in the page. */
 export function Table<Data extends RowData>({
   table,
   variant = TABLE_DEFAULTS.variant,
@@ -70,6 +72,7 @@ export function Table<Data extends RowData>({
   children,
   ...rest
 }: HtmlProps<'div', TableOptions<Data>>) {
+  const gridRef = useRef<HTMLTableElement>(null);
   const headRef = useRef<HTMLTableSectionElement>(null);
   const bodyRef = useRef<HTMLTableSectionElement>(null);
   const footRef = useRef<HTMLTableSectionElement>(null);
@@ -78,6 +81,9 @@ export function Table<Data extends RowData>({
   // The browser scrolls a header that gets the focus into view; the rows follow.
   const followHead = () =>
     requestAnimationFrame(() => bodyRef.current?.scrollTo({ left: headRef.current?.scrollLeft }));
+
+  const scrollerRef = stickyHeader && stickyHeaderMode === 'js' ? bodyRef : gridRef;
+  const sideways = useSidewaysPlace(scrollerRef);
 
   const { direction: dir } = useDirection({ elementRef: headRef });
   const [draggedColumnId, setDraggedColumnId] = useState<string>();
@@ -117,6 +123,7 @@ export function Table<Data extends RowData>({
 
   const grid = (
     <table
+      ref={gridRef}
       className="l-tab__table"
       style={sizes}
       aria-label={label}
@@ -157,6 +164,8 @@ export function Table<Data extends RowData>({
   return (
     <TableContext value={context}>
       <div {...attributes}>
+        <WidthMeter onChange={table.setRoom} />
+        <SidewaysButtons scrollerRef={scrollerRef} {...sideways} />
         {enableColumnReordering ? (
           <ColumnReordering table={table} onDraggedChange={setDraggedColumnId}>
             {grid}

@@ -31,7 +31,9 @@ import {
   type TableOptions,
   useTable,
 } from '@tanstack/react-table';
-import type { ReactNode } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
+import { useFirstOfEqual } from '#src/design-system/hooks/useFirstOfEqual.ts';
+import { areSameColumns, type ColumnRoom, columnsThatFit } from './columnsThatFit.ts';
 import { type CellKind, TableTextCell } from './TableTextCell.tsx';
 
 const features = tableFeatures({
@@ -61,7 +63,7 @@ const features = tableFeatures({
 type Features = typeof features;
 
 /** What a column says about its look, beside what the table kit knows. */
-interface ColumnLook {
+interface ColumnLook extends Pick<ColumnRoom, 'importance'> {
   /** "custom" draws its own footer; "selection" holds the checkboxes. */
   type?: CellKind | 'custom' | 'selection';
   /** Money and dates stand at the end. */
@@ -70,7 +72,10 @@ interface ColumnLook {
 
 /** `size` is the least width in px. Columns share what is left over, unless pinned or as wide as their `maxSize`. */
 export type TableColumnDef<Data extends RowData> = ColumnDef<Features, Data> & ColumnLook;
-export type TableModel<Data extends RowData> = ReactTable<Features, Data>;
+export type TableModel<Data extends RowData> = ReactTable<Features, Data> & {
+  /** The `Table` says how wide it is; the columns that have no room leave the model. */
+  setRoom: (width: number) => void;
+};
 export type ModelColumn<Data extends RowData> = Column<Features, Data>;
 export type ModelRow<Data extends RowData> = Row<Features, Data>;
 export type ModelCell<Data extends RowData> = Cell<Features, Data>;
@@ -88,13 +93,20 @@ type TableModelOptions<Data extends RowData> = Omit<TableOptions<Features, Data>
 };
 
 /** The state of a `Table`. Keep `columns` and `data` the same between drawings, or every row is drawn anew. */
-export function useTableModel<Data extends RowData>(options: TableModelOptions<Data>): TableModel<Data> {
-  return useTable<Features, Data>({
+export function useTableModel<Data extends RowData>({
+  columns,
+  ...options
+}: TableModelOptions<Data>): TableModel<Data> {
+  const [room, setRoom] = useState(Infinity);
+  const fitting = useMemo(() => columnsThatFit(columns, room), [columns, room]);
+  const table = useTable<Features, Data>({
     features,
     defaultColumn,
     enableSortingRemoval: false,
     // Rows are only cut into pages for a caller who names a page.
     manualPagination: !(options.state?.pagination ?? options.initialState?.pagination),
     ...options,
+    columns: useFirstOfEqual(fitting, areSameColumns),
   });
+  return useMemo(() => ({ ...table, setRoom }), [table]);
 }

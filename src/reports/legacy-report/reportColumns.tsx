@@ -21,7 +21,10 @@ import {
 
 type Place = TableColumn<never>['onPhone'];
 
-export interface ReportColumn extends Pick<TableColumn<never>, 'key' | 'label' | 'align' | 'onPhone'> {
+export interface ReportColumn extends Pick<
+  TableColumn<never>,
+  'key' | 'label' | 'align' | 'onPhone' | 'size'
+> {
   draw: (cell: ReportCell) => ReactNode;
   /** What stands in a file; without it, the value. A cell without a value has the empty text. */
   write?: (value: string, cell: ReportCell | undefined) => string;
@@ -48,36 +51,45 @@ const writeMoment = (value: string) =>
   value &&
   providerSelectors.providerMoment(store.getState())(value).toString().slice(0, 16).replace('T', ' ');
 
-export const textColumn = kind({}, (cell) => <ReportValueCell cell={cell} />);
-export const referenceColumn = kind({}, (cell, value) => (
+export const textColumn = kind({ size: 150 }, (cell) => <ReportValueCell cell={cell} />);
+export const referenceColumn = kind({ size: 125 }, (cell, value) => (
   <ReportValueCell cell={cell}>#{value}</ReportValueCell>
 ));
 export const clientColumn = kind(
-  { write: (name, cell) => name || (cell?.interlink ? __('Client') : __('Walk-In')) },
+  { size: 140, write: (name, cell) => name || (cell?.interlink ? __('Client') : __('Walk-In')) },
   (cell, name) => <ReportValueCell cell={cell}>{name || __('Client')}</ReportValueCell>,
   <WalkInCell />,
 );
-export const employeeColumn = kind({}, (cell) => <ReportValueCell cell={cell} />, <NoTeamMemberCell />);
-export const momentColumn = kind({ write: writeMoment }, (_, value) => <DateTimeCell value={value} />);
-export const dayColumn = kind({ write: (value) => writeMoment(value).slice(0, 10) }, (_, value) => (
-  <DayCell value={value} />
+export const employeeColumn = kind(
+  { size: 145 },
+  (cell) => <ReportValueCell cell={cell} />,
+  <NoTeamMemberCell />,
+);
+export const momentColumn = kind({ size: 190, write: writeMoment }, (_, value) => (
+  <DateTimeCell value={value} />
 ));
-export const moneyColumn = kind({ align: 'right' }, ({ value, struck }) => (
+export const dayColumn = kind(
+  { size: 130, write: (value) => writeMoment(value).slice(0, 10) },
+  (_, value) => <DayCell value={value} />,
+);
+export const moneyColumn = kind({ size: 125, align: 'right' }, ({ value, struck }) => (
   <MoneyCell {...{ value, struck }} />
 ));
-export const countColumn = kind({ align: 'right' }, (_, value) => formatNumber(Number(value)));
-export const voucherCodeColumn = kind({}, ({ recordId, serviceVoucher }, value) => (
+export const countColumn = kind({ size: 130, align: 'right' }, (_, value) => formatNumber(Number(value)));
+export const voucherCodeColumn = kind({ size: 140 }, ({ recordId, serviceVoucher }, value) => (
   <VoucherCodeCell value={value} voucherId={recordId} serviceVoucher={serviceVoucher} />
 ));
 
 const describeLength = (seconds: string) =>
   formatDuration({ seconds: Number(seconds) }, { largestUnit: 'hour', smallestUnit: 'minute' });
-export const lengthColumn = kind({ write: describeLength }, (_, seconds) => describeLength(seconds));
+export const lengthColumn = kind({ size: 110, write: describeLength }, (_, seconds) =>
+  describeLength(seconds),
+);
 
 export const wordColumn = (key: string, label: string, wordOf: (value: string) => string, onPhone?: Place) =>
-  kind({ write: wordOf }, (_, value) => wordOf(value))(key, label, onPhone);
+  kind({ size: 120, write: wordOf }, (_, value) => wordOf(value))(key, label, onPhone);
 
 export const statusColumn = (looks: Partial<StatusLooks>) =>
-  kind({ write: (status) => looks[status]?.[0] ?? status }, (_, status) => (
+  kind({ size: 130, write: (status) => looks[status]?.[0] ?? status }, (_, status) => (
     <StatusTag looks={looks} status={status} />
   ))('status', __('Status'), 'status');

@@ -1,7 +1,9 @@
 // The older table: plain cells, a totals row and a menu for each row. On a phone a row is two cells.
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css, cx } from '#src/design-system/foundations/css.ts';
+import { columnsThatFit } from '#src/design-system/table/columnsThatFit.ts';
+import { WidthMeter } from '#src/design-system/table/WidthMeter.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { __ } from '#src/reports/texts.ts';
@@ -23,7 +25,9 @@ export interface TableColumn<Row> {
   key: string;
   label: string;
   align?: ColumnAlign;
-  /** Where it stands on a phone; without it, it is left out there. */
+  /** The least width in px. */
+  size: number;
+  /** Where it stands on a phone. Without it, it is left out there, and is the first to go where a table has little room. */
   onPhone?: 'title' | 'detail' | 'amount' | 'status';
   draw: (row: Row) => ReactNode;
   total?: ReactNode;
@@ -53,13 +57,14 @@ interface LegacyReportTableProps<Row> {
 const pale = css({ opacity: '[0.6]' });
 const bold = css({ fontWeight: 600, '& > td': { fontWeight: 600 } });
 const oneLine = css({
-  maxWidth: '[200px]',
   overflow: 'hidden',
   textOverflow: 'ellipsis',
   whiteSpace: 'nowrap',
   padding: '25',
   margin: '-25',
 });
+// The columns have the widths that were reckoned with, whatever stands in them.
+const reckoned = css({ tableLayout: 'fixed' });
 const figure = css({ whiteSpace: 'nowrap' });
 // Only a row's first link is violet: a table full of them would point nowhere.
 const inked = css({ '& a': { color: 'inherit', fontWeight: 'inherit' } });
@@ -67,7 +72,8 @@ const inked = css({ '& a': { color: 'inherit', fontWeight: 'inherit' } });
 const pressable = css({ paddingBlock: '50', marginBlockEnd: '-50', '& a': { paddingBlock: '50' } });
 const lines = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '25', paddingBlock: '100' });
 const endLines = css({ display: 'grid', justifyItems: 'end', gap: '25', whiteSpace: 'nowrap' });
-const narrow = css({ position: 'relative', width: '[48px]', '&&&': { paddingInline: '50' } });
+const ACTIONS_WIDTH = 48;
+const narrow = css({ position: 'relative', width: `[${ACTIONS_WIDTH}px]`, '&&&': { paddingInline: '50' } });
 const fills = css({ width: 'fullWidth', maxWidth: '[0px]', '&&&': { paddingInlineEnd: '0' } });
 
 export const ReportTotalsRow = ({
@@ -86,6 +92,11 @@ export const ReportTotalsRow = ({
     ))}
   </TableRow>
 );
+
+function importanceOf<Row>({ onPhone }: TableColumn<Row>) {
+  if (onPhone === 'title' || onPhone === 'amount') return undefined;
+  return { detail: 3, status: 2, none: 1 }[onPhone ?? 'none'];
+}
 
 /** Two columns that hold what matters most. */
 function forPhone<Row>(columns: readonly TableColumn<Row>[]): TableColumn<Row>[] {
@@ -127,7 +138,9 @@ function forPhone<Row>(columns: readonly TableColumn<Row>[]): TableColumn<Row>[]
 export function LegacyReportTable<Row>(props: LegacyReportTableProps<Row>) {
   const { label, rows, keyOf, isLoading, sorting, onSort, actions } = props;
   const isMobile = useIsMobile();
-  const columns = isMobile ? forPhone(props.columns) : props.columns;
+  const [room, setRoom] = useState(Infinity);
+  const ranked = props.columns.map((column) => ({ ...column, importance: importanceOf(column) }));
+  const columns = isMobile ? forPhone(props.columns) : columnsThatFit(ranked, room - ACTIONS_WIDTH);
   const isPinned = (index: number) => props.pinColumns && !isMobile && index === 0;
   const sort = ({ key, align }: TableColumn<Row>) =>
     onSort?.({
@@ -140,6 +153,7 @@ export function LegacyReportTable<Row>(props: LegacyReportTableProps<Row>) {
     <ReportTableHeaderCell
       key={column.key}
       label={column.label}
+      width={isMobile ? undefined : column.size}
       align={column.align}
       sticky={isPinned(index)}
       sortOrder={sorting?.sortBy === column.key ? sorting.sortOrder : null}
@@ -165,8 +179,8 @@ export function LegacyReportTable<Row>(props: LegacyReportTableProps<Row>) {
     ));
 
   return (
-    <HorizontalScrollTable qaType="report-table">
-      <ListTable aria-label={label} aria-busy={isLoading}>
+    <HorizontalScrollTable qaType="report-table" header={<WidthMeter onChange={setRoom} />}>
+      <ListTable className={cx(!isMobile && reckoned)} aria-label={label} aria-busy={isLoading}>
         <thead>
           <TableRow highlightable={false}>
             {head}

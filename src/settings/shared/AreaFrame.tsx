@@ -8,17 +8,15 @@ import { MatchedRoute } from '#src/core/routing/MatchedRoute.tsx';
 import { matchRoute } from '#src/core/routing/matchRoute.ts';
 import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
-import { css } from '#src/design-system/foundations/css.ts';
+import { recipe } from '#src/design-system/foundations/css.ts';
+import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { SectionNavigation } from '#src/settings/hub/SectionNavigation.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
-const frame = css({
-  display: 'flex',
-  flexDirection: 'column',
-  flexGrow: 1,
-  minHeight: '0',
-  tablet: { flexDirection: 'row' },
+const frame = recipe({
+  base: { display: 'flex', flexGrow: 1, minHeight: '0' },
+  variants: { isFolded: { true: { flexDirection: 'column' } } },
 });
 const TABS = { flex: 'none', paddingBlockStart: '50' } as const;
 
@@ -32,7 +30,7 @@ export interface AreaPage {
 
 const accessOf = ({ permissions }: AreaPage) => ({ keys: permissions, any: true });
 
-/** The pages of an area: beside the open one on a desktop, above it on a phone. */
+/** The pages of an area: beside the open one, or above it where a list needs the room. */
 export function AreaFrame({
   title,
   rootUrl,
@@ -44,6 +42,7 @@ export function AreaFrame({
 }) {
   const held = use(PermissionsContext);
   const isMobile = useIsMobile();
+  const isFolded = useMediaQuery('(width < 1280px)');
   const path = useLocationValue(({ pathname }) => deriveLocationRoutePath(pathname));
   const offered = pages.filter((page) => hasPermissions(held, accessOf(page)));
   const match = matchRoute(pages, path);
@@ -61,14 +60,14 @@ export function AreaFrame({
   if (!match) return null;
   const entries = offered.map((page) => ({ path: page.path, name: page.name() }));
   return (
-    <div className={frame}>
-      {!isMobile && entries.length > 0 && (
+    <div className={frame({ isFolded })}>
+      {!isFolded && entries.length > 0 && (
         <SectionNavigation title={title} groups={[entries]} currentPath={match.route.path} shortcuts={[]} />
       )}
-      {isMobile && entries.length > 1 && (
+      {isFolded && entries.length > 1 && (
         <TabRail
           aria-label={title}
-          overflow="none"
+          overflow={isMobile ? 'none' : 'chevron'}
           padding="responsive"
           renderPanel="none"
           css={TABS}

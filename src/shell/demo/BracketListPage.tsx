@@ -15,11 +15,12 @@ const COLUMNS: TableColumnDef<DemoClient>[] = [
     size: 280,
     cell: ({ row }) => <ClientName client={row.original} />,
   },
-  { accessorKey: 'tag', header: 'Tag', enableSorting: false },
+  { accessorKey: 'tag', header: 'Tag', importance: 1, enableSorting: false },
   { accessorKey: 'sales', header: 'Sales', alignment: 'end', cell: ({ row }) => pounds(row.original.sales) },
   {
     accessorKey: 'created',
     header: 'Created',
+    importance: 2,
     alignment: 'end',
     cell: ({ row }) => formatDate(row.original.created),
   },

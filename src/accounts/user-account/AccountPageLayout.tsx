@@ -2,13 +2,11 @@ import type { ReactNode } from 'react';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
-import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Breadcrumbs } from '#src/design-system/breadcrumbs/Breadcrumbs.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Layout, type LayoutProps } from '#src/design-system/page-layout/Layout.tsx';
-import { PageHead, PhoneWayBack } from '#src/shared-ui/page/PageFrame.tsx';
+import { PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { AccountPageContainer } from './AccountPageContainer.tsx';
 
@@ -54,12 +52,10 @@ AccountPageLayout.Header = function Header({ navBackUrl, breadcrumbs, ...head }:
   const goBack = () => navigateBack(navBackUrl ?? ACCOUNT_ROUTES.ROOT, { strict: true });
 
   // The one before the last names the page above.
-  const phoneTrail = <PhoneWayBack onAction={goBack}>{breadcrumbs?.at(-2)?.text ?? __('Back')}</PhoneWayBack>;
+  const phoneTrail = <WayBack onAction={goBack}>{breadcrumbs?.at(-2)?.text ?? __('Back')}</WayBack>;
   const trail = navBackUrl && (
-    <Flex alignItems="center" gap="200" css={{ marginBlockEnd: '200' }}>
-      <Button variant="secondary" size="s" icon={ArrowLeftIcon} iconPosition="left" onAction={goBack}>
-        {__('Back')}
-      </Button>
+    <Flex alignItems="baseline" gap="200">
+      <WayBack onAction={goBack}>{__('Back')}</WayBack>
       {breadcrumbs && (
         <Breadcrumbs>
           {breadcrumbs.map((breadcrumb) => (

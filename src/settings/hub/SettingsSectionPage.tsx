@@ -14,7 +14,7 @@ import {
   SettingsSubpagePermissionGate,
 } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { __ } from '#src/settings/texts.ts';
-import { PhoneWayBack } from '#src/shared-ui/page/PageFrame.tsx';
+import { WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { SectionNavigation, type SettingsShortcut } from './SectionNavigation.tsx';
@@ -114,7 +114,7 @@ export function SettingsSectionPage({
         {!isMobile && navigation}
         <div key={match?.route.path} className={scroller}>
           <div className={cx(page, Boolean(navigation) && besideNavigation)}>
-            {isMobile && navigation && back && <PhoneWayBack {...back} />}
+            {isMobile && navigation && back && <WayBack {...back} />}
             {content()}
           </div>
         </div>

@@ -43,10 +43,14 @@ const titleRow = css({ minHeight: '500' });
 interface PageHeadProps {
   /** Above the title: where the page belongs. */
   trail?: ReactNode;
+  /** A record's picture. */
+  picture?: ReactNode;
   title: ReactNode;
   titleQaType?: string;
   /** How many rows the list has. */
   total?: number;
+  /** How the record stands: a `Tag`. */
+  status?: ReactNode;
   description?: ReactNode;
   qaType?: string;
   /** Its buttons, the black one last. */
@@ -54,17 +58,29 @@ interface PageHeadProps {
 }
 
 /** The head of every page. On a phone its buttons are icons. */
-export function PageHead({ trail, title, titleQaType, total, description, qaType, children }: PageHeadProps) {
+export function PageHead({
+  trail,
+  picture,
+  title,
+  titleQaType,
+  total,
+  status,
+  description,
+  qaType,
+  children,
+}: PageHeadProps) {
   return (
     <header data-qa={qaType}>
       {trail}
       <HeadRow className={titleRow} isFolded={useIsMobile()} end={children}>
+        {picture}
         {title && (
           <Text as="h1" font={PAGE_TITLE_FONT} qaType={titleQaType}>
             {title}
           </Text>
         )}
         {total !== undefined && <Tag qaType="list-count">{formatNumber(total)}</Tag>}
+        {status}
       </HeadRow>
       {description && (
         <Text color="neutralFaded" css={{ marginBlockStart: '50' }}>
@@ -85,13 +101,10 @@ export const OrderButton = (props: ButtonProps) => (
   <HeadButton variant="secondary" icon={ArrowDownUpIcon} {...props} />
 );
 
-/** A phone's way to the page above. */
-export const PhoneWayBack = (props: Pick<ButtonProps, 'children' | 'onAction'>) => (
-  <Button
-    variant="tertiary"
-    icon={ArrowLeftIcon}
-    iconPosition="left"
-    css={{ marginInlineStart: '-200', marginBlockEnd: '50' }}
-    {...props}
-  />
-);
+/** To the page above, which its words name. It stands in a head's `trail`. */
+export function WayBack(props: Pick<ButtonProps, 'children' | 'onAction'>) {
+  const look = useIsMobile()
+    ? ({ variant: 'tertiary', css: { marginInlineStart: '-200', marginBlockEnd: '50' } } as const)
+    : ({ variant: 'secondary', size: 's', css: { marginBlockEnd: '200' } } as const);
+  return <Button icon={ArrowLeftIcon} iconPosition="left" {...look} {...props} />;
+}

@@ -6,10 +6,12 @@ import { AccountCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { useQueryTab } from '#src/core/routing/useQueryTab.ts';
+import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { ProfileAbout } from './ProfileAbout.tsx';
 import { ProfileIdentity } from './profileBlocks.tsx';
 import { ProfileProvider, useProfileContext } from './ProfileContext.tsx';
@@ -25,7 +27,7 @@ const actions = css({
   flexWrap: 'wrap',
   alignItems: 'flex-start',
   gap: '100',
-  '& > *': { flex: '1 0 40%', tablet: { flex: 'none' } },
+  '& > :first-child': { flexGrow: 1, tablet: { flexGrow: 0 } },
 });
 
 const sections = (): Record<string, ProfileSectionProps & { tab?: string }> => ({
@@ -64,6 +66,7 @@ const sections = (): Record<string, ProfileSectionProps & { tab?: string }> => (
 
 function ProfileHead() {
   const { profile, query } = useProfileContext();
+  const isMobile = useIsMobile();
   if (!profile) return query.fetching && <Skeleton height={204} />;
   return (
     <AccountCard>
@@ -72,6 +75,9 @@ function ProfileHead() {
         <Button linkTo={ACCOUNT_ROUTES.BASICS_WIZARD}>{__('Edit profile')}</Button>
         <Button
           variant="secondary"
+          icon={EyeIcon}
+          iconPosition="left"
+          isLabelHidden={isMobile}
           onAction={() => ProfilePreviewModal.navigateTo([], { keepQueryParams: true })}
         >
           {__('Preview')}

@@ -7,14 +7,10 @@ import { OpenInNewIcon } from '#src/design-icons/OpenInNewIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { buildPublicProfileUrl } from './profile.ts';
 
-const buttons = css({
-  display: 'flex',
-  flexWrap: 'wrap',
-  gap: '100',
-  '& > *': { flex: '1 0 40%', tablet: { flex: 'none' } },
-});
+const buttons = css({ display: 'flex', gap: '100' });
 
 /** The way to the public page, or why there is none. */
 export function PublicProfileLink({
@@ -24,6 +20,7 @@ export function PublicProfileLink({
   slug: string;
   isVisibleOnMarketplace: boolean;
 }) {
+  const isMobile = useIsMobile();
   if (!isVisibleOnMarketplace)
     return (
       <Callout
@@ -39,12 +36,13 @@ export function PublicProfileLink({
       done: __('Link copied'),
       failed: __("The link couldn't be copied."),
     });
+  const look = { variant: 'secondary', iconPosition: 'left', isLabelHidden: isMobile } as const;
   return (
     <div className={buttons}>
-      <Button variant="secondary" icon={OpenInNewIcon} iconPosition="left" linkTo={address} isExternal>
+      <Button {...look} icon={OpenInNewIcon} linkTo={address} isExternal>
         {__('Public page')}
       </Button>
-      <Button variant="secondary" icon={CopyIcon} iconPosition="left" onAction={copy}>
+      <Button {...look} icon={CopyIcon} onAction={copy}>
         {__('Copy link')}
       </Button>
     </div>

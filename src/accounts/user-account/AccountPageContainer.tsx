@@ -6,10 +6,8 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const box = css({
   width: 'fullWidth',
-  maxWidth: '[1200px]',
-  marginInline: 'auto',
-  padding: '[16px 20px 40px]',
-  tablet: { padding: '[40px 32px]' },
+  padding: '[8px 20px 32px]',
+  tablet: { padding: '[24px 32px 48px]' },
 });
 const flush = css({ paddingBlockStart: '0' });
 const clipped = css({ overflowX: 'clip' });

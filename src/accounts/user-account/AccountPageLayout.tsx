@@ -2,24 +2,18 @@ import type { ReactNode } from 'react';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
-import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Breadcrumbs } from '#src/design-system/breadcrumbs/Breadcrumbs.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Layout, type LayoutProps } from '#src/design-system/page-layout/Layout.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
-import { PAGE_TITLE_FONT } from '#src/shared-ui/page/pageFonts.ts';
+import { PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { AccountPageContainer } from './AccountPageContainer.tsx';
 
 const WIDTHS = {
-  default: css({ maxWidth: '[760px]', marginInline: 'auto' }),
-  wide: css({ maxWidth: '[1040px]', marginInline: 'auto' }),
+  default: css({ maxWidth: '[760px]' }),
+  wide: css({ maxWidth: '[1040px]' }),
 };
-
-const WAY_BACK = { variant: 'secondary', size: 's' } as const;
-const WAY_BACK_ON_PHONE = { variant: 'tertiary', css: { marginInlineStart: '-200' } } as const;
 
 interface AccountPageLayoutProps extends Pick<LayoutProps, 'type' | 'children'> {
   wizardWidth?: keyof typeof WIDTHS;
@@ -53,47 +47,27 @@ interface HeaderProps {
   titleQaType?: string;
 }
 
-AccountPageLayout.Header = function Header({
-  title,
-  description,
-  navBackUrl,
-  breadcrumbs,
-  titleQaType,
-}: HeaderProps) {
+AccountPageLayout.Header = function Header({ navBackUrl, breadcrumbs, ...head }: HeaderProps) {
   const isMobile = useIsMobile();
+  const goBack = () => navigateBack(navBackUrl ?? ACCOUNT_ROUTES.ROOT, { strict: true });
+
+  // The one before the last names the page above.
+  const phoneTrail = <WayBack onAction={goBack}>{breadcrumbs?.at(-2)?.text ?? __('Back')}</WayBack>;
+  const trail = navBackUrl && (
+    <Flex alignItems="baseline" gap="200">
+      <WayBack onAction={goBack}>{__('Back')}</WayBack>
+      {breadcrumbs && (
+        <Breadcrumbs>
+          {breadcrumbs.map((breadcrumb) => (
+            <Breadcrumbs.Item key={breadcrumb.id} {...breadcrumb} />
+          ))}
+        </Breadcrumbs>
+      )}
+    </Flex>
+  );
   return (
     <Layout.Title>
-      {navBackUrl && (
-        <Flex
-          alignItems="center"
-          gap="200"
-          css={{ marginBlockEnd: '100', tablet: { marginBlockEnd: '200' } }}
-        >
-          <Button
-            {...(isMobile ? WAY_BACK_ON_PHONE : WAY_BACK)}
-            icon={ArrowLeftIcon}
-            iconPosition="left"
-            onAction={() => navigateBack(navBackUrl, { strict: true })}
-          >
-            {__('Back')}
-          </Button>
-          {breadcrumbs && !isMobile && (
-            <Breadcrumbs>
-              {breadcrumbs.map((breadcrumb) => (
-                <Breadcrumbs.Item key={breadcrumb.id} {...breadcrumb} />
-              ))}
-            </Breadcrumbs>
-          )}
-        </Flex>
-      )}
-      <Text as="h1" font={PAGE_TITLE_FONT} overflow="break" qaType={titleQaType}>
-        {title}
-      </Text>
-      {description && (
-        <Text color="neutralFaded" css={{ marginBlockStart: '50' }}>
-          {description}
-        </Text>
-      )}
+      <PageHead {...head} trail={isMobile ? phoneTrail : trail} />
     </Layout.Title>
   );
 };

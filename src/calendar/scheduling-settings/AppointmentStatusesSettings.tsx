@@ -33,9 +33,9 @@ export default function AppointmentStatusesSettings() {
     : __('Create and manage custom appointment statuses.');
   const actions = (
     <>
-      <SettingsSubpage.SecondaryButton onAction={() => StatusesOrderModal.navigateTo()}>
+      <SettingsSubpage.OrderButton onAction={() => StatusesOrderModal.navigateTo()}>
         {__('Change order')}
-      </SettingsSubpage.SecondaryButton>
+      </SettingsSubpage.OrderButton>
       <SettingsSubpage.AddButton onAction={() => AddStatusModal.navigateTo()} />
     </>
   );

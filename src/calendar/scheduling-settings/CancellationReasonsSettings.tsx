@@ -104,9 +104,9 @@ export default function CancellationReasonsSettings() {
   const actions = (
     <>
       {reasons.length > 1 && (
-        <SettingsSubpage.SecondaryButton onAction={() => CancellationReasonsOrderModal.navigateTo()}>
+        <SettingsSubpage.OrderButton onAction={() => CancellationReasonsOrderModal.navigateTo()}>
           {__('Change order')}
-        </SettingsSubpage.SecondaryButton>
+        </SettingsSubpage.OrderButton>
       )}
       <SettingsSubpage.AddButton onAction={() => AddReasonModal.navigateTo()} />
     </>

@@ -14,12 +14,11 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
-import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
+import { HeadButton, OrderButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import {
   MembershipFiltersProvider,
@@ -99,13 +98,7 @@ function Memberships() {
         description={__('Sessions that clients pay for ahead, once or again and again.')}
       >
         {data && data.totalEntries > 1 && (
-          <HeadButton
-            variant="secondary"
-            icon={ArrowDownUpIcon}
-            onAction={() => MembershipOrderModal.navigateTo()}
-          >
-            {__('Change order')}
-          </HeadButton>
+          <OrderButton onAction={() => MembershipOrderModal.navigateTo()}>{__('Change order')}</OrderButton>
         )}
         <HeadButton onAction={() => navigateToWithSearch(CATALOG_PATHS.NEW_MEMBERSHIP)}>
           {__('Add')}

@@ -16,14 +16,13 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
+import { PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { packageActions } from './packageChanges.ts';
 import { PackageHolders } from './PackageHolders.tsx';
 import { PackagesErrorState, PackagesListSkeleton, PackagesPageShell } from './packagesPageParts.tsx';
@@ -45,6 +44,8 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
   </Flex>
 );
 
+const BackToList = () => <WayBack onAction={backToList}>{__('All packages')}</WayBack>;
+
 function Details({
   template,
   onChanged,
@@ -61,21 +62,19 @@ function Details({
   ];
   return (
     <>
-      <Flex as="header" gap="200" wrap="wrap" alignItems="center">
-        <PackageThumbnail theme={template.theme} size="2xl" />
-        <Flex direction="vertical" css={{ flex: '1 1 200px', minWidth: '0' }}>
-          <Text as="h1" font="header-l-semibold" overflow="break">
-            {template.name}
-          </Text>
-          <Text color="neutralFaded">{terms.join(' · ')}</Text>
-        </Flex>
-        {template.state === 'ARCHIVED' && <Tag>{__('Archived')}</Tag>}
+      <PageHead
+        trail={<BackToList />}
+        picture={<PackageThumbnail theme={template.theme} size="2xl" />}
+        title={template.name}
+        status={template.state === 'ARCHIVED' && <Tag>{__('Archived')}</Tag>}
+        description={terms.join(' · ')}
+      >
         <ActionsMenu
           variant="secondary"
           label={__('Options')}
           actions={packageActions(template, { onChanged, onDeleted: backToList })}
         />
-      </Flex>
+      </PageHead>
       {template.description && <Text overflow="break">{template.description}</Text>}
       <Section title={__('Benefits')}>
         {template.rewards.map((benefit) => (
@@ -105,18 +104,11 @@ export function PackageDetailsPage() {
   const { data, error, isLoading, reload, retry } = useNewestRead(packageId, readPackage);
   return (
     <PackagesPageShell>
-      <div>
-        <Button
-          variant="secondary"
-          size="s"
-          shape="pill"
-          icon={ArrowLeftIcon}
-          iconPosition="left"
-          onAction={backToList}
-        >
-          {__('All packages')}
-        </Button>
-      </div>
+      {!data && (
+        <div>
+          <BackToList />
+        </div>
+      )}
       {isLoading && <PackagesListSkeleton count={3} />}
       {error === GONE && <LoadFailure error={error} onRetry={retry} />}
       {Boolean(error) && error !== GONE && !data && <PackagesErrorState onRetry={retry} />}

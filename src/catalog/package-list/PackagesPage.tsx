@@ -134,7 +134,6 @@ function PackageList() {
     <PackagesPageShell>
       <PackagesPageHeader showDivider={false}>
         <ActionsMenu
-          isInHead
           variant="primary"
           label={__('Add')}
           actions={[

@@ -21,6 +21,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { DrawerRecordName } from '#src/shared-ui/drawer/DrawerRecordName.tsx';
 import { ImageGalleryModalRoute, startSale } from './productModals.tsx';
 import { createAdjustStockAction, createSellProductAction } from './stockActions.ts';
 
@@ -66,9 +67,7 @@ export function ProductHead({ product }: { product: InventoryProduct }) {
         <IconThumbnail size="4xl" variant="neutral" icon={PackageIcon} />
       )}
       <div>
-        <Text as="h2" font="header-s-semibold">
-          {name}
-        </Text>
+        <DrawerRecordName>{name}</DrawerRecordName>
         <Text color="neutralFaded" qaType="stock-label">
           {__('In stock: %{quantity}', { quantity: getProductStockLabel(product) })}
         </Text>

@@ -11,18 +11,19 @@ import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
+import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
+import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
-import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { reorderResources, saveDrop, type TypeGroup } from './resourceChanges.ts';
 import { DeleteDialog, MoveResourceDialog, TypeDialog } from './resourceDialogs.tsx';
@@ -87,15 +88,16 @@ function ResourceList({ locationId }: { locationId: string }) {
 
   const actions = draft ? (
     <>
-      <SettingsSubpage.SecondaryButton onAction={() => setDraft(undefined)}>
+      <SettingsSubpage.SecondaryButton icon={CloseIcon} onAction={() => setDraft(undefined)}>
         {__('Cancel')}
       </SettingsSubpage.SecondaryButton>
-      <Button onAction={() => saveDraft(draft)}>{__('Save order')}</Button>
+      <HeadButton icon={CheckIcon} onAction={() => saveDraft(draft)}>
+        {__('Save order')}
+      </HeadButton>
     </>
   ) : (
     <>
       <ActionsMenu
-        isInHead
         variant="secondary"
         label={__('Options')}
         actions={[
@@ -180,7 +182,7 @@ function ResourceList({ locationId }: { locationId: string }) {
     <SettingsSubpage
       title={__('Resources')}
       description={__('The rooms and equipment that services take')}
-      actions={<Flex gap="100">{actions}</Flex>}
+      actions={actions}
     >
       {locations.length > 1 && !draft && types.length > 0 && (
         <Select

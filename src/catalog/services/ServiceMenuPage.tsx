@@ -99,7 +99,6 @@ function Header() {
     >
       {hasCategories && (
         <ActionsMenu
-          isInHead
           variant="secondary"
           label={__('Options')}
           actions={[
@@ -113,7 +112,6 @@ function Header() {
       )}
       <div data-anchor="CREATE_NEW_SERVICE">
         <ActionsMenu
-          isInHead
           variant="primary"
           label={__('Add')}
           actions={[

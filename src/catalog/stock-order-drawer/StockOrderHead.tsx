@@ -21,6 +21,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { DrawerRecordName } from '#src/shared-ui/drawer/DrawerRecordName.tsx';
 
 const openFlow = (path: string) =>
   navigateTo(path, { keepQueryParams: location.pathname.startsWith(CATALOG_PATHS.STOCK_ORDERS) });
@@ -63,9 +64,7 @@ export function StockOrderHead({ order, name }: { order: InventoryOrder; name: s
     <div className={drawerHead}>
       <IconThumbnail size="3xl" variant="neutral" icon={getStockOrderStatusIcon(status)} />
       <div>
-        <Text as="h2" font="header-s-semibold">
-          {name}
-        </Text>
+        <DrawerRecordName>{name}</DrawerRecordName>
         <Text color="neutralFaded">{useSourceName(order)}</Text>
       </div>
       <StockOrderStatusTag status={status} />

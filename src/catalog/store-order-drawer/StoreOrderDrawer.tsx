@@ -30,6 +30,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { multiplyAmount } from '#src/localisation/money/money.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { DrawerRecordName } from '#src/shared-ui/drawer/DrawerRecordName.tsx';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { OrderFeed } from './OrderFeed.tsx';
 import { changeStoreOrderStatus, type StoreOrder, useStoreOrder } from './storeOrders.ts';
@@ -97,9 +98,7 @@ function Head({ order, name }: { order: StoreOrder; name: string }) {
     <div className={drawerHead}>
       <IconThumbnail size="3xl" variant="neutral" icon={getStorefrontOrderStatusIcon(status)} />
       <div>
-        <Text as="h2" font="header-s-semibold">
-          {name}
-        </Text>
+        <DrawerRecordName>{name}</DrawerRecordName>
         <Text color="neutralFaded">{order.customer.name}</Text>
       </div>
       <Tag variant={getStorefrontOrderStatusBadgeVariant(status)} qaType="status">

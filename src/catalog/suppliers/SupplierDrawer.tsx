@@ -38,6 +38,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
+import { DrawerRecordName } from '#src/shared-ui/drawer/DrawerRecordName.tsx';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { DeleteSupplierModal } from './DeleteSupplierModal.tsx';
 import { SupplierAvatar } from './SupplierAvatar.tsx';
@@ -100,9 +101,7 @@ function Head({ supplier: { id, name, productsCount = 0 } }: SupplierProps) {
     <div className={drawerHead}>
       <SupplierAvatar name={name} size="3xl" />
       <div>
-        <Text as="h2" font="header-s-semibold">
-          {name}
-        </Text>
+        <DrawerRecordName>{name}</DrawerRecordName>
         <Text color="neutralFaded">{formatProductsCount(productsCount)}</Text>
       </div>
       <Flex gap="100" justifyContent="center" wrap="wrap">

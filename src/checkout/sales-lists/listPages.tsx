@@ -8,8 +8,6 @@ import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { store } from '#src/core/store/store.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
-import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import type { Renderers } from '#src/localisation/texts/markup.ts';
 import { LegacyReport, type LegacyReportProps } from '#src/reports/shared/LegacyReport.tsx';
@@ -38,17 +36,9 @@ const helpLink = (address: string | undefined): Renderers => ({
 
 const openNewSale = () => navigateTo(newSaleUrl());
 
-function AddTransactionButton() {
-  return useIsMobile() ? (
-    <Button size="m" icon={PlusIcon} iconPosition="left" onAction={openNewSale}>
-      {__('Add')}
-    </Button>
-  ) : (
-    <Button size="l" onAction={openNewSale}>
-      {__('Add new')}
-    </Button>
-  );
-}
+const AddTransactionButton = () => (
+  <HeadButton onAction={openNewSale}>{useIsMobile() ? __('Add') : __('Add new')}</HeadButton>
+);
 
 export const SalesListPage = (props: Given) => (
   <SalesList
@@ -68,7 +58,6 @@ export const TransactionsListPage = (props: Given) => (
     reportType={TYPES.TRANSACTIONS}
     subtitle={__('View, filter and export the transactions and cash movement for the day.')}
     actions={usePermissions().canCheckoutSales && <AddTransactionButton />}
-    buttonSize="l"
     {...props}
   />
 );

@@ -16,9 +16,9 @@ import { useModalMatch } from '#src/core/routing/modalPlaces.ts';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
-import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
+import { PauseIcon } from '#src/design-icons/PauseIcon.tsx';
+import { PlayFilledIcon } from '#src/design-icons/PlayFilledIcon.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -28,6 +28,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { ListFailure } from '#src/reports/shared/listEmptyStates.tsx';
 import { ReportFrame } from '#src/reports/shared/ReportFrame.tsx';
+import { HeadButton, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { MembershipHistory } from './MembershipHistory.tsx';
 import { describeSessions, describeType } from './membershipWords.ts';
 import { PaidPlanTermsModal } from './PaidPlanTermsModal.tsx';
@@ -43,17 +44,9 @@ const head = css({ display: 'flex', alignItems: 'center', gap: '200' });
 const grows = css({ flex: '1', minWidth: '0' });
 
 const BackToList = () => (
-  <div>
-    <Button
-      variant="secondary"
-      size="s"
-      icon={ArrowLeftIcon}
-      iconPosition="left"
-      onAction={() => navigateBack(POINT_OF_SALE_PATHS.MEMBERSHIPS_OVERVIEW, { strict: true })}
-    >
-      {__('Memberships sold')}
-    </Button>
-  </div>
+  <WayBack onAction={() => navigateBack(POINT_OF_SALE_PATHS.MEMBERSHIPS_OVERVIEW, { strict: true })}>
+    {__('Memberships sold')}
+  </WayBack>
 );
 
 export function SoldMembershipPage() {
@@ -89,12 +82,13 @@ export function SoldMembershipPage() {
   };
   const isActive = sold.status === 'active';
   const action = (isActive || sold.status === 'paused') && (
-    <Button
+    <HeadButton
+      icon={isActive ? PauseIcon : PlayFilledIcon}
       variant={isActive ? 'secondary' : 'primary'}
       onAction={() => navigateTo(`${paidPlanDetailsUrl}/${isActive ? 'pause' : 'resume'}`)}
     >
       {isActive ? __('Pause') : __('Resume')}
-    </Button>
+    </HeadButton>
   );
 
   return (

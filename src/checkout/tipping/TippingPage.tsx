@@ -3,11 +3,10 @@ import { __ } from '#src/checkout/texts.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { usePaymentsAvailability } from '#src/payment-processing/shared/usePaymentsAvailability.ts';
-import { SettingsCard, SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
+import { BulkEditButton, SettingsCard, SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
@@ -99,11 +98,7 @@ function WorkspaceTipping() {
 
 function LocationTipping() {
   const rows = useLocationRows();
-  const bulkEdit = (
-    <Button variant="secondary" onAction={() => LocationsTableModal.navigateTo()}>
-      {__('Bulk edit')}
-    </Button>
-  );
+  const bulkEdit = <BulkEditButton onAction={() => LocationsTableModal.navigateTo()} />;
   if (!rows.length) return null;
   return (
     <>

@@ -28,6 +28,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { DrawerBackButton, DrawerCloseButton } from '#src/shared-ui/drawer/drawerActions.tsx';
+import { DrawerRecordName } from '#src/shared-ui/drawer/DrawerRecordName.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { ClientActions } from './ClientActions.tsx';
 import { ClientBadges } from './ClientBadges.tsx';
@@ -75,9 +76,9 @@ export function ClientPanel({ openedFrom, children }: { openedFrom?: string; chi
       {isMobile && <DrawerCloseButton css={{ ...CORNER, insetInlineEnd: '100' }} onAction={closeDrawer} />}
       <div className={head}>
         <ClientAvatar size="3xl" isBlocked={blocked} {...{ customerId, avatarUrl, firstName, lastName }} />
-        <Text as="h2" font="header-m-semibold" overflow="break" css={{ marginBlockStart: '150' }}>
-          {clientName(client)}
-        </Text>
+        <div className={css({ marginBlockStart: '150' })}>
+          <DrawerRecordName>{clientName(client)}</DrawerRecordName>
+        </div>
         <Text color="neutralFaded">
           {__('Client since %{date}', { date: formatDate(since, { format: 'monthYearDate' }) })}
         </Text>

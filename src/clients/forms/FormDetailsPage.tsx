@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { FormWaiting } from '#src/clients/form-filling/FormScreen.tsx';
-import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { FormReminderModal } from '#src/clients/shared/FormReminderModal.tsx';
@@ -10,8 +9,10 @@ import { navigateBack, navigateTo, redirectTo } from '#src/core/routing/navigati
 import { useAddressParam, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { noop } from '#src/core/values/checks.ts';
-import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
+import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
+import { EditIcon } from '#src/design-icons/EditIcon.tsx';
+import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
+import { PauseIcon } from '#src/design-icons/PauseIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -20,6 +21,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { HeadButton, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { ActivateFormModal, statusActionOf } from './ActivateFormModal.tsx';
 import { ConsultationFormDefinitions } from './ConsultationFormDefinitions.ts';
 import { FormRequestList } from './FormRequestList.tsx';
@@ -61,13 +63,6 @@ const page = css({
   padding: '200',
   tablet: { padding: '400' },
 });
-const head = css({
-  display: 'flex',
-  flexWrap: 'wrap',
-  alignItems: 'end',
-  justifyContent: 'space-between',
-  gap: '200',
-});
 const tiles = css({
   display: 'grid',
   gap: '150',
@@ -85,6 +80,8 @@ const tile = css({
   '&[aria-pressed=true]': { borderColor: 'border.accent', boxShadow: '[0 0 0 1px {colors.border.accent}]' },
 });
 
+const BackToForms = () => <WayBack onAction={() => navigateBack(formTemplates.path)}>{__('Forms')}</WayBack>;
+
 export default function FormDetailsPage() {
   const { id = '' } = useRouteParams();
   const { data: form, ...reading } = useRecord(
@@ -94,18 +91,14 @@ export default function FormDetailsPage() {
   );
   return (
     <div className={page}>
-      <div>
-        <Button
-          variant="tertiary"
-          icon={ArrowLeftIcon}
-          iconPosition="left"
-          css={{ marginInlineStart: '-200' }}
-          onAction={() => navigateBack(formTemplates.path)}
-        >
-          {__('Forms')}
-        </Button>
-      </div>
-      {form ? <FormOverview form={form} /> : <FormWaiting {...reading} />}
+      {form ? (
+        <FormOverview form={form} />
+      ) : (
+        <div>
+          <BackToForms />
+          <FormWaiting {...reading} />
+        </div>
+      )}
     </div>
   );
 }
@@ -118,25 +111,21 @@ function FormOverview({ form }: { form: ConsultationFormDefinitions }) {
   const switching = statusActionOf(form);
   return (
     <>
-      <div className={head}>
-        <div>
-          <Tag {...statusTagOf(status)} />
-          <Text as="h1" font="header-l-semibold" overflow="break">
-            {name}
-          </Text>
-        </div>
-        <div className={wrappingRow}>
-          <Button variant="secondary" onAction={() => navigateTo(formPreview.build(id))}>
-            {__('Preview')}
-          </Button>
-          <Button variant="secondary" onAction={() => navigateTo(editForm.build(id))}>
-            {__('Edit')}
-          </Button>
-          <Button variant={status === 'active' ? 'secondary' : 'primary'} onAction={switching.onAction}>
-            {switching.label}
-          </Button>
-        </div>
-      </div>
+      <PageHead trail={<BackToForms />} title={name} status={<Tag {...statusTagOf(status)} />}>
+        <HeadButton variant="secondary" icon={EyeIcon} onAction={() => navigateTo(formPreview.build(id))}>
+          {__('Preview')}
+        </HeadButton>
+        <HeadButton variant="secondary" icon={EditIcon} onAction={() => navigateTo(editForm.build(id))}>
+          {__('Edit')}
+        </HeadButton>
+        <HeadButton
+          variant={status === 'active' ? 'secondary' : 'primary'}
+          icon={status === 'active' ? PauseIcon : CheckIcon}
+          onAction={switching.onAction}
+        >
+          {switching.label}
+        </HeadButton>
+      </PageHead>
       <FormDetailsCard form={form} />
       <div className={tiles}>
         {STATISTICS.map(({ key, label, color }) => {

@@ -8,11 +8,9 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { UploadIcon } from '#src/design-icons/UploadIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { ExportOptionsDropdown } from '#src/shared-ui/list-toolbar/ExportOptionsDropdown.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { ClientListExport } from './ClientListExport.tsx';
 
 export function ClientListOptions() {
-  const isMobile = useIsMobile();
   const { downloadCustomers } = usePermissions();
   const mayMerge = hasPermissions(use(PermissionsContext), MERGE_ACCESS);
   const importing = {
@@ -31,9 +29,6 @@ export function ClientListOptions() {
     <ClientListExport>
       {({ startDownload, isDownloading }) => (
         <ExportOptionsDropdown
-          variant="secondary"
-          buttonSize="m"
-          showInHeader={isMobile}
           actions={mayMerge ? [importing, merging] : [importing]}
           exportFormats={downloadCustomers ? ['csv'] : []}
           enqueue={startDownload}

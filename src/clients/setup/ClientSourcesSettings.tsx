@@ -56,9 +56,9 @@ function Sources() {
   const sources = useSelector(referralSourceSelectors.getSortedReferralSourceList);
   const actions = (
     <>
-      <SettingsSubpage.SecondaryButton onAction={() => ClientSourcesOrderModal.navigateTo()}>
+      <SettingsSubpage.OrderButton onAction={() => ClientSourcesOrderModal.navigateTo()}>
         {__('Change order')}
-      </SettingsSubpage.SecondaryButton>
+      </SettingsSubpage.OrderButton>
       <SettingsSubpage.AddButton onAction={() => AddModal.navigateTo()} />
     </>
   );

@@ -7,14 +7,6 @@ import { Badge } from './Badge.tsx';
 import { Tag } from './Tag.tsx';
 
 const COLORS = ['neutral', 'accent', 'danger', 'onPrimary'] as const;
-const LOUD = [
-  'neutralLoud',
-  'positiveLoud',
-  'warningLoud',
-  'dangerLoud',
-  'accentLoud',
-  'disabledLoud',
-] as const;
 const HUES = ['blue', 'purple', 'pink', 'coral', 'amber', 'lime', 'teal'] as const;
 
 export default {
@@ -62,13 +54,6 @@ export default {
         {HUES.map((hue) => (
           <Tag key={hue} variant={hue}>
             {hue}
-          </Tag>
-        ))}
-      </Flex>
-      <Flex gap="100" wrap="wrap">
-        {LOUD.map((variant) => (
-          <Tag key={variant} variant={variant}>
-            {variant}
           </Tag>
         ))}
       </Flex>

@@ -15,14 +15,10 @@ const STATUS_COLORS = {
   info: { background: 'background.infoFaded', color: 'foreground.info' },
   accent: { background: 'background.accentFaded', color: 'foreground.accent' },
   disabled: { ...tintedGround, background: 'background.neutralFaded', color: 'foreground.neutralFaded' },
-  neutralLoud: { background: 'background.primary', color: 'foreground.onPrimary' },
-  positiveLoud: { background: 'background.positive', color: 'foreground.onLoud' },
-  // Yellow in the light theme, brown in the dark one: black there, white here.
-  warningLoud: { background: 'background.warning', color: 'background.primary' },
-  dangerLoud: { background: 'background.danger', color: 'foreground.onLoud' },
-  accentLoud: { background: 'background.accent', color: 'foreground.onAccent' },
-  disabledLoud: { background: 'background.neutral', color: 'foreground.onLoud' },
 } satisfies Record<string, StyleObject>;
+
+type Status = keyof typeof STATUS_COLORS;
+type StatusVariant = Status | `${Status}Loud`;
 
 const SIZES = {
   s: { textStyle: 'body.2xs.medium', minHeight: '250', paddingInline: '75' },
@@ -31,14 +27,16 @@ const SIZES = {
 } satisfies Record<string, StyleObject>;
 
 interface TagLook {
-  /** A meaning, or one of the colours that services and clients are given. */
-  variant?: keyof typeof STATUS_COLORS | CustomHue;
+  /** A meaning, or one of the colours that services and clients are given. A loud one is a tint like the others. */
+  variant?: StatusVariant | CustomHue;
   size?: keyof typeof SIZES;
 }
 
-const colorsOf = (variant: keyof typeof STATUS_COLORS | CustomHue): StyleObject =>
-  variant in STATUS_COLORS
-    ? STATUS_COLORS[variant as keyof typeof STATUS_COLORS]
+const statusOf = (variant: string) => variant.replace(/Loud$/, '') as Status;
+
+const colorsOf = (variant: StatusVariant | CustomHue): StyleObject =>
+  statusOf(variant) in STATUS_COLORS
+    ? STATUS_COLORS[statusOf(variant)]
     : { background: `custom.${variant as CustomHue}.100`, color: `custom.${variant as CustomHue}.700` };
 
 const lookOf = lookFrom(({ variant = 'neutral', size = 'm' }: TagLook) =>
@@ -58,8 +56,8 @@ const lookOf = lookFrom(({ variant = 'neutral', size = 'm' }: TagLook) =>
 
 type TagSize = keyof typeof SIZES;
 const ICON_SIZES: Record<TagSize, IconSize> = { s: 'xs', m: 's', l: 's' };
-const contentColor = (variant: keyof typeof STATUS_COLORS = 'neutral') =>
-  STATUS_COLORS[variant].color.split('.')[1];
+const contentColor = (variant: StatusVariant = 'neutral') =>
+  STATUS_COLORS[statusOf(variant)].color.split('.')[1];
 
 /** For what a caller draws in a tag's manner. */
 export const tagStyle = {

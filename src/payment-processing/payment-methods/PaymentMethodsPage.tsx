@@ -34,9 +34,9 @@ export default function PaymentMethodsPage() {
   const actions = (
     <>
       {methods.length > 1 && (
-        <SettingsSubpage.SecondaryButton onAction={() => PaymentMethodsOrderModal.navigateTo()}>
+        <SettingsSubpage.OrderButton onAction={() => PaymentMethodsOrderModal.navigateTo()}>
           {__('Change order')}
-        </SettingsSubpage.SecondaryButton>
+        </SettingsSubpage.OrderButton>
       )}
       <SettingsSubpage.AddButton onAction={() => AddPaymentMethodModal.navigateTo()} />
     </>

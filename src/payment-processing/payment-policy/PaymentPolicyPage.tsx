@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
+import { RepeatClockIcon } from '#src/design-icons/RepeatClockIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
@@ -46,7 +47,7 @@ export default function PaymentPolicyPage() {
       title={__('Payment policy')}
       description={__('Keep your money when a client cancels late or stays away.')}
       actions={
-        <SettingsSubpage.SecondaryButton onAction={() => setHistoryOpen(true)}>
+        <SettingsSubpage.SecondaryButton icon={RepeatClockIcon} onAction={() => setHistoryOpen(true)}>
           {__('Policy changes')}
         </SettingsSubpage.SecondaryButton>
       }

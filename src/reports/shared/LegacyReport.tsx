@@ -20,7 +20,6 @@ import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButto
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { ExportOptionsDropdown } from '#src/shared-ui/list-toolbar/ExportOptionsDropdown.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { LegacyReportTable, type TableColumn } from './LegacyReportTable.tsx';
 import { ListFailure } from './listEmptyStates.tsx';
 import { ReportFrame, ReportPaging } from './ReportFrame.tsx';
@@ -38,7 +37,6 @@ export interface LegacyReportProps {
   /** Buttons beside the export. */
   actions?: ReactNode;
   /** Of the export on a wide screen: the size of those buttons. */
-  buttonSize?: 'm' | 'l';
   /** The rows wait for something that they need. */
   isWaiting?: boolean;
   /** Stands inside the report's filters context. */
@@ -68,7 +66,6 @@ export function LegacyReport(props: LegacyReportProps) {
 }
 
 function Report({ report, reportType, ...options }: LegacyReportProps & { report: ReportDefinition }) {
-  const isMobile = useIsMobile();
   const { canExportReports } = usePermissions();
   const { today } = useBusinessFormats();
   const { filterValues, setFilters, hasEffectiveFilters } = useFilters();
@@ -142,15 +139,7 @@ function Report({ report, reportType, ...options }: LegacyReportProps & { report
           {!options.hideReportLink && moduleRegistry.hasPage(address) && (
             <Link text={__('Open in reports')} linkTo={address} />
           )}
-          {canExportReports && (
-            <ExportOptionsDropdown
-              exportFormats={['csv']}
-              variant="secondary"
-              showInHeader={isMobile}
-              buttonSize={isMobile ? 'm' : (options.buttonSize ?? 'm')}
-              enqueue={save}
-            />
-          )}
+          {canExportReports && <ExportOptionsDropdown exportFormats={['csv']} enqueue={save} />}
           {options.actions}
         </>
       }

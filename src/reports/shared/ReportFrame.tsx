@@ -14,8 +14,7 @@ interface ReportFrameProps {
 /** A page of the sales area. It scrolls by itself. */
 export const ReportFrame = ({ top, title, subtitle, actions, children }: ReportFrameProps) => (
   <PageFrame qaType="report-page">
-    {top}
-    <PageHead title={title} description={subtitle}>
+    <PageHead trail={top} title={title} description={subtitle}>
       {actions}
     </PageHead>
     {children}

@@ -4,7 +4,6 @@ import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
 import { __ } from '#src/settings/texts.ts';
 import { type HomeEntry, SETTINGS_ANCHOR, SETTINGS_HOME_ANCHORS } from './homeEntries.ts';
@@ -47,10 +46,9 @@ export function SettingsHomeView({ entries }: { entries: readonly HomeEntry[] })
 
   return (
     <div className={page}>
-      <SettingsNavHeader title={__('Settings')} />
-      <Text color="neutralFaded" css={{ marginBlockStart: '50' }} mb={blocks.length > 1 ? '50' : '250'}>
-        {__('Set up how your business works.')}
-      </Text>
+      <div className={css({ marginBlockEnd: blocks.length > 1 ? '50' : '250' })}>
+        <SettingsNavHeader title={__('Settings')} description={__('Set up how your business works.')} />
+      </div>
       {blocks.length > 1 && (
         <nav className={bar} aria-label={__('On this page')}>
           {blocks.map(({ anchor, title }) => (

@@ -1,38 +1,31 @@
 import type { ReactNode } from 'react';
-import { NavigationHeader } from '#src/design-system/header-flow/NavigationHeader.tsx';
-import { PAGE_TITLE_FONT } from '#src/shared-ui/page/pageFonts.ts';
-
-const FLUSH = {
-  padding: '0',
-  minHeight: '500',
-  alignItems: 'center',
-  flexWrap: 'wrap',
-  tablet: { padding: '0', alignItems: 'flex-end' },
-} as const;
+import { css } from '#src/design-system/foundations/css.ts';
+import { PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 
 interface SettingsNavHeaderProps {
   breadcrumbs?: ReactNode;
   title: ReactNode;
+  description?: ReactNode;
+  /** The page's buttons. */
   suffix?: ReactNode;
 }
 
-export const SettingsNavHeader = ({ breadcrumbs, title, suffix }: SettingsNavHeaderProps) => (
-  <NavigationHeader withoutBorder qaType="settings-nav-header" css={FLUSH}>
-    <NavigationHeader.Content css={{ flex: '1 1 auto' }}>
-      {breadcrumbs && (
-        <NavigationHeader.Breadcrumbs
-          qaType="settings-nav-header-breadcrumbs"
-          css={{ marginBlockEnd: '150' }}
+export const SettingsNavHeader = ({ breadcrumbs, title, description, suffix }: SettingsNavHeaderProps) => (
+  <PageHead
+    qaType="settings-nav-header"
+    titleQaType="settings-nav-header-title"
+    trail={
+      breadcrumbs && (
+        <div
+          data-qa="settings-nav-header-breadcrumbs"
+          className={css({ color: 'foreground.neutralFaded', marginBlockEnd: '100' })}
         >
           {breadcrumbs}
-        </NavigationHeader.Breadcrumbs>
-      )}
-      <NavigationHeader.Title qaType="settings-nav-header-title">
-        <NavigationHeader.TitleText font={PAGE_TITLE_FONT} overflow="break">
-          {title}
-        </NavigationHeader.TitleText>
-      </NavigationHeader.Title>
-    </NavigationHeader.Content>
-    {suffix && <NavigationHeader.Suffix>{suffix}</NavigationHeader.Suffix>}
-  </NavigationHeader>
+        </div>
+      )
+    }
+    {...{ title, description }}
+  >
+    {suffix}
+  </PageHead>
 );

@@ -7,8 +7,6 @@ import { MatchedRoute } from '#src/core/routing/MatchedRoute.tsx';
 import { matchRoute } from '#src/core/routing/matchRoute.ts';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
-import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import {
   SettingsNoPermissionPlaceholder,
@@ -16,6 +14,7 @@ import {
   SettingsSubpagePermissionGate,
 } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { __ } from '#src/settings/texts.ts';
+import { WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { SectionNavigation, type SettingsShortcut } from './SectionNavigation.tsx';
@@ -43,7 +42,6 @@ const page = css({
   tablet: { padding: '[24px 32px 48px]' },
 });
 const besideNavigation = css({ maxWidth: '[880px]' });
-const WAY_BACK = { marginInlineStart: '-200', marginBlockEnd: '50' } as const;
 
 /** A section: its pages at the side and the open one beside them. A phone shows first the one, then the other. */
 export function SettingsSectionPage({
@@ -116,9 +114,7 @@ export function SettingsSectionPage({
         {!isMobile && navigation}
         <div key={match?.route.path} className={scroller}>
           <div className={cx(page, Boolean(navigation) && besideNavigation)}>
-            {isMobile && navigation && back && (
-              <Button variant="tertiary" icon={ArrowLeftIcon} iconPosition="left" css={WAY_BACK} {...back} />
-            )}
+            {isMobile && navigation && back && <WayBack {...back} />}
             {content()}
           </div>
         </div>

@@ -3,9 +3,8 @@ import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerApi } from '#src/core/entities/providerApi.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { withMainGraphqlClient } from '#src/settings/hub/withMainGraphqlClient.tsx';
-import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
+import { BulkEditButton, SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
@@ -56,11 +55,7 @@ function SalesAndReceiptsPage() {
 
 function ReceiptNumbering({ canBulkEdit }: { canBulkEdit: boolean }) {
   const sequences = useSelector(invoiceSequenceSelectors.getInvoiceSequenceList);
-  const bulkEdit = (
-    <Button variant="secondary" onAction={() => ReceiptSequencingBulkEditModal.navigateTo()}>
-      {__('Bulk edit')}
-    </Button>
-  );
+  const bulkEdit = <BulkEditButton onAction={() => ReceiptSequencingBulkEditModal.navigateTo()} />;
   return (
     <>
       <SettingsSectionTitle

@@ -1,8 +1,12 @@
 import type { ComponentProps, ReactNode } from 'react';
+import { EditIcon } from '#src/design-icons/EditIcon.tsx';
+import type { ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { __ } from '#src/settings/texts.ts';
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { BLOCK_TITLE_FONT } from '#src/shared-ui/page/pageFonts.ts';
 import { CardHead, type CardHeadProps } from '#src/shared-ui/settings-blocks/CardHead.tsx';
 import { useIsMobile, useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -19,6 +23,13 @@ export function SettingsSectionTitle(props: TitleProps) {
     </div>
   );
 }
+
+/** For a block whose rows can be changed all at once. */
+export const BulkEditButton = ({ onAction }: Pick<ButtonProps, 'onAction'>) => (
+  <HeadButton variant="secondary" icon={EditIcon} onAction={onAction}>
+    {__('Bulk edit')}
+  </HeadButton>
+);
 
 export function SettingsCard({
   titleSuffix,

@@ -1,27 +1,15 @@
 import type { ReactNode } from 'react';
-import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
+import type { ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { Breadcrumbs } from '#src/design-system/breadcrumbs/Breadcrumbs.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
 import type { SpacingToken } from '#src/design-system/foundations/tokenNames.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { SettingsNavHeader } from '#src/settings/hub/SettingsNavHeader.tsx';
 import { SUBPAGE_ACTION_QA_IDS, useSubpageContext } from '#src/settings/hub/SubpageContext.ts';
 import { useSettingsHome } from '#src/settings/hub/useSettingsHome.ts';
 import { __ } from '#src/settings/texts.ts';
-import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
+import { HeadButton, OrderButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { StickyToolbar } from '#src/shared-ui/settings-blocks/settingsBoxes.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-
-// On a phone "Add" stands beside the title, as in the lists, and the buttons with words under the description.
-const head = css({
-  display: 'flex',
-  flexWrap: 'wrap',
-  alignItems: 'center',
-  gap: '[4px 8px]',
-  '& > :first-child': { flex: '1 1 0', minWidth: '0' },
-  '& > :is(button, a):not([data-adds])': { order: 3, marginBlockStart: '100' },
-});
 
 interface SettingsSubpageProps {
   title: string;
@@ -45,15 +33,7 @@ export function SettingsSubpage({ title, description, actions, children }: Setti
   );
   return (
     <SubpageContentColumn mobileGap="250" desktopGap="250">
-      <div className={head}>
-        <SettingsNavHeader breadcrumbs={trail} title={title} suffix={!isMobile && actions} />
-        {description && (
-          <Text color="neutralFaded" css={{ order: 2, width: 'fullWidth' }}>
-            {description}
-          </Text>
-        )}
-        {isMobile && actions}
-      </div>
+      <SettingsNavHeader {...{ title, description }} breadcrumbs={trail} suffix={actions} />
       {children}
     </SubpageContentColumn>
   );
@@ -61,14 +41,21 @@ export function SettingsSubpage({ title, description, actions, children }: Setti
 
 SettingsSubpage.AddButton = function AddButton({ children = __('Add'), ...rest }: ButtonProps) {
   return (
-    <HeadButton data-adds qaType={SUBPAGE_ACTION_QA_IDS.PRIMARY_ACTION} {...rest}>
+    <HeadButton qaType={SUBPAGE_ACTION_QA_IDS.PRIMARY_ACTION} {...rest}>
       {children}
     </HeadButton>
   );
 };
 
-SettingsSubpage.SecondaryButton = function SecondaryButton(props: ButtonProps) {
-  return <Button variant="secondary" qaType={SUBPAGE_ACTION_QA_IDS.SECONDARY_ACTION} {...props} />;
+/** Its icon stands for the words where there is little room. */
+SettingsSubpage.SecondaryButton = function SecondaryButton(
+  props: ButtonProps & Required<Pick<ButtonProps, 'icon'>>,
+) {
+  return <HeadButton variant="secondary" qaType={SUBPAGE_ACTION_QA_IDS.SECONDARY_ACTION} {...props} />;
+};
+
+SettingsSubpage.OrderButton = function OrderOfRowsButton(props: ButtonProps) {
+  return <OrderButton qaType={SUBPAGE_ACTION_QA_IDS.SECONDARY_ACTION} {...props} />;
 };
 
 interface ColumnProps {

@@ -5,7 +5,7 @@ import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
-import { SettingsRow, SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
+import { BulkEditButton, SettingsRow, SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import type { TaxRate } from '#src/settings/shared/TaxRate.ts';
 import { __, n__ } from '#src/settings/texts.ts';
@@ -19,11 +19,7 @@ export function TaxDefaults({ taxes }: { taxes: readonly TaxRate[] }) {
     const tax = taxes.find(({ id }) => id === taxRateId);
     return tax ? formatTaxRateLabel(tax) : __('No tax');
   }
-  const bulkEdit = (
-    <Button variant="secondary" onAction={() => TaxDefaultsBulkEditModal.navigateTo()}>
-      {__('Bulk edit')}
-    </Button>
-  );
+  const bulkEdit = <BulkEditButton onAction={() => TaxDefaultsBulkEditModal.navigateTo()} />;
   return (
     <>
       <SettingsSectionTitle

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { PercentageIcon } from '#src/design-icons/PercentageIcon.tsx';
+import { StackIcon } from '#src/design-icons/StackIcon.tsx';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
@@ -30,7 +31,7 @@ export default function TaxesPage() {
   const actions = (
     <>
       {canGroup && (
-        <SettingsSubpage.SecondaryButton onAction={() => AddTaxGroupModal.navigateTo()}>
+        <SettingsSubpage.SecondaryButton icon={StackIcon} onAction={() => AddTaxGroupModal.navigateTo()}>
           {__('Add group')}
         </SettingsSubpage.SecondaryButton>
       )}

@@ -2,24 +2,22 @@ import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { useHeadFold } from '#src/shared-ui/page/HeadRow.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { ActionListDropdown, type MenuActions } from './ActionListDropdown.tsx';
 
 interface ActionsMenuProps {
   /** The button's words; with three dots, the name of what the actions are for. */
   label?: string;
   actions: MenuActions;
-  /** A button with words; without one, three dots. */
+  /** A button with words, which in a head may fold to an icon; without one, three dots. */
   variant?: 'primary' | 'secondary';
-  /** In a page's head, where on a phone an icon stands for the words. */
-  isInHead?: boolean;
 }
 
 /** What can be done with a row, a record or a page. */
-export function ActionsMenu({ label, actions, variant, isInHead = false }: ActionsMenuProps) {
-  const isBrief = useIsMobile() && isInHead;
-  const phoneIcon = variant === 'primary' ? PlusIcon : DotsThreeIcon;
+export function ActionsMenu({ label, actions, variant }: ActionsMenuProps) {
+  const isFolded = useHeadFold();
+  const foldedIcon = variant === 'primary' ? PlusIcon : DotsThreeIcon;
   return (
     <ActionListDropdown
       actions={actions}
@@ -30,9 +28,9 @@ export function ActionsMenu({ label, actions, variant, isInHead = false }: Actio
             ref={ref}
             {...props}
             variant={variant}
-            icon={isBrief ? phoneIcon : ChevronDownIcon}
+            icon={isFolded ? foldedIcon : ChevronDownIcon}
             iconPosition="right"
-            isLabelHidden={isBrief}
+            isLabelHidden={isFolded}
           >
             {label}
           </Button>

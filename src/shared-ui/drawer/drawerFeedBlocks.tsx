@@ -2,6 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { ColoredFeedHeader, ColoredFeedHeaderPhone } from '#src/design-system/drawer/DrawerFeedHeaders.tsx';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { GridLayout } from '#src/design-system/layout/GridLayout.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
 import { groundClassNames } from '#src/shared-ui/legacy-basics/legacyTokens.ts';
 import {
   type ClassKey,
@@ -15,15 +16,23 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const header = classOf({ '&&': { tablet: { paddingInline: '[24px 12px]' } } });
 
-/** Stays at the top of its section. Children, such as the close button, stand after the title. */
+/** Stays at the top of its section, whose title is smaller than the record's name. Children, such as the close button, stand after the title. */
 export const DrawerFeedHeader = ({
   feedTitle,
+  children,
   ...rest
 }: {
   feedTitle?: ReactNode;
   qaType?: string;
   children?: ReactNode;
-}) => <SnappingHeader sticky scrollThreshold={40} title={feedTitle} className={header} {...rest} />;
+}) => (
+  <SnappingHeader sticky scrollThreshold={40} className={header} {...rest}>
+    <Text as="h2" font="header-s-semibold" overflow="ellipsis" css={{ flexGrow: 1 }}>
+      {feedTitle}
+    </Text>
+    {children}
+  </SnappingHeader>
+);
 
 export function DrawerFeedHeaderColored({
   secondaryIcon,

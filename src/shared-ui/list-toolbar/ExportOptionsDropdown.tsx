@@ -8,6 +8,7 @@ import type { DropdownItemProps } from '#src/design-system/dropdown/dropdownColl
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import type { PopoverPlacement } from '#src/design-system/popover/usePopoverPosition.ts';
+import { useHeadFold } from '#src/shared-ui/page/HeadRow.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 import { EXPORT_FORMAT_OPTIONS, type ExportFormat } from './exportFormats.ts';
 
@@ -25,7 +26,7 @@ interface ExportOptionsDropdownProps {
   /** Starts the export, or gives the function that does. The button is busy until a promise of it settles. */
   enqueue?: (format: ExportFormat) => unknown;
   isPending?: boolean;
-  /** Three dots, for a phone's header. */
+  /** Three dots, for a phone's header. A page's head decides for itself. */
   showInHeader?: boolean;
   variant?: ButtonProps['variant'];
   buttonSize?: ButtonProps['size'];
@@ -48,11 +49,13 @@ export function ExportOptionsDropdown({
   isPending,
   showInHeader,
   variant = showInHeader ? 'tertiary' : 'secondary',
-  buttonSize = showInHeader ? 'm' : 'l',
+  buttonSize,
   placement = 'bottom end',
   onOpen,
   ref,
 }: ExportOptionsDropdownProps) {
+  const isFolded = useHeadFold();
+  const isInHead = isFolded !== undefined;
   const hasActions = actions.length > 0;
   if (!hasActions && !exportFormats.length) return null;
 
@@ -63,8 +66,8 @@ export function ExportOptionsDropdown({
     return typeof result === 'function' ? (result as () => unknown)() : result;
   }
   const lookOf = (isOpen: boolean): ButtonProps =>
-    showInHeader
-      ? { isCompact: true, isLabelHidden: true, icon: DotsThreeIcon }
+    isFolded || showInHeader
+      ? { isCompact: !isInHead, isLabelHidden: true, icon: DotsThreeIcon }
       : { icon: isOpen ? ChevronUpIcon : ChevronDownIcon, iconPosition: 'right' };
 
   return (
@@ -78,7 +81,7 @@ export function ExportOptionsDropdown({
           {...lookOf(isOpen)}
           ref={triggerRef}
           variant={variant}
-          size={buttonSize}
+          size={buttonSize ?? (isInHead || showInHeader ? 'm' : 'l')}
           qaType="button-open-dropdown"
           isPending={isPending || props.isPending}
           onAction={(event) => {

@@ -1,4 +1,6 @@
 import type { ReactNode, Ref } from 'react';
+import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
+import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -6,6 +8,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { HeadRow, useHeadFold } from './HeadRow.tsx';
 import { PAGE_TITLE_FONT } from './pageFonts.ts';
 
 const scroller = css({ flexGrow: 1, minWidth: '0', minHeight: '0', overflowY: 'auto' });
@@ -34,45 +37,51 @@ export const PageFrame = ({ maxWidth, qaType, ref, children }: PageFrameProps) =
   </div>
 );
 
-const titleRow = css({
-  display: 'flex',
-  flexWrap: 'wrap',
-  alignItems: 'center',
-  gap: '100',
-  minHeight: '500',
-});
 // Of one height whatever it holds, so that the title stands still from page to page.
-const buttons = css({
-  display: 'flex',
-  flex: 'none',
-  alignItems: 'center',
-  gap: '100',
-  height: '500',
-  marginInlineStart: 'auto',
-});
+const titleRow = css({ minHeight: '500' });
 
 interface PageHeadProps {
+  /** Above the title: where the page belongs. */
+  trail?: ReactNode;
+  /** A record's picture. */
+  picture?: ReactNode;
   title: ReactNode;
+  titleQaType?: string;
   /** How many rows the list has. */
   total?: number;
+  /** How the record stands: a `Tag`. */
+  status?: ReactNode;
   description?: ReactNode;
   qaType?: string;
   /** Its buttons, the black one last. */
   children?: ReactNode;
 }
 
-export function PageHead({ title, total, description, qaType, children }: PageHeadProps) {
+/** The head of every page. On a phone its buttons are icons. */
+export function PageHead({
+  trail,
+  picture,
+  title,
+  titleQaType,
+  total,
+  status,
+  description,
+  qaType,
+  children,
+}: PageHeadProps) {
   return (
     <header data-qa={qaType}>
-      <div className={titleRow}>
+      {trail}
+      <HeadRow className={titleRow} isFolded={useIsMobile()} end={children}>
+        {picture}
         {title && (
-          <Text as="h1" font={PAGE_TITLE_FONT} overflow="break">
+          <Text as="h1" font={PAGE_TITLE_FONT} qaType={titleQaType}>
             {title}
           </Text>
         )}
         {total !== undefined && <Tag qaType="list-count">{formatNumber(total)}</Tag>}
-        <div className={buttons}>{children}</div>
-      </div>
+        {status}
+      </HeadRow>
       {description && (
         <Text color="neutralFaded" css={{ marginBlockStart: '50' }}>
           {description}
@@ -82,7 +91,20 @@ export function PageHead({ title, total, description, qaType, children }: PageHe
   );
 }
 
-/** A button of a page's head. On a phone its icon stands for the words. */
+/** A button of a head. Where there is little room its icon stands for the words. */
 export const HeadButton = (props: ButtonProps) => (
-  <Button icon={PlusIcon} iconPosition="left" isLabelHidden={useIsMobile()} {...props} />
+  <Button icon={PlusIcon} iconPosition="left" isLabelHidden={useHeadFold()} {...props} />
 );
+
+/** Opens the dialog in which the rows of a list change places. */
+export const OrderButton = (props: ButtonProps) => (
+  <HeadButton variant="secondary" icon={ArrowDownUpIcon} {...props} />
+);
+
+/** To the page above, which its words name. It stands in a head's `trail`. */
+export function WayBack(props: Pick<ButtonProps, 'children' | 'onAction'>) {
+  const look = useIsMobile()
+    ? ({ variant: 'tertiary', css: { marginInlineStart: '-200', marginBlockEnd: '50' } } as const)
+    : ({ variant: 'secondary', size: 's', css: { marginBlockEnd: '200' } } as const);
+  return <Button icon={ArrowLeftIcon} iconPosition="left" {...look} {...props} />;
+}

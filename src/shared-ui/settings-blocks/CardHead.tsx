@@ -1,22 +1,11 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { css, cx } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-
-const head = css({
-  display: 'grid',
-  gridTemplateColumns: 'minmax(0, 1fr)',
-  alignItems: 'baseline',
-  gap: '[2px 16px]',
-});
-const end = css({ gridRowStart: '1', gridColumnStart: '2' });
-const besideBoth = css({ tablet: { gridRowEnd: 'span 2' } });
-// A phone has no room for the description beside a button.
-const underAction = css({ gridColumn: '1 / 3', tablet: { gridColumn: '1' } });
+import { HeadRow } from '#src/shared-ui/page/HeadRow.tsx';
 
 export interface CardHeadProps {
   title: ReactNode;
   description?: ReactNode;
-  /** "Edit" is a link here. */
+  /** "Edit" is a link here, any other button a `HeadButton`. */
   action?: ReactNode;
   font?: ComponentProps<typeof Text>['font'];
   titleQaType?: string;
@@ -32,15 +21,16 @@ export const CardHead = ({
   titleQaType,
   descriptionQaType,
 }: CardHeadProps) => (
-  <div className={head}>
-    <Text as="h2" font={font} overflow="break" qaType={titleQaType}>
-      {title}
-    </Text>
+  <div>
+    <HeadRow end={action}>
+      <Text as="h2" font={font} qaType={titleQaType}>
+        {title}
+      </Text>
+    </HeadRow>
     {description && (
-      <Text color="neutralFaded" className={action ? underAction : undefined} qaType={descriptionQaType}>
+      <Text color="neutralFaded" css={{ marginBlockStart: '25' }} qaType={descriptionQaType}>
         {description}
       </Text>
     )}
-    {action && <div className={cx(end, Boolean(description) && besideBoth)}>{action}</div>}
   </div>
 );

@@ -1,0 +1,8 @@
+import { Text } from '#src/design-system/text/Text.tsx';
+
+/** The largest text of a drawer about a client, a product, an order. */
+export const DrawerRecordName = ({ children }: { children: string }) => (
+  <Text as="h2" font="header-m-semibold" overflow="break">
+    {children}
+  </Text>
+);

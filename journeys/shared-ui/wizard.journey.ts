@@ -35,7 +35,9 @@ for (const width of [1280, 360]) {
     await page.goBack();
     await expect(page.getByRole('radio', { name: 'First floor' })).toBeChecked();
     await button(page, 'Close').click();
-    await page.getByRole('dialog', { name: 'Unsaved changes' }).press('Escape');
+    const question = page.getByRole('dialog', { name: 'Unsaved changes' });
+    await question.press('Escape');
+    await expect(question).toBeHidden();
     await next.click();
     await button(page, 'Add room').click();
     await expect(page.getByRole('heading', { name: 'Attic has been added' })).toBeVisible();

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { refreshUserAccountAvatar } from '#src/accounts/access/userAccountActions.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import type { ProfileSummary } from '#src/accounts/professional-profile/profile.ts';
+import { ProfileErrorModalBody } from '#src/accounts/professional-profile/ProfileErrorState.tsx';
 import { closeProfileWizard } from '#src/accounts/professional-profile/profileWizard.tsx';
 import { __ } from '#src/accounts/texts.ts';
 import { mutate, useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
@@ -49,7 +50,11 @@ export default function BasicsWizard() {
       title={__('Edit profile')}
       basePath={ACCOUNT_ROUTES.BASICS_WIZARD}
       onClose={closeProfileWizard}
-      waiting={{ error: hasFailed, retry: reload }}
+      waiting={{
+        error: hasFailed,
+        retry: reload,
+        failure: <ProfileErrorModalBody handleTryAgain={reload} />,
+      }}
       steps={first && profile ? stepsOf({ profile, save }, first) : []}
     />
   );

@@ -13,6 +13,8 @@ export interface WizardFlow {
   isResult: boolean;
   /** The part of the address under which the flow stays open. */
   basePath: string;
+  /** Puts a step in the place of the one that the address names. */
+  showStep: (index: number) => void;
 }
 
 /** What a step's frame shows of the flow that it belongs to. */

@@ -27,27 +27,33 @@ export function WizardForm<Values extends object>({
   hasAnswers = false,
   children,
 }: WizardFormProps<Values>) {
-  const { currentStepIndex, hasNext, goToIndex, goToNext } = useWizardContext();
-  const { isLast = !hasNext, isResult = false, basePath } = use(WizardFlowContext) ?? {};
+  const { currentStepIndex, hasNext, goToNext } = useWizardContext();
+  const { isLast, isResult, basePath, showStep } = use(WizardFlowContext)!;
   const index = currentStepIndex ?? 0;
-  const [furthest, setFurthest] = useState(hasAnswers ? Infinity : 0);
-  const isAhead = index > furthest;
+  // Up to the first unanswered step. Once sent, only the result: nobody sends the same again by going back.
+  const [open, setOpen] = useState({ first: 0, last: hasAnswers ? Infinity : 0 });
+  const dueIndex = Math.min(Math.max(index, open.first), open.last);
   useEffect(() => {
-    if (isAhead) goToIndex(furthest);
-  }, [isAhead, furthest, goToIndex]);
+    if (dueIndex !== index) showStep(dueIndex);
+  }, [dueIndex, index, showStep]);
 
   async function submit(values: Values, form: FormHelpers<Values>) {
-    if (isLast) await onSubmit(values, form);
-    // The next step's fields are not wrong before anybody has seen them.
-    else await form.setTouched({}, false);
-    if (!hasNext) return;
-    setFurthest((before) => Math.max(before, index + 1));
+    const next = index + 1;
+    if (isLast) {
+      await onSubmit(values, form);
+      if (!hasNext) return;
+      setOpen({ first: next, last: next });
+    } else {
+      // The next step's fields are not wrong before anybody has seen them.
+      await form.setTouched({}, false);
+      setOpen(({ first, last }) => ({ first, last: Math.max(last, next) }));
+    }
     goToNext();
   }
 
   return (
     <FormBinding initialValues={initialValues} onSubmit={submit}>
-      {!isAhead && children}
+      {dueIndex === index && children}
       {!isResult && <UnsavedFormPrompt basePath={basePath} />}
     </FormBinding>
   );

@@ -84,12 +84,14 @@ function Flow({
   const index = useWizardContext().currentStepIndex ?? -1;
   const close = useStableCallback(() => onClose());
 
+  const showStep = useStableCallback((place: number) => {
+    const step = steps[place];
+    if (step) redirectTo(stepPath(basePath, step.url ?? step.id), { keepQueryParams: true });
+  });
   const dueIndex = steps.findLastIndex(({ isReady }, place) => place <= index && isReady !== false);
-  const due = dueIndex === index ? undefined : steps[dueIndex];
-  const duePath = due && stepPath(basePath, due.url ?? due.id);
   useEffect(() => {
-    if (duePath) redirectTo(duePath, { keepQueryParams: true });
-  }, [duePath]);
+    if (dueIndex !== index) showStep(dueIndex);
+  }, [dueIndex, index, showStep]);
 
   const countUpTo = (end: number) =>
     stepsBefore + steps.slice(0, end).filter((step) => !step.isResult).length;
@@ -97,12 +99,10 @@ function Flow({
   const stepCount = countUpTo(steps.length) + stepsAfter;
   const open = steps[index];
   const isResult = open?.isResult ?? false;
+  const isLast = steps.slice(index + 1).every((step) => step.isResult);
   const flow = useMemo(
-    () => ({
-      ...{ name: title, basePath, onClose: close, stepNumber, stepCount, isResult },
-      isLast: stepNumber === stepCount,
-    }),
-    [title, basePath, close, stepNumber, stepCount, isResult],
+    () => ({ name: title, basePath, onClose: close, showStep, stepNumber, stepCount, isLast, isResult }),
+    [title, basePath, close, showStep, stepNumber, stepCount, isLast, isResult],
   );
 
   if (!steps.length)
@@ -118,7 +118,7 @@ function Flow({
           {null}
         </Wizard.Step>
       ))}
-      {children(open && !due && <Fragment key={open.id}>{open.content}</Fragment>)}
+      {children(open && dueIndex === index && <Fragment key={open.id}>{open.content}</Fragment>)}
     </WizardFlowContext>
   );
 }

@@ -9,14 +9,16 @@ export interface StepWaiting {
   retry: () => unknown;
   /** The shape of what comes, where that of a few fields doesn't fit. */
   outline?: ReactNode;
+  /** In place of the usual message. */
+  failure?: ReactNode;
 }
 
 const fields = css({ display: 'grid', gap: '300' });
 
 /** In the place of a step's content. */
-export const WizardWaiting = ({ error, retry, outline }: StepWaiting) =>
+export const WizardWaiting = ({ error, retry, outline, failure }: StepWaiting) =>
   error ? (
-    <LoadFailure error={error} onRetry={retry} />
+    (failure ?? <LoadFailure error={error} onRetry={retry} />)
   ) : (
     <div className={fields} aria-busy>
       {outline ?? [48, 48, 120].map((height, row) => <Skeleton key={row} height={height} />)}

@@ -66,22 +66,6 @@ test('a day, an address and an emoji are picked by keyboard', async ({ page }) =
   await expect(page.getByRole('button', { name: /Choose emoji/ })).toContainText('✂');
 });
 
-test('a wizard follows its address', async ({ page }) => {
-  await page.goto('/dev/gallery/routed-wizard');
-  const next = page.getByRole('button', { name: 'Continue' });
-  await next.click();
-  await expect(page.getByText('This field is required')).toBeVisible();
-  await page.getByLabel('Name').fill('Shears');
-  await next.click();
-  await expect(page.getByLabel('Step 2 of 3')).toBeVisible();
-  await page.goBack();
-  await expect(page.getByLabel('Name')).toHaveValue('Shears');
-  await next.click();
-  await expect(page).toHaveURL(/street/);
-  await page.reload();
-  await expect(page.getByLabel('Step 2 of 3')).toBeVisible();
-});
-
 test('services stay chosen through a search, and a failed load applies nothing', async ({ page }) => {
   await page.goto('/dev/gallery/select-services-modal?bare');
   await page.getByRole('button', { name: 'Choose' }).click();

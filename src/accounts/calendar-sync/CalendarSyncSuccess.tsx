@@ -1,18 +1,12 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { __, n__ } from '#src/accounts/texts.ts';
 import { AccountRow, AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
-import {
-  AccountWizardStep,
-  OutcomeMark,
-  WizardHeaderActions,
-  WizardNextButton,
-} from '#src/accounts/user-account/accountWizard.tsx';
+import { AccountWizardStep, WizardNextButton } from '#src/accounts/user-account/accountWizard.tsx';
 import { CalendarRefreshIcon } from '#src/design-icons/CalendarRefreshIcon.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { PromiseLoaderWithRetry } from '#src/shared-ui/loading/PromiseLoaderWithRetry.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { loadCalendarSyncSettings } from './calendarSyncService.ts';
 import { useCalendarSyncSettingsStore } from './calendarSyncSettingsStore.ts';
 import { FeedAddress } from './FeedAddress.tsx';
@@ -54,7 +48,6 @@ export default function CalendarSyncSuccess({
   onClose: () => void;
 }) {
   const [run] = useState(() => recallRun(providerId));
-  const isMobile = useIsMobile();
   const leave = useEffectEvent(onClose);
   useEffect(() => {
     if (!run) leave();
@@ -62,11 +55,11 @@ export default function CalendarSyncSuccess({
   if (!run) return null;
 
   const { names, feedIds } = run;
-  const buttons = <WizardNextButton>{__('Done')}</WizardNextButton>;
   return (
     <FormBinding initialValues={NO_FIELDS} onSubmit={() => onClose()}>
       <AccountWizardStep
-        picture={<OutcomeMark />}
+        isSuccess
+        flowName={__('Calendar sync')}
         title={__('Calendar sync is set up')}
         subtitle={
           feedIds.length
@@ -77,8 +70,8 @@ export default function CalendarSyncSuccess({
               )
             : __('The first sync can take a few minutes.')
         }
-        headerActions={<WizardHeaderActions isFinal {...{ isMobile, onClose, buttons }} />}
-        phoneButtons={buttons}
+        buttons={<WizardNextButton>{__('Done')}</WizardNextButton>}
+        onClose={onClose}
       >
         {feedIds.length ? (
           <FeedAddresses providerId={providerId} ids={feedIds} />

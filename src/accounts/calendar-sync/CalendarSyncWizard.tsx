@@ -3,19 +3,16 @@ import { __ } from '#src/accounts/texts.ts';
 import {
   AccountWizardStep,
   useDueStep,
-  WizardCloseButton,
-  WizardHeaderActions,
   WizardNextButton,
 } from '#src/accounts/user-account/accountWizard.tsx';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { PromiseLoaderWithRetry } from '#src/shared-ui/loading/PromiseLoaderWithRetry.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
+import { WizardStepLayout } from '#src/shared-ui/wizard/WizardStepLayout.tsx';
 import { readSyncableEmployees, type SyncableEmployee } from './calendarSyncService.ts';
 import {
   CALENDAR_SYNC_STEPS,
@@ -63,10 +60,7 @@ export default function CalendarSyncWizard(props: CalendarSyncWizardProps) {
     );
   }
   return (
-    <Flex direction="vertical" gap="800" padding="200">
-      <Flex justifyContent="flex-end">
-        <WizardCloseButton onClose={onClose} />
-      </Flex>
+    <WizardStepLayout flowName={__('Calendar sync')} showProgressBar={false} onClose={onClose}>
       <PromiseLoaderWithRetry loadPromise={load}>
         <EmptyState
           icon={CalendarIcon}
@@ -74,7 +68,7 @@ export default function CalendarSyncWizard(props: CalendarSyncWizardProps) {
           description={__('Ask the owner of this workspace for access to your calendar.')}
         />
       </PromiseLoaderWithRetry>
-    </Flex>
+    </WizardStepLayout>
   );
 }
 
@@ -111,7 +105,6 @@ function SyncForm(props: LoadedProps) {
 function SyncStep({ basePath, employees, onClose }: LoadedProps) {
   const { currentStepId, goTo } = useWizardContext();
   const answers = useSyncAnswers();
-  const isMobile = useIsMobile();
   const steps = stepsFor(answers);
   const asked = steps.findIndex(({ id }) => id === currentStepId);
   const index = Math.min(Math.max(asked, 0), furthestStep(answers));
@@ -127,8 +120,8 @@ function SyncStep({ basePath, employees, onClose }: LoadedProps) {
       subtitle={step === syncDetails ? syncDetails.subtitle() : undefined}
       progress={{ currentStep: index + 1, totalSteps: steps.length }}
       onBack={index > 0 ? () => goTo(steps[index - 1]!.id) : undefined}
-      headerActions={<WizardHeaderActions {...{ isMobile, onClose, buttons }} />}
-      phoneButtons={buttons}
+      flowName={__('Calendar sync')}
+      {...{ buttons, onClose }}
     >
       <step.component employees={employees} />
     </AccountWizardStep>

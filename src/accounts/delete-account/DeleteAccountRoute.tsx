@@ -5,7 +5,6 @@ import { __, html__ } from '#src/accounts/texts.ts';
 import {
   AccountWizardModal,
   AccountWizardStep,
-  OutcomeMark,
   useDueStep,
   WizardNextButton,
 } from '#src/accounts/user-account/accountWizard.tsx';
@@ -91,8 +90,9 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
   const frame = {
     progress: { currentStep: isFinal ? 0 : index + 1, totalSteps: STEPS.length - 1 },
     onBack: index > 0 && !isFinal ? goToPrevious : undefined,
-    headerActions: <DeleteAccountHeaderActions {...{ isMobile, isFinal, buttons }} onClose={close} />,
-    phoneButtons: buttons,
+    flowName: __('Delete account'),
+    options: <DeleteAccountHeaderActions {...{ isMobile, isFinal, buttons }} onClose={close} />,
+    buttons: isMobile && buttons,
   };
 
   switch (step) {
@@ -138,7 +138,7 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
       return (
         <AccountWizardStep
           {...frame}
-          picture={<OutcomeMark />}
+          isSuccess
           title={__('Your account has been deleted')}
           subtitle={html__(
             'Thank you for using Quorvel. If you have questions, write to <emailaddress />',

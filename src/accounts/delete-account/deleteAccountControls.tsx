@@ -1,13 +1,56 @@
+import type { ReactNode } from 'react';
 import { __ } from '#src/accounts/texts.ts';
-import { WizardCloseButton, WizardHeaderActions } from '#src/accounts/user-account/accountWizard.tsx';
+import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
 import { ReasonSelection } from '#src/shared-ui/wizard/ReasonSelection.tsx';
 import { DELETE_ACCOUNT_CONSEQUENCES, DELETE_ACCOUNT_REASONS } from './deleteAccount.ts';
 
-export const DeleteAccountCloseButton = WizardCloseButton;
-export const DeleteAccountHeaderActions = WizardHeaderActions;
+export const DeleteAccountCloseButton = ({
+  isMobile = false,
+  onClose,
+}: {
+  isMobile?: boolean;
+  onClose: () => void;
+}) =>
+  isMobile ? (
+    <Button
+      variant="tertiary"
+      size="l"
+      icon={CloseIcon}
+      isLabelHidden
+      qaType="close-button"
+      onAction={() => onClose()}
+    >
+      {__('Close')}
+    </Button>
+  ) : (
+    <Button variant="secondary" size="l" qaType="header-close-button" onAction={() => onClose()}>
+      {__('Close')}
+    </Button>
+  );
+
+interface HeaderActionsProps {
+  isMobile: boolean;
+  isFinal?: boolean;
+  onClose: () => void;
+  /** A phone shows them at the bottom instead. */
+  buttons?: ReactNode;
+}
+
+export function DeleteAccountHeaderActions({ isMobile, isFinal, onClose, buttons }: HeaderActionsProps) {
+  const close = !isFinal && <DeleteAccountCloseButton isMobile={isMobile} onClose={onClose} />;
+  if (isMobile) return close;
+  return (
+    <ButtonGroup size="l" wrap="nowrap">
+      {close}
+      {buttons}
+    </ButtonGroup>
+  );
+}
 
 export function DeleteAccountReasonSelection(props: { name: string; noteFieldName: string; label: string }) {
   const { value, setValue, error } = useFormField<string>(props.name, {

@@ -4,13 +4,11 @@ import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import {
   AccountWizardStep,
   useDueStep,
-  WizardHeaderActions,
   WizardNextButton,
 } from '#src/accounts/user-account/accountWizard.tsx';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { DeleteCurrentWorkspace } from './deleteWorkspace.graphql.ts';
@@ -63,7 +61,6 @@ export default function DeleteWorkspaceWizard(props: DeleteWorkspaceProps) {
 function DeleteWorkspaceStep({ basePath, name, onClose }: DeleteWorkspaceProps) {
   const { currentStepIndex, hasNext, hasPrevious, goToPrevious } = useWizardContext();
   const { reason, accepted } = FormBinding.useFormContext<Answers>().values;
-  const isMobile = useIsMobile();
   const index = currentStepIndex ?? 0;
   const furthest = !reason ? 0 : accepted.length < 3 ? 1 : 2;
   useDueStep(index > furthest ? `${basePath}/${ORDER[furthest]}` : undefined);
@@ -99,8 +96,9 @@ function DeleteWorkspaceStep({ basePath, name, onClose }: DeleteWorkspaceProps) 
       {...{ title, subtitle }}
       progress={{ currentStep: index + 1, totalSteps: steps.length }}
       onBack={hasPrevious ? goToPrevious : undefined}
-      headerActions={<WizardHeaderActions {...{ isMobile, onClose }} buttons={actionButtons} />}
-      phoneButtons={actionButtons}
+      flowName={__('Delete workspace')}
+      buttons={actionButtons}
+      onClose={onClose}
     >
       <Body name={name} />
     </AccountWizardStep>

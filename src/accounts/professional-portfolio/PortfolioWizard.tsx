@@ -9,15 +9,12 @@ import { PublicProfileLink } from '#src/accounts/professional-profile/PublicProf
 import { Tile, TilePages, Tiles } from '#src/accounts/professional-profile/tiles.tsx';
 import { __ } from '#src/accounts/texts.ts';
 import { useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
-import { AccountWizardModal } from '#src/accounts/user-account/accountWizard.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';
+import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { professionalProfilePortfolio, professionalProfilePortfolioWizard } from './portfolio.graphql.ts';
 import { PortfolioImages } from './PortfolioEditor.tsx';
 import { usePortfolioUpload } from './usePortfolioUpload.ts';
 import { usePortfolioWizardCompletion } from './usePortfolioWizardCompletion.ts';
-
-const STEPS = ['images', 'finish'];
 
 function ImagesStep() {
   const uploads = usePortfolioUpload();
@@ -61,15 +58,14 @@ function FinishStep() {
 
 export default function PortfolioWizard() {
   return (
-    <AccountWizardModal title={__('Portfolio')} onClose={closeProfileWizard}>
-      <Wizard basePath={ACCOUNT_ROUTES.PORTFOLIO_WIZARD} order={STEPS}>
-        <Wizard.Step id="images">
-          <ImagesStep />
-        </Wizard.Step>
-        <Wizard.Step id="finish">
-          <FinishStep />
-        </Wizard.Step>
-      </Wizard>
-    </AccountWizardModal>
+    <WizardModal
+      title={__('Portfolio')}
+      basePath={ACCOUNT_ROUTES.PORTFOLIO_WIZARD}
+      onClose={closeProfileWizard}
+      steps={[
+        { id: 'images', content: <ImagesStep /> },
+        { id: 'finish', content: <FinishStep /> },
+      ]}
+    />
   );
 }

@@ -2,16 +2,12 @@ import type { ReactNode } from 'react';
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useOrderedAppearSequence } from '#src/design-system/motion/useOrderedAppearSequence.ts';
-import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
-import { ProfileErrorModalBody } from './ProfileErrorState.tsx';
 
 const column = css({ display: 'flex', flexDirection: 'column', gap: '300' });
-const corner = css({ position: 'absolute', insetBlockStart: '300', insetInlineEnd: '300', zIndex: 1 });
 
 /** Both wizards end where their result is seen. */
 export const closeProfileWizard = () => navigateBack(ACCOUNT_ROUTES.PROFILE, { strict: true });
@@ -33,11 +29,7 @@ function ProfileWizardStep({ children, ...step }: ProfileWizardStepProps) {
     animationDuration: 500,
   });
   return (
-    <WizardStepFrame
-      {...step}
-      onClose={closeProfileWizard}
-      goToNextButtonLabel={hasNext ? undefined : __('Done')}
-    >
+    <WizardStepFrame {...step} goToNextButtonLabel={hasNext ? undefined : __('Done')}>
       <div {...(!animationComplete && getOrderedAppearSequenceItemProps('CONTENT'))}>
         <div className={column}>{children}</div>
       </div>
@@ -46,15 +38,3 @@ function ProfileWizardStep({ children, ...step }: ProfileWizardStepProps) {
 }
 
 export { ProfileWizardStep as BasicsWizardStep, ProfileWizardStep as PortfolioWizardStep };
-
-/** In the place of a wizard's steps, until it has read the profile. */
-export const ProfileWizardWaiting = ({ hasFailed, reload }: { hasFailed: boolean; reload: () => void }) => (
-  <>
-    <div className={corner}>
-      <Button size="l" variant="secondary" onAction={closeProfileWizard}>
-        {__('Close')}
-      </Button>
-    </div>
-    {hasFailed ? <ProfileErrorModalBody handleTryAgain={reload} /> : <PageSpinner />}
-  </>
-);

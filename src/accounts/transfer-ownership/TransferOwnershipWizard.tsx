@@ -2,19 +2,14 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { __ } from '#src/accounts/texts.ts';
 import { useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
-import { AccountWaiting } from '#src/accounts/user-account/AccountWaiting.tsx';
-import {
-  useDueStep,
-  WizardHeaderActions,
-  WizardNextButton,
-} from '#src/accounts/user-account/accountWizard.tsx';
+import { useDueStep, WizardNextButton } from '#src/accounts/user-account/accountWizard.tsx';
 import { useTwoFactorRequest } from '#src/accounts/user-account/useTwoFactorRequest.tsx';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';
+import { WizardStepLayout } from '#src/shared-ui/wizard/WizardStepLayout.tsx';
+import { WizardWaiting } from '#src/shared-ui/wizard/WizardWaiting.tsx';
 import { OwnershipTransferOptions } from './transferOwnership.graphql.ts';
 import {
   transferOwnership,
@@ -35,15 +30,16 @@ interface TransferProps {
 }
 
 export default function TransferOwnershipWizard(props: TransferProps) {
-  const { data, ...waiting } = useFreshQuery(OwnershipTransferOptions, props.workspaceId);
+  const { data, hasFailed, reload } = useFreshQuery(OwnershipTransferOptions, props.workspaceId);
   if (!data) {
     return (
-      <>
-        <Modal.FullScreen.Header onClose={() => props.onClose()} />
-        <Modal.FullScreen.Container>
-          <AccountWaiting {...waiting} height={240} />
-        </Modal.FullScreen.Container>
-      </>
+      <WizardStepLayout
+        flowName={__('Transfer ownership')}
+        showProgressBar={false}
+        onClose={() => props.onClose()}
+      >
+        <WizardWaiting error={hasFailed} retry={reload} />
+      </WizardStepLayout>
     );
   }
   return (
@@ -106,7 +102,6 @@ function TransferSteps({
     useSelector(userAccountSelectors.getUserAccountWorkspaces)?.find(
       ({ providerId }) => providerId === workspaceId,
     )?.name ?? '';
-  const isMobile = useIsMobile();
   const progress = useTransferStepProgress(currentStepId);
   const dueId = dueStep(currentStepId, stage, useTransferOwnershipForm().values);
   const due = TRANSFER_OWNERSHIP_STEPS.find(({ id }) => id === dueId);
@@ -122,8 +117,7 @@ function TransferSteps({
   const frame = {
     progress,
     onBack: hasPrevious && !isFinal ? goToPrevious : undefined,
-    headerActions: <WizardHeaderActions {...{ isMobile, isFinal, onClose, buttons }} />,
-    phoneButtons: buttons,
+    ...{ flowName: __('Transfer ownership'), buttons, onClose },
   };
   const Step = (due ?? TRANSFER_OWNERSHIP_STEPS.find(({ id }) => id === currentStepId))?.component;
   return (

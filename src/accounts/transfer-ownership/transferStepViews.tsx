@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { __ } from '#src/accounts/texts.ts';
-import { AccountWizardStep, OutcomeMark } from '#src/accounts/user-account/accountWizard.tsx';
+import { AccountWizardStep } from '#src/accounts/user-account/accountWizard.tsx';
 import { describeRole } from '#src/accounts/workspaces/workspaceRoles.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { KeyIcon } from '#src/design-icons/KeyIcon.tsx';
@@ -124,7 +124,7 @@ export function SuccessStep({ workspaceName: name, options, frame }: StepProps) 
   return (
     <AccountWizardStep
       {...frame}
-      picture={<OutcomeMark />}
+      isSuccess
       title={__('Ownership transferred')}
       subtitle={__('%{owner} now owns %{name}. Your role there: %{role}.', { owner, name, role })}
     />

@@ -5,7 +5,6 @@ import { type ListDocument, useListPage } from '#src/catalog/inventory/useListPa
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { __, n__ } from '#src/catalog/texts.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -17,6 +16,7 @@ import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContex
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { getImportColumnLabel, type ImportValues, toImportRequest } from './importColumns.ts';
 import type { ProductImportRow } from '#src/catalog/wire.ts';
 
@@ -77,7 +77,6 @@ function PreviewRow({ place, cells: [name, ...others] }: ProductImportRow) {
 
 interface PreviewStepProps {
   values: ImportValues;
-  onBack: () => void;
   onImport: () => void;
   /** What else is to be chosen before the import. */
   children: ReactNode;
@@ -95,14 +94,21 @@ export const PreviewStep = (props: PreviewStepProps) => (
   </FiltersProvider>
 );
 
-function PreviewList({ values, onBack, onImport, children }: PreviewStepProps) {
+function PreviewList({ values, onImport, children }: PreviewStepProps) {
   const request = inventoryRequest('inventory-product-import-request', toImportRequest(values));
   const list = useListPage(productImportListFilters.useContext(), (params) =>
     inventoryApi.createInventoryProductImportPreview<Preview>(request, { ...params, updateStore: false }),
   );
   const { goodCount = 0, faultyCount = 0 } = list.body?.meta ?? {};
   return (
-    <>
+    <WizardStepFrame
+      width="medium"
+      title={__('Check your products')}
+      subtitle={values.file.name}
+      goToNextButtonLabel={n__('Import %{count} product', 'Import %{count} products', goodCount)}
+      nextButton={{ isDisabled: !goodCount }}
+      onSubmit={onImport}
+    >
       {faultyCount > 0 && (
         <Callout
           variant="warning"
@@ -128,14 +134,6 @@ function PreviewList({ values, onBack, onImport, children }: PreviewStepProps) {
           <PageTurner list={list} />
         </div>
       </ListBody>
-      <Flex gap="100" justifyContent="flex-end">
-        <Button variant="tertiary" onAction={onBack}>
-          {__('Back')}
-        </Button>
-        <Button isDisabled={!goodCount} onAction={onImport}>
-          {n__('Import %{count} product', 'Import %{count} products', goodCount)}
-        </Button>
-      </Flex>
-    </>
+    </WizardStepFrame>
   );
 }

@@ -1,9 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
-import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
-import { StepHeading } from '#src/catalog/inventory/StepHeading.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { returnToList } from '#src/catalog/lists/returnToList.ts';
 import { CATALOG_PATHS, productImportPath } from '#src/catalog/paths.ts';
@@ -11,15 +9,12 @@ import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi
 import { __, n__ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
-import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { ColumnMatching } from '#src/shared-ui/csv-import/ColumnMatching.tsx';
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
+import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import {
   getImportColumnLabel,
   type ImportValues,
@@ -29,16 +24,14 @@ import {
 import { IMPORT_LIST_PREFIX, PreviewStep } from './PreviewStep.tsx';
 import { UploadStep } from './UploadStep.tsx';
 
-const { Header, Container } = Modal.FullScreen;
-
-const PRODUCT_IMPORT_STEPS = {
+const STEP = {
   UPLOAD_FILE: 'start',
   VALIDATE: 'validate',
   LIST_PREVIEW: 'preview',
   UPLOAD_PROGRESS: 'upload-progress',
 } as const;
-const { UPLOAD_FILE, VALIDATE, LIST_PREVIEW, UPLOAD_PROGRESS } = PRODUCT_IMPORT_STEPS;
-const ORDER = Object.values(PRODUCT_IMPORT_STEPS);
+// The list under it keeps its filters.
+const EVERY_KEY = [''];
 
 interface Counts {
   importedCount: number;
@@ -46,46 +39,19 @@ interface Counts {
 }
 
 const close = () => returnToList(CATALOG_PATHS.PRODUCTS, IMPORT_LIST_PREFIX);
-// The whole import is one history entry.
-const goTo = (step: string) => redirectTo(productImportPath(step), { keepQueryParams: true });
 
 export default function ProductImport() {
-  return (
-    <Modal.FullScreen isOpen title={__('Import products')} onClose={close}>
-      <Header title={__('Import products')} onClose={close} />
-      <Container>
-        <PermissionGate keys={['product_import']} withPlaceholder>
-          <div className={flowColumn}>
-            <Steps />
-          </div>
-        </PermissionGate>
-      </Container>
-    </Modal.FullScreen>
-  );
-}
-
-function Steps() {
-  const { step: named } = useRouteParams();
   const locations = useStockLocations();
   const [values, setValues] = useState<ImportValues>();
   const [locationId, setLocationId] = useState(locations[0]?.id ?? '');
   const [outcome, setOutcome] = useState<{ counts?: Counts; error?: unknown }>({});
   const withKey = useIdempotencyKey<object>(() => false);
-  // After a reload the file is gone, whatever the address says.
-  const step = (values && ORDER.find((known) => known === named)) ?? UPLOAD_FILE;
-  useEffect(() => {
-    if (!values && named !== UPLOAD_FILE) goTo(UPLOAD_FILE);
-  }, [values, named]);
-
-  function take(uploaded: ImportValues) {
-    setValues(uploaded);
-    goTo(uploaded.needsHeaderMatching ? VALIDATE : LIST_PREVIEW);
-  }
 
   function runImport(chosen: ImportValues) {
     const content = { ...toImportRequest(chosen), locationId };
     setOutcome({});
-    goTo(UPLOAD_PROGRESS);
+    // In the preview's place, so that Back doesn't offer to import again.
+    redirectTo(productImportPath(STEP.UPLOAD_PROGRESS), { keepQueryParams: true });
     withKey(content, (idempotencyKey) =>
       inventoryApi.createInventoryProductImport<{ data: { attributes: Counts } }>(
         inventoryRequest('inventory-product-import-request', { ...content, idempotencyKey }),
@@ -100,45 +66,53 @@ function Steps() {
     );
   }
 
-  const words = {
-    [UPLOAD_FILE]: {
-      title: __('Upload your file'),
-      subtitle: __('One product in each row, with at least its name, brand and category.'),
-    },
-    [VALIDATE]: { title: __('Match your columns'), subtitle: values?.file.name },
-    [LIST_PREVIEW]: { title: __('Check your products'), subtitle: values?.file.name },
-    [UPLOAD_PROGRESS]: { title: __('Import'), subtitle: values?.file.name },
-  }[step];
-
+  const locationField = locations.length > 1 && (
+    <Select
+      label={__('Location for quantities and reorder points')}
+      value={locationId}
+      onChange={({ target }) => setLocationId(target.value)}
+    >
+      {locations.map(({ id, name }) => (
+        <Select.Option key={id} value={id}>
+          {name}
+        </Select.Option>
+      ))}
+    </Select>
+  );
+  // After a reload the file is gone, whatever the address says.
+  const isReady = Boolean(values);
   return (
-    <>
-      <StepHeading
-        above={__('Import products')}
-        {...words}
-        steps={ORDER.length}
-        percentage={(100 * (ORDER.indexOf(step) + 1)) / ORDER.length}
+    <PermissionGate keys={['product_import']} withPlaceholder>
+      <WizardModal
+        title={__('Import products')}
+        basePath={productImportPath('')}
+        keptQueryKeys={EVERY_KEY}
+        onClose={close}
+        steps={[
+          { id: STEP.UPLOAD_FILE, content: <UploadStep onUploaded={setValues} /> },
+          {
+            id: STEP.VALIDATE,
+            isReady,
+            content: values && <MatchingStep values={values} onChange={setValues} />,
+          },
+          {
+            id: STEP.LIST_PREVIEW,
+            isReady,
+            content: values && (
+              <PreviewStep values={values} onImport={() => runImport(values)}>
+                {locationField}
+              </PreviewStep>
+            ),
+          },
+          {
+            id: STEP.UPLOAD_PROGRESS,
+            isReady,
+            isResult: true,
+            content: values && <Progress {...outcome} onRetry={() => runImport(values)} />,
+          },
+        ]}
       />
-      {step === UPLOAD_FILE && <UploadStep onUploaded={take} />}
-      {values && step === VALIDATE && <MatchingStep values={values} onChange={setValues} />}
-      {values && step === LIST_PREVIEW && (
-        <PreviewStep values={values} onBack={() => goTo(VALIDATE)} onImport={() => runImport(values)}>
-          {locations.length > 1 && (
-            <Select
-              label={__('Location for quantities and reorder points')}
-              value={locationId}
-              onChange={({ target }) => setLocationId(target.value)}
-            >
-              {locations.map(({ id, name }) => (
-                <Select.Option key={id} value={id}>
-                  {name}
-                </Select.Option>
-              ))}
-            </Select>
-          )}
-        </PreviewStep>
-      )}
-      {values && step === UPLOAD_PROGRESS && <Progress {...outcome} onRetry={() => runImport(values)} />}
-    </>
+    </PermissionGate>
   );
 }
 
@@ -149,14 +123,15 @@ function MatchingStep({
   values: ImportValues;
   onChange: (values: ImportValues) => void;
 }) {
+  const { goToNext } = useWizardContext();
   const mapping = values.quorvelHeadersToFileHeadersMap;
   function next() {
     const faulty = Object.keys(mapping).find((column) => validateImportColumnMapping(mapping, column));
     if (faulty) document.getElementsByName(faulty)[0]?.focus();
-    else goTo(LIST_PREVIEW);
+    else goToNext();
   }
   return (
-    <>
+    <WizardStepFrame title={__('Match your columns')} subtitle={values.file.name} onSubmit={next}>
       <ColumnMatching
         mapping={mapping}
         columns={values.fileHeaders}
@@ -164,36 +139,39 @@ function MatchingStep({
         errorOf={validateImportColumnMapping}
         onChange={(quorvelHeadersToFileHeadersMap) => onChange({ ...values, quorvelHeadersToFileHeadersMap })}
       />
-      <Flex gap="100" justifyContent="flex-end">
-        <Button variant="tertiary" onAction={() => goTo(UPLOAD_FILE)}>
-          {__('Back')}
-        </Button>
-        <Button onAction={next}>{__('Continue')}</Button>
-      </Flex>
-    </>
+    </WizardStepFrame>
   );
 }
 
 function Progress({ counts, error, onRetry }: { counts?: Counts; error?: unknown; onRetry: () => void }) {
   if (error)
     return (
-      <LoadFailure
-        error={error}
-        header={__('The import didn’t finish. Trying again adds nothing twice.')}
-        onRetry={onRetry}
-      />
+      <WizardStepFrame title={__('Import')} nextButton={null}>
+        <LoadFailure
+          error={error}
+          header={__('The import didn’t finish. Trying again adds nothing twice.')}
+          onRetry={onRetry}
+        />
+      </WizardStepFrame>
     );
-  if (!counts) return <LinearProgress isInfinite aria-label={__('Import')} />;
+  if (!counts)
+    return (
+      <WizardStepFrame title={__('Import')} nextButton={{ isDisabled: true }}>
+        <LinearProgress isInfinite aria-label={__('Import')} />
+      </WizardStepFrame>
+    );
   const { importedCount, skippedCount } = counts;
   return (
-    <EmptyState
-      aria-live="polite"
-      icon={CheckCircleIcon}
-      header={n__('%{count} product imported', '%{count} products imported', importedCount)}
-      description={
+    <WizardStepFrame
+      isSuccess
+      title={
+        <span aria-live="polite">
+          {n__('%{count} product imported', '%{count} products imported', importedCount)}
+        </span>
+      }
+      subtitle={
         skippedCount > 0 && n__('%{count} row was left out.', '%{count} rows were left out.', skippedCount)
       }
-      primaryAction={<Button onAction={close}>{__('Done')}</Button>}
     />
   );
 }

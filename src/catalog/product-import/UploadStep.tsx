@@ -8,6 +8,8 @@ import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { CsvUploader } from '#src/shared-ui/csv-import/CsvUploader.tsx';
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { guessImportMapping, type ImportValues, toColumnKey } from './importColumns.ts';
 import { PRODUCT_IMPORT_COLUMNS } from '#src/catalog/wire.ts';
 
@@ -30,6 +32,7 @@ const saveTemplate = () =>
   saveFile(new Blob([writeCsv([PRODUCT_IMPORT_COLUMNS])], { type: 'text/csv' }), 'products.csv');
 
 export function UploadStep({ onUploaded }: { onUploaded: (values: ImportValues) => void }) {
+  const { goTo } = useWizardContext();
   const [percentage, setPercentage] = useState<number>();
 
   function handleImportFileHeaders({
@@ -43,13 +46,15 @@ export function UploadStep({ onUploaded }: { onUploaded: (values: ImportValues) 
         __('Your file contains duplicated column names. Please rename them and upload again.'),
       );
     const fileHeaders = newFileHeaders.filter(Boolean);
+    const needsHeaderMatching = !fileHeaders.every((name) => quorvelHeaders.includes(toColumnKey(name)));
     onUploaded({
       file: newFile,
       filePath: newFilePath,
       fileHeaders,
-      needsHeaderMatching: !fileHeaders.every((name) => quorvelHeaders.includes(toColumnKey(name))),
+      needsHeaderMatching,
       quorvelHeadersToFileHeadersMap: guessImportMapping(quorvelHeaders, fileHeaders),
     });
+    goTo(needsHeaderMatching ? 'validate' : 'preview');
   }
 
   async function upload(file: File) {
@@ -81,7 +86,11 @@ export function UploadStep({ onUploaded }: { onUploaded: (values: ImportValues) 
   }
 
   return (
-    <>
+    <WizardStepFrame
+      title={__('Upload your file')}
+      subtitle={__('One product in each row, with at least its name, brand and category.')}
+      nextButton={null}
+    >
       <CsvUploader
         multiple
         isLoading={percentage !== undefined}
@@ -93,6 +102,6 @@ export function UploadStep({ onUploaded }: { onUploaded: (values: ImportValues) 
           {__('Download template')}
         </Button>
       </div>
-    </>
+    </WizardStepFrame>
   );
 }

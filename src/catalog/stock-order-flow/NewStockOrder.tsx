@@ -1,12 +1,9 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { InventoryItemRow } from '#src/catalog/inventory/InventoryItemRow.tsx';
 import { productSupplierSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
-import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
 import { LocationChoice } from '#src/catalog/inventory/LocationChoice.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
-import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
 import { editStockOrderPath, INVENTORY_PATHS } from '#src/catalog/paths.ts';
 import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { returnToStockOrders } from '#src/catalog/stock-orders/stockOrderParts.tsx';
@@ -19,13 +16,15 @@ import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { BackButton, OrderStepHeading } from './flowParts.tsx';
-
-const { Header, Container } = Modal.FullScreen;
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
+import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 
 type Source = Omit<StockOrderRoute, 'locationId'>;
+
+// The list under it keeps its filters.
+const EVERY_KEY = [''];
 
 /** A supplier's drawer has answered the first question already. */
 function givenSource(): Source | undefined {
@@ -50,86 +49,105 @@ export default function NewStockOrder() {
       )
       .finally(() => setIsStarting(false));
   }
-  const chooseSource = (chosen: Source) =>
-    locations.length === 1 ? start({ ...chosen, locationId: locations[0]!.id }) : setSource(chosen);
 
-  const above = __('New stock order');
   return (
-    <Modal.FullScreen isOpen title={above} onClose={returnToStockOrders}>
-      <Header
-        title={above}
-        prefix={source && <BackButton onAction={() => setSource(undefined)} />}
-        onClose={returnToStockOrders}
-      />
-      <Container>
-        <div className={flowColumn} aria-busy={isStarting} inert={isStarting}>
-          {source ? (
-            <>
-              <OrderStepHeading key="to" step={2} above={above} title={__('Where should it be delivered?')} />
-              <LocationChoice
-                locations={locations.filter(({ id }) => id !== source.sourceLocationId)}
-                onChoose={(locationId) => start({ ...source, locationId })}
-              />
-            </>
-          ) : (
-            <>
-              <OrderStepHeading
-                key="from"
-                step={1}
-                above={above}
-                title={__('Where does the stock come from?')}
-              />
-              <SectionTitle>{__('Buy from a supplier')}</SectionTitle>
-              <SupplierChoice onChoose={(supplierId) => chooseSource({ type: 'purchase', supplierId })} />
-              {locations.length > 1 && (
-                <>
-                  <SectionTitle>{__('Transfer from a location')}</SectionTitle>
-                  <LocationChoice
-                    locations={locations}
-                    onChoose={(sourceLocationId) => chooseSource({ type: 'transfer', sourceLocationId })}
-                  />
-                </>
-              )}
-            </>
-          )}
-        </div>
-      </Container>
-    </Modal.FullScreen>
+    <WizardModal
+      title={__('New stock order')}
+      basePath={INVENTORY_PATHS.NEW_STOCK_ORDER}
+      keptQueryKeys={EVERY_KEY}
+      initialStepId={source ? 'delivery' : 'source'}
+      stepsAfter={2}
+      onClose={returnToStockOrders}
+      steps={[
+        {
+          id: 'source',
+          content: (
+            <SourceStep
+              locations={locations}
+              onChoose={(chosen) => {
+                setSource(chosen);
+                if (locations.length === 1) start({ ...chosen, locationId: locations[0]!.id });
+              }}
+            />
+          ),
+        },
+        {
+          id: 'delivery',
+          isReady: Boolean(source),
+          content: source && (
+            <WizardStepFrame title={__('Where should it be delivered?')} nextButton={null}>
+              <div aria-busy={isStarting} inert={isStarting}>
+                <LocationChoice
+                  locations={locations.filter(({ id }) => id !== source.sourceLocationId)}
+                  onChoose={(locationId) => start({ ...source, locationId })}
+                />
+              </div>
+            </WizardStepFrame>
+          ),
+        },
+      ]}
+    />
+  );
+}
+
+function SourceStep({
+  locations,
+  onChoose,
+}: {
+  locations: ReturnType<typeof useStockLocations>;
+  onChoose: (source: Source) => void;
+}) {
+  const { goToNext } = useWizardContext();
+  const suppliers = useSelector(productSupplierSelectors.getInventoryProductSupplierList);
+  const { loading, error, retry } = useLoadOnMount(() => inventoryApi.readInventoryProductSupplierList());
+
+  function choose(source: Source) {
+    onChoose(source);
+    if (locations.length > 1) goToNext();
+  }
+
+  return (
+    <WizardStepFrame
+      title={__('Where does the stock come from?')}
+      nextButton={null}
+      waiting={(loading || Boolean(error)) && { error, retry }}
+    >
+      <section>
+        <SectionTitle>{__('Buy from a supplier')}</SectionTitle>
+        {suppliers.map(({ id, name, productsCount }) => (
+          <InventoryItemRow
+            key={id}
+            {...{ id, name, productsCount }}
+            avatar={<SupplierAvatar name={name} size="m" />}
+            onSelectHandler={() => choose({ type: 'purchase', supplierId: id })}
+          />
+        ))}
+        {!suppliers.length && (
+          <Button
+            variant="secondary"
+            icon={PlusIcon}
+            iconPosition="left"
+            onAction={() => navigateTo(INVENTORY_PATHS.NEW_SUPPLIER)}
+          >
+            {__('Add supplier')}
+          </Button>
+        )}
+      </section>
+      {locations.length > 1 && (
+        <section>
+          <SectionTitle>{__('Transfer from a location')}</SectionTitle>
+          <LocationChoice
+            locations={locations}
+            onChoose={(sourceLocationId) => choose({ type: 'transfer', sourceLocationId })}
+          />
+        </section>
+      )}
+    </WizardStepFrame>
   );
 }
 
 const SectionTitle = ({ children }: { children: string }) => (
-  <Text as="h3" font="header-xs-semibold" css={{ marginBlockStart: '100' }}>
+  <Text as="h2" font="header-xs-semibold" mb="100">
     {children}
   </Text>
 );
-
-function SupplierChoice({ onChoose }: { onChoose: (supplierId: string) => void }) {
-  const suppliers = useSelector(productSupplierSelectors.getInventoryProductSupplierList);
-  const { loading, error, retry } = useLoadOnMount(() => inventoryApi.readInventoryProductSupplierList());
-
-  if (loading) return <SelectableRowsSkeleton count={3} hasCheckbox={false} hasDescription />;
-  if (error) return <LoadFailure error={error} onRetry={retry} />;
-  return (
-    <div>
-      {suppliers.map(({ id, name, productsCount }) => (
-        <InventoryItemRow
-          key={id}
-          {...{ id, name, productsCount }}
-          avatar={<SupplierAvatar name={name} size="m" />}
-          onSelectHandler={() => onChoose(id)}
-        />
-      ))}
-      {!suppliers.length && (
-        <Button
-          variant="secondary"
-          icon={PlusIcon}
-          iconPosition="left"
-          onAction={() => navigateTo(INVENTORY_PATHS.NEW_SUPPLIER)}
-        >
-          {__('Add supplier')}
-        </Button>
-      )}
-    </div>
-  );
-}

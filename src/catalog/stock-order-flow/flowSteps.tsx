@@ -1,42 +1,91 @@
+import type { ReactNode } from 'react';
 import { SelectedProductsModal } from '#src/catalog/inventory/SelectedProductsModal.ts';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { SendStockOrderModal } from '#src/catalog/stock-orders/SendStockOrderModal.ts';
 import { leaveForOrder, useSourceName } from '#src/catalog/stock-orders/stockOrderParts.tsx';
-import { openLines } from '#src/catalog/stock-orders/stockOrderRules.ts';
+import {
+  getStockOrderNextActionLabel,
+  openLines,
+  totalCost,
+} from '#src/catalog/stock-orders/stockOrderRules.ts';
 import { downloadStockOrder } from '#src/catalog/stock-orders/stockOrdersApi.ts';
 import { __ } from '#src/catalog/texts.ts';
-import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
-import { OrderStepHeading, StepStart } from './flowParts.tsx';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { EditableLine, ReviewedLine } from './orderLines.tsx';
-import type { Flow } from './useStockOrderFlow.ts';
+import { type Flow, useStockOrderStep } from './useStockOrderFlow.ts';
 
 const NOTHING_CHOSEN = { allSelected: false, ids: [] };
 
 const dateBox = css({ maxWidth: '[280px]' });
-const centred = css({
-  display: 'grid',
-  justifyItems: 'center',
-  gap: '200',
-  paddingBlockStart: '800',
-  textAlign: 'center',
+// One line on a phone, where it lies over the button.
+const total = css({
+  display: 'flex',
+  alignItems: 'baseline',
+  justifyContent: 'space-between',
+  tablet: { display: 'block', marginInlineEnd: '100', textAlign: 'end' },
 });
 
 const useRouteText = (order: InventoryOrder) =>
   __('From %{source} to %{location}', { source: useSourceName(order), location: order.location.name });
 
-export function ProductsStep({ flow }: { flow: Flow }) {
-  const { order, lines, isReceive } = flow;
-  const above = useRouteText(order);
+interface StepProps {
+  flow: Flow;
+  saveDraft: () => Promise<void>;
+}
+
+/** A step that refuses has said why. */
+const stay = () => {};
+
+const OrderTotal = ({ lines }: Pick<Flow, 'lines'>) => {
+  const { formatPrice } = usePriceFormatter();
+  return (
+    <div className={total}>
+      <Text font="body-xs-regular" color="neutralFaded">
+        {__('Total cost')}
+      </Text>
+      <Text font="header-xs-semibold" tabularDigits qaType="order-total">
+        {formatPrice({ price: totalCost(lines) })}
+      </Text>
+    </div>
+  );
+};
+
+function OrderStep({ flow, saveDraft, title, children }: StepProps & { title: string; children: ReactNode }) {
+  const { submitStockOrderStep, hasActionOnNext } = useStockOrderStep(flow);
+  return (
+    <WizardStepFrame
+      width="medium"
+      title={title}
+      subtitle={useRouteText(flow.order)}
+      summary={<OrderTotal lines={flow.lines} />}
+      options={
+        flow.order.status === 'draft' && (
+          <Button variant="secondary" size="l" onAction={() => saveDraft().catch(stay)}>
+            {__('Save draft')}
+          </Button>
+        )
+      }
+      goToNextButtonLabel={getStockOrderNextActionLabel({ ...flow, hasActionOnNext, stockOrder: flow.order })}
+      onSubmit={() => submitStockOrderStep().catch(stay)}
+    >
+      {children}
+    </WizardStepFrame>
+  );
+}
+
+export function ProductsStep(step: StepProps) {
+  const { flow } = step;
+  const { lines, isReceive } = flow;
   const add = (
     <Button
       variant="secondary"
@@ -51,17 +100,7 @@ export function ProductsStep({ flow }: { flow: Flow }) {
     for (const { item } of openLines(lines)) flow.edit(item.id, { quantity: String(item.orderedQuantity) });
   }
   return (
-    <>
-      {isReceive ? (
-        <StepStart>
-          <Text color="neutralFaded">{above}</Text>
-          <Text as="h2" font="header-l-semibold">
-            {__('What has arrived?')}
-          </Text>
-        </StepStart>
-      ) : (
-        <OrderStepHeading step={3} above={above} title={__('What do you need?')} />
-      )}
+    <OrderStep {...step} title={isReceive ? __('What has arrived?') : __('What do you need?')}>
       {lines.length ? (
         <>
           <ul>
@@ -86,15 +125,14 @@ export function ProductsStep({ flow }: { flow: Flow }) {
         initialSelected={NOTHING_CHOSEN}
         onSubmit={({ ids }) => void flow.addProductsToStockOrder(ids)}
       />
-    </>
+    </OrderStep>
   );
 }
 
-export const ReviewStep = ({ flow }: { flow: Flow }) => (
-  <>
-    <OrderStepHeading step={4} above={useRouteText(flow.order)} title={__('Check your order')} />
+export const ReviewStep = (step: StepProps) => (
+  <OrderStep {...step} title={__('Check your order')}>
     <ul>
-      {flow.lines.map((line) => (
+      {step.flow.lines.map((line) => (
         <ReviewedLine key={line.item.id} line={line} />
       ))}
     </ul>
@@ -102,38 +140,33 @@ export const ReviewStep = ({ flow }: { flow: Flow }) => (
       <TextField
         type="date"
         label={__('Expected by')}
-        value={flow.expectedDate}
-        onChange={({ target }) => flow.setExpectedDate(target.value)}
+        value={step.flow.expectedDate}
+        onChange={({ target }) => step.flow.setExpectedDate(target.value)}
       />
     </div>
-  </>
+  </OrderStep>
 );
 
 export const ConfirmationScreen = ({ order, isUpdated }: { order: InventoryOrder; isUpdated: boolean }) => (
-  <StepStart>
-    <div className={centred}>
-      <IconThumbnail size="3xl" variant="positive" icon={CheckCircleIcon} />
-      <div>
-        <Text as="h2" font="header-l-semibold">
-          {isUpdated ? __('Order updated') : __('Order created')}
-        </Text>
-        <Text color="neutralFaded">{useRouteText(order)}</Text>
-      </div>
-      <Text>{__('Your stock changes when you receive it.')}</Text>
-      <Flex gap="100" wrap="wrap" justifyContent="center">
-        <Button variant="secondary" onAction={() => leaveForOrder(order.id)}>
-          {__('View order')}
+  <WizardStepFrame
+    isSuccess
+    title={isUpdated ? __('Order updated') : __('Order created')}
+    subtitle={useRouteText(order)}
+  >
+    <Text>{__('Your stock changes when you receive it.')}</Text>
+    <Flex gap="100" wrap="wrap">
+      <Button variant="secondary" onAction={() => leaveForOrder(order.id)}>
+        {__('View order')}
+      </Button>
+      <Button variant="secondary" onAction={() => downloadStockOrder(order).catch(handleInventoryError)}>
+        {__('Download PDF')}
+      </Button>
+      {order.type === 'purchase' && (
+        <Button variant="secondary" onAction={() => SendStockOrderModal.navigateTo([order.id])}>
+          {__('Send email to supplier')}
         </Button>
-        <Button variant="secondary" onAction={() => downloadStockOrder(order).catch(handleInventoryError)}>
-          {__('Download PDF')}
-        </Button>
-        {order.type === 'purchase' && (
-          <Button onAction={() => SendStockOrderModal.navigateTo([order.id])}>
-            {__('Send email to supplier')}
-          </Button>
-        )}
-      </Flex>
-      <SendStockOrderModal.Route />
-    </div>
-  </StepStart>
+      )}
+    </Flex>
+    <SendStockOrderModal.Route />
+  </WizardStepFrame>
 );

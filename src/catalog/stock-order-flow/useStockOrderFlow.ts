@@ -21,9 +21,8 @@ import {
 import { __ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { store } from '#src/core/store/store.ts';
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { ReceiveAllModal, ReceivePartModal } from './receiveModals.tsx';
-
-type Step = { name: 'PRODUCTS' | 'REVIEW' } | { name: 'CONFIRMATION_SCREEN'; isUpdated: boolean };
 
 function refuse(message: string) {
   toastService.addErrorToast(message);
@@ -32,7 +31,7 @@ function refuse(message: string) {
 
 /** Lines come and go on the server at once; what is typed into them waits here until the order is saved. */
 export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
-  const [step, setStep] = useState<Step>({ name: 'PRODUCTS' });
+  const [outcome, setOutcome] = useState<'created' | 'updated'>();
   const [edits, setEdits] = useState<LineEdits>({});
   const [typedDate, setExpectedDate] = useState<string>();
   const [showsProblems, setShowsProblems] = useState(false);
@@ -40,8 +39,6 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
   const lines = linesOf(order, edits, isReceive);
   const expectedDate = typedDate ?? order.expectedDate ?? '';
   const isDateChanged = expectedDate !== (order.expectedDate ?? '');
-  const allItemsReceived = areAllReceived(lines);
-  const hasActionOnNext = isReceive || step.name === 'REVIEW';
 
   const edit = (itemId: string, entry: Partial<LineEntry>) =>
     setEdits((before) => ({ ...before, [itemId]: { ...before[itemId], ...entry } }));
@@ -74,27 +71,44 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
     }
   }
 
-  /** Rejects when the flow stays where it is. The person has been told why. */
-  async function submitStockOrderStep() {
-    if (!lines.length) throw refuse(__('Add products to your order.'));
-    checkQuantities(isReceive);
-    if (!hasActionOnNext) return setStep({ name: 'REVIEW' });
-    if (isReceive) {
-      if (!receivedItems(lines).length) throw refuse(__('Nothing to receive, please fill quantities.'));
-      return (allItemsReceived ? ReceiveAllModal : ReceivePartModal).navigateTo();
-    }
+  async function place() {
     await save();
     const isDraft = order.status === 'draft';
     if (isDraft) await updateStockOrderStatus(order.id, 'ordered');
-    setStep({ name: 'CONFIRMATION_SCREEN', isUpdated: !isDraft });
+    setOutcome(isDraft ? 'created' : 'updated');
   }
 
   return {
-    ...{ order, isReceive, step, lines, expectedDate, showsProblems, allItemsReceived, hasActionOnNext },
-    ...{ edit, setExpectedDate, addProductsToStockOrder, save, submitStockOrderStep },
+    ...{ order, isReceive, outcome, lines, expectedDate, showsProblems },
+    ...{ edit, setExpectedDate, addProductsToStockOrder, checkQuantities, save, place },
+    allItemsReceived: areAllReceived(lines),
     isDirty: isReceive ? receivedItems(lines).length > 0 : isDateChanged || changedItems(lines).length > 0,
-    goBack: () => setStep({ name: 'PRODUCTS' }),
   };
 }
 
 export type Flow = ReturnType<typeof useStockOrderFlow>;
+
+/** What the main button of the open step does. */
+export function useStockOrderStep({ isReceive, lines, allItemsReceived, checkQuantities, place }: Flow) {
+  const { currentStepId, goTo, goToNext } = useWizardContext();
+  const hasActionOnNext = isReceive || currentStepId === 'review';
+
+  /** Rejects when the flow stays where it is. The person has been told why. */
+  async function submitStockOrderStep() {
+    try {
+      if (!lines.length) throw refuse(__('Add products to your order.'));
+      checkQuantities(isReceive);
+    } catch (refusal) {
+      // After a reload the last step may open first; what is wrong can be mended only here.
+      goTo('products');
+      throw refusal;
+    }
+    if (isReceive) {
+      if (!receivedItems(lines).length) throw refuse(__('Nothing to receive, please fill quantities.'));
+      return (allItemsReceived ? ReceiveAllModal : ReceivePartModal).navigateTo();
+    }
+    if (hasActionOnNext) await place();
+    goToNext();
+  }
+  return { hasActionOnNext, submitStockOrderStep };
+}

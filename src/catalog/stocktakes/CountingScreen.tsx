@@ -5,7 +5,7 @@ import {
   inventoryStocktakeItemSelectors,
   productSelectors,
 } from '#src/catalog/inventory/inventorySelectors.ts';
-import { flowColumn, ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
+import { ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
 import { countStocktakePath, reviewStocktakePath } from '#src/catalog/paths.ts';
@@ -20,20 +20,16 @@ import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { countFields, CountRow } from './CountRow.tsx';
 import { createCounting, isUnsaved } from './createCounting.ts';
 import { MobileActivityLog } from './MobileActivityLog.tsx';
-import { returnToStocktakes, useStocktakeCountFilters } from './stocktakeCountFilters.tsx';
-import { StatusTabs, StocktakeScreen } from './stocktakeParts.tsx';
+import { useStocktakeCountFilters } from './stocktakeCountFilters.tsx';
+import { StatusTabs, StocktakeScreen, StocktakeStep } from './stocktakeParts.tsx';
 import { readStocktakeItems, saveStocktakeItem } from './stocktakesApi.ts';
 import { StocktakeTotals } from './StocktakeTotals.tsx';
-
-const { Header, Container } = Modal.FullScreen;
 
 export default function CountingScreen() {
   return (
@@ -132,50 +128,44 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
 
   return (
     <>
-      <Header
+      <StocktakeStep
         title={name}
-        onClose={returnToStocktakes}
-        suffix={<Button onAction={review}>{__('Review')}</Button>}
-      />
-      <Container>
-        <div className={flowColumn}>
-          <Text color="neutralFaded">
-            {__('Type what you find at %{location}, or scan each piece. Every count is saved at once.', {
-              location: place.name,
-            })}
-          </Text>
-          <StocktakeTotals statistics={statistics} />
-          <Flex alignItems="center" justifyContent="space-between" gap="150" wrap="wrap">
-            <FilterSearch
-              useFiltersContext={useStocktakeCountFilters}
-              searchKey="search"
-              placeholder={__('Name, SKU or barcode')}
-              onChange={() => filters.setFilters({ page: 1 })}
-            />
-            <StatusTabs />
-          </Flex>
-          {isMobile && (
-            <Button
-              variant="secondary"
-              icon={RepeatClockIcon}
-              iconPosition="left"
-              onAction={() => MobileActivityLog.navigateTo()}
-            >
-              {__('Recently counted')}
-            </Button>
-          )}
-          <ListBody list={list} empty={<EmptyState icon={SearchIcon} header={__('No products found')} />}>
-            <div>
-              <ul aria-label={__('Products')} aria-busy={list.isLoading}>
-                {shown.map((item) => (
-                  <CountRow key={item.id} item={item} counting={counting} />
-                ))}
-              </ul>
-              <PageTurner list={list} />
-            </div>
-          </ListBody>
-        </div>
-      </Container>
+        subtitle={__('Type what you find at %{location}, or scan each piece. Every count is saved at once.', {
+          location: place.name,
+        })}
+        actionButtons={[{ onAction: review, children: __('Review') }]}
+      >
+        <StocktakeTotals statistics={statistics} />
+        <Flex alignItems="center" justifyContent="space-between" gap="150" wrap="wrap">
+          <FilterSearch
+            useFiltersContext={useStocktakeCountFilters}
+            searchKey="search"
+            placeholder={__('Name, SKU or barcode')}
+            onChange={() => filters.setFilters({ page: 1 })}
+          />
+          <StatusTabs />
+        </Flex>
+        {isMobile && (
+          <Button
+            variant="secondary"
+            icon={RepeatClockIcon}
+            iconPosition="left"
+            onAction={() => MobileActivityLog.navigateTo()}
+          >
+            {__('Recently counted')}
+          </Button>
+        )}
+        <ListBody list={list} empty={<EmptyState icon={SearchIcon} header={__('No products found')} />}>
+          <div>
+            <ul aria-label={__('Products')} aria-busy={list.isLoading}>
+              {shown.map((item) => (
+                <CountRow key={item.id} item={item} counting={counting} />
+              ))}
+            </ul>
+            <PageTurner list={list} />
+          </div>
+        </ListBody>
+      </StocktakeStep>
       <MobileActivityLog.Route recentlyCountedItems={recentlyCountedItems} onAction={goToField} />
       <UnsavedChangesPrompt
         promptWhen={Object.values(entered).some(isUnsaved)}

@@ -1,11 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
 import { SelectedProductsModal } from '#src/catalog/inventory/SelectedProductsModal.ts';
-import { StepHeading } from '#src/catalog/inventory/StepHeading.tsx';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
-import { countStocktakePath } from '#src/catalog/paths.ts';
+import { countStocktakePath, INVENTORY_PATHS } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { __, n__ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
@@ -13,40 +11,55 @@ import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
-import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
+import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
+import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { StocktakeChooseLocation } from './StocktakeChooseLocation.tsx';
 import { returnToStocktakes } from './stocktakeCountFilters.tsx';
 import { startStocktake, type StocktakeStart } from './stocktakesApi.ts';
 
-const { Header, Container } = Modal.FullScreen;
+type Place = ReturnType<typeof useStockLocations>[number];
+
+// The list under it keeps its filters.
+const EVERY_KEY = [''];
 
 export default function NewStocktake() {
   const locations = useStockLocations();
-  const [place, setPlace] = useState(locations.length === 1 ? locations[0] : undefined);
+  const [chosen, setPlace] = useState<Place>();
+  const place = locations.length === 1 ? locations[0] : chosen;
   return (
-    <Modal.FullScreen isOpen title={__('New stocktake')} onClose={returnToStocktakes}>
-      <Header title={__('New stocktake')} onClose={returnToStocktakes} />
-      <Container>
-        <div className={flowColumn}>
-          {place ? (
-            <WhatToCount
-              place={place}
-              onBack={locations.length > 1 ? () => setPlace(undefined) : undefined}
-            />
-          ) : (
-            <StocktakeChooseLocation
-              locations={locations}
-              onChoose={(id) => setPlace(locations.find((one) => one.id === id))}
-            />
-          )}
-        </div>
-      </Container>
-    </Modal.FullScreen>
+    <WizardModal
+      title={useIsMobile() ? __('New stocktake') : __('Create a new stocktake')}
+      basePath={INVENTORY_PATHS.NEW_STOCKTAKE}
+      keptQueryKeys={EVERY_KEY}
+      onClose={returnToStocktakes}
+      steps={[
+        ...(locations.length > 1
+          ? [{ id: 'location', content: <LocationStep locations={locations} onChoose={setPlace} /> }]
+          : []),
+        { id: 'details', isReady: Boolean(place), content: place && <WhatToCount place={place} /> },
+      ]}
+    />
   );
+}
+
+function LocationStep({
+  locations,
+  onChoose,
+}: {
+  locations: readonly Place[];
+  onChoose: (place: Place | undefined) => void;
+}) {
+  const { goToNext } = useWizardContext();
+  function choose(id: string) {
+    onChoose(locations.find((one) => one.id === id));
+    goToNext();
+  }
+  return <StocktakeChooseLocation locations={locations} onChoose={choose} />;
 }
 
 async function isStarted({ name }: StocktakeStart) {
@@ -54,7 +67,7 @@ async function isStarted({ name }: StocktakeStart) {
   return body.data.some(({ attributes }) => attributes?.status === 'in_progress');
 }
 
-function WhatToCount({ place, onBack }: { place: { id: string; name: string }; onBack?: () => void }) {
+function WhatToCount({ place }: { place: Place }) {
   const { day } = useInventoryDates();
   const withKey = useIdempotencyKey(isStarted);
   const [chosenCount, setChosenCount] = useState(0);
@@ -87,15 +100,11 @@ function WhatToCount({ place, onBack }: { place: { id: string; name: string }; o
       onSubmit={start}
     >
       {({ values, setFieldValue }) => (
-        <FormBinding.Form css={{ display: 'grid', gap: '300' }}>
-          <StepHeading
-            above={__('New stocktake')}
-            title={__('What do you want to count?')}
-            subtitle={place.name}
-            steps={2}
-            percentage={100}
-          />
-          <FormBinding.FormError />
+        <WizardFormStep
+          title={__('What do you want to count?')}
+          subtitle={place.name}
+          goToNextButtonLabel={__('Start counting')}
+        >
           <FormBinding.NextDSTextField
             name="name"
             label={__('Stocktake name')}
@@ -120,14 +129,6 @@ function WhatToCount({ place, onBack }: { place: { id: string; name: string }; o
               </Text>
             </Flex>
           )}
-          <Flex gap="100" justifyContent="flex-end">
-            {onBack && (
-              <Button variant="tertiary" onAction={onBack}>
-                {__('Back')}
-              </Button>
-            )}
-            <FormSubmitButton>{__('Start counting')}</FormSubmitButton>
-          </Flex>
           <SelectedProductsModal.Route
             initialSelected={values.products}
             onSubmit={({ selectedProductsCount, ...products }) => {
@@ -135,7 +136,7 @@ function WhatToCount({ place, onBack }: { place: { id: string; name: string }; o
               void setFieldValue('products', products);
             }}
           />
-        </FormBinding.Form>
+        </WizardFormStep>
       )}
     </FormBinding>
   );

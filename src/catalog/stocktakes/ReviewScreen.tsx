@@ -7,7 +7,7 @@ import {
   getStocktakeStatusColor,
   getStocktakeStatusLabel,
 } from '#src/catalog/inventory/inventoryStatuses.ts';
-import { flowColumn, ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
+import { ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
 import { formatSignedNumber } from '#src/catalog/inventory/stockFigures.ts';
 import { useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
@@ -16,22 +16,20 @@ import type { InventoryStocktake, InventoryStocktakeItem } from '#src/catalog/sh
 import { __ } from '#src/catalog/texts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
+import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { returnToStocktakes, useStocktakeCountFilters } from './stocktakeCountFilters.tsx';
 import { StocktakeCountIndicator } from './StocktakeCountIndicator.tsx';
-import { StatusTabs, StocktakeScreen, useStocktakeEndings } from './stocktakeParts.tsx';
+import { StatusTabs, StocktakeScreen, StocktakeStep, useStocktakeEndings } from './stocktakeParts.tsx';
 import { readStocktakeItems } from './stocktakesApi.ts';
 import { StocktakeTotals } from './StocktakeTotals.tsx';
-
-const { Header, Container } = Modal.FullScreen;
 
 const row = css({
   display: 'grid',
@@ -95,44 +93,42 @@ function Differences({
   const { complete, cancel } = useStocktakeEndings(id);
   const isOpen = status === 'in_progress';
   return (
-    <>
-      <Header
-        title={name}
-        onClose={returnToStocktakes}
-        suffix={isOpen && <Button onAction={complete}>{__('Complete')}</Button>}
-      />
-      <Container>
-        <div className={flowColumn}>
-          <Flex alignItems="center" justifyContent="space-between" gap="150" wrap="wrap">
-            <Flex alignItems="center" gap="150">
-              <Text color="neutralFaded">{place.name}</Text>
-              <Tag variant={getStocktakeStatusColor(status)}>{getStocktakeStatusLabel(status)}</Tag>
-            </Flex>
-            {isOpen && (
-              <Flex gap="100" wrap="wrap">
-                <Button variant="secondary" onAction={() => redirectTo(countStocktakePath(id))}>
-                  {__('Continue counting')}
-                </Button>
-                <Button variant="tertiary" onAction={cancel}>
-                  {__('Cancel stocktake')}
-                </Button>
-              </Flex>
-            )}
-          </Flex>
-          <StocktakeTotals statistics={list.body?.meta.statistics} />
-          <StatusTabs withUnmatched />
-          <ListBody list={list} empty={<EmptyState icon={SearchIcon} header={__('No products found')} />}>
-            <div>
-              <ul aria-label={__('Products')} aria-busy={list.isLoading}>
-                {items.map((item) => (
-                  <DifferenceRow key={item.id} item={item} />
-                ))}
-              </ul>
-              <PageTurner list={list} />
-            </div>
-          </ListBody>
+    <StocktakeStep
+      title={name}
+      subtitle={place.name}
+      backButton={
+        isOpen && {
+          icon: ArrowLeftIcon,
+          onAction: () => redirectTo(countStocktakePath(id)),
+          children: __('Back'),
+        }
+      }
+      actionButtons={[
+        isOpen
+          ? { onAction: complete, children: __('Complete') }
+          : { onAction: returnToStocktakes, children: __('Done') },
+      ]}
+    >
+      <Flex alignItems="center" justifyContent="space-between" gap="150" wrap="wrap">
+        <Tag variant={getStocktakeStatusColor(status)}>{getStocktakeStatusLabel(status)}</Tag>
+        {isOpen && (
+          <Button variant="tertiary" onAction={cancel}>
+            {__('Cancel stocktake')}
+          </Button>
+        )}
+      </Flex>
+      <StocktakeTotals statistics={list.body?.meta.statistics} />
+      <StatusTabs withUnmatched />
+      <ListBody list={list} empty={<EmptyState icon={SearchIcon} header={__('No products found')} />}>
+        <div>
+          <ul aria-label={__('Products')} aria-busy={list.isLoading}>
+            {items.map((item) => (
+              <DifferenceRow key={item.id} item={item} />
+            ))}
+          </ul>
+          <PageTurner list={list} />
         </div>
-      </Container>
-    </>
+      </ListBody>
+    </StocktakeStep>
   );
 }

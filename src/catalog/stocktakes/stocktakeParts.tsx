@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/texts.ts';
@@ -10,6 +9,8 @@ import { useRecord } from '#src/core/store/useRecord.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { WizardStepLayout, type WizardStepLayoutProps } from '#src/shared-ui/wizard/WizardStepLayout.tsx';
+import { WizardWaiting } from '#src/shared-ui/wizard/WizardWaiting.tsx';
 import {
   returnToStocktakes,
   StocktakeCountFiltersProvider,
@@ -25,19 +26,37 @@ export function StocktakeScreen({ children }: { children: (stocktake: InventoryS
     stocktakeId,
     inventoryApi.readInventoryStocktake,
   );
-  const title = data?.name ?? __('Stocktake');
   return (
     <StocktakeCountFiltersProvider>
-      <Modal.FullScreen isOpen title={title} onClose={returnToStocktakes}>
+      <Modal.FullScreen
+        isOpen
+        disableAnimations
+        title={data?.name ?? __('Stocktake')}
+        width="fluid"
+        onClose={returnToStocktakes}
+      >
         {data ? (
           children(data)
         ) : (
-          <EditorWaiting {...{ title, error }} onRetry={retry} onClose={returnToStocktakes} />
+          <StocktakeStep actionButtons={[]}>
+            <WizardWaiting {...{ error, retry }} />
+          </StocktakeStep>
         )}
       </Modal.FullScreen>
     </StocktakeCountFiltersProvider>
   );
 }
+
+/** Counting and review can be entered and left at any time, so they count no steps. */
+export const StocktakeStep = (step: WizardStepLayoutProps) => (
+  <WizardStepLayout
+    {...step}
+    width="medium"
+    flowName={__('Stocktake')}
+    showProgressBar={false}
+    onClose={returnToStocktakes}
+  />
+);
 
 const ALL = 'all';
 

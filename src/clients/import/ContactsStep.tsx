@@ -11,7 +11,6 @@ import { Banner } from '#src/design-system/callout/Banner.tsx';
 import { GroupedCheckboxList } from '#src/shared-ui/select-services/GroupedCheckboxList.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
-import { leaveImport } from './importSteps.ts';
 import { useStartImport } from './useStartImport.ts';
 
 const COLUMNS: readonly ImportField[] = ['first_name', 'last_name', 'email', 'mobile_number', 'birthday'];
@@ -50,7 +49,6 @@ export function ContactsStep({ contacts }: { contacts: readonly DeviceContact[] 
       subtitle={__('Only the contacts you tick are imported.')}
       goToNextButtonLabel={__('Start import')}
       onBack={goToFirst}
-      onClose={leaveImport}
       onSubmit={() => (ticked.length ? start(file, MAPPING) : setTried(true))}
     >
       <div className={fieldColumn}>

@@ -1,35 +1,24 @@
-import { type ReactNode, use, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { CLIENTS_PATHS } from '#src/clients/paths.ts';
+import { __ } from '#src/clients/texts.ts';
 import type { DeviceContact } from '#src/core/phone/deviceContacts.ts';
-import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
-import { MobileNavigationVisibilityContext } from '#src/shared-ui/navigation/MobileNavigationVisibility.tsx';
-import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';
+import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { ContactsStep } from './ContactsStep.tsx';
-import { getClientImportSteps, IMPORT_ID_KEY } from './importSteps.ts';
+import { getClientImportSteps, IMPORT_ID_KEY, leaveImport } from './importSteps.ts';
 import { MethodStep } from './MethodStep.tsx';
 import { PreviewStep } from './PreviewStep.tsx';
 import { ProgressStep } from './ProgressStep.tsx';
 import { type ChosenFile, UploadStep } from './UploadStep.tsx';
 import { hasDeviceContacts } from './useDeviceContactsSync.ts';
 
-/** A reload keeps the step's address, but not the file. */
-function ToBeginning() {
-  useEffect(() => redirectTo(CLIENTS_PATHS.IMPORT), []);
-  return null;
-}
-
 export default function ImportPage() {
   const [source, setSource] = useState<ChosenFile | DeviceContact[]>();
   const importId = useAddressParam(IMPORT_ID_KEY);
   const steps = getClientImportSteps(hasDeviceContacts());
   const [contacts, chosen] = Array.isArray(source) ? [source, undefined] : [undefined, source];
-  const showBottomBar = use(MobileNavigationVisibilityContext)?.setIsVisible;
-  useEffect(() => {
-    showBottomBar?.(false);
-    return () => showBottomBar?.(true);
-  }, [showBottomBar]);
 
+  // A reload keeps the step's address, but not the file.
   const screens: Record<(typeof steps)[number]['id'], ReactNode> = {
     CHOOSE_METHOD: <MethodStep onContacts={setSource} />,
     UPLOAD_FILE: <UploadStep chosen={chosen} onChoose={setSource} />,
@@ -37,12 +26,16 @@ export default function ImportPage() {
     UPLOAD_PROGRESS: importId && <ProgressStep key={importId} importId={importId} />,
   };
   return (
-    <Wizard basePath={CLIENTS_PATHS.IMPORT} order={steps.map(({ id }) => id)}>
-      {steps.map(({ id, url }) => (
-        <Wizard.Step key={id} id={id} url={url}>
-          {screens[id] || <ToBeginning />}
-        </Wizard.Step>
-      ))}
-    </Wizard>
+    <WizardModal
+      title={__('Import clients')}
+      basePath={CLIENTS_PATHS.IMPORT}
+      onClose={leaveImport}
+      steps={steps.map(({ id, url }) => ({
+        ...{ id, url },
+        content: screens[id],
+        isReady: Boolean(screens[id]),
+        isResult: id === 'UPLOAD_PROGRESS',
+      }))}
+    />
   );
 }

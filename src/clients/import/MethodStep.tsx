@@ -8,7 +8,6 @@ import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx'
 import { useChoiceSelection } from '#src/design-system/choices/useChoiceSelection.ts';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
-import { leaveImport } from './importSteps.ts';
 import { CONTACTS_DENIED, useDeviceContactsSync } from './useDeviceContactsSync.ts';
 
 export function MethodStep({ onContacts }: { onContacts: (contacts: DeviceContact[]) => void }) {
@@ -31,12 +30,11 @@ export function MethodStep({ onContacts }: { onContacts: (contacts: DeviceContac
 
   return (
     <WizardStepFrame
-      title={__('Import clients')}
-      onClose={leaveImport}
+      title={__('Where are your clients now?')}
       onSubmit={() => (method.value === 'file' ? goTo('UPLOAD_FILE') : syncContacts().then(take, fail))}
     >
       <div className={fieldColumn}>
-        <ChoiceListRadio label={__('Where are your clients now?')} {...method}>
+        <ChoiceListRadio label={__('Where are your clients now?')} isLabelHidden {...method}>
           <ChoiceListRadio.Item value="file" label={__('In a spreadsheet')} />
           <ChoiceListRadio.Item value="contacts" label={__('In the contacts of this device')} />
         </ChoiceListRadio>

@@ -13,7 +13,6 @@ import type { ColumnMapping } from '#src/shared-ui/csv-import/columnMapping.ts';
 import { ColumnMatching } from '#src/shared-ui/csv-import/ColumnMatching.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { guessMapping, importFieldLabel, validateImportColumnMapping } from './importFields.ts';
-import { leaveImport } from './importSteps.ts';
 import type { ChosenFile } from './UploadStep.tsx';
 import { useStartImport } from './useStartImport.ts';
 
@@ -81,7 +80,6 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
       title={__('Match the columns')}
       subtitle={__('Choose the column of your file for each detail. Only the first name is needed.')}
       goToNextButtonLabel={__('Start import')}
-      onClose={leaveImport}
       onSubmit={submit}
     >
       <div className={fieldColumn}>

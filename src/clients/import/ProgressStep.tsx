@@ -14,10 +14,8 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { RefusedRows } from '#src/shared-ui/csv-import/RefusedRows.tsx';
-import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
-import { WizardStepLayout } from '#src/shared-ui/wizard/WizardStepLayout.tsx';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { readImportProgress } from './importApi.ts';
-import { leaveImport } from './importSteps.ts';
 
 const INTERVAL = 700;
 
@@ -86,7 +84,6 @@ function Result({ progress: { importedCount, refusedCount, refusedRows } }: { pr
 }
 
 export function ProgressStep({ importId }: { importId: string }) {
-  const { totalStepCount } = useWizardContext();
   const { progress, error, retry } = useProgress(importId);
   const isDone = progress?.isDone;
 
@@ -98,16 +95,13 @@ export function ProgressStep({ importId }: { importId: string }) {
   }
 
   return (
-    <WizardStepLayout
+    <WizardStepFrame
       title={<span aria-live="polite">{isDone ? __('Import finished') : __('Importing clients')}</span>}
       subtitle={isDone || error ? undefined : __('You can leave this page. The import goes on without you.')}
-      segmentsCompleted={totalStepCount}
-      totalSegments={totalStepCount}
-      actionButtons={[
-        { variant: isDone ? 'primary' : 'secondary', onAction: leaveImport, children: __('Back to clients') },
-      ]}
+      goToNextButtonLabel={__('Back to clients')}
+      nextButton={{ variant: isDone ? 'primary' : 'secondary' }}
     >
       {body()}
-    </WizardStepLayout>
+    </WizardStepFrame>
   );
 }

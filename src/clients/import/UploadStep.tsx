@@ -12,7 +12,6 @@ import {
 import { CsvUploader } from '#src/shared-ui/csv-import/CsvUploader.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
-import { leaveImport } from './importSteps.ts';
 import { ImportTemplateHint } from './ImportTemplateHint.tsx';
 
 export interface ChosenFile {
@@ -66,7 +65,6 @@ export function UploadStep({
     <WizardStepFrame
       title={__('Upload your client list')}
       subtitle={__('One client in each row, and the names of the columns in the first.')}
-      onClose={leaveImport}
       onSubmit={() => (chosen ? goToNext() : setError(__('Choose a file first.')))}
     >
       <div className={fieldColumn}>

@@ -4,13 +4,11 @@ import { LOCK_SCREEN_THEMES } from '#src/accounts/lock-screen/lockScreenThemes.t
 import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { preloadImages } from '#src/core/files/imageUrls.ts';
-import { FullScreenModal } from '#src/design-system/modal/FullScreenModal.tsx';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
-import { PromiseLoaderWithRetry } from '#src/shared-ui/loading/PromiseLoaderWithRetry.tsx';
-import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';
+import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { ConfigureLockScreenStep } from './ConfigureLockScreenStep.tsx';
 import {
   type PinSwitchingConfig,
@@ -34,6 +32,11 @@ const PICTURES = Object.values(LOCK_SCREEN_THEMES).flatMap(({ thumbnailSrc, back
   thumbnailSrc,
   backgroundSrc,
 ]);
+const FLOW = {
+  basePath: SETTINGS_PATHS.PIN_SWITCHING,
+  qaType: SETUP_WIZARD_QA.ROOT,
+  onClose: leavePinSwitchingSetup,
+};
 const load = () => Promise.all([preloadImages(PICTURES), readEmployeeList(), readLocationList()]);
 
 function SetupWizard({ config }: { config: PinSwitchingConfig | null | undefined }) {
@@ -46,52 +49,53 @@ function SetupWizard({ config }: { config: PinSwitchingConfig | null | undefined
   const save = async (values: SetupValues) =>
     setIsSaved(await updatePinAuthorizationConfiguration({ input: toPinSwitchingInput(values, team) }));
 
-  if (isSaved) return <SetupSuccess />;
   return (
     <FormBinding initialValues={initialValues} onSubmit={save}>
-      <Wizard basePath={SETTINGS_PATHS.PIN_SWITCHING} order={Object.values(SETUP_STEPS)}>
-        <Wizard.Step id={SETUP_STEPS.LOCK_SCREEN}>
-          <ConfigureLockScreenStep />
-        </Wizard.Step>
-        <Wizard.Step id={SETUP_STEPS.TEAM_MEMBERS}>
-          <SelectTeamMembersStep />
-        </Wizard.Step>
-        <Wizard.Step id={SETUP_STEPS.SUMMARY}>
-          <SummaryStep />
-        </Wizard.Step>
-      </Wizard>
-      <UnsavedChangesModal />
+      <WizardModal
+        {...FLOW}
+        title={__('PIN switching')}
+        steps={[
+          { id: SETUP_STEPS.LOCK_SCREEN, content: <ConfigureLockScreenStep /> },
+          { id: SETUP_STEPS.TEAM_MEMBERS, content: <SelectTeamMembersStep /> },
+          {
+            id: SETUP_STEPS.SUMMARY,
+            content: isSaved ? <SetupSuccess /> : <SummaryStep />,
+            isResult: isSaved,
+          },
+        ]}
+      />
+      {!isSaved && <UnsavedChangesModal />}
     </FormBinding>
   );
 }
 
 function LoadedSetupWizard() {
-  const [{ data, fetching }, askAgain] = usePinSwitchingWorkspaceConfiguration();
+  const [{ data, error, fetching }, askAgain] = usePinSwitchingWorkspaceConfiguration();
   // The form keeps its own copy; a later reading must not take the wizard away.
   const [first, setFirst] = useState(data);
   if (data && !first) setFirst(data);
-  return (
-    <PromiseLoaderWithRetry loadPromise={load} if={!first && fetching} loaderElement={<SetupSkeleton />}>
-      {first ? (
-        <SetupWizard config={first.pinSwitchingWorkspaceConfiguration} />
-      ) : (
-        <ErrorPlaceholder noBackground btnText={__('Retry')} btnAction={() => askAgain()} />
-      )}
-    </PromiseLoaderWithRetry>
+  const team = useLoadOnMount(load);
+
+  function retry() {
+    if (!first) askAgain();
+    if (team.error) void team.retry();
+  }
+  return first && team.data ? (
+    <SetupWizard config={first.pinSwitchingWorkspaceConfiguration} />
+  ) : (
+    <WizardModal
+      {...FLOW}
+      title={__('PIN switching')}
+      steps={[]}
+      waiting={{ error: team.error ?? (fetching ? undefined : error), retry, outline: <SetupSkeleton /> }}
+    />
   );
 }
 
 export default function PinSwitchingSetupWizardRoot() {
   return (
     <PermissionGate keys="administrate_pin_switching" withPlaceholder>
-      <FullScreenModal
-        isOpen
-        title={__('PIN switching')}
-        qaType={SETUP_WIZARD_QA.ROOT}
-        onClose={leavePinSwitchingSetup}
-      >
-        <LoadedSetupWizard />
-      </FullScreenModal>
+      <LoadedSetupWizard />
     </PermissionGate>
   );
 }

@@ -32,9 +32,8 @@ const TeamMembersListListMobileItemSkeleton = () => (
 export function SetupSkeleton() {
   const isTeam = useRouteParams().step === SETUP_STEPS.TEAM_MEMBERS;
   const Row = useIsMobile() ? TeamMembersListListMobileItemSkeleton : TeamMembersTableRowSkeleton;
-  const width = isTeam ? '[min(100%, 1000px)]' : '[min(100%, 640px)]';
   return (
-    <Flex direction="vertical" gap="400" css={{ width, marginInline: 'auto', padding: '[108px 20px]' }}>
+    <Flex direction="vertical" gap="400">
       <Skeleton width="60%" height={36} />
       {isTeam
         ? ROWS.map((row) => <Row key={row} />)

@@ -1,15 +1,14 @@
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { FinalStep } from '#src/design-system/final-step/FinalStep.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { countTeamMembers, PinSwitchingConfigDetails } from './PinSwitchingConfigDetails.tsx';
 import { useTeamMembersCheck } from './SelectTeamMembersStep.tsx';
 import { SetupStepFrame } from './SetupStepFrame.tsx';
-import { leavePinSwitchingSetup, SETUP_STEPS, SETUP_WIZARD_QA, useSetupWizard } from './setupSteps.ts';
+import { SETUP_STEPS, SETUP_WIZARD_QA, useSetupWizard } from './setupSteps.ts';
 import { chosenIdsOf, DEFAULT_LOCK_DURATION, type SetupValues } from './setupValues.ts';
 import { useWholeTeam } from './teamMembersList.tsx';
 
@@ -50,19 +49,11 @@ export function SummaryStep() {
 }
 
 export const SetupSuccess = () => (
-  <FinalStep isExpanded css={{ minHeight: '[100dvh]' }}>
-    <FinalStep.Header
-      label={<span data-qa={SETUP_WIZARD_QA.SUCCESS_TITLE}>{__('PIN switching is on')}</span>}
-    />
-    <FinalStep.Body>
-      <FinalStep.Body.Description>
-        {__('Everybody finds their PIN code in their email, and in their own settings for this workspace.')}
-      </FinalStep.Body.Description>
-      <FinalStep.Body.Content>
-        <Button size="l" onAction={leavePinSwitchingSetup}>
-          {__('Done')}
-        </Button>
-      </FinalStep.Body.Content>
-    </FinalStep.Body>
-  </FinalStep>
+  <WizardStepFrame
+    isSuccess
+    title={<span data-qa={SETUP_WIZARD_QA.SUCCESS_TITLE}>{__('PIN switching is on')}</span>}
+    subtitle={__(
+      'Everybody finds their PIN code in their email, and in their own settings for this workspace.',
+    )}
+  />
 );

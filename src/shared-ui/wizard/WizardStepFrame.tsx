@@ -1,80 +1,80 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, use, useEffect } from 'react';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
+import type { ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 import { useWizardContext } from './WizardContext.ts';
+import { WizardFlowContext } from './WizardFlowContext.ts';
 import { WizardStepLayout, type WizardStepLayoutProps } from './WizardStepLayout.tsx';
+import { type StepWaiting, WizardWaiting } from './WizardWaiting.tsx';
 
-interface WizardStepFrameProps extends Pick<WizardStepLayoutProps, 'title' | 'subtitle' | 'width'> {
+export interface WizardStepFrameProps extends Pick<
+  WizardStepLayoutProps,
+  'title' | 'subtitle' | 'width' | 'options' | 'summary' | 'isSuccess'
+> {
   /** In place of going one step back. */
   onBack?: () => unknown;
-  onClose?: () => unknown;
   /** What "Continue" runs in place of going on, such as a form's `submitForm`. It calls `goToNext` when all is well. */
   onSubmit?: () => unknown;
   /** Says that it runs, also when Enter has started it. */
   isPending?: boolean;
   goToNextButtonLabel?: ReactNode;
+  /** Changes that button; null leaves it out, where a press on a choice goes on. */
+  nextButton?: ButtonProps | null;
+  /** Until the content is there: its outline, or why it doesn't come. */
+  waiting?: StepWaiting | false;
   children?: ReactNode;
 }
 
-/** A step of the routed wizard as a page: progress, the way back and "Continue". */
+/** A step's screen. Head, progress, the way back and × come from the flow; the step brings its words and "Continue". */
 export function WizardStepFrame({
   onBack,
-  onClose,
   onSubmit,
   isPending,
   goToNextButtonLabel,
+  nextButton,
+  waiting,
+  children,
   ...page
 }: WizardStepFrameProps) {
-  const {
-    currentStepId,
-    currentStepIndex,
-    totalStepCount,
-    hasPrevious,
-    goToPrevious,
-    registerSubmit,
-    submitStep,
-  } = useWizardContext();
+  const wizard = useWizardContext();
+  const { registerSubmit, submitStep } = wizard;
+  const flow = use(WizardFlowContext);
+  const isResult = flow?.isResult ?? false;
 
-  const submit = useStableCallback(() => onSubmit?.());
-  const hasSubmit = Boolean(onSubmit);
+  const submit = useStableCallback(() => (onSubmit ?? flow?.onClose)?.());
+  const hasSubmit = Boolean(onSubmit) || isResult;
   useEffect(() => {
     if (!hasSubmit) return undefined;
     registerSubmit(submit);
     return () => registerSubmit(null);
   }, [hasSubmit, registerSubmit, submit]);
 
-  const back = onBack ?? (hasPrevious ? goToPrevious : undefined);
-  const close = {
-    variant: 'secondary',
-    onAction: onClose,
-    qaType: 'close-button',
-    children: __('Close'),
-  } as const;
-  const next = {
+  const back = onBack ?? (wizard.hasPrevious && !isResult ? wizard.goToPrevious : undefined);
+  const next: ButtonProps = {
     onAction: submitStep,
     isPending: isPending || undefined,
+    isDisabled: Boolean(waiting) || undefined,
     qaType: 'next-button',
-    children: goToNextButtonLabel ?? __('Continue'),
+    children: goToNextButtonLabel ?? (isResult ? __('Done') : __('Continue')),
+    ...nextButton,
   };
+  const stepCount = flow?.stepCount ?? wizard.totalStepCount;
   return (
     <WizardStepLayout
       {...page}
-      currentStepId={currentStepId}
-      segmentsCompleted={(currentStepIndex ?? 0) + 1}
-      totalSegments={totalStepCount}
-      showProgressBar={totalStepCount > 1}
+      flowName={flow?.name}
+      onClose={flow?.onClose}
+      currentStepId={wizard.currentStepId}
+      segmentsCompleted={flow?.stepNumber ?? (wizard.currentStepIndex ?? 0) + 1}
+      totalSegments={stepCount}
+      showProgressBar={stepCount > 1}
       backButton={
-        back && {
-          variant: 'secondary',
-          icon: ArrowLeftIcon,
-          isLabelHidden: true,
-          onAction: back,
-          qaType: 'back-button',
-          children: __('Back'),
-        }
+        back && { icon: ArrowLeftIcon, onAction: back, qaType: 'back-button', children: __('Back') }
       }
-      actionButtons={onClose ? [close, next] : [next]}
-    />
+      actionButtons={nextButton === null ? [] : [next]}
+    >
+      {waiting ? <WizardWaiting {...waiting} /> : children}
+    </WizardStepLayout>
   );
 }

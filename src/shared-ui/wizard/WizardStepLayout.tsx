@@ -1,37 +1,67 @@
 import type { ReactNode } from 'react';
+import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { SegmentedProgressBar } from '#src/design-system/feedback/SegmentedProgressBar.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
+import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { ModalFixedStructure } from '#src/design-system/modal/ModalFixedStructure.tsx';
 import { FadeAnimation } from '#src/design-system/motion/FadeAnimation.tsx';
 import { Layout } from '#src/design-system/page-layout/Layout.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
-import { Wizard } from '#src/design-system/wizard/Wizard.tsx';
 import type { WizardWidth } from '#src/design-system/wizard/WizardContainerContext.ts';
 import { __ } from '#src/shared-ui/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
+const { Header, Container, Footer } = Modal.FullScreen;
+
 export interface WizardStepLayoutProps {
   title?: ReactNode;
   subtitle?: ReactNode;
-  actionButtons: readonly ButtonProps[];
+  actionButtons?: readonly ButtonProps[];
+  /** In their place, where they are elements already. */
+  buttons?: ReactNode;
   segmentsCompleted?: number;
   totalSegments?: number;
   /** Each new one fades in. */
   currentStepId?: string | number | null;
-  backButton?: ButtonProps;
+  backButton?: ButtonProps | false;
   /** Stands beside the body in the type "icon". */
   icon?: ReactNode;
   type?: 'default' | 'icon';
   width?: WizardWidth;
   showProgressBar?: boolean;
+  /** The name of the whole flow, in the head. */
+  flowName?: ReactNode;
+  /** What else can be done here, in the head: a draft to save, a menu. */
+  options?: ReactNode;
+  /** Stays in view beside the buttons, such as a total. */
+  summary?: ReactNode;
+  onClose?: () => unknown;
+  /** All is done: a mark over the title says so. */
+  isSuccess?: boolean;
   children?: ReactNode;
 }
 
-const bounded = css({ maxHeight: 'fullHeight' });
+const CONTENT = { display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '300' } as const;
+const frame = { position: 'relative' } as const;
+// Over the head, which stands where that of an editor does.
+const progressPlace = css({ position: 'absolute', insetBlockStart: '0', insetInline: '0', zIndex: 1 });
+const column = recipe({
+  base: { width: 'fullWidth', marginInline: 'auto', paddingBlock: '[16px 48px]' },
+  variants: {
+    width: {
+      narrow: { maxWidth: '[600px]' },
+      medium: { maxWidth: '[960px]' },
+      wide: { maxWidth: '[1184px]' },
+      fluid: {},
+    },
+  },
+});
 const SHARING = { flex: '1 1 0', minWidth: '0' } as const;
 
 /** The button that led here is gone, and the keyboard would start at the top of the page again. */
@@ -39,11 +69,15 @@ function catchFocus(step: HTMLElement | null) {
   if (document.activeElement === document.body) step?.focus({ preventScroll: true });
 }
 
-/** One step as a whole page. Whoever owns the flow keeps the step, its values and what the buttons do. */
+/**
+ * One step as a whole screen. Back stands at the start, Continue and × at the end; on a phone Continue lies at the
+ * bottom, in reach. Whoever owns the flow keeps the step, its values and what the buttons do.
+ */
 export function WizardStepLayout({
   title,
   subtitle,
-  actionButtons,
+  actionButtons = [],
+  buttons: ownButtons,
   segmentsCompleted = 1,
   totalSegments = 3,
   currentStepId,
@@ -52,13 +86,19 @@ export function WizardStepLayout({
   type = 'default',
   width = 'narrow',
   showProgressBar = true,
+  flowName,
+  options,
+  summary,
+  onClose,
+  isSuccess,
   children,
 }: WizardStepLayoutProps) {
   const isPhone = useIsMobile();
   const hasIcon = type === 'icon' && !isPhone;
 
-  const buttons = (
+  const buttons = (ownButtons || actionButtons.length > 0) && (
     <ButtonGroup size="l" wrap="nowrap" grow={isPhone ? 1 : undefined}>
+      {ownButtons}
       {actionButtons.map((button, index) => (
         <Button
           key={`btn-${index}`}
@@ -70,15 +110,6 @@ export function WizardStepLayout({
       ))}
     </ButtonGroup>
   );
-  const progress = showProgressBar && (
-    <SegmentedProgressBar
-      qaType="progress-bar"
-      variant="accent"
-      segments={totalSegments}
-      percentage={(segmentsCompleted / totalSegments) * 100}
-      aria-label={__('Step %{step} of %{total}', { step: segmentsCompleted, total: totalSegments })}
-    />
-  );
   const body = (
     <Layout
       type="singleWithTitle"
@@ -88,47 +119,76 @@ export function WizardStepLayout({
       tabIndex={-1}
       css={{ outline: 'none', boxShadow: '[none]' }}
     >
-      <Layout.Title>{title && <TitleBlock titleAs="h1" title={title} description={subtitle} />}</Layout.Title>
-      <Layout.Content>{children}</Layout.Content>
+      <Layout.Title>
+        {isSuccess && (
+          <IconThumbnail size="3xl" shape="circle" icon={CheckIcon} css={{ marginBlockEnd: '200' }} />
+        )}
+        {title && <TitleBlock titleAs="h1" title={title} description={subtitle} />}
+      </Layout.Title>
+      <Layout.Content css={CONTENT}>{children}</Layout.Content>
     </Layout>
   );
 
   return (
-    <ModalFixedStructure>
-      <div className={bounded}>
-        <Wizard width={hasIcon ? 'wide' : width}>
-          <Wizard.Header
-            topSlot={progress}
-            prefix={backButton && <Button size="l" {...backButton} />}
-            content={<Wizard.Header.TextTitle label={title} />}
-            suffix={!isPhone && buttons}
+    <ModalFixedStructure css={frame}>
+      {showProgressBar && (
+        <div className={progressPlace}>
+          <SegmentedProgressBar
+            qaType="progress-bar"
+            variant="accent"
+            segments={totalSegments}
+            percentage={(segmentsCompleted / totalSegments) * 100}
+            aria-label={__('Step %{step} of %{total}', { step: segmentsCompleted, total: totalSegments })}
           />
-          <Wizard.Container>
-            <FadeAnimation key={currentStepId}>
-              {({ ref, passedProps }) => (
-                <div ref={ref} {...passedProps}>
-                  {hasIcon ? (
-                    <Card>
-                      <Flex
-                        gap="600"
-                        alignItems="center"
-                        justifyContent="center"
-                        css={{ minHeight: '[60dvh]', padding: '600' }}
-                      >
-                        {icon}
-                        {body}
-                      </Flex>
-                    </Card>
-                  ) : (
-                    body
-                  )}
-                </div>
-              )}
-            </FadeAnimation>
-          </Wizard.Container>
-          {isPhone && <Wizard.BottomBar size="narrow">{buttons}</Wizard.BottomBar>}
-        </Wizard>
-      </div>
+        </div>
+      )}
+      <Header
+        prefix={backButton && <Button variant="tertiary" size="l" isCompact isLabelHidden {...backButton} />}
+        title={
+          <Text as="span" font="header-s-semibold">
+            {flowName}
+          </Text>
+        }
+        suffix={
+          <>
+            {!isPhone && summary}
+            {options}
+            {!isPhone && buttons}
+          </>
+        }
+        onClose={onClose}
+      />
+      <Container>
+        <FadeAnimation key={currentStepId}>
+          {({ ref, passedProps }) => (
+            <div ref={ref} {...passedProps}>
+              <div className={column({ width: hasIcon ? 'wide' : width })}>
+                {hasIcon ? (
+                  <Card>
+                    <Flex
+                      gap="600"
+                      alignItems="center"
+                      justifyContent="center"
+                      css={{ minHeight: '[60dvh]', padding: '600' }}
+                    >
+                      {icon}
+                      {body}
+                    </Flex>
+                  </Card>
+                ) : (
+                  body
+                )}
+              </div>
+            </div>
+          )}
+        </FadeAnimation>
+      </Container>
+      {isPhone && (buttons || summary) && (
+        <Footer css={{ flexDirection: 'column', alignItems: 'stretch' }}>
+          {summary}
+          {buttons}
+        </Footer>
+      )}
     </ModalFixedStructure>
   );
 }

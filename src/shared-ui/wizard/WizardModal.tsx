@@ -1,0 +1,124 @@
+import { Fragment, type ReactNode, useEffect, useMemo } from 'react';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { stepPath } from './stepAddresses.ts';
+import { Wizard, type WizardProps } from './Wizard.tsx';
+import { useWizardContext } from './WizardContext.ts';
+import { WizardFlowContext } from './WizardFlowContext.ts';
+import { WizardStepLayout } from './WizardStepLayout.tsx';
+import { type StepWaiting, WizardWaiting } from './WizardWaiting.tsx';
+
+export interface WizardModalStep {
+  id: string;
+  /** Its word in the address; by default the id. */
+  url?: string;
+  /** A `WizardStepFrame` or `WizardFormStep`. */
+  content: ReactNode;
+  /** False while answers are missing that it needs, as after a reload. The last step before it opens instead. */
+  isReady?: boolean;
+  /** Tells how the flow has ended. It counts as no step and has no way back. */
+  isResult?: boolean;
+}
+
+interface FlowProps {
+  /** The flow's name, in the head of every step. */
+  title: string;
+  basePath: string;
+  /** In their order. Empty while what they need is on its way. */
+  steps: readonly WizardModalStep[];
+  /** Steps of the same flow that have another address. */
+  stepsBefore?: number;
+  stepsAfter?: number;
+  onClose: () => unknown;
+  /** Why there are no steps yet. */
+  waiting?: StepWaiting | false;
+  /** Takes the open step and puts round it what all steps share, such as a `WizardForm`. */
+  children?: (step: ReactNode) => ReactNode;
+}
+
+/**
+ * A task in steps, over the whole screen. Each step has its address; ×, Escape and Back do what a person expects.
+ * Everything has its place: see `/dev/gallery/routed-wizard` for a whole one.
+ */
+export function WizardModal({
+  initialStepId,
+  initialStore,
+  keptQueryKeys,
+  qaType,
+  ...flow
+}: FlowProps & Pick<WizardProps, 'initialStepId' | 'initialStore' | 'keptQueryKeys'> & { qaType?: string }) {
+  return (
+    // Without animation, so that a flow may go on at another address.
+    <Modal.FullScreen
+      isOpen
+      disableAnimations
+      title={flow.title}
+      width="fluid"
+      qaType={qaType}
+      onClose={() => flow.onClose()}
+    >
+      <Wizard
+        basePath={flow.basePath}
+        order={flow.steps.map(({ id }) => id)}
+        {...{ initialStepId, initialStore, keptQueryKeys }}
+      >
+        <Flow {...flow} />
+      </Wizard>
+    </Modal.FullScreen>
+  );
+}
+
+const itself = (step: ReactNode) => step;
+
+function Flow({
+  title,
+  basePath,
+  steps,
+  stepsBefore = 0,
+  stepsAfter = 0,
+  onClose,
+  waiting,
+  children = itself,
+}: FlowProps) {
+  const index = useWizardContext().currentStepIndex ?? -1;
+  const close = useStableCallback(() => onClose());
+
+  const showStep = useStableCallback((place: number) => {
+    const step = steps[place];
+    if (step) redirectTo(stepPath(basePath, step.url ?? step.id), { keepQueryParams: true });
+  });
+  const dueIndex = steps.findLastIndex(({ isReady }, place) => place <= index && isReady !== false);
+  useEffect(() => {
+    if (dueIndex !== index) showStep(dueIndex);
+  }, [dueIndex, index, showStep]);
+
+  const countUpTo = (end: number) =>
+    stepsBefore + steps.slice(0, end).filter((step) => !step.isResult).length;
+  const stepNumber = countUpTo(index + 1);
+  const stepCount = countUpTo(steps.length) + stepsAfter;
+  const open = steps[index];
+  const isResult = open?.isResult ?? false;
+  const isLast = steps.slice(index + 1).every((step) => step.isResult);
+  const flow = useMemo(
+    () => ({ name: title, basePath, onClose: close, showStep, stepNumber, stepCount, isLast, isResult }),
+    [title, basePath, close, showStep, stepNumber, stepCount, isLast, isResult],
+  );
+
+  if (!steps.length)
+    return (
+      <WizardStepLayout flowName={title} onClose={onClose} showProgressBar={false} actionButtons={[]}>
+        {waiting && <WizardWaiting {...waiting} />}
+      </WizardStepLayout>
+    );
+  return (
+    <WizardFlowContext value={flow}>
+      {steps.map(({ id, url }) => (
+        <Wizard.Step key={id} id={id} url={url}>
+          {null}
+        </Wizard.Step>
+      ))}
+      {children(open && dueIndex === index && <Fragment key={open.id}>{open.content}</Fragment>)}
+    </WizardFlowContext>
+  );
+}

@@ -4,8 +4,14 @@ import { countWaysBack } from '#src/core/routing/navigation.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { UnsavedChangesPrompt } from './UnsavedChangesPrompt.tsx';
 
+interface UnsavedFormPromptProps {
+  isDeleting?: boolean;
+  /** Moves to addresses that begin with it pass; by default those below the one at which the form has opened. */
+  basePath?: string;
+}
+
 /** Asks before the nearest form's changes are lost. A way out that is taken while it saves or deletes passes. */
-export function UnsavedFormPrompt({ isDeleting = false }: { isDeleting?: boolean }) {
+export function UnsavedFormPrompt({ isDeleting = false, basePath }: UnsavedFormPromptProps) {
   const { dirty, isSubmitting } = FormBinding.useFormContext();
   const [ownPath] = useState(() => currentHistory().location.pathname);
   const isFinished = useRef(false);
@@ -18,5 +24,11 @@ export function UnsavedFormPrompt({ isDeleting = false }: { isDeleting?: boolean
       isFinished.current = countWaysBack() > waysBack;
     };
   }, [isSubmitting, isDeleting]);
-  return <UnsavedChangesPrompt promptWhen={dirty} basePath={ownPath} intentionalNavigationRef={isFinished} />;
+  return (
+    <UnsavedChangesPrompt
+      promptWhen={dirty}
+      basePath={basePath ?? ownPath}
+      intentionalNavigationRef={isFinished}
+    />
+  );
 }

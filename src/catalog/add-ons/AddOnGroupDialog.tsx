@@ -4,7 +4,7 @@ import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import { ChoiceSelect, MoneyField, ValueError } from '#src/catalog/section-form/formParts.tsx';
 import { LocationTaxFields } from '#src/catalog/section-form/LocationTaxFields.tsx';
-import { SectionErrorBadge, SectionTabs } from '#src/catalog/section-form/SectionNavigation.tsx';
+import { SectionErrorBadge, SectionTabs } from '#src/shared-ui/editor/SectionNavigation.tsx';
 import { durationChoices } from '#src/catalog/service-editor/VariantFields.tsx';
 import { refusalWith } from '#src/catalog/services/formRules.ts';
 import { __ } from '#src/catalog/texts.ts';

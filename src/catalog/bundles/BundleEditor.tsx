@@ -1,7 +1,4 @@
-import { useRef, useState } from 'react';
-import { EDITOR_COLUMN } from '#src/catalog/section-form/editorColumn.ts';
-import { FormSection, GenderSelect } from '#src/catalog/section-form/formParts.tsx';
-import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
+import { GenderSelect } from '#src/catalog/section-form/formParts.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import { copyName, refusalWith, startingCategoryId } from '#src/catalog/services/formRules.ts';
 import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
@@ -14,14 +11,12 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { Editor } from '#src/shared-ui/editor/Editor.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
-import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
-import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import {
   type BundleValues,
   getBundleFormDefaults,
@@ -30,9 +25,7 @@ import {
   validateBundle,
 } from './bundleForm.ts';
 import { services_package } from './bundles.graphql.ts';
-import { BundleServices } from './BundleServices.tsx';
-
-const { Header, Container } = Modal.FullScreen;
+import { BundlePricing, BundleServices, useBundlePrice } from './BundleServices.tsx';
 
 export default function BundleEditor() {
   const { mode, packageId = '' } = useRouteParams();
@@ -47,15 +40,14 @@ export default function BundleEditor() {
   const loaded =
     stored && (mode === 'edit' ? { ...stored, id: packageId } : { ...stored, name: copyName(stored.name) });
   const values = useFirstValue(isBlank ? getBundleFormDefaults(startingCategoryId()) : loaded);
-  const title = mode === 'edit' ? __('Edit bundle') : __('New bundle');
   return (
-    <Modal.FullScreen isOpen title={title} onClose={returnToMenu}>
+    <Editor title={mode === 'edit' ? __('Edit bundle') : __('New bundle')} onClose={returnToMenu}>
       {values ? (
-        <BundleForm title={title} initialValues={values} />
+        <BundleForm initialValues={values} />
       ) : (
-        <EditorWaiting title={title} error={error} onRetry={() => retry()} onClose={returnToMenu} />
+        <Editor.Waiting error={error} onRetry={() => retry()} />
       )}
-    </Modal.FullScreen>
+    </Editor>
   );
 }
 
@@ -72,9 +64,7 @@ const confirmOfflineProfiles = (profiles: readonly { name: string }[]) =>
     () => false,
   );
 
-function BundleForm({ title, initialValues }: { title: string; initialValues: BundleValues }) {
-  const isSaved = useRef(false);
-  const [ownPath] = useState(location.pathname);
+function BundleForm({ initialValues }: { initialValues: BundleValues }) {
   const withKey = useIdempotencyKey((lost: BundleValues) => !lost.id && isOnMenu('package', lost.name));
 
   async function save(values: BundleValues, helpers: FormHelpers<BundleValues>): Promise<void> {
@@ -96,45 +86,62 @@ function BundleForm({ title, initialValues }: { title: string; initialValues: Bu
       return helpers.setErrors({ _error: __("The bundle couldn't be saved. Your changes are still here.") });
     serviceMenuItemsStore.putEntry(data.saved);
     toastService.addSuccessToast(values.id ? __('Bundle updated') : __('Bundle created'));
-    isSaved.current = true;
     returnToMenu();
   }
 
   return (
     <FormBinding initialValues={initialValues} validate={validateBundle} onSubmit={save}>
-      {({ dirty, values }) => (
-        <>
-          <Header
-            title={title}
-            onClose={returnToMenu}
-            suffix={<FormSubmitButton>{__('Save')}</FormSubmitButton>}
-          />
-          <Container>
-            <FormBinding.Form
-              {...FormStructure.getWrapperProps({
-                hasDivider: true,
-                css: EDITOR_COLUMN,
-              })}
-            >
-              <FormSection title={__('Basic details')}>
-                <FormBinding.FormError />
-                <FormBinding.NextDSTextField name="name" label={__('Bundle name')} maxLength={255} />
-                <CategorySelect name="categoryId" />
-                <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={1000} />
-              </FormSection>
-              <BundleServices values={values} />
-              <FormSection title={__('Online booking')}>
-                <FormBinding.NextDSSwitchField
-                  name="onlineBookingEnabled"
-                  label={__('Clients can book it online')}
-                />
-                <GenderSelect />
-              </FormSection>
-            </FormBinding.Form>
-          </Container>
-          <UnsavedChangesPrompt promptWhen={dirty} basePath={ownPath} intentionalNavigationRef={isSaved} />
-        </>
-      )}
+      {({ values }) => <BundleSections values={values} />}
     </FormBinding>
+  );
+}
+
+function BundleSections({ values }: { values: BundleValues }) {
+  const { formatPrice } = usePriceFormatter();
+  const price = useBundlePrice(values);
+  return (
+    <Editor.LongForm
+      sections={[
+        {
+          key: 'basic-details',
+          title: __('Basic details'),
+          fields: ['name', 'categoryId'],
+          content: (
+            <>
+              <FormBinding.NextDSTextField name="name" label={__('Bundle name')} maxLength={255} />
+              <CategorySelect name="categoryId" />
+              <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={1000} />
+            </>
+          ),
+        },
+        {
+          key: 'services',
+          title: __('Services'),
+          description: __('They are booked in this order.'),
+          fields: ['items'],
+          content: <BundleServices values={values} />,
+        },
+        {
+          key: 'pricing',
+          title: __('Pricing'),
+          description: __('Clients pay %{price}', { price: formatPrice({ price }) }),
+          fields: ['retailPrice', 'percentageDiscount'],
+          content: <BundlePricing values={values} />,
+        },
+        {
+          key: 'online-booking',
+          title: __('Online booking'),
+          content: (
+            <>
+              <FormBinding.NextDSSwitchField
+                name="onlineBookingEnabled"
+                label={__('Clients can book it online')}
+              />
+              <GenderSelect />
+            </>
+          ),
+        },
+      ]}
+    />
   );
 }

@@ -4,7 +4,6 @@ import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import {
   ChoiceSelect,
-  FormSection,
   MoneyField,
   PercentageField,
   ValueError,
@@ -50,88 +49,64 @@ function useVariants() {
   );
 }
 
-export function BundleServices({
-  values: { items, pricingType, retailPrice, percentageDiscount },
-}: {
-  values: BundleValues;
-}) {
-  const { setValue: setItems } = FormBinding.useFormField<BundleValues['items']>('items');
-  const [isPicking, setIsPicking] = useState(false);
-  const { formatPrice } = usePriceFormatter();
+/** What clients pay, by the menu's prices of today. */
+export function useBundlePrice({ items, pricingType, retailPrice, percentageDiscount }: BundleValues) {
   const variants = useVariants();
-  const nameOf = ({ pricingLevelId }: (typeof items)[number]) =>
-    variants.get(pricingLevelId)?.name ?? __('Deleted service');
-
   const sum = addAmounts(...items.map(({ pricingLevelId }) => variants.get(pricingLevelId)?.price ?? 0));
   const discounted = multiplyAmount(
     sum,
     divideAmount(subtractAmounts(100, Number(percentageDiscount) || 0), 100),
   );
-  const total = {
+  return {
     CATALOG_PRICE: sum,
     CUSTOM_PRICE: Number(retailPrice) || 0,
     PERCENTAGE_DISCOUNT: roundAmount(discounted),
     FREE: 0,
   }[pricingType];
+}
+
+export function BundleServices({ values: { items } }: { values: BundleValues }) {
+  const { setValue: setItems } = FormBinding.useFormField<BundleValues['items']>('items');
+  const [isPicking, setIsPicking] = useState(false);
+  const variants = useVariants();
+  const nameOf = ({ pricingLevelId }: (typeof items)[number]) =>
+    variants.get(pricingLevelId)?.name ?? __('Deleted service');
 
   return (
     <>
-      <FormSection title={__('Services')} description={__('They are booked in this order.')}>
-        {items.length > 0 && (
-          <SortableRows rows={items} idOf={({ id }) => id} nameOf={nameOf} onReorder={setItems}>
-            {(item, handle) => (
-              <RecordRow
-                title={nameOf(item)}
-                description={variants.get(item.pricingLevelId)?.description}
-                prefix={handle}
-              >
-                <RemoveButton
-                  name={nameOf(item)}
-                  onAction={() => setItems(items.filter((other) => other !== item))}
-                />
-              </RecordRow>
-            )}
-          </SortableRows>
-        )}
-        <ValueError name="items" />
-        <AddButton onAction={() => setIsPicking(true)}>{__('Add service')}</AddButton>
-        <FormStructure.Row splitEqually>
-          <ChoiceSelect
-            name="type"
-            label={__('Schedule type')}
-            options={{ SEQUENTIAL: __('One after another'), PARALLEL: __('At the same time') }}
-          />
-          <ChoiceSelect
-            name="resourceAllocation"
-            label={__('Resources')}
-            options={{
-              USE_SAME_RESOURCES: __('The same throughout'),
-              USE_SEPARATE_RESOURCES: __('Separate for each service'),
-            }}
-          />
-        </FormStructure.Row>
-      </FormSection>
-      <FormSection
-        title={__('Pricing')}
-        description={__('Clients pay %{price}', { price: formatPrice({ price: total }) })}
-      >
-        <FormStructure.Row splitEqually>
-          <ChoiceSelect
-            name="pricingType"
-            label={__('Price type')}
-            options={{
-              CATALOG_PRICE: __('Service pricing'),
-              CUSTOM_PRICE: __('Custom price'),
-              PERCENTAGE_DISCOUNT: __('Percentage discount'),
-              FREE: __('Free'),
-            }}
-          />
-          {pricingType === 'CUSTOM_PRICE' && <MoneyField name="retailPrice" label={__('Retail price')} />}
-          {pricingType === 'PERCENTAGE_DISCOUNT' && (
-            <PercentageField name="percentageDiscount" label={__('Discount')} />
+      {items.length > 0 && (
+        <SortableRows rows={items} idOf={({ id }) => id} nameOf={nameOf} onReorder={setItems}>
+          {(item, handle) => (
+            <RecordRow
+              title={nameOf(item)}
+              description={variants.get(item.pricingLevelId)?.description}
+              prefix={handle}
+            >
+              <RemoveButton
+                name={nameOf(item)}
+                onAction={() => setItems(items.filter((other) => other !== item))}
+              />
+            </RecordRow>
           )}
-        </FormStructure.Row>
-      </FormSection>
+        </SortableRows>
+      )}
+      <ValueError name="items" />
+      <AddButton onAction={() => setIsPicking(true)}>{__('Add service')}</AddButton>
+      <FormStructure.Row splitEqually>
+        <ChoiceSelect
+          name="type"
+          label={__('Schedule type')}
+          options={{ SEQUENTIAL: __('One after another'), PARALLEL: __('At the same time') }}
+        />
+        <ChoiceSelect
+          name="resourceAllocation"
+          label={__('Resources')}
+          options={{
+            USE_SAME_RESOURCES: __('The same throughout'),
+            USE_SEPARATE_RESOURCES: __('Separate for each service'),
+          }}
+        />
+      </FormStructure.Row>
       {isPicking && (
         <MenuPicker
           title={__('Add service')}
@@ -143,3 +118,22 @@ export function BundleServices({
     </>
   );
 }
+
+export const BundlePricing = ({ values: { pricingType } }: { values: BundleValues }) => (
+  <FormStructure.Row splitEqually>
+    <ChoiceSelect
+      name="pricingType"
+      label={__('Price type')}
+      options={{
+        CATALOG_PRICE: __('Service pricing'),
+        CUSTOM_PRICE: __('Custom price'),
+        PERCENTAGE_DISCOUNT: __('Percentage discount'),
+        FREE: __('Free'),
+      }}
+    />
+    {pricingType === 'CUSTOM_PRICE' && <MoneyField name="retailPrice" label={__('Retail price')} />}
+    {pricingType === 'PERCENTAGE_DISCOUNT' && (
+      <PercentageField name="percentageDiscount" label={__('Discount')} />
+    )}
+  </FormStructure.Row>
+);

@@ -4,7 +4,7 @@ import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { GradientField } from '#src/catalog/prepaid/GradientField.tsx';
 import { offerItemFilters } from '#src/catalog/prepaid/offerItemFilters.ts';
 import { RowPrice } from '#src/catalog/prepaid/RowPrice.tsx';
-import { ChoiceSelect, FormSection, MoneyField } from '#src/catalog/section-form/formParts.tsx';
+import { ChoiceSelect, MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { TaxRateSelect, useTaxRates } from '#src/catalog/section-form/TaxRateSelect.tsx';
 import { levelItemId } from '#src/catalog/shared/OfferItem.ts';
 import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
@@ -46,14 +46,11 @@ function IncludedServices({ serviceIds }: { serviceIds: readonly string[] }) {
   );
 }
 
-function SessionsSection() {
+function SessionFields() {
   const { services, sessionsLimit } = useMembershipForm().values;
   const count = services.serviceIds.length;
   return (
-    <FormSection
-      title={__('Services and sessions')}
-      description={__('What clients can book with it, and how often.')}
-    >
+    <>
       <ServicePickerField
         name="services"
         label={__('Included services')}
@@ -77,11 +74,11 @@ function SessionsSection() {
           />
         )}
       </Row>
-    </FormSection>
+    </>
   );
 }
 
-function PriceSection() {
+function PriceFields() {
   const { values, setFieldValue } = useMembershipForm();
   const { isLoading } = useTaxRates();
   const periods = periodsOf(values.type);
@@ -91,7 +88,7 @@ function PriceSection() {
   }, [isOffered, setFieldValue]);
 
   return (
-    <FormSection title={__('Price and payment')}>
+    <>
       <FormBinding.RadioMultipleField
         name="type"
         label={__('Payment')}
@@ -123,36 +120,62 @@ function PriceSection() {
         value={values.taxRate}
         onChange={({ target }) => void setFieldValue('taxRate', target.value)}
       />
-    </FormSection>
+    </>
   );
 }
 
-export const MembershipFields = () => (
+const DetailFields = () => (
   <>
-    <FormSection title={__('Basic details')}>
-      <FormBinding.NextDSTextField name="name" label={__('Membership name')} maxLength={255} />
-      <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={1000} />
-      <GradientField />
-    </FormSection>
-    <SessionsSection />
-    <PriceSection />
-    <FormSection title={__('Online sale and terms')}>
-      <FormBinding.NextDSSwitchField name="availableOnline" label={__('Sell online')} />
-      <PaymentsSetupNote
-        quorvelPayNote={
-          <Callout description={__('Clients can buy online once you have set up card payments.')} />
-        }
-        paymentsComingSoonNote={
-          <Callout
-            description={__("Online sales need card payments, which aren't available in your country yet.")}
-          />
-        }
-      />
-      <FormBinding.NextDSTextArea
-        name="termsAndConditions"
-        label={__('Terms and conditions')}
-        maxLength={3000}
-      />
-    </FormSection>
+    <FormBinding.NextDSTextField name="name" label={__('Membership name')} maxLength={255} />
+    <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={1000} />
+    <GradientField />
   </>
 );
+
+const SaleFields = () => (
+  <>
+    <FormBinding.NextDSSwitchField name="availableOnline" label={__('Sell online')} />
+    <PaymentsSetupNote
+      quorvelPayNote={
+        <Callout description={__('Clients can buy online once you have set up card payments.')} />
+      }
+      paymentsComingSoonNote={
+        <Callout
+          description={__("Online sales need card payments, which aren't available in your country yet.")}
+        />
+      }
+    />
+    <FormBinding.NextDSTextArea
+      name="termsAndConditions"
+      label={__('Terms and conditions')}
+      maxLength={3000}
+    />
+  </>
+);
+
+export const membershipSections = () => [
+  {
+    key: 'basic-details',
+    title: __('Basic details'),
+    fields: ['name'],
+    content: <DetailFields />,
+  },
+  {
+    key: 'sessions',
+    title: __('Services and sessions'),
+    description: __('What clients can book with it, and how often.'),
+    fields: ['services', 'sessions'],
+    content: <SessionFields />,
+  },
+  {
+    key: 'price',
+    title: __('Price and payment'),
+    fields: ['price'],
+    content: <PriceFields />,
+  },
+  {
+    key: 'sale',
+    title: __('Online sale and terms'),
+    content: <SaleFields />,
+  },
+];

@@ -1,5 +1,4 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { EDITOR_COLUMN } from '#src/catalog/section-form/editorColumn.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -7,6 +6,12 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 
 const { Header, Container } = Modal.FullScreen;
+const COLUMN = {
+  maxWidth: '[720px]',
+  width: 'fullWidth',
+  marginInline: 'auto',
+  paddingBlock: '[16px 48px]',
+} as const;
 
 interface OrderScreenProps {
   title: string;
@@ -30,7 +35,7 @@ export function OrderScreen({ title, isDirty, onSave, onClose, children }: Order
     <Modal.FullScreen isOpen title={title} onClose={onClose}>
       <Header title={title} onClose={onClose} suffix={<Button onAction={save}>{__('Save')}</Button>} />
       <Container>
-        <Flex direction="vertical" gap="200" css={EDITOR_COLUMN}>
+        <Flex direction="vertical" gap="200" css={COLUMN}>
           {children}
         </Flex>
       </Container>

@@ -49,7 +49,7 @@ export function PackageBasicDetailsSection() {
   return (
     <>
       <Section>
-        <Section.Header title={__('Basic details')} />
+        <Section.Header size="s" title={__('Basic details')} />
         <Section.Body>
           <FormBinding.NextDSTextField
             name={FIELD.NAME}
@@ -78,6 +78,7 @@ export function PackageBasicDetailsSection() {
 
       <Section>
         <Section.Header
+          size="s"
           title={__('Benefits')}
           description={formatBenefitsCount(values.rewards) || __('What clients get with this package.')}
         />
@@ -87,7 +88,7 @@ export function PackageBasicDetailsSection() {
       </Section>
 
       <Section>
-        <Section.Header title={__('Price and validity')} />
+        <Section.Header size="s" title={__('Price and validity')} />
         <Section.Body>
           <FormBinding.NextDSAmountField
             name={FIELD.PRICE}

@@ -1,6 +1,4 @@
-import { useRef, type RefObject } from 'react';
 import { useEditorPlace } from '#src/catalog/section-form/editorAddress.ts';
-import { EditorWaiting, SectionedEditor } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import {
   getPackageModalTitle,
@@ -13,10 +11,9 @@ import { packages_packageTemplate } from '#src/catalog/shared/packageTemplates.g
 import { __ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Editor } from '#src/shared-ui/editor/Editor.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { isPackageGone } from './packageErrors.ts';
 import { BLANK_PACKAGE, toPackageValues, validatePackage, type PackageFormValues } from './packageForm.ts';
 import {
@@ -52,23 +49,19 @@ export default function PackageEditor({
   const values = useFirstValue(isBlank ? BLANK_PACKAGE : loaded);
 
   const { basePath, leave } = useEditorPlace(PACKAGE_MODAL_PATTERN);
-  const isSaved = useRef(false);
   const save = useSavePackage({ mode, templateId, originalTemplateId }, (saved) => {
-    isSaved.current = true;
     if (!skipClosingModalOnSuccess) leave();
     onSuccess?.(saved);
   });
 
-  const frame = { title: getPackageModalTitle(mode), headerId: PACKAGE_MODAL_HEADER_ID, onClose: leave };
   return (
-    <Modal.FullScreen isOpen title={frame.title} onClose={leave}>
+    <Editor title={getPackageModalTitle(mode)} headerId={PACKAGE_MODAL_HEADER_ID} onClose={leave}>
       {values ? (
         <FormBinding initialValues={values} validate={validatePackage} onSubmit={save}>
-          <PackageForm {...frame} basePath={basePath} isSaved={isSaved} />
+          <PackageForm basePath={basePath} />
         </FormBinding>
       ) : (
-        <EditorWaiting
-          {...frame}
+        <Editor.Waiting
           error={!shouldFetchPackageTemplate || isPackageGone(error) ? GONE : error}
           onRetry={() => retry()}
         >
@@ -78,44 +71,26 @@ export default function PackageEditor({
             label={__('Benefits')}
             description={__('What clients get with this package.')}
           />
-        </EditorWaiting>
+        </Editor.Waiting>
       )}
-    </Modal.FullScreen>
+    </Editor>
   );
 }
 
-interface PackageFormProps {
-  title: string;
-  headerId: string;
-  basePath: string;
-  isSaved: RefObject<boolean>;
-  onClose: () => void;
-}
-
-function PackageForm({ basePath, isSaved, ...frame }: PackageFormProps) {
-  const { errors, touched, dirty } = FormBinding.useFormContext<PackageFormValues>();
+function PackageForm({ basePath }: { basePath: string }) {
+  const { errors, touched } = FormBinding.useFormContext<PackageFormValues>();
   const { sections } = usePackageFormSections();
-  const active = useActivePackageSection();
-
-  function showFirstError(found: Record<string, unknown>) {
-    const section = sections.find(({ fieldsToValidate }) => fieldsToValidate.some((field) => found[field]));
-    if (section) active.navigateToSection(section.key);
-  }
-
   return (
-    <>
-      <SectionedEditor
-        {...frame}
-        {...active}
-        sections={sections.map((section) => ({
-          ...section,
-          badge: <PackageSectionBadge {...{ errors, touched, section }} />,
-        }))}
-        onValidationError={showFirstError}
-      >
-        <ActivePackageSectionBody />
-      </SectionedEditor>
-      <UnsavedChangesPrompt promptWhen={dirty} basePath={basePath} intentionalNavigationRef={isSaved} />
-    </>
+    <Editor.SectionedForm
+      {...useActivePackageSection()}
+      sections={sections.map((section) => ({
+        ...section,
+        fields: section.fieldsToValidate,
+        badge: <PackageSectionBadge {...{ errors, touched, section }} />,
+      }))}
+      basePath={basePath}
+    >
+      <ActivePackageSectionBody />
+    </Editor.SectionedForm>
   );
 }

@@ -23,7 +23,7 @@ export function PackageSettingsSection() {
   return (
     <>
       <Section>
-        <Section.Header title={__('Settings')} />
+        <Section.Header size="s" title={__('Settings')} />
         <Section.Body>
           <TaxRateSelect
             name={FIELD.TAX_RATE}
@@ -53,7 +53,7 @@ export function PackageSettingsSection() {
       </Section>
       {!isInCustomPackageMode && (
         <Section>
-          <Section.Header title={__('Online sales')} />
+          <Section.Header size="s" title={__('Online sales')} />
           <Section.Body>
             <FormBinding.NextDSSwitchField
               name={FIELD.ALLOW_ONLINE_PURCHASE}

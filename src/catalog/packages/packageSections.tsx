@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { addressWithSection, useSectionInAddress } from '#src/catalog/section-form/editorAddress.ts';
-import { SectionErrorBadge } from '#src/catalog/section-form/SectionNavigation.tsx';
+import { SectionErrorBadge } from '#src/shared-ui/editor/SectionNavigation.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Badge } from '#src/design-system/badges/Badge.tsx';

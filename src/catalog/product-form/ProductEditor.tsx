@@ -5,8 +5,6 @@ import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { returnToList } from '#src/catalog/lists/returnToList.ts';
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
-import { EDITOR_COLUMN } from '#src/catalog/section-form/editorColumn.ts';
-import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
@@ -18,42 +16,28 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { trackChanges } from '#src/core/values/changedFields.ts';
-import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Editor } from '#src/shared-ui/editor/Editor.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
-import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
-import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { type ProductValues, toProductRequest, toProductValues, validateProduct } from './productForm.ts';
 import { ProductPhotos } from './ProductPhotos.tsx';
-import { BasicSection, PricingSection, StockSection } from './productSections.tsx';
-
-const { Header, Container } = Modal.FullScreen;
+import { BasicFields, PricingFields, StockFields } from './productSections.tsx';
 
 const close = () => returnToList(CATALOG_PATHS.PRODUCTS);
 
 export default function ProductEditor() {
   const { productId } = useRouteParams();
-  const title = productId ? __('Edit product') : __('New product');
   return (
-    <Modal.FullScreen isOpen title={title} onClose={close}>
-      {productId ? (
-        <StoredProduct key={productId} {...{ title, productId }} />
-      ) : (
-        <ProductForm title={title} />
-      )}
-    </Modal.FullScreen>
+    <Editor title={productId ? __('Edit product') : __('New product')} onClose={close}>
+      {productId ? <StoredProduct key={productId} productId={productId} /> : <ProductForm />}
+    </Editor>
   );
 }
 
-function StoredProduct({ title, productId }: { title: string; productId: string }) {
+function StoredProduct({ productId }: { productId: string }) {
   const { data, error, retry } = useRecord(InventoryProduct, productId, inventoryApi.readInventoryProduct);
   const product = useFirstValue(data);
-  return product ? (
-    <ProductForm {...{ title, product }} />
-  ) : (
-    <EditorWaiting {...{ title, error }} onRetry={retry} onClose={close} />
-  );
+  return product ? <ProductForm product={product} /> : <Editor.Waiting error={error} onRetry={retry} />;
 }
 
 async function isListed(name: string) {
@@ -74,7 +58,7 @@ const toFormErrors = (failure: unknown) =>
     ],
   });
 
-function ProductForm({ title, product }: { title: string; product?: InventoryProduct }) {
+function ProductForm({ product }: { product?: InventoryProduct }) {
   const locations = useStockLocations();
   const [before] = useState(() =>
     toProductValues(
@@ -91,7 +75,6 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
       .join('/'),
   );
   const [uploads, setUploads] = useState(0);
-  const isSaved = useRef(false);
   const withKey = useIdempotencyKey((lost: { name: string }) => !product && isListed(lost.name));
 
   async function save(values: ProductValues, { setErrors }: FormHelpers<ProductValues>) {
@@ -111,7 +94,6 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
       return setErrors(toFormErrors(failure));
     }
     tellInventoryChanged();
-    isSaved.current = true;
     close();
   }
 
@@ -121,22 +103,44 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
       validate={(values) => validateProduct(values, before)}
       onSubmit={save}
     >
-      {({ dirty, values }) => (
+      {({ values }) => (
         <>
-          <Header title={title} onClose={close} suffix={<FormSubmitButton>{__('Save')}</FormSubmitButton>} />
-          <Container>
-            <FormBinding.Form {...FormStructure.getWrapperProps({ hasDivider: true, css: EDITOR_COLUMN })}>
-              <BasicSection values={values} />
-              <PricingSection {...{ values, locations }} />
-              <StockSection {...{ values, locations }} />
-              <ProductPhotos
-                uploads={uploads}
-                onUploadsChange={(change) => setUploads((count) => count + change)}
-              />
-            </FormBinding.Form>
-          </Container>
+          <Editor.LongForm
+            basePath={ownPath}
+            sections={[
+              {
+                key: 'basic-details',
+                title: __('Basic details'),
+                fields: ['name', 'brandName', 'categoryName', 'measureValue', 'barcode', 'sku'],
+                content: <BasicFields values={values} />,
+              },
+              {
+                key: 'pricing',
+                title: __('Pricing'),
+                fields: ['fullPrice'],
+                content: <PricingFields {...{ values, locations }} />,
+              },
+              {
+                key: 'stock',
+                title: __('Stock'),
+                description: __('At its reorder point, a product counts as low in stock.'),
+                fields: ['stock'],
+                content: <StockFields {...{ values, locations }} />,
+              },
+              {
+                key: 'photos',
+                title: __('Photos'),
+                description: __('Drag them into order. The first one stands for the product.'),
+                content: (
+                  <ProductPhotos
+                    uploads={uploads}
+                    onUploadsChange={(change) => setUploads((count) => count + change)}
+                  />
+                ),
+              },
+            ]}
+          />
           <ScanIntoBarcode />
-          <UnsavedChangesPrompt promptWhen={dirty} basePath={ownPath} intentionalNavigationRef={isSaved} />
         </>
       )}
     </FormBinding>

@@ -1,7 +1,6 @@
 import { arrayMove } from '@dnd-kit/sortable';
 import { useRef, useState } from 'react';
 import { DeletePhotosModal } from '#src/catalog/inventory/DeletePhotosModal.tsx';
-import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
@@ -69,10 +68,7 @@ export function ProductPhotos({
   }
 
   return (
-    <FormSection
-      title={__('Photos')}
-      description={__('Drag them into order. The first one stands for the product.')}
-    >
+    <>
       {photos.length + uploads > 0 && (
         <div className={grid}>
           <TouchDragDropProvider
@@ -119,6 +115,6 @@ export function ProductPhotos({
           onClose={() => setEditedIndex(-1)}
         />
       )}
-    </FormSection>
+    </>
   );
 }

@@ -1,7 +1,7 @@
 import { getMeasurementUnitLabel } from '#src/catalog/inventory/productMeasures.ts';
 import { RevealOnMount } from '#src/catalog/inventory/RevealOnMount.tsx';
 import { useProductLabels } from '#src/catalog/inventory/useProductLabels.ts';
-import { ChoiceSelect, FormSection, MoneyField } from '#src/catalog/section-form/formParts.tsx';
+import { ChoiceSelect, MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { useTaxRates } from '#src/catalog/section-form/TaxRateSelect.tsx';
 import type { ProductLabel } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/texts.ts';
@@ -48,7 +48,7 @@ interface SectionProps {
   locations: readonly Location[];
 }
 
-export function BasicSection({ values }: Pick<SectionProps, 'values'>) {
+export function BasicFields({ values }: Pick<SectionProps, 'values'>) {
   const { productBrands, productCategories, productSuppliers } = useProductLabels();
   const labels = [
     {
@@ -65,8 +65,7 @@ export function BasicSection({ values }: Pick<SectionProps, 'values'>) {
     },
   ] as const;
   return (
-    <FormSection title={__('Basic details')}>
-      <FormBinding.FormError />
+    <>
       <NextDSTextField name="name" label={__('Product name')} maxLength={255} />
       <div className={pair}>
         <NextDSTextField
@@ -106,7 +105,7 @@ export function BasicSection({ values }: Pick<SectionProps, 'values'>) {
         options={optionsOf(__('No supplier'), productSuppliers)}
       />
       <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={2000} />
-    </FormSection>
+    </>
   );
 }
 
@@ -141,10 +140,10 @@ function TaxRateSelectField({ name, label, location, taxRates }: TaxRateSelectFi
 const useEntryName = (locationId: string) =>
   `stock[${FormBinding.useFormContext<ProductValues>().values.stock.findIndex((entry) => entry.stockLocationId === locationId)}]`;
 
-export function PricingSection({ values, locations }: SectionProps) {
+export function PricingFields({ values, locations }: SectionProps) {
   const { taxRates } = useTaxRates();
   return (
-    <FormSection title={__('Pricing')}>
+    <>
       <NextDSSwitchField name="salesEnabled" label={__('Sell this product at the checkout')} />
       <div className={pair}>
         <MoneyField name="costPrice" label={__('Supply price')} />
@@ -159,7 +158,7 @@ export function PricingSection({ values, locations }: SectionProps) {
             />
           ))}
       </div>
-    </FormSection>
+    </>
   );
 }
 
@@ -192,15 +191,12 @@ function LocationStock({ location, isNamed }: { location: Location; isNamed: boo
   );
 }
 
-export const StockSection = ({ values, locations }: SectionProps) => (
-  <FormSection
-    title={__('Stock')}
-    description={__('At its reorder point, a product counts as low in stock.')}
-  >
+export const StockFields = ({ values, locations }: SectionProps) => (
+  <>
     <NextDSSwitchField name="unlimitedStock" label={__('Unlimited stock')} />
     {!values.unlimitedStock &&
       locations.map((location) => (
         <LocationStock key={location.id} location={location} isNamed={locations.length > 1} />
       ))}
-  </FormSection>
+  </>
 );

@@ -1,12 +1,9 @@
-import { type RefObject, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import {
   addressWithSection,
   useEditorPlace,
   useSectionInAddress,
 } from '#src/catalog/section-form/editorAddress.ts';
-import { EditorWaiting, SectionedEditor } from '#src/catalog/section-form/SectionedEditor.tsx';
-import { SectionErrorBadge } from '#src/catalog/section-form/SectionNavigation.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
@@ -15,10 +12,9 @@ import { GONE } from '#src/core/rest/refusalOf.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Editor } from '#src/shared-ui/editor/Editor.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { AvailabilitySection } from './AvailabilitySection.tsx';
 import { BasicDetailsSection } from './BasicDetailsSection.tsx';
 import { LocationSection } from './LocationSection.tsx';
@@ -33,7 +29,7 @@ import {
 import {
   basicDetailsCompleteWithoutLocation,
   blankResourceValues,
-  hasSectionError,
+  CHECKED_FIELDS,
   locationChosenWithoutBasicDetails,
   type ResourceFormValues,
   toResourceInput,
@@ -93,10 +89,8 @@ export default function ResourceEditor({
   const { mode = NEW, resourceId } = match.params;
   const { values, ...reading } = useInitialValues(mode, resourceId, locationId);
   const { basePath, leave } = useEditorPlace(RESOURCE_MODAL_PATTERN);
-  const isSaved = useRef(false);
 
   function finish() {
-    isSaved.current = true;
     leave();
     onSuccess?.();
   }
@@ -115,27 +109,20 @@ export default function ResourceEditor({
   const title =
     mode === EDIT ? __('Edit resource') : mode === DUPLICATE ? __('Duplicate resource') : __('New resource');
   return (
-    <Modal.FullScreen isOpen title={title} onClose={leave}>
+    <Editor title={title} onClose={leave}>
       {values ? (
         <FormBinding initialValues={values} validate={validateResource} onSubmit={save}>
-          <ResourceForm title={title} onClose={leave} basePath={basePath} isSaved={isSaved} />
+          <ResourceForm basePath={basePath} />
         </FormBinding>
       ) : (
-        <EditorWaiting title={title} onClose={leave} {...reading} />
+        <Editor.Waiting {...reading} />
       )}
-    </Modal.FullScreen>
+    </Editor>
   );
 }
 
-interface ResourceFormProps {
-  title: string;
-  basePath: string;
-  isSaved: RefObject<boolean>;
-  onClose: () => void;
-}
-
-function ResourceForm({ title, basePath, isSaved, onClose }: ResourceFormProps) {
-  const { values, errors, submitCount, dirty } = FormBinding.useFormContext<ResourceFormValues>();
+function ResourceForm({ basePath }: { basePath: string }) {
+  const { values } = FormBinding.useFormContext<ResourceFormValues>();
   const { activeSection, navigateToSection } = useResourceFormSection();
   const ResourceFormSectionBody = BODIES[activeSection];
 
@@ -148,37 +135,24 @@ function ResourceForm({ title, basePath, isSaved, onClose }: ResourceFormProps) 
   const sections = RESOURCE_FORM_SECTIONS.map((key) => ({
     key,
     title: titles[key],
-    badge: submitCount > 0 && hasSectionError(key, errors) && (
-      <SectionErrorBadge label={__('Has errors in %{title}', { title: titles[key] })} />
-    ),
+    fields: CHECKED_FIELDS[key],
   }));
-
-  function showFirstError(found: Record<string, unknown>) {
-    const section = [activeSection, ...RESOURCE_FORM_SECTIONS].find((key) => hasSectionError(key, found));
-    if (section) navigateToSection(section);
-  }
 
   const nextSection =
     (basicDetailsCompleteWithoutLocation(activeSection, values) && 'location') ||
     (locationChosenWithoutBasicDetails(activeSection, values) && 'basic-details');
 
   return (
-    <>
-      <SectionedEditor
-        {...{ title, onClose, sections, activeSection, navigateToSection }}
-        onValidationError={showFirstError}
-      >
-        <MoveWarning />
-        <ResourceFormSectionBody />
-        {nextSection && (
-          <div>
-            <Button variant="secondary" onAction={() => navigateToSection(nextSection)}>
-              {nextSection === 'location' ? __('Next: choose a location') : __('Next: add the basic details')}
-            </Button>
-          </div>
-        )}
-      </SectionedEditor>
-      <UnsavedChangesPrompt promptWhen={dirty} basePath={basePath} intentionalNavigationRef={isSaved} />
-    </>
+    <Editor.SectionedForm {...{ sections, activeSection, navigateToSection, basePath }}>
+      <MoveWarning />
+      <ResourceFormSectionBody />
+      {nextSection && (
+        <div>
+          <Button variant="secondary" onAction={() => navigateToSection(nextSection)}>
+            {nextSection === 'location' ? __('Next: choose a location') : __('Next: add the basic details')}
+          </Button>
+        </div>
+      )}
+    </Editor.SectionedForm>
   );
 }

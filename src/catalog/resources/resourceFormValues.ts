@@ -108,15 +108,12 @@ export const validateResource = (values: ResourceFormValues) => ({
     : undefined,
 });
 
-const CHECKED_FIELDS: Record<ResourceFormSection, readonly string[]> = {
+export const CHECKED_FIELDS: Record<ResourceFormSection, readonly string[]> = {
   'basic-details': ['name', 'resourceType', 'capacityAmount'],
   location: ['locationId'],
   availability: ['resourceAvailability'],
   services: [],
 };
-
-export const hasSectionError = (section: ResourceFormSection, errors: Record<string, unknown>) =>
-  CHECKED_FIELDS[section].some((field) => errors[field]);
 
 export const basicDetailsCompleteWithoutLocation = (
   section: ResourceFormSection,

@@ -20,7 +20,7 @@ export const FormSection = ({
   children: ReactNode;
 }) => (
   <FormStructure.Section>
-    <FormStructure.Section.Header title={title} description={description} />
+    <FormStructure.Section.Header size="s" title={title} description={description} />
     <FormStructure.Section.Body>{children}</FormStructure.Section.Body>
   </FormStructure.Section>
 );

@@ -1,11 +1,9 @@
-import { type RefObject, use, useRef, useState } from 'react';
+import { use, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
 import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { addressWithSection, useSectionInAddress } from '#src/catalog/section-form/editorAddress.ts';
-import { EditorWaiting, SectionedEditor } from '#src/catalog/section-form/SectionedEditor.tsx';
-import { SectionErrorBadge } from '#src/catalog/section-form/SectionNavigation.tsx';
 import { copyName, refusalWith, startingCategoryId } from '#src/catalog/services/formRules.ts';
 import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
 import { services_saveService } from '#src/catalog/services/serviceMenu.graphql.ts';
@@ -23,10 +21,10 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Editor } from '#src/shared-ui/editor/Editor.tsx';
+import { SectionErrorBadge } from '#src/shared-ui/editor/SectionNavigation.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
-import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { followStored } from './followStored.ts';
 import { services_serviceDetails } from './serviceEditor.graphql.ts';
 import {
@@ -96,7 +94,6 @@ async function saveService(typed: ServiceValues, known: readonly ServiceValues[]
 export default function ServiceEditor() {
   const { values, error, retry, title } = useStartingValues();
   const hasLocations = useLocationNames().length > 0;
-  const isSaved = useRef(false);
   const sent = useRef<ServiceValues[]>([]);
   const withKey = useIdempotencyKey((lost: ServiceValues) => !lost.id && isOnMenu('service', lost.name));
 
@@ -122,24 +119,23 @@ export default function ServiceEditor() {
     // Who provides a service stands on the team's records. The service is saved even if they can't be read.
     readEmployeeList().catch(() => {});
     toastService.addSuccessToast(typed.id ? __('Service updated') : __('Service created'));
-    isSaved.current = true;
     returnToMenu();
   }
 
   return (
-    <Modal.FullScreen isOpen title={title} onClose={returnToMenu}>
+    <Editor title={title} onClose={returnToMenu}>
       {values ? (
         <FormBinding
           initialValues={values}
           validate={(typed) => validateService(typed, hasLocations)}
           onSubmit={save}
         >
-          <ServiceForm title={title} isSaved={isSaved} />
+          <ServiceForm />
         </FormBinding>
       ) : (
-        <EditorWaiting title={title} error={error} onRetry={() => retry()} onClose={returnToMenu} />
+        <Editor.Waiting error={error} onRetry={() => retry()} />
       )}
-    </Modal.FullScreen>
+    </Editor>
   );
 }
 
@@ -152,8 +148,8 @@ function useServiceFormSection(keys: readonly string[]) {
   return { activeSection: useSectionInAddress(keys), navigateToSection };
 }
 
-function ServiceForm({ title, isSaved }: { title: string; isSaved: RefObject<boolean> }) {
-  const { values, errors, touched, dirty } = useServiceForm();
+function ServiceForm() {
+  const { values, errors, touched } = useServiceForm();
   const { mode = '', serviceId } = useRouteParams();
   const [ownPath] = useState(SERVICE_MENU_PATHS.servicePage(mode, serviceId));
   const held = use(PermissionsContext);
@@ -163,20 +159,13 @@ function ServiceForm({ title, isSaved }: { title: string; isSaved: RefObject<boo
   const { activeSection, navigateToSection } = useServiceFormSection(offered.map(({ key }) => key));
   const { Body } = SERVICE_SECTIONS.find(({ key }) => key === activeSection)!;
 
-  function showFirstError(found: Record<string, unknown>) {
-    const wrong = SERVICE_SECTIONS.filter(({ errorBadgeFields }) =>
-      errorBadgeFields.some((field) => found[field]),
-    );
-    if (wrong[0] && !wrong.some(({ key }) => key === activeSection))
-      redirectTo(addressWithSection(wrong[0].key));
-  }
-
   const sections = offered.map(({ key, title: titleOf, errorBadgeFields, count }) => {
     const number = count?.(values);
     const hasError = errorBadgeFields.some((field) => errors[field] && touched[field]);
     return {
       key,
       title: titleOf(),
+      fields: errorBadgeFields,
       badge: hasError ? (
         <span data-qa={`${key}-error`}>
           <SectionErrorBadge label={__('Has errors')} />
@@ -188,16 +177,8 @@ function ServiceForm({ title, isSaved }: { title: string; isSaved: RefObject<boo
   });
 
   return (
-    <>
-      <SectionedEditor
-        {...{ title, sections, activeSection, navigateToSection }}
-        onClose={returnToMenu}
-        onValidationError={showFirstError}
-      >
-        <FormBinding.FormError />
-        <Body />
-      </SectionedEditor>
-      <UnsavedChangesPrompt promptWhen={dirty} basePath={ownPath} intentionalNavigationRef={isSaved} />
-    </>
+    <Editor.SectionedForm {...{ sections, activeSection, navigateToSection }} basePath={ownPath}>
+      <Body />
+    </Editor.SectionedForm>
   );
 }

@@ -1,12 +1,9 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { returnToList } from '#src/catalog/lists/returnToList.ts';
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
-import { EDITOR_COLUMN } from '#src/catalog/section-form/editorColumn.ts';
-import { FormSection } from '#src/catalog/section-form/formParts.tsx';
-import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryProductSupplier } from '#src/catalog/shared/InventoryProduct.ts';
@@ -17,15 +14,10 @@ import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { trackChanges } from '#src/core/values/changedFields.ts';
-import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Editor } from '#src/shared-ui/editor/Editor.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
-import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
-import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { validateEmail, validateRequired } from './contactRules.ts';
-
-const { Header, Container } = Modal.FullScreen;
 
 type SupplierValues = Record<'name' | 'description' | 'firstName' | 'email' | 'phoneNumber', string>;
 
@@ -33,30 +25,21 @@ const close = () => returnToList(CATALOG_PATHS.SUPPLIERS);
 
 export default function SupplierEditor() {
   const { supplierId } = useRouteParams();
-  const title = supplierId ? __('Edit supplier') : __('New supplier');
   return (
-    <Modal.FullScreen isOpen title={title} onClose={close}>
-      {supplierId ? (
-        <StoredSupplier key={supplierId} {...{ title, supplierId }} />
-      ) : (
-        <SupplierForm title={title} />
-      )}
-    </Modal.FullScreen>
+    <Editor title={supplierId ? __('Edit supplier') : __('New supplier')} onClose={close}>
+      {supplierId ? <StoredSupplier key={supplierId} supplierId={supplierId} /> : <SupplierForm />}
+    </Editor>
   );
 }
 
-function StoredSupplier({ title, supplierId }: { title: string; supplierId: string }) {
+function StoredSupplier({ supplierId }: { supplierId: string }) {
   const { data, error, retry } = useRecord(
     InventoryProductSupplier,
     supplierId,
     inventoryApi.readInventoryProductSupplier,
   );
   const supplier = useFirstValue(data);
-  return supplier ? (
-    <SupplierForm {...{ title, supplier }} />
-  ) : (
-    <EditorWaiting {...{ title, error }} onRetry={retry} onClose={close} />
-  );
+  return supplier ? <SupplierForm supplier={supplier} /> : <Editor.Waiting error={error} onRetry={retry} />;
 }
 
 async function isListed({ name }: SupplierValues) {
@@ -64,9 +47,7 @@ async function isListed({ name }: SupplierValues) {
   return body.data.some(({ attributes }) => attributes?.name === name.trim());
 }
 
-function SupplierForm({ title, supplier }: { title: string; supplier?: InventoryProductSupplier }) {
-  const [ownPath] = useState(location.pathname);
-  const isSaved = useRef(false);
+function SupplierForm({ supplier }: { supplier?: InventoryProductSupplier }) {
   const withKey = useIdempotencyKey((lost: SupplierValues) => !supplier && isListed(lost));
   const before: SupplierValues = {
     name: supplier?.name ?? '',
@@ -91,52 +72,52 @@ function SupplierForm({ title, supplier }: { title: string; supplier?: Inventory
       return setErrors({ _error: __('The supplier couldn’t be saved. Your changes are still here.') });
     }
     tellInventoryChanged();
-    isSaved.current = true;
     close();
   }
 
   return (
     <FormBinding initialValues={before} onSubmit={save}>
-      {({ dirty }) => (
-        <>
-          <Header title={title} onClose={close} suffix={<FormSubmitButton>{__('Save')}</FormSubmitButton>} />
-          <Container>
-            <FormBinding.Form {...FormStructure.getWrapperProps({ hasDivider: true, css: EDITOR_COLUMN })}>
-              <SupplierDetailsSection />
-              <ContactSection />
-            </FormBinding.Form>
-          </Container>
-          <UnsavedChangesPrompt promptWhen={dirty} basePath={ownPath} intentionalNavigationRef={isSaved} />
-        </>
-      )}
+      <Editor.LongForm
+        sections={[
+          {
+            key: 'details',
+            title: __('Supplier details'),
+            fields: ['name'],
+            content: <SupplierFields />,
+          },
+          {
+            key: 'contact',
+            title: __('Contact'),
+            description: __('Stock orders are emailed to this person.'),
+            fields: ['email', 'phoneNumber'],
+            content: <ContactFields />,
+          },
+        ]}
+      />
     </FormBinding>
   );
 }
 
-const SupplierDetailsSection = () => (
-  <FormStructure.Section qaType="supplier-details-section">
-    <FormStructure.Section.Header title={__('Supplier details')} />
-    <FormStructure.Section.Body>
-      <FormBinding.FormError />
-      <FormBinding.NextDSTextField
-        name="name"
-        label={__('Supplier name')}
-        placeholder={__("e.g. L'Oreal")}
-        maxLength={255}
-        validate={validateRequired}
-      />
-      <FormBinding.NextDSTextArea
-        name="description"
-        label={__('Supplier description')}
-        placeholder={__('e.g. Local provider of hair products')}
-        maxLength={1024}
-      />
-    </FormStructure.Section.Body>
-  </FormStructure.Section>
+const SupplierFields = () => (
+  <>
+    <FormBinding.NextDSTextField
+      name="name"
+      label={__('Supplier name')}
+      placeholder={__("e.g. L'Oreal")}
+      maxLength={255}
+      validate={validateRequired}
+    />
+    <FormBinding.NextDSTextArea
+      name="description"
+      label={__('Supplier description')}
+      placeholder={__('e.g. Local provider of hair products')}
+      maxLength={1024}
+    />
+  </>
 );
 
-const ContactSection = () => (
-  <FormSection title={__('Contact')} description={__('Stock orders are emailed to this person.')}>
+const ContactFields = () => (
+  <>
     <FormBinding.NextDSTextField name="firstName" label={__('First name')} maxLength={255} />
     <FormBinding.NextDSEmailField name="email" label={__('Email')} maxLength={255} validate={validateEmail} />
     <FormBinding.PhoneNumberField
@@ -144,5 +125,5 @@ const ContactSection = () => (
       label={__('Phone')}
       defaultCountry={useSelector(providerSelectors.getProvider)?.countryCode}
     />
-  </FormSection>
+  </>
 );

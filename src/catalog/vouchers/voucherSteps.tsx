@@ -16,7 +16,7 @@ export const useVoucherForm = () => FormBinding.useFormContext<VoucherFormValues
 function CreateVoucherStep() {
   const discount = describeDiscount(useVoucherForm().values);
   return (
-    <FormSection title={__('Voucher details')} description={__('Step 1 of 2')}>
+    <FormSection title={VOUCHER_WIZARD_STEPS[0].title()} description={__('Step 1 of 2')}>
       <FormBinding.NextDSTextField name="name" label={__('Voucher name')} maxLength={255} />
       <FormStructure.Row splitEqually>
         <MoneyField name="value" label={__('Value')} />
@@ -42,7 +42,7 @@ function CreateVoucherStep() {
 function CustomizeVoucherStep() {
   const { notesEnabled } = useVoucherForm().values;
   return (
-    <FormSection title={__('Text and color')} description={__('Step 2 of 2')}>
+    <FormSection title={VOUCHER_WIZARD_STEPS[1].title()} description={__('Step 2 of 2')}>
       <FormBinding.NextDSTextArea name="description" label={__('Text above the voucher')} maxLength={1000} />
       <GradientField />
       <FormBinding.NextDSSwitchField name="bookNowButtonEnabled" label={__('Show a button to book')} />
@@ -56,12 +56,14 @@ export const VOUCHER_WIZARD_STEPS = [
   {
     id: '1',
     url: '/create-voucher',
+    title: () => __('Voucher details'),
     component: CreateVoucherStep,
     fieldsNameInStep: ['name', 'value', 'retailPrice', 'expirationPeriod', 'services', 'availableOnline'],
   },
   {
     id: '2',
     url: '/customize-voucher',
+    title: () => __('Text and color'),
     component: CustomizeVoucherStep,
     fieldsNameInStep: ['description', 'color', 'bookNowButtonEnabled', 'notesEnabled', 'notes'],
   },

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { Provider } from 'urql';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import {
   providerLanguageSelectors,
   referralSourceSelectors,
@@ -18,23 +17,15 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { store, type StoreState } from '#src/core/store/store.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { getPhonePrefix } from '#src/localisation/phones/phoneCountries.ts';
+import { Editor } from '#src/shared-ui/editor/Editor.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
-import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { ClientFormContext } from './ClientFormContext.ts';
 import { filterFormReferralSources } from './clientFormRules.ts';
 import { newClientValues, storedClientValues } from './clientFormValues.ts';
 import { FormSections } from './FormSections.tsx';
-import { FormSectionTabs } from './FormSectionTabs.tsx';
 import { loadCustomerForEditing } from './loadCustomerForEditing.ts';
 import { useSaveClient } from './useSaveClient.ts';
-
-const column = css({ width: 'fullWidth', maxWidth: '[720px]', marginInline: 'auto', paddingBlockEnd: '600' });
 
 interface AddEditCustomerProps {
   /** Left out for a new client. */
@@ -56,33 +47,20 @@ function loadForm(customerId: string | undefined) {
   ]);
 }
 
-const titleOf = (customerId: string | undefined) => (customerId ? __('Edit client') : __('Add a new client'));
-
 /** The one form for a client's details. */
 export default function AddEditCustomer(props: AddEditCustomerProps) {
   const { customerId, onClose } = props;
   const { loading, error, retry } = useLoadOnMount(() => loadForm(customerId));
-  const title = titleOf(customerId);
   return (
-    <Modal.FullScreen isOpen title={title} onClose={onClose}>
+    <Editor title={customerId ? __('Edit client') : __('Add a new client')} onClose={onClose}>
       {loading || error ? (
-        <>
-          <Modal.FullScreen.Header title={title} onClose={onClose} />
-          <Modal.FullScreen.Container>
-            <div className={column}>
-              <RetryErrorPlaceholder hasError={Boolean(error)} onRetry={retry}>
-                <FormSectionTabs.Skeleton />
-                <Skeleton height={420} css={{ marginBlockStart: '300' }} />
-              </RetryErrorPlaceholder>
-            </div>
-          </Modal.FullScreen.Container>
-        </>
+        <Editor.Waiting error={error} onRetry={retry} />
       ) : (
         <Provider value={mainGraphqlClient}>
           <ClientForm {...props} />
         </Provider>
       )}
-    </Modal.FullScreen>
+    </Editor>
   );
 }
 
@@ -112,7 +90,7 @@ function useFormState(customerId: string | undefined) {
   };
 }
 
-function ClientForm({ customerId, searchText = '', onSaved, onClose }: AddEditCustomerProps) {
+function ClientForm({ customerId, searchText = '', onSaved }: AddEditCustomerProps) {
   const [initialValues] = useState(() => {
     const state = store.getState();
     if (customerId) return storedClientValues(state, customerId);
@@ -120,26 +98,10 @@ function ClientForm({ customerId, searchText = '', onSaved, onClose }: AddEditCu
   });
   const shared = useFormState(customerId);
   const save = useSaveClient({ customerId, initialValues, onSaved });
-  const title = titleOf(customerId);
-
-  const buttons = (
-    <>
-      <Button variant="secondary" onAction={onClose}>
-        {__('Close')}
-      </Button>
-      <FormSubmitButton isDisabled={shared.isAvatarUploading}>{__('Save')}</FormSubmitButton>
-    </>
-  );
   return (
     <ClientFormContext value={shared}>
       <FormBinding initialValues={initialValues} onSubmit={save}>
-        <Modal.FullScreen.Header title={title} suffix={buttons} />
-        <Modal.FullScreen.Container>
-          <FormBinding.Form className={column}>
-            <FormSections />
-          </FormBinding.Form>
-        </Modal.FullScreen.Container>
-        <UnsavedFormPrompt />
+        <FormSections />
       </FormBinding>
     </ClientFormContext>
   );

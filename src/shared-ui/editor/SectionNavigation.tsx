@@ -1,18 +1,18 @@
 import type { ReactNode } from 'react';
-import { __ } from '#src/catalog/texts.ts';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
-import { Card } from '#src/design-system/card/Card.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 export interface SectionNavigationProps<Key extends string> {
-  sections: readonly { key: Key; title: string; badge: ReactNode }[];
+  sections: readonly { key: Key; title: string; badge?: ReactNode }[];
   activeSection: Key;
   navigateToSection: (key: Key) => void;
 }
 
-const menu = css({ display: 'grid', gap: '50', padding: '150' });
+const menu = css({ display: 'grid', gap: '50' });
 const entry = css({
   display: 'flex',
   alignItems: 'center',
@@ -28,28 +28,27 @@ const entry = css({
   '&[aria-current=true]': { background: 'background.accentFaded', color: 'foreground.accent' },
 });
 
-/** Beside the form, on large screens. */
+/** Beside the form, on wide screens. */
 export const SectionMenu = <Key extends string>({
   sections,
   activeSection,
   navigateToSection,
 }: SectionNavigationProps<Key>) => (
-  <Card>
-    <nav aria-label={__('Sections')} className={menu}>
-      {sections.map(({ key, title, badge }) => (
-        <button
-          key={key}
-          type="button"
-          className={entry}
-          aria-current={key === activeSection}
-          onClick={() => navigateToSection(key)}
-        >
-          {title}
-          {badge}
-        </button>
-      ))}
-    </nav>
-  </Card>
+  <nav aria-label={__('Sections')} className={menu}>
+    {sections.map(({ key, title, badge }) => (
+      <button
+        key={key}
+        type="button"
+        className={entry}
+        aria-current={key === activeSection}
+        data-qa={key}
+        onClick={() => navigateToSection(key)}
+      >
+        {title}
+        {badge}
+      </button>
+    ))}
+  </nav>
 );
 
 /** Above the form, on small screens. */
@@ -62,11 +61,12 @@ export const SectionTabs = <Key extends string>({
     aria-label={__('Sections')}
     variant="pill"
     renderPanel="none"
+    overflow={useIsMobile() ? 'none' : 'chevron'}
     selectedKey={activeSection}
     onSelectionChange={(key) => navigateToSection(key as Key)}
   >
     {sections.map(({ key, title, badge }) => (
-      <TabRail.Tab key={key} title={title} suffix={badge} />
+      <TabRail.Tab key={key} qaType={key} title={title} suffix={badge} />
     ))}
   </TabRail>
 );

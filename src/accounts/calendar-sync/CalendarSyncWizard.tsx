@@ -7,7 +7,6 @@ import {
   WizardHeaderActions,
   WizardNextButton,
 } from '#src/accounts/user-account/accountWizard.tsx';
-import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -69,7 +68,8 @@ export default function CalendarSyncWizard(props: CalendarSyncWizardProps) {
       </Flex>
       <PromiseLoaderWithRetry loadPromise={load}>
         <EmptyState
-          icon={CalendarIcon}
+          about="calendar"
+          isWhole
           header={__('There is no calendar that you may sync')}
           description={__('Ask the owner of this workspace for access to your calendar.')}
         />

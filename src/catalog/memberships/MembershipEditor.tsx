@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { returnToList } from '#src/catalog/lists/returnToList.ts';
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { useQuestion } from '#src/catalog/prepaid/useQuestion.ts';
@@ -61,7 +61,7 @@ export default function MembershipEditor({ onSaved }: { onSaved: () => unknown }
   if (values) return <MembershipForm key={id} {...{ id, values, onSaved }} />;
   return (
     <Screen id={id}>
-      {error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={240} />}
+      {error ? <LoadFailure isWhole error={error} onRetry={retry} /> : <Skeleton height={240} />}
     </Screen>
   );
 }

@@ -4,7 +4,6 @@ import { sortOption } from '#src/catalog/inventory/sortOption.ts';
 import { type ListDocument, useListPage } from '#src/catalog/inventory/useListPage.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { __, n__ } from '#src/catalog/texts.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -118,7 +117,7 @@ function PreviewList({ values, onBack, onImport, children }: PreviewStepProps) {
         <FilterSearch {...binding} searchKey="search" />
         <FilterSortDropdown {...binding} filters={ORDERS} />
       </Flex>
-      <ListBody list={list} empty={<EmptyState icon={SearchIcon} header={__('No products found')} />}>
+      <ListBody list={list} empty={<EmptyState about="notFound" isWhole header={__('No products found')} />}>
         <div>
           <ul aria-busy={list.isLoading}>
             {list.body?.data.map(({ id, attributes }) => (

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
 import { StepHeading } from '#src/catalog/inventory/StepHeading.tsx';
@@ -12,7 +12,6 @@ import { __, n__ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
@@ -178,8 +177,9 @@ function Progress({ counts, error, onRetry }: { counts?: Counts; error?: unknown
   if (error)
     return (
       <LoadFailure
+        isWhole
         error={error}
-        header={__('The import didn’t finish. Trying again adds nothing twice.')}
+        headers={{ failed: __('The import didn’t finish. Trying again adds nothing twice.') }}
         onRetry={onRetry}
       />
     );
@@ -187,13 +187,14 @@ function Progress({ counts, error, onRetry }: { counts?: Counts; error?: unknown
   const { importedCount, skippedCount } = counts;
   return (
     <EmptyState
+      about="done"
+      isWhole
       aria-live="polite"
-      icon={CheckCircleIcon}
       header={n__('%{count} product imported', '%{count} products imported', importedCount)}
       description={
         skippedCount > 0 && n__('%{count} row was left out.', '%{count} rows were left out.', skippedCount)
       }
-      primaryAction={<Button onAction={close}>{__('Done')}</Button>}
+      action={{ text: __('Done'), onAction: close }}
     />
   );
 }

@@ -11,7 +11,6 @@ import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
-import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -57,7 +56,7 @@ function ResourceList({ locationId }: { locationId: string }) {
     isFetching,
     error,
     refetch,
-  } = useResourceTypes({ locationIds: [], states: ['ACTIVE'] });
+  } = useResourceTypes({ locationIds: [], states: ['ACTIVE'] }, { isSilent: true });
   const locations = useSelector(locationSelectors.getExistingLocationList);
   const [dialog, setDialog] = useState<ReactNode>();
   const onClose = () => setDialog(undefined);
@@ -67,7 +66,8 @@ function ResourceList({ locationId }: { locationId: string }) {
   const [dropped, setDropped] = useState<{ groups: TypeGroup[]; over: typeof types }>();
   const groups = draft ?? (dropped?.over === types ? dropped.groups : toGroups(types, locationId));
 
-  if (!types.length && error) return <SettingsErrorPlaceholder onRetry={refetch} />;
+  if (!types.length && error)
+    return <SettingsErrorPlaceholder description={__('Failed to fetch resource types')} onRetry={refetch} />;
   if (!types.length && isFetching && !dialog) return <SettingsPageSkeleton.Page itemsCount={3} />;
 
   async function drop(order: TypeGroup[], movedId: string) {
@@ -222,9 +222,10 @@ function ResourceList({ locationId }: { locationId: string }) {
         />
       ) : (
         <SettingsEmptyStateCard
-          icon={DoorIcon}
+          about="places"
           header={__('No resources set up')}
           description={__('Add the rooms, chairs and machines that your services take.')}
+          action={{ text: __('Add'), onAction: addResource }}
         />
       )}
       {dialog}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { InventoryItemRow } from '#src/catalog/inventory/InventoryItemRow.tsx';
 import { productSupplierSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
@@ -109,7 +109,7 @@ function SupplierChoice({ onChoose }: { onChoose: (supplierId: string) => void }
   const { loading, error, retry } = useLoadOnMount(() => inventoryApi.readInventoryProductSupplierList());
 
   if (loading) return <SelectableRowsSkeleton count={3} hasCheckbox={false} hasDescription />;
-  if (error) return <LoadFailure error={error} onRetry={retry} />;
+  if (error) return <LoadFailure isWhole error={error} onRetry={retry} />;
   return (
     <div>
       {suppliers.map(({ id, name, productsCount }) => (

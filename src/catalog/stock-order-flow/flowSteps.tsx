@@ -7,7 +7,6 @@ import { openLines } from '#src/catalog/stock-orders/stockOrderRules.ts';
 import { downloadStockOrder } from '#src/catalog/stock-orders/stockOrdersApi.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
-import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -79,7 +78,9 @@ export function ProductsStep({ flow }: { flow: Flow }) {
           </Flex>
         </>
       ) : (
-        <EmptyState withBorder icon={PackageIcon} header={__('No products yet')} primaryAction={add} />
+        <EmptyState about="products" header={__('No products yet')}>
+          {add}
+        </EmptyState>
       )}
       <SelectedProductsModal.Route
         hideSelectAll

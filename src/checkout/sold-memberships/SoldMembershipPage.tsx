@@ -17,7 +17,6 @@ import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -73,7 +72,7 @@ export function SoldMembershipPage() {
         {!error && <Skeleton height={420} />}
         {Boolean(error) &&
           (refusalOf(error) ? (
-            <EmptyState icon={SearchIcon} header={__("This membership couldn't be found")} />
+            <EmptyState about="notFound" isWhole header={__("This membership couldn't be found")} />
           ) : (
             <ListFailure onRetry={retry} />
           ))}

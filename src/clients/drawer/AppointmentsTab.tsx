@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { __ } from '#src/clients/texts.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
-import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { showAppointmentsLoadError } from './appointmentFacts.ts';
 import { AppointmentRow } from './AppointmentRow.tsx';
@@ -53,15 +51,10 @@ export function AppointmentsTab() {
         pages={pages}
         empty={
           <EmptyState
-            icon={CalendarIcon}
+            about="calendar"
+            isWhole
             header={__('No appointments')}
-            primaryAction={
-              book && (
-                <Button variant="secondary" onAction={book}>
-                  {__('Book now')}
-                </Button>
-              )
-            }
+            action={book && { text: __('Book now'), onAction: book }}
           />
         }
       >

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
@@ -11,7 +10,7 @@ import type { Pages } from './usePages.ts';
 
 export const TabFailure = ({ error, retry }: { error: unknown; retry: () => unknown }) =>
   refusalOf(error) === 'gone' ? (
-    <EmptyState icon={SearchIcon} header={__('This client is gone')} />
+    <EmptyState about="notFound" isWhole header={__('This client is gone')} />
   ) : (
     <RetryErrorPlaceholder hasError onRetry={retry} />
   );

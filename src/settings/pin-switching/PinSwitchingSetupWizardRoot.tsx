@@ -8,7 +8,7 @@ import { FullScreenModal } from '#src/design-system/modal/FullScreenModal.tsx';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { PromiseLoaderWithRetry } from '#src/shared-ui/loading/PromiseLoaderWithRetry.tsx';
 import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';
 import { ConfigureLockScreenStep } from './ConfigureLockScreenStep.tsx';
@@ -75,7 +75,7 @@ function LoadedSetupWizard() {
       {first ? (
         <SetupWizard config={first.pinSwitchingWorkspaceConfiguration} />
       ) : (
-        <ErrorPlaceholder noBackground btnText={__('Retry')} btnAction={() => askAgain()} />
+        <LoadFailure isWhole onRetry={() => askAgain()} />
       )}
     </PromiseLoaderWithRetry>
   );

@@ -1,6 +1,5 @@
 import { useSelector } from 'react-redux';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { PercentageIcon } from '#src/design-icons/PercentageIcon.tsx';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
@@ -49,9 +48,10 @@ export default function TaxesPage() {
         </SettingsList>
       ) : (
         <SettingsEmptyStateCard
-          icon={PercentageIcon}
+          about="money"
           header={__('No taxes yet')}
           description={__('Add a tax rate, then make it the default for your services and products.')}
+          action={{ text: __('Add tax'), onAction: () => AddTaxRateModal.navigateTo() }}
         />
       )}
       <PricesIncludeTax />

@@ -75,7 +75,7 @@ function ClosedPeriods({ periods }: { periods: readonly ClosedDate[] }) {
         </SettingsList>
       ) : (
         <SettingsEmptyStateCard
-          about="places"
+          about="calendar"
           header={__('No closed periods')}
           description={__('Add holidays and other days on which nobody works.')}
           action={{ text: __('Add'), onAction: () => ClosedPeriodModal.navigateTo([today]) }}

@@ -66,7 +66,7 @@ function StocktakeList() {
   const add = <HeadButton onAction={start}>{__('New stocktake')}</HeadButton>;
   const empty = (
     <EmptyState
-      about="services"
+      about="products"
       header={__('No stocktakes yet')}
       description={__('Count what is on your shelves, and see where it differs from your records.')}
       action={{ text: __('Start counting'), onAction: start }}

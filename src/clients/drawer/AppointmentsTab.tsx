@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { __ } from '#src/clients/texts.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { showAppointmentsLoadError } from './appointmentFacts.ts';
 import { AppointmentRow } from './AppointmentRow.tsx';
 import { useBookClient } from './ClientActions.tsx';
 import { CustomerAppointments } from './clientDrawer.graphql.ts';
@@ -37,7 +36,6 @@ export function AppointmentsTab() {
       return pageOfConnection((await readOrThrow(CustomerAppointments, asked)).appointments);
     },
     [customerId, choice],
-    showAppointmentsLoadError,
   );
   return (
     <>
@@ -49,6 +47,7 @@ export function AppointmentsTab() {
       />
       <PagedList
         pages={pages}
+        failureText={__('Failed to load appointments')}
         empty={
           <EmptyState
             about="calendar"

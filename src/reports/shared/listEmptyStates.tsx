@@ -1,5 +1,7 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { newSaleUrl } from '#src/checkout/paths.ts';
+import { DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { EmptyState, type EmptyStateOptions } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -58,6 +60,8 @@ export const PaymentsListEmptyState = (props: EmptyListProps) => (
   />
 );
 
+const NEW_APPOINTMENT = `${CALENDAR_PATHS.ROOT}${DRAWER_SEGMENT}${CALENDAR_PATHS.NEW_APPOINTMENT_DRAWER}`;
+
 export const AppointmentsListEmptyState = (props: EmptyListProps) => (
   <ListEmptyState
     {...props}
@@ -65,6 +69,7 @@ export const AppointmentsListEmptyState = (props: EmptyListProps) => (
     pictureName={__('Calendar illustration')}
     header={__('No appointments yet')}
     description={__('Add a new appointment.')}
+    action={usePermissions().canBookAppointments && { text: __('Add'), linkTo: NEW_APPOINTMENT }}
   />
 );
 

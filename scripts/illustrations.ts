@@ -1,24 +1,14 @@
-// Draws the pictures of empty pages: grey lines on a soft round ground, one violet detail; and those of file types.
+// Draws the pictures of banners and invitations: grey lines on a soft round ground, one violet detail; and those of file types.
 const THEMES = {
   light: { ground: '#f2f2f2', paper: '#ffffff', line: '#acacac', faint: '#d3d3d3', accent: '#6950f3' },
   dark: { ground: '#262626', paper: '#1d1d1d', line: '#767676', faint: '#404040', accent: '#8880ff' },
 };
 
 /** Classes: p paper, l line, f faint line, a accent line, d accent dot. */
-const EMPTY_STATES: Record<string, string> = {
-  'no-results': `<rect class="p" x="15" y="10" width="24" height="31" rx="3"/><path class="f" d="M21 18h12M21 24h7"/><circle class="p a" cx="34" cy="34" r="7"/><path class="a" d="m39.2 39.2 5.8 5.8"/>`,
-  documents: `<rect class="p" x="22" y="9" width="21" height="28" rx="3"/><rect class="p" x="14" y="17" width="21" height="28" rx="3"/><path class="f" d="M25 33h5M25 39h5"/><path class="a" d="m18.5 32.5 1.5 1.5 2.5-3M18.5 38.5l1.5 1.5 2.5-3"/><path class="f" d="M19 24h11"/>`,
-  team: `<circle class="p" cx="36" cy="21" r="5"/><path class="p" d="M27 41v-3a9 9 0 0 1 18 0v3z"/><circle class="p a" cx="23" cy="22" r="6"/><path class="p" d="M12 44v-3a11 11 0 0 1 22 0v3z"/>`,
+const SCENES: Record<string, string> = {
   calendar: `<rect class="p" x="12" y="14" width="32" height="30" rx="4"/><path class="l" d="M12 23h32M20 10v7M36 10v7"/><path class="f" d="M19 30h4M33 30h4M19 37h4M26 37h4"/><rect class="d" x="25" y="27" width="6" height="6" rx="2"/>`,
   coins: `<path class="p" d="M12 33v7c0 2.5 4 4.5 9 4.5s9-2 9-4.5v-7"/><path class="l" d="M12 36.5c0 2.5 4 4.5 9 4.5s9-2 9-4.5"/><ellipse class="p" cx="21" cy="33" rx="9" ry="4.5"/><circle class="p" cx="34" cy="22" r="11"/><circle class="a" cx="34" cy="22" r="4.5"/>`,
-  chat: `<path class="p" d="M16 13h24a4 4 0 0 1 4 4v15a4 4 0 0 1-4 4H27l-8 8v-8h-3a4 4 0 0 1-4-4V17a4 4 0 0 1 4-4z"/><circle class="d" cx="21" cy="24.5" r="2"/><circle class="d" cx="28" cy="24.5" r="2"/><circle class="d" cx="35" cy="24.5" r="2"/>`,
-  shield: `<path class="p" d="M28 9l15 5v13c0 9-6.5 15.5-15 19-8.5-3.5-15-10-15-19V14z"/><path class="a" d="m21.5 27.5 4.5 4.5 9-9.5"/>`,
-  trouble: `<path class="p" d="M19 40a8 8 0 0 1-1.5-15.9A12 12 0 0 1 40 22a9 9 0 0 1-1 18z"/><path class="a" d="M28 25v7M28 36v.1"/>`,
-  activity: `<circle class="p" cx="28" cy="28" r="17"/><path class="a" d="M16 29h5l4-8 6 14 4-8 1.5 2H40"/>`,
-  sales: `<path class="p" d="M15 10h26v35l-4.3-3-4.4 3-4.3-3-4.3 3-4.4-3-4.3 3z"/><path class="f" d="M21 18h14M21 24h14"/><path class="a" d="M21 32h5M32 32h3"/>`,
   gift: `<rect class="p" x="14" y="26" width="28" height="18" rx="3"/><rect class="p" x="11" y="19" width="34" height="8" rx="2"/><path class="a" d="M28 19v25M28 19c-3 0-9-1-9-5 0-4 6-4.5 9 5 3-9.5 9-9 9-5 0 4-6 5-9 5z"/>`,
-  knowledge: `<path class="p" d="M28 16c-4-3-9-4-16-4v27c7 0 12 1 16 4 4-3 9-4 16-4V12c-7 0-12 1-16 4z"/><path class="l" d="M28 16v27"/><path class="f" d="M17 20c2 .1 4 .4 6 1M17 26c2 .1 4 .4 6 1"/><path class="a" d="M33 21c2-.6 4-.9 6-1M33 27c2-.6 4-.9 6-1"/>`,
-  calls: `<path class="p" d="M15 13h6l3.5 8.5-4 3a20 20 0 0 0 11 11l3-4L43 35v6a3 3 0 0 1-3 3C24.5 44 12 31.5 12 16a3 3 0 0 1 3-3z"/><path class="a" d="M32 12a12 12 0 0 1 12 12M32 19a5 5 0 0 1 5 5"/>`,
   disconnected: `<path class="l" d="M10 46l6-6M40 16l6-6"/><path class="p" d="m17 27 12 12-3 3a8.5 8.5 0 0 1-12-12z"/><path class="p" d="M27 17l12 12 3-3a8.5 8.5 0 0 0-12-12z"/><path class="a" d="m22.5 30.5 4-4M27.5 35.5l4-4"/>`,
 };
 
@@ -56,7 +46,7 @@ function draw(theme: (typeof THEMES)[keyof typeof THEMES], size: number, drawing
 
 export const illustrationFiles = (): [file: string, svg: string][] =>
   Object.entries(THEMES).flatMap(([name, theme]) => [
-    ...Object.entries(EMPTY_STATES).map(([picture, drawing]): [string, string] => [
+    ...Object.entries(SCENES).map(([picture, drawing]): [string, string] => [
       `public/illustrations/${picture}-${name}.svg`,
       draw(theme, 56, drawing),
     ]),

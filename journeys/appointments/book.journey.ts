@@ -317,7 +317,7 @@ test.describe('when things go wrong', () => {
       .toContain('invalid-appt-startTime');
     await world.rule({ operation: FREE_TIMES, status: 500 });
     await pickService(page, 'Cut and finish');
-    await press(page, 'Try again');
+    await press(page, 'Retry');
     await press(page, '10:00 AM');
     await expect(items(page)).toContainText(/10:00\s–\s10:45\sAM with/);
     await press(page, 'Close');

@@ -123,7 +123,7 @@ test.describe('on a phone', () => {
     await page.goto(LIST);
     await expect(page.locator('[data-qa="paid-plan-list-skeleton-0"]')).toBeVisible();
     await release();
-    await page.getByRole('button', { name: 'Try again' }).press('Enter');
+    await page.getByRole('button', { name: 'Retry' }).press('Enter');
     await expectTitles(page, SEEDED);
     await expectNoSideScroll(page);
     await page.getByRole('searchbox').fill('nothing like it');

@@ -80,7 +80,7 @@ test.describe('failed reads', () => {
     await page.mouse.wheel(0, 500);
     await expect(page.getByText("The products couldn't be loaded")).toBeVisible();
     expect(await world.log('page=2')).toHaveLength(1);
-    await press(page, 'Try again');
+    await press(page, 'Retry');
     await expect(productRows(page)).toHaveCount(40);
     expect(await world.log('page=2')).toHaveLength(2);
   });
@@ -89,7 +89,7 @@ test.describe('failed reads', () => {
     await world.rule({ address: 'offer-catalog-items', status: 500 });
     await open(page, 'offers', 'Field');
     await press(page, 'Edit');
-    await press(page, 'Try again');
+    await press(page, 'Retry');
     await page.getByRole('checkbox', { name: 'Colour and cut' }).check();
     await page.getByLabel('Search services').fill('wash and');
     await page.getByRole('checkbox', { name: 'Wash and style - Long hair' }).check();

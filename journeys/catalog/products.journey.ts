@@ -299,7 +299,7 @@ test('a file with its own column names is matched, checked and imported once', a
   expect(await violations(page, '[role=dialog]')).toEqual([]);
   await world.rule({ method: 'POST', address: 'inventory/imports', lost: true });
   await button(page, 'Import 2 products').click();
-  await button(page, 'Try again').click();
+  await button(page, 'Retry').click();
   await expect(page.getByText('2 products imported')).toBeVisible();
   await button(page, 'Done').click();
   await expect(qa(page, 'list-count')).toHaveText('122');

@@ -330,7 +330,7 @@ test('a store order is shipped, completed and refunded, and its activity tells o
   await menuItem(page, 'Activity').click();
   await expect(qa(page, 'order-feed-item-skeleton')).toHaveCount(3);
   await release();
-  await button(page, 'Try again').click();
+  await button(page, 'Retry').click();
   await expect(qa(page, 'feed-item-pannock_order_paid')).toContainText('ordered in your online store');
 
   await world.rule({ method: 'PATCH', address: 'pannock-backoffice-orders', status: 500 });

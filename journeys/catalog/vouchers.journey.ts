@@ -98,7 +98,7 @@ test.describe('on a phone', () => {
     await page.goto(LIST);
     await expect(page.locator('[data-qa="voucher-list-skeleton-0"]')).toBeVisible();
     await release();
-    await press(page, 'Try again');
+    await press(page, 'Retry');
     await expectTitles(page, SEEDED);
     await expectNoSideScroll(page);
     await page.getByRole('searchbox').fill('skin');

@@ -8,7 +8,6 @@ import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { useAddressParam, useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
-import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { CalendarSyncSuccessPage, CalendarSyncWizardPage } from './calendarSyncPages.tsx';
 import {
@@ -55,7 +54,7 @@ function CalendarSyncOverview() {
             useAccountCardLayout
           />
         ) : (
-          <AccountEmptyStateCard icon={BuildingsIcon} header={__('There is no calendar that you may sync')} />
+          <AccountEmptyStateCard about="places" header={__('There is no calendar that you may sync')} />
         )}
       </AccountPageLayout.Content>
     </AccountPageLayout>

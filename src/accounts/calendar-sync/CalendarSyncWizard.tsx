@@ -5,7 +5,6 @@ import {
   useDueStep,
   WizardNextButton,
 } from '#src/accounts/user-account/accountWizard.tsx';
-import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
@@ -63,7 +62,8 @@ export default function CalendarSyncWizard(props: CalendarSyncWizardProps) {
     <WizardStepLayout flowName={__('Calendar sync')} showProgressBar={false} onClose={onClose}>
       <PromiseLoaderWithRetry loadPromise={load}>
         <EmptyState
-          icon={CalendarIcon}
+          about="calendar"
+          isWhole
           header={__('There is no calendar that you may sync')}
           description={__('Ask the owner of this workspace for access to your calendar.')}
         />

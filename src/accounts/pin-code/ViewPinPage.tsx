@@ -6,7 +6,6 @@ import { __ } from '#src/accounts/texts.ts';
 import { PIN_VIEW_ERRORS } from '#src/accounts/wire.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import { KeyIcon } from '#src/design-icons/KeyIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -46,8 +45,8 @@ function PinFromLink() {
   if ('error' in outcome) {
     return (
       <PageMessage
-        icon={KeyIcon}
-        title={__('Your PIN code')}
+        about="secrets"
+        header={__('Your PIN code')}
         description={PIN_VIEW_ERROR_MESSAGES[outcome.error]()}
       >
         {outcome.error === PIN_VIEW_ERRORS.UNKNOWN && (
@@ -61,8 +60,8 @@ function PinFromLink() {
   }
   return (
     <PageMessage
-      icon={KeyIcon}
-      title={__('Your PIN code')}
+      about="secrets"
+      header={__('Your PIN code')}
       description={__('Keep it to yourself: whoever knows it can work in your name.')}
     >
       <Flex direction="vertical" gap="300">

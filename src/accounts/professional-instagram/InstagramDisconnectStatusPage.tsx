@@ -2,8 +2,6 @@ import { myProfessionalProfile } from '#src/accounts/professional-profile/profil
 import { ProfileErrorState } from '#src/accounts/professional-profile/ProfileErrorState.tsx';
 import { __ } from '#src/accounts/texts.ts';
 import { useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
-import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { InstagramOutcome, InstagramStatusLayout } from './InstagramStatus.tsx';
 
@@ -13,13 +11,13 @@ function Status() {
   if (!data) return <Skeleton height={240} />;
   return data.professionalProfile?.instagramId ? (
     <InstagramOutcome
-      icon={WarningCircleIcon}
+      about="failed"
       header={__('Instagram is still connected')}
       description={__('Your posts are still on your profile. Please try again.')}
     />
   ) : (
     <InstagramOutcome
-      icon={CheckCircleIcon}
+      about="done"
       header={__('Instagram is disconnected')}
       description={__('Your posts no longer appear on your profile.')}
     />

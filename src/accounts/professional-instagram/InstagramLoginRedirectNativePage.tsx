@@ -6,7 +6,6 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { finishInstagramConnection, INSTAGRAM_TAB, type InstagramReturn } from './instagram.ts';
 import { InstagramOutcome, InstagramStatusLayout } from './InstagramStatus.tsx';
@@ -34,7 +33,7 @@ export default function InstagramLoginRedirectNativePage() {
     <InstagramStatusLayout>
       {outcome ? (
         <InstagramOutcome
-          icon={WarningCircleIcon}
+          about="failed"
           header={
             outcome === 'failed' ? __("Instagram couldn't be connected") : __('This link is no longer valid')
           }

@@ -4,9 +4,7 @@ import { __ } from '#src/accounts/texts.ts';
 import { AccountCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { EmptyState, type EmptyStateOptions } from '#src/design-system/empty-state/EmptyState.tsx';
 import { INSTAGRAM_TAB } from './instagram.ts';
 
 export const InstagramStatusLayout = ({ children }: { children: ReactNode }) => (
@@ -18,13 +16,10 @@ export const InstagramStatusLayout = ({ children }: { children: ReactNode }) => 
   </AccountPageLayout>
 );
 
-export const InstagramOutcome = (outcome: {
-  icon: DesignIconComponent;
-  header: string;
-  description: string;
-}) => (
+export const InstagramOutcome = (outcome: Pick<EmptyStateOptions, 'about' | 'header' | 'description'>) => (
   <EmptyState
+    isWhole
     {...outcome}
-    primaryAction={<Button onAction={() => redirectTo(INSTAGRAM_TAB)}>{__('Back to my profile')}</Button>}
+    action={{ text: __('Back to my profile'), onAction: () => redirectTo(INSTAGRAM_TAB) }}
   />
 );

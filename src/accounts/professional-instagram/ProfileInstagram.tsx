@@ -4,7 +4,6 @@ import { TilePages, Tiles, useTilePage } from '#src/accounts/professional-profil
 import { __ } from '#src/accounts/texts.ts';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
-import { CameraIcon } from '#src/design-icons/CameraIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -55,16 +54,15 @@ export function ProfileInstagram() {
   const account = useOwnAccount();
   if (instagramId) return <Posts instagramId={instagramId} />;
   if (!canConnectInstagram)
-    return <EmptyState icon={CameraIcon} description={__("Instagram can't be connected at the moment.")} />;
+    return (
+      <EmptyState about="pictures" isWhole description={__("Instagram can't be connected at the moment.")} />
+    );
   return (
     <EmptyState
-      icon={CameraIcon}
+      about="pictures"
+      isWhole
       description={__('Connect your account, and your profile stays fresh by itself.')}
-      primaryAction={
-        <Button variant="secondary" onAction={() => startInstagramConnection(account.id)}>
-          {__('Connect Instagram')}
-        </Button>
-      }
+      action={{ text: __('Connect Instagram'), onAction: () => startInstagramConnection(account.id) }}
     />
   );
 }

@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react';
 import { __ } from '#src/accounts/texts.ts';
-import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -26,7 +25,7 @@ export function ProfileSection({
   const { query, retry, isInitialized, hasNoProfile } = useProfileContext();
   if (query.error || !(query.fetching || query.data)) return <ProfileErrorState handleTryAgain={retry} />;
   if (hasNoProfile)
-    return <EmptyState icon={UserIcon} description={__('Join a workspace to build your profile.')} />;
+    return <EmptyState about="people" isWhole description={__('Join a workspace to build your profile.')} />;
   return (
     <Flex direction="vertical" gap="300">
       <div>

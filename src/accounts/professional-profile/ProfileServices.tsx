@@ -2,7 +2,6 @@ import { __ } from '#src/accounts/texts.ts';
 import { AccountRow, AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
 import { formatDurationRangeText } from '#src/core/dates/formatDuration.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { BrushIcon } from '#src/design-icons/BrushIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -25,7 +24,7 @@ export function ProfileServices() {
 
   if (!services) return error ? <ProfileErrorState handleTryAgain={retry} /> : <RowsSkeleton />;
   if (services.length === 0)
-    return <EmptyState variant="small" icon={BrushIcon} description={__('No services to show')} />;
+    return <EmptyState about="services" isWhole description={__('No services to show')} />;
   return (
     <AccountRows>
       {services.map(({ key, name, workspaceName, seconds, currencyCode, price, priceType }) => (

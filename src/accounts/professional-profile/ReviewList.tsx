@@ -6,7 +6,6 @@ import { AccountWaiting } from '#src/accounts/user-account/AccountWaiting.tsx';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { StarIcon } from '#src/design-icons/StarIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -80,7 +79,7 @@ export function ReviewList({ workspaceId, rating }: Partial<ProfileReviewFilters
   if (!pages) return failure || <RowsSkeleton />;
   if (pages.newItemIds.length === 0) {
     const why = workspaceId || rating ? __('No reviews match these filters') : __('No reviews yet');
-    return <EmptyState variant="small" icon={StarIcon} description={why} />;
+    return <EmptyState about="reviews" isWhole description={why} />;
   }
   return (
     <div>

@@ -77,7 +77,7 @@ export function TrustedDevicesSection() {
       />
       {!devices && <AccountWaiting {...waiting} />}
       {devices?.length === 0 && (
-        <EmptyState variant="small" icon={PhoneMobileIcon} description={__('You have no trusted devices.')} />
+        <EmptyState about="secrets" isWhole description={__('You have no trusted devices.')} />
       )}
       {devices && devices.length > 0 && (
         <AccountRows>

@@ -10,7 +10,7 @@ import { useAddressParam, useRouteParams } from '#src/core/routing/useRouterLoca
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
-import { SOCIAL_PROVIDER_ICONS, SOCIAL_PROVIDER_LABELS } from './useSocialLoginDefinitions.ts';
+import { SOCIAL_PROVIDER_LABELS } from './useSocialLoginDefinitions.ts';
 
 interface Outcome {
   isDisconnected?: boolean;
@@ -43,7 +43,11 @@ function DisconnectStatus({ type, identityId }: { type: SocialProviderId; identi
   const isDisconnected = data?.body.data.attributes?.isDisconnected;
   const [title = '', description] = describe({ isDisconnected, error }, SOCIAL_PROVIDER_LABELS[type]);
   return (
-    <PageMessage icon={SOCIAL_PROVIDER_ICONS[type]} title={title} description={description}>
+    <PageMessage
+      about={isDisconnected ? 'done' : error ? 'failed' : 'waiting'}
+      header={title}
+      description={description}
+    >
       {!isDisconnected && (
         <Button variant="secondary" onAction={retry}>
           {__('Check again')}

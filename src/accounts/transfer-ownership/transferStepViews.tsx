@@ -58,8 +58,7 @@ export const SelectNewOwnerStep = ({ options: { candidates }, frame }: StepProps
   >
     {candidates.length === 0 && (
       <EmptyState
-        withBorder
-        icon={UsersIcon}
+        about="people"
         description={__('Nobody else on the team has an account yet. Invite them first.')}
       />
     )}

@@ -1,8 +1,5 @@
-import { __ } from '#src/accounts/texts.ts';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 
 interface AccountWaitingProps {
   hasFailed: boolean;
@@ -13,18 +10,4 @@ interface AccountWaitingProps {
 
 /** In the place of a card's content: its shape while it loads, then the failure with a way to try again. */
 export const AccountWaiting = ({ hasFailed, reload, height = 64 }: AccountWaitingProps) =>
-  hasFailed ? (
-    <EmptyState
-      role="alert"
-      variant="small"
-      icon={WarningCircleIcon}
-      description={__("This couldn't be loaded.")}
-      primaryAction={
-        <Button variant="secondary" onAction={reload}>
-          {__('Retry')}
-        </Button>
-      }
-    />
-  ) : (
-    <Skeleton height={height} />
-  );
+  hasFailed ? <LoadFailure isWhole onRetry={reload} /> : <Skeleton height={height} />;

@@ -1,8 +1,6 @@
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { signOut } from '#src/accounts/session/session.ts';
 import { __ } from '#src/accounts/texts.ts';
-import { LockIcon } from '#src/design-icons/LockIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { AccountEmptyStateCard } from './accountCards.tsx';
 import { AccountPageLayout } from './AccountPageLayout.tsx';
 
@@ -13,10 +11,10 @@ export default function SignInNeededPage() {
       <AccountPageLayout.Header title={__('Account settings')} navBackUrl={ACCOUNT_ROUTES.ROOT} />
       <AccountPageLayout.Content>
         <AccountEmptyStateCard
-          icon={LockIcon}
+          about="forbidden"
           header={__('Your PIN opens only this workspace')}
           description={__('To manage your account, sign out and log in with your email.')}
-          primaryAction={<Button onAction={signOut}>{__('Sign out')}</Button>}
+          action={{ text: __('Sign out'), onAction: signOut }}
         />
       </AccountPageLayout.Content>
     </AccountPageLayout>

@@ -19,15 +19,9 @@ export const AccountCardHeader = (props: Omit<CardHeadProps, 'font'>) => <CardHe
 const FLAT = { variant: 'flat', css: { overflow: 'visible', background: 'transparent' } } as const;
 const useCardLook = () => (useIsMobile() ? FLAT : ({ variant: 'default' } as const));
 
-type EmptyStateProps = Pick<
-  ComponentProps<typeof EmptyState>,
-  'description' | 'header' | 'icon' | 'primaryAction' | 'topSlot'
->;
-
-export const AccountEmptyStateCard = (props: EmptyStateProps) => (
-  <Card borderRadius="l" {...useCardLook()}>
-    <EmptyState {...props} />
-  </Card>
+/** Draws its own card. */
+export const AccountEmptyStateCard = (props: Omit<ComponentProps<typeof EmptyState>, 'isWhole'>) => (
+  <EmptyState {...props} />
 );
 
 interface AccountTitledCardProps {

@@ -9,7 +9,6 @@ import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.
 import { getWorkspaceSettingsCards } from '#src/accounts/user-account/accountPages.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { NotificationsCard } from './NotificationsCard.tsx';
 import { OwnerCards } from './OwnerCards.tsx';
@@ -53,7 +52,7 @@ export default function WorkspaceSettingsPage() {
             </RoutePageContainer>
           ))
         ) : (
-          <AccountEmptyStateCard icon={BuildingsIcon} header={__("You don't work in this workspace")} />
+          <AccountEmptyStateCard about="places" header={__("You don't work in this workspace")} />
         )}
         {workspace && isOwnerRole(role) && !isPinSession && <OwnerCards workspace={workspace} />}
       </AccountPageLayout.Content>

@@ -7,8 +7,6 @@ import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
-import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { isPendingOrInvitedRequest } from './requestsToJoin.ts';
 import { WorkspaceRequestItem } from './WorkspaceRequestItem.tsx';
 import { GetProviderRolesForWorkspacesList } from './workspaces.graphql.ts';
@@ -39,10 +37,10 @@ export default function WorkspacesPage() {
       <AccountPageLayout.Content>
         {active.length === 0 && (
           <AccountEmptyStateCard
-            icon={BuildingsIcon}
+            about="places"
             header={__("You don't work in any workspace")}
             description={__('A business appears here once you have accepted its invitation.')}
-            primaryAction={<Button linkTo={USER_PATHS.ACCOUNT_TYPE}>{__('Create a business')}</Button>}
+            action={{ text: __('Create a business'), linkTo: USER_PATHS.ACCOUNT_TYPE }}
           />
         )}
         <ActiveWorkspacesSection activeWorkspaces={active} providerRoles={data?.providerRoles ?? []} />

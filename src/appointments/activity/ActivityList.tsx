@@ -1,7 +1,6 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import { __ } from '#src/appointments/texts.ts';
 import { businessClock } from '#src/appointments/view-drawer/businessClock.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -10,7 +9,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Timeline } from '#src/design-system/timeline/Timeline.tsx';
-import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { buildActivityItem, type ListedActivityItem } from './activityItems.tsx';
 import { useAppointmentActivity } from './useAppointmentActivity.ts';
 
@@ -59,7 +58,7 @@ export function ActivityList({ appointment }: { appointment: AppointmentSummary 
     locationSelectors.getLocation(state, appointment.location.id),
   );
 
-  if (!entries && hasFailed) return <ErrorPlaceholder noBackground btnText={__('Retry')} btnAction={retry} />;
+  if (!entries && hasFailed) return <LoadFailure isWhole onRetry={retry} />;
   if (!entries)
     return (
       <div className={shapes} aria-busy>

@@ -14,11 +14,9 @@ import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useInterval } from '#src/core/hooks/useInterval.ts';
-import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { DateCarousel } from './DateCarousel.tsx';
 import { DayTimes, DayTimesSkeleton } from './DayTimes.tsx';
@@ -115,31 +113,20 @@ export function FindTime({ onDone }: { onDone: () => void }) {
       />
       {!days && !error && <DayTimesSkeleton />}
       {error !== undefined && (
-        <EmptyState
-          variant="small"
-          icon={WarningCircleIcon}
-          header={__("The available times couldn't be loaded")}
+        <LoadFailure
+          isWhole
+          headers={{ failed: __("The available times couldn't be loaded") }}
           description={__('Everything you have chosen is kept.')}
-          primaryAction={
-            <Button variant="secondary" onAction={retry}>
-              {__('Try again')}
-            </Button>
-          }
+          onRetry={retry}
         />
       )}
       {days && !shown?.possibleOffers.length && (
         <EmptyState
-          variant="small"
-          icon={CalendarIcon}
+          about="calendar"
+          isWhole
           header={shown?.closed ? __('Closed on this day') : __('Not available on this day')}
           description={nextFree && __('The next available day is %{day}.', { day: formatDay(nextFree) })}
-          primaryAction={
-            nextFree && (
-              <Button variant="secondary" onAction={() => showDay(nextFree)}>
-                {__('Go to next available day')}
-              </Button>
-            )
-          }
+          action={nextFree && { text: __('Go to next available day'), onAction: () => showDay(nextFree) }}
         />
       )}
       {shown && (

@@ -1,8 +1,6 @@
 import { use } from 'react';
 import { __ } from '#src/appointments/texts.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
-import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
-import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 
@@ -15,7 +13,8 @@ export function RefusedDrawer({ header, isForbidden = false }: { header: string;
         <Drawer.HeaderFlow suffix={<Drawer.HeaderFlow.Close />} />
         <Drawer.Body isPadded css={{ justifyContent: 'center' }}>
           <EmptyState
-            icon={isForbidden ? LockIcon : CalendarIcon}
+            isWhole
+            about={isForbidden ? 'forbidden' : 'calendar'}
             header={header}
             description={isForbidden && __('Ask the owner to change your permissions.')}
           />

@@ -1,19 +1,18 @@
 import { type ReactNode, type Ref, useMemo } from 'react';
 import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { edgeColour } from '#src/appointments/booking-items/itemColours.ts';
 import { type PickedOffer, toPickedOffer } from '#src/appointments/booking-items/itemsFromMenu.ts';
 import { loadMenu, useMenu } from '#src/appointments/booking-items/menu.ts';
 import { ServiceCard, ServiceLine, serviceTitle } from '#src/appointments/booking-items/ServiceLine.tsx';
 import { __ } from '#src/appointments/texts.ts';
+import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { formatServicesCount, useOfferItems } from '#src/catalog/shared/offerCatalogStore.ts';
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import type { Employee } from '#src/core/entities/Employee.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -21,6 +20,7 @@ import { SearchField, type SearchFieldProps } from '#src/design-system/fields/Se
 import { css } from '#src/design-system/foundations/css.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { GrowingScrollList } from './GrowingScrollList.tsx';
 import { RecentAppointments, toRecentChoices } from './RecentAppointments.tsx';
 import { buildServicePickerRows, toOfferGroups, usePagedServiceSearch } from './servicePickerRows.ts';
@@ -156,32 +156,31 @@ export function ServicePickerBody(props: ServicePickerBodyProps) {
             </section>
           );
         })}
-        {!rows.length && (
-          <EmptyState
-            variant="small"
-            icon={SearchIcon}
-            header={searchValue ? __('No services found') : __('No services at this location yet')}
-            description={
-              searchValue
-                ? __('Try another name or category.')
-                : __('Add services in the catalog to book them.')
-            }
-          />
-        )}
+        {!rows.length && (searchValue ? <NotFound /> : <NoServices />)}
       </GrowingScrollList>
     </Drawer.Body>
   );
 }
 
-const Failed = () => (
+const NotFound = () => (
   <EmptyState
-    variant="small"
-    icon={WarningCircleIcon}
-    header={__("The services couldn't be loaded")}
-    primaryAction={
-      <Button variant="secondary" onAction={loadMenu}>
-        {__('Try again')}
-      </Button>
-    }
+    isWhole
+    about="notFound"
+    header={__('No services found')}
+    description={__('Try another name or category.')}
   />
+);
+
+const NoServices = () => (
+  <EmptyState
+    isWhole
+    about="services"
+    header={__('No services at this location yet')}
+    description={__('Add services in the catalog to book them.')}
+    action={usePermissions().services && { text: __('Manage services'), linkTo: SERVICE_MENU_PATHS.LIST }}
+  />
+);
+
+const Failed = () => (
+  <LoadFailure isWhole headers={{ failed: __("The services couldn't be loaded") }} onRetry={loadMenu} />
 );

@@ -32,9 +32,10 @@ const priorityOptions = () => [
 ];
 
 export default function WaitlistSettingsPage() {
-  const { waitlistSettings, setWaitlistSettings, loading, retry } = useWaitlistSettings();
+  const { waitlistSettings, setWaitlistSettings, loading, retry } = useWaitlistSettings({ isSilent: true });
   if (loading) return <SettingsPageSkeleton.Page variant="article" />;
-  if (!waitlistSettings) return <SettingsErrorPlaceholder onRetry={retry} />;
+  if (!waitlistSettings)
+    return <SettingsErrorPlaceholder description={__('Failed to fetch waitlist settings')} onRetry={retry} />;
 
   async function save(values: WaitlistSettings, { resetForm }: FormHelpers<WaitlistSettings>) {
     if (!(await updateWaitlistSettings(values).catch(() => null))) return;

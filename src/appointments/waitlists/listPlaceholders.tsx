@@ -1,11 +1,8 @@
 import { __ } from '#src/appointments/texts.ts';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { shieldIllustration } from '#src/design-system/illustrations/illustrations.ts';
-import { Image } from '#src/design-system/image/Image.tsx';
 
 const shapes = css({ display: 'grid', gap: '300' });
 const block = css({ display: 'grid', gap: '150' });
@@ -26,9 +23,9 @@ export function WaitlistEmptyState(list: { isLoading: boolean; isEmpty: boolean;
   if (list.isLoading || !list.isEmpty) return null;
   return (
     <EmptyState
-      topSlot={
-        <Image src={shieldIllustration} alt={__('shield')} css={{ height: '[56px]', width: 'auto' }} />
-      }
+      about="calendar"
+      isWhole
+      pictureName={__('shield')}
       header={list.isFiltered ? __('No results found') : __('No waitlist entries')}
       description={
         list.isFiltered
@@ -40,13 +37,5 @@ export function WaitlistEmptyState(list: { isLoading: boolean; isEmpty: boolean;
 }
 
 export const ReadFailure = ({ header, onRetry }: { header: string; onRetry: () => unknown }) => (
-  <EmptyState
-    icon={WarningCircleIcon}
-    header={header}
-    primaryAction={
-      <Button variant="secondary" onAction={onRetry}>
-        {__('Retry')}
-      </Button>
-    }
-  />
+  <LoadFailure isWhole headers={{ failed: header }} onRetry={onRetry} />
 );

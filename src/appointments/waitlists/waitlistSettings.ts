@@ -12,11 +12,12 @@ export type WaitlistSettings = updateWaitlistProviderSettingsMutationVariables['
 
 const AREA = { area: 'waitlists' };
 
-export async function fetchWaitlistSettings() {
+/** `isSilent`: the view itself says what failed. */
+export async function fetchWaitlistSettings({ isSilent = false } = {}) {
   const { data, error } = await queryAnew(waitlistProviderSettings, {});
   if (error) console.error(error);
   if (error?.networkError) {
-    toastService.addErrorToast(__('Failed to fetch waitlist settings'));
+    if (!isSilent) toastService.addErrorToast(__('Failed to fetch waitlist settings'));
     reportError(error, AREA);
     throw error;
   }
@@ -34,8 +35,8 @@ export async function updateWaitlistSettings(input: WaitlistSettings) {
   throw failure;
 }
 
-export function useWaitlistSettings() {
-  const { data, loading, error, retry } = useLoadOnMount(fetchWaitlistSettings);
+export function useWaitlistSettings(options?: { isSilent?: boolean }) {
+  const { data, loading, error, retry } = useLoadOnMount(() => fetchWaitlistSettings(options));
   const [updated, setWaitlistSettings] = useState<WaitlistSettings>();
   const waitlistSettings = updated ?? data?.waitlistProviderSettings ?? undefined;
   return { waitlistSettings, setWaitlistSettings, loading, error, retry };

@@ -10,14 +10,13 @@ import { calendarClock, startClock } from '#src/calendar/timeline/calendarClock.
 import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { locationOpeningHoursEditPath } from '#src/settings/paths.ts';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
-import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { AssignTeamModal } from './AssignTeamModal.tsx';
@@ -103,16 +102,16 @@ function ScheduledShifts() {
       <RosterHeader {...{ roster, isScrolled }} />
       <RosterToolbar roster={roster} />
       {!rows && !error && <SettingsPageSkeleton variant="list" itemsCount={6} />}
-      {!rows && Boolean(error) && <SettingsErrorPlaceholder onRetry={retry} />}
+      {!rows && Boolean(error) && <LoadFailure onRetry={retry} />}
       {rows && Boolean(error) && <ReloadFailure onRetry={retry} />}
       {rows?.length === 0 && (
         <EmptyState
-          withBorder
-          icon={UsersIcon}
+          about="people"
           header={__('No shifts to show')}
           description={__('Team members appear here once they are assigned to a location.')}
-          primaryAction={assign}
-        />
+        >
+          {assign}
+        </EmptyState>
       )}
       {rows && rows.length > 0 && <RosterTable {...{ variant, dates, rows }} onScrolled={setScrolled} />}
       {location && !(isMobile && isScrolled) && <RosterInfoBanner locationId={location.id} />}

@@ -1,5 +1,4 @@
 import { __ } from '#src/calendar/texts.ts';
-import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { EmojiThumbnail } from '#src/design-system/thumbnail/EmojiThumbnail.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
@@ -73,9 +72,10 @@ export default function BlockedTimeTypesSettings() {
         </SettingsList>
       ) : (
         <SettingsEmptyStateCard
-          icon={ProhibitIcon}
+          about="calendar"
           header={__('No blocked time types')}
           description={__('Add one to block its time with a single press.')}
+          action={{ text: __('Add'), onAction: () => AddTypeModal.navigateTo() }}
         />
       )}
       <AddTypeModal.Route />

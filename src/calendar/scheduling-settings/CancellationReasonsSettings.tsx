@@ -10,7 +10,6 @@ import {
 } from '#src/appointments/shared/cancellationReasons.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
-import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
@@ -130,9 +129,10 @@ export default function CancellationReasonsSettings() {
         </SettingsList>
       ) : (
         <SettingsEmptyStateCard
-          icon={ProhibitIcon}
+          about="calendar"
           header={__('No cancellation reasons')}
           description={__('Add some to learn why appointments are canceled.')}
+          action={{ text: __('Add'), onAction: () => AddReasonModal.navigateTo() }}
         />
       )}
       <AddReasonModal.Route />

@@ -6,7 +6,6 @@ import { formatDateRange } from '#src/core/dates/formatRange.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
@@ -76,9 +75,10 @@ function ClosedPeriods({ periods }: { periods: readonly ClosedDate[] }) {
         </SettingsList>
       ) : (
         <SettingsEmptyStateCard
-          icon={DoorIcon}
+          about="calendar"
           header={__('No closed periods')}
           description={__('Add holidays and other days on which nobody works.')}
+          action={{ text: __('Add'), onAction: () => ClosedPeriodModal.navigateTo([today]) }}
         />
       )}
       <ClosedPeriodModal.Route />

@@ -10,7 +10,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 
 /** For the `a` of a text: a link where that page exists, else the bare words. */
@@ -73,7 +73,7 @@ export const EditorWaiting = ({ title, error, onRetry, onClose }: EditorWaitingP
     <Modal.Body>
       <Modal.Body.Section css={{ paddingBlockEnd: '400' }}>
         {error ? (
-          <SettingsErrorPlaceholder onRetry={onRetry} />
+          <LoadFailure isWhole onRetry={onRetry} />
         ) : (
           <Flex direction="vertical" gap="150">
             <ShiftRowSkeleton />

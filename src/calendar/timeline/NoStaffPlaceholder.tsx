@@ -3,10 +3,7 @@ import { useCalendarEmployees } from '#src/calendar/state/calendarEmployeesStore
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { teamIllustration } from '#src/design-system/illustrations/illustrations.ts';
-import { Image } from '#src/design-system/image/Image.tsx';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 
 const EVERYBODY = [{ type: BOOKABLE_ASSET_TYPE.EMPLOYEE, id: 'all' }];
@@ -20,9 +17,10 @@ export function NoStaffPlaceholder() {
   const shifts = TEAM_PATHS.SCHEDULED_SHIFTS + (locationId ? `?location-id=${locationId}` : '');
   return (
     <EmptyState
+      about="people"
+      isWhole
       qaType="calendar-no-staff-placeholder"
       css={{ width: 'fullWidth', maxWidth: '[400px]' }}
-      topSlot={<Image src={teamIllustration} alt="" css={{ width: '700' }} />}
       header={hasTeam ? __('No scheduled team members') : __('No team members')}
       description={
         mayPlan &&
@@ -30,23 +28,13 @@ export function NoStaffPlaceholder() {
           ? __('Add availability to your team by managing your scheduled shifts')
           : __('Assign team members that provide services to this location and add their scheduled shifts'))
       }
-      primaryAction={
-        mayPlan && (
-          <Button variant="secondary" shape="pill" qaType="scheduled-shifts-button" linkTo={shifts}>
-            {__('Scheduled shifts')}
-          </Button>
-        )
-      }
-      secondaryAction={
-        hasTeam && (
-          <Button
-            shape="pill"
-            qaType="view-all-team-members-button"
-            onAction={() => redirect({ calendarBookableAssets: EVERYBODY })}
-          >
-            {__('View all team members')}
-          </Button>
-        )
+      action={mayPlan && { text: __('Scheduled shifts'), qaType: 'scheduled-shifts-button', linkTo: shifts }}
+      secondAction={
+        hasTeam && {
+          text: __('View all team members'),
+          qaType: 'view-all-team-members-button',
+          onAction: () => redirect({ calendarBookableAssets: EVERYBODY }),
+        }
       }
     />
   );

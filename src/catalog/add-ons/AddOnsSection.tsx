@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { AddButton } from '#src/catalog/lists/rowButtons.tsx';
 import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { useServiceForm } from '#src/catalog/service-editor/serviceForm.ts';
@@ -11,7 +11,6 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -119,8 +118,7 @@ export function CommissionsSection() {
     if (!shown.length && search)
       return (
         <EmptyState
-          withBorder
-          icon={SearchIcon}
+          about="notFound"
           header={__('No team member found')}
           description={__('Try adjusting your search criteria')}
         />
@@ -128,8 +126,7 @@ export function CommissionsSection() {
     if (!shown.length)
       return (
         <EmptyState
-          withBorder
-          icon={SearchIcon}
+          about="notFound"
           header={__('No commissions set up for this service')}
           description={__(
             'Assign team members to this service and set up their commissions to see them here',

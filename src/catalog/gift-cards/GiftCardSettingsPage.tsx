@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { __ } from '#src/catalog/texts.ts';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { getGiftCardConfig, useLoadGiftCardConfig } from './giftCardConfig.ts';
@@ -9,6 +10,12 @@ export default function GiftCardSettingsPage() {
   const saved = useSelector(getGiftCardConfig);
   if (loading) return <SettingsPageSkeleton.Page variant="article" />;
   // A form would show the defaults, and "Save" would put them in the place of what couldn't be read.
-  if (error) return <SettingsErrorPlaceholder onRetry={retry} />;
+  if (error)
+    return (
+      <SettingsErrorPlaceholder
+        description={__('Could not load gift cards settings. Please try again later.')}
+        onRetry={retry}
+      />
+    );
   return <GiftCardSettingsForm saved={saved} />;
 }

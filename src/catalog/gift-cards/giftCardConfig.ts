@@ -22,8 +22,7 @@ const readGiftCardConfig = () =>
     if (refusalOf(error) !== 'gone') throw error;
   });
 
-export const useLoadGiftCardConfig = () =>
-  useLoadOnMount(readGiftCardConfig, __('Could not load gift cards settings. Please try again later.'));
+export const useLoadGiftCardConfig = () => useLoadOnMount(readGiftCardConfig);
 
 function createGiftCardConfig(attributes: Partial<GiftCardSettings>, key: string) {
   const body = {

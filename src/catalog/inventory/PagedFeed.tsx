@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
@@ -63,7 +63,7 @@ export function PagedFeed<Attributes = unknown>({
   // Whoever has read on keeps their place.
   useInventoryChanges(() => void load(1, feed?.page));
 
-  if (!feed) return isLoading ? <ProductRowListSkeleton /> : <LoadFailure onRetry={() => load(1)} />;
+  if (!feed) return isLoading ? <ProductRowListSkeleton /> : <LoadFailure isWhole onRetry={() => load(1)} />;
   if (!feed.rows.length) return empty;
   const hasMore = feed.page < feed.totalPages;
   return (

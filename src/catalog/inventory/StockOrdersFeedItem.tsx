@@ -7,7 +7,6 @@ import { __ } from '#src/catalog/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -77,9 +76,8 @@ export function StockOrdersFeedItem({
   const orders = useSelector(stockOrderSelectors.getInventoryOrdersDict);
   const empty = (
     <EmptyState
+      about="products"
       qaType="no-results-placeholder"
-      withBorder={!useIsMobile()}
-      icon={ShippedIcon}
       header={__('No orders here yet.')}
       description={__('Your orders will appear here')}
     />

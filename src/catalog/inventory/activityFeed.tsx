@@ -1,6 +1,6 @@
 // What the activity of a stock order and of a store order share.
 import type { ReactNode } from 'react';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { useInterval } from '#src/core/hooks/useInterval.ts';
@@ -77,5 +77,5 @@ export function ActivityFeed({ read, skeleton, children }: ActivityFeedProps) {
   useInterval(reload, ids ? REFRESH_INTERVAL : null);
 
   if (ids) return <DrawerFeedSeparatorWrapper>{children(ids)}</DrawerFeedSeparatorWrapper>;
-  return error ? <LoadFailure error={error} onRetry={reload} /> : skeleton;
+  return error ? <LoadFailure isWhole error={error} onRetry={reload} /> : skeleton;
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import { OrderScreen } from '#src/catalog/menu-order/OrderScreen.tsx';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
@@ -50,7 +50,7 @@ export default function MembershipOrder({
       onClose={() => closeModal()}
     >
       {data && <PaidPlanReorderList paidPlans={draft ?? data.paidPlans} onDragEnd={setDraft} />}
-      {!data && (error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={240} />)}
+      {!data && (error ? <LoadFailure isWhole error={error} onRetry={retry} /> : <Skeleton height={240} />)}
     </OrderScreen>
   );
 }

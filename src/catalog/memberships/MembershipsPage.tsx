@@ -1,5 +1,5 @@
 import { useEffect, useMemo } from 'react';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import {
   CATALOG_PAGE_SIZE,

@@ -13,7 +13,6 @@ import {
 } from '#src/catalog/services/serviceMenuItemsStore.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
-import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SortableRows } from './GroupedSortableList.tsx';
@@ -83,13 +82,13 @@ export default function BookingSequenceScreen() {
         </>
       ) : (
         <EmptyState
-          withBorder
+          about="services"
           qaType="services-booking-sequence-empty-state"
-          icon={ListNumberedIcon}
           header={__('No services selected')}
           description={explanation}
-          actionSlot={add}
-        />
+        >
+          {add}
+        </EmptyState>
       )}
       {isPicking && (
         <MenuPicker

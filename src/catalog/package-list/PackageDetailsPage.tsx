@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { isPackageGone } from '#src/catalog/packages/packageErrors.ts';
 import { PACKAGE_PATHS } from '#src/catalog/paths.ts';

@@ -15,7 +15,6 @@ import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { noResultsIllustration, teamIllustration } from '#src/design-system/illustrations/illustrations.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { hasActiveFilters } from '#src/shared-ui/filters/filterValues.ts';
@@ -28,7 +27,7 @@ import {
   useHolderFilters,
 } from './holderFilters.tsx';
 import { packages_packageHolders } from './packageHolders.graphql.ts';
-import { PackagesErrorState, PackagesListSkeleton, Picture } from './packagesPageParts.tsx';
+import { PackagesErrorState, PackagesListSkeleton } from './packagesPageParts.tsx';
 
 export function PackageHoldersEmptyState({
   filterValues,
@@ -40,14 +39,18 @@ export function PackageHoldersEmptyState({
   if (hasActiveFilters(filterValues, isMainView ? ['offset'] : ['offset', 'type']))
     return (
       <EmptyState
-        topSlot={<Picture src={noResultsIllustration} alt={__('No holders found')} />}
+        about="notFound"
+        isWhole
+        pictureName={__('No holders found')}
         header={__('No holders found')}
         description={__('Try adjusting your search or filters')}
       />
     );
   return (
     <EmptyState
-      topSlot={<Picture src={teamIllustration} alt={__('No package holders')} />}
+      about="people"
+      isWhole
+      pictureName={__('No package holders')}
       header={__('No package holders')}
       description={
         isMainView

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { CategoryEditor } from '#src/catalog/packages/CategoryEditor.tsx';
 import { usePackageCategoriesStore } from '#src/catalog/packages/packageCategories.ts';
 import { PACKAGE_PATHS, packageDetailsPath } from '#src/catalog/paths.ts';
@@ -11,9 +11,6 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
@@ -73,32 +70,22 @@ function ListBody({ list, error, reload, retry }: ReturnType<typeof usePackageGr
   if (!first)
     return (
       <EmptyState
-        withBorder
-        icon={SearchIcon}
+        about="notFound"
         header={__('No packages found')}
         description={__('Try adjusting your search or filters')}
-        primaryAction={
-          <Button
-            variant="secondary"
-            onAction={() => resetFilters(['search', 'categoryId', ...PACKAGE_FILTER_KEYS])}
-          >
-            {__('Clear all filters')}
-          </Button>
-        }
+        action={{
+          text: __('Clear all filters'),
+          onAction: () => resetFilters(['search', 'categoryId', ...PACKAGE_FILTER_KEYS]),
+        }}
       />
     );
   if (list.isWhole && !second && !first.templatesCount && !first.archivedTemplatesCount)
     return (
       <EmptyState
-        withBorder
-        icon={PackageIcon}
+        about="products"
         header={__('No packages yet')}
         description={__('Sell several services or products together, at one price.')}
-        primaryAction={
-          <Button variant="secondary" onAction={addPackage}>
-            {__('Add package')}
-          </Button>
-        }
+        action={{ text: __('Add package'), onAction: addPackage }}
       />
     );
   return (

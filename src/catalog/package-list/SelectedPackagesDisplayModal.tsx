@@ -1,14 +1,11 @@
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
 import { PackageThumbnail } from '#src/catalog/shared/PackageThumbnail.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { noResultsIllustration } from '#src/design-system/illustrations/illustrations.ts';
-import { Image } from '#src/design-system/image/Image.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -80,23 +77,26 @@ function SelectedPackages({
             packageTemplates.map((template) => <PackageLine key={template.templateId} {...template} />)}
           {(!hasSelection || (isSettled && !packageTemplates.length)) && (
             <EmptyState
+              about="notFound"
+              isWhole
               qaType="empty"
-              topSlot={<Image src={noResultsIllustration} alt="" css={{ width: '[64px]' }} />}
               header={__('No packages found')}
               description={__('Try adjusting your search')}
-              primaryAction={
-                searchValue && (
-                  <Button variant="secondary" qaType="clear-search" onAction={() => setSearchValue('')}>
-                    {__('Clear search')}
-                  </Button>
-                )
+              action={
+                searchValue && {
+                  text: __('Clear search'),
+                  qaType: 'clear-search',
+                  onAction: () => setSearchValue(''),
+                }
               }
             />
           )}
           {hasSelection && list.loading && (
             <SelectableRowsSkeleton count={3} hasCheckbox={false} hasDescription />
           )}
-          {hasSelection && Boolean(list.error) && <LoadFailure error={list.error} onRetry={list.refetch} />}
+          {hasSelection && Boolean(list.error) && (
+            <LoadFailure isWhole error={list.error} onRetry={list.refetch} />
+          )}
           {hasSelection && isSettled && list.hasMore && (
             <VisibilityTracker key={packageTemplates.length} onShow={list.loadMore} />
           )}

@@ -1,4 +1,4 @@
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
 import { packageStatusLooks } from '#src/catalog/shared/soldStatuses.tsx';
 import { __ } from '#src/catalog/texts.ts';
@@ -34,7 +34,7 @@ function PackageChoice() {
         options={[{ value: '', label: __('All packages') }, ...packages]}
       />
       {list.loading && <SelectableRowsSkeleton count={2} hasThumbnail={false} />}
-      {Boolean(list.error) && <LoadFailure error={list.error} onRetry={list.refetch} />}
+      {Boolean(list.error) && <LoadFailure isWhole error={list.error} onRetry={list.refetch} />}
       {list.hasMore && !list.loading && <LinkButton onAction={list.loadMore}>{__('Load more')}</LinkButton>}
     </Flex>
   );

@@ -3,12 +3,9 @@ import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import type { ReactNode } from 'react';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { troubleIllustration } from '#src/design-system/illustrations/illustrations.ts';
-import { Image } from '#src/design-system/image/Image.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -59,17 +56,13 @@ export const EmptyPackageCategoryCard = ({ hasArchivedPackages = false }) => (
   </div>
 );
 
-export const Picture = ({ src, alt }: { src: typeof troubleIllustration; alt: string }) => (
-  <Image src={src} alt={alt} css={{ width: '[96px]' }} />
-);
-
 export const PackagesErrorState = ({ onRetry }: { onRetry: () => unknown }) => (
   <EmptyState
-    role="alert"
-    topSlot={<Picture src={troubleIllustration} alt={__('Error')} />}
+    about="failed"
+    pictureName={__('Error')}
     header={__('Something went wrong!')}
     description={__('Please try again or contact support.')}
-    primaryAction={<Button onAction={() => void onRetry()}>{__('Try again')}</Button>}
+    action={{ text: __('Try again'), onAction: () => void onRetry() }}
   />
 );
 

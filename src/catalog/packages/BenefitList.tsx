@@ -9,8 +9,6 @@ import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
-import { salesIllustration } from '#src/design-system/illustrations/illustrations.ts';
-import { Image } from '#src/design-system/image/Image.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -43,12 +41,9 @@ const AddBenefitButton = ({ onOpen }: { onOpen?: () => void }) => (
 const NoBenefitsPlaceholder = ({ errorMessage, onOpen }: { errorMessage?: string; onOpen: () => void }) => (
   <Flex direction="vertical" gap="100">
     <div className={ring({ hasError: Boolean(errorMessage) })}>
-      <EmptyState
-        variant="small"
-        topSlot={<Image src={salesIllustration} alt="" css={{ width: '[96px]' }} />}
-        header={__('No benefits added')}
-        primaryAction={<AddBenefitButton onOpen={onOpen} />}
-      />
+      <EmptyState about="sales" isWhole header={__('No benefits added')}>
+        <AddBenefitButton onOpen={onOpen} />
+      </EmptyState>
     </div>
     {errorMessage && (
       <Text role="alert" font="body-xs-regular" color="danger">

@@ -2,7 +2,6 @@ import { __ } from '#src/catalog/texts.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import type { LegacyIconProps } from '#src/shared-ui/legacy-basics/LegacyIcon.tsx';
 import { ListPagination } from '#src/shared-ui/list-table/ListPagination.tsx';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
 import { TableRow } from '#src/shared-ui/list-table/TableRow.tsx';
@@ -84,12 +83,11 @@ export const TableRowsSkeleton = ({ columns, rowCount = 10, showOptionsColumn }:
     </TableRow>
   ));
 
-export function NoSearchResultsPlaceholder({ iconComponent }: Pick<LegacyIconProps, 'iconComponent'>) {
+export function NoSearchResultsPlaceholder() {
   return (
     <EmptyState
       qaType="zero-state-appointment-placeholder"
-      withBorder={!useIsMobile()}
-      icon={iconComponent}
+      about="notFound"
       header={__('No results found')}
       description={__('Try adjusting your search criteria')}
     />

@@ -18,7 +18,6 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
-import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -99,7 +98,7 @@ function AdjustmentRow({ id }: { id: string }) {
 export const StockHistoryTab = ({ productId }: { productId: string }) => (
   <PagedFeed
     readPage={(page) => readProductStockHistory(productId, page)}
-    empty={<EmptyState icon={ArrowDownUpIcon} header={__('No stock changes yet')} />}
+    empty={<EmptyState about="activity" isWhole header={__('No stock changes yet')} />}
     endText={__('There are no earlier changes.')}
   >
     {({ id }) => <AdjustmentRow key={id} id={id} />}
@@ -145,7 +144,7 @@ export const SalesHistoryTab = ({ productId }: { productId: string }) => (
         updateStore: false,
       })
     }
-    empty={<EmptyState icon={ReceiptIcon} header={__('Not sold yet')} />}
+    empty={<EmptyState about="sales" isWhole header={__('Not sold yet')} />}
     endText={__('There are no earlier sales.')}
   >
     {({ id, attributes }) => <SaleRow key={id} id={id} sale={attributes!} />}

@@ -4,7 +4,7 @@ import { sortOption } from '#src/catalog/inventory/sortOption.ts';
 import { type ListDocument, useListPage } from '#src/catalog/inventory/useListPage.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { __, n__ } from '#src/catalog/texts.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import type { ProductImportRow } from '#src/catalog/wire.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -18,7 +18,6 @@ import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { getImportColumnLabel, type ImportValues, toImportRequest } from './importColumns.ts';
-import type { ProductImportRow } from '#src/catalog/wire.ts';
 
 type Preview = ListDocument<ProductImportRow, { goodCount: number; faultyCount: number }>;
 
@@ -124,7 +123,7 @@ function PreviewList({ values, onImport, children }: PreviewStepProps) {
         <FilterSearch {...binding} searchKey="search" />
         <FilterSortDropdown {...binding} filters={ORDERS} />
       </Flex>
-      <ListBody list={list} empty={<EmptyState icon={SearchIcon} header={__('No products found')} />}>
+      <ListBody list={list} empty={<EmptyState about="notFound" isWhole header={__('No products found')} />}>
         <div>
           <ul aria-busy={list.isLoading}>
             {list.body?.data.map(({ id, attributes }) => (

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { returnToList } from '#src/catalog/lists/returnToList.ts';
@@ -12,6 +11,7 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { ColumnMatching } from '#src/shared-ui/csv-import/ColumnMatching.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
@@ -148,8 +148,9 @@ function Progress({ counts, error, onRetry }: { counts?: Counts; error?: unknown
     return (
       <WizardStepFrame title={__('Import')} nextButton={null}>
         <LoadFailure
+          isWhole
           error={error}
-          header={__('The import didn’t finish. Trying again adds nothing twice.')}
+          headers={{ failed: __('The import didn’t finish. Trying again adds nothing twice.') }}
           onRetry={onRetry}
         />
       </WizardStepFrame>

@@ -20,13 +20,9 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
-import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { UploadIcon } from '#src/design-icons/UploadIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
 import { TableRow } from '#src/shared-ui/list-table/TableRow.tsx';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
@@ -163,31 +159,21 @@ function ProductList() {
   );
 }
 
-const NoProducts = ({ isNarrowed }: { isNarrowed: boolean }) =>
-  isNarrowed ? (
+function NoProducts({ isNarrowed }: { isNarrowed: boolean }) {
+  const { resetFilters } = useProductListFilters();
+  return isNarrowed ? (
     <EmptyState
-      withBorder
-      icon={SearchIcon}
+      about="notFound"
       header={__('No products found')}
       description={__('Try other words, or fewer filters.')}
-      secondaryAction={
-        <FilterClearAllButton
-          useFiltersContext={useProductListFilters}
-          keys={NARROWING_KEYS}
-          label={__('Show all products')}
-        />
-      }
+      action={{ text: __('Show all products'), onAction: () => resetFilters(NARROWING_KEYS) }}
     />
   ) : (
     <EmptyState
-      withBorder
-      icon={PackageIcon}
+      about="products"
       header={__('No products yet')}
       description={__('Add what you sell and use, and always know what is on the shelf.')}
-      primaryAction={
-        <Button variant="secondary" onAction={addProduct}>
-          {__('Add product')}
-        </Button>
-      }
+      action={{ text: __('Add product'), onAction: addProduct }}
     />
   );
+}

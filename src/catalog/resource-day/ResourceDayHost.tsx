@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { AddButton } from '#src/catalog/lists/rowButtons.tsx';
 import { runResourceChange } from '#src/catalog/resource-list/resourceChanges.ts';
 import { useLocationOpeningHoursRanges } from '#src/catalog/resources/resourceReads.ts';
@@ -70,7 +70,7 @@ function ResourceDay({ match, closeModal }: RoutedModalProps) {
         <Modal.Body.Section>
           {!isReady &&
             (answer.error ? (
-              <LoadFailure error={answer.error} onRetry={() => retry()} />
+              <LoadFailure isWhole error={answer.error} onRetry={() => retry()} />
             ) : (
               <Skeleton height={96} />
             ))}

@@ -13,7 +13,6 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
-import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
@@ -23,8 +22,8 @@ import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { reorderResources, saveDrop, type TypeGroup } from './resourceChanges.ts';
 import { DeleteDialog, MoveResourceDialog, TypeDialog } from './resourceDialogs.tsx';
 
@@ -58,7 +57,7 @@ function ResourceList({ locationId }: { locationId: string }) {
     isFetching,
     error,
     refetch,
-  } = useResourceTypes({ locationIds: [], states: ['ACTIVE'] });
+  } = useResourceTypes({ locationIds: [], states: ['ACTIVE'] }, { isSilent: true });
   const locations = useSelector(locationSelectors.getExistingLocationList);
   const [dialog, setDialog] = useState<ReactNode>();
   const onClose = () => setDialog(undefined);
@@ -68,7 +67,8 @@ function ResourceList({ locationId }: { locationId: string }) {
   const [dropped, setDropped] = useState<{ groups: TypeGroup[]; over: typeof types }>();
   const groups = draft ?? (dropped?.over === types ? dropped.groups : toGroups(types, locationId));
 
-  if (!types.length && error) return <SettingsErrorPlaceholder onRetry={refetch} />;
+  if (!types.length && error)
+    return <SettingsErrorPlaceholder description={__('Failed to fetch resource types')} onRetry={refetch} />;
   if (!types.length && isFetching && !dialog) return <SettingsPageSkeleton.Page itemsCount={3} />;
 
   async function drop(order: TypeGroup[], movedId: string) {
@@ -224,9 +224,10 @@ function ResourceList({ locationId }: { locationId: string }) {
         />
       ) : (
         <SettingsEmptyStateCard
-          icon={DoorIcon}
+          about="places"
           header={__('No resources set up')}
           description={__('Add the rooms, chairs and machines that your services take.')}
+          action={{ text: __('Add'), onAction: addResource }}
         />
       )}
       {dialog}

@@ -1,4 +1,4 @@
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { useUpdateResourceType } from '#src/catalog/resources/resourceFlows.ts';
 import { runCreateResourceType } from '#src/catalog/resources/resourceRunners.ts';
 import { ResourceTypeFields } from '#src/catalog/resources/ResourceTypeFields.tsx';
@@ -49,7 +49,8 @@ export function DeleteDialog({ id, name, isType, onClose }: Doomed & { onClose: 
       onClose={onClose}
     >
       <Flex direction="vertical" gap="100">
-        {!data && (error ? <LoadFailure error={error} onRetry={() => retry()} /> : <Skeleton height={56} />)}
+        {!data &&
+          (error ? <LoadFailure isWhole error={error} onRetry={() => retry()} /> : <Skeleton height={56} />)}
         {data?.preconditions.map(({ type, isBlocking, count, names }) => (
           <Callout
             key={type}

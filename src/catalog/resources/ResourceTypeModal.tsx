@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
@@ -38,7 +38,7 @@ interface ResourceTypeModalProps {
 
 /** One of the business's types, a suggested one, or a new one. */
 export function ResourceTypeModal({ chosenId, onChoose, onClose }: ResourceTypeModalProps) {
-  const { resourceTypes, error, refetch } = useResourceTypes({ locationIds: [] });
+  const { resourceTypes, error, refetch } = useResourceTypes({ locationIds: [] }, { isSilent: true });
   const existing = (name: string) =>
     resourceTypes.find((type) => type.name.toLowerCase() === name.toLowerCase());
   const suggested = useSuggestedTypes().filter(({ name }) => !existing(name));
@@ -101,7 +101,11 @@ export function ResourceTypeModal({ chosenId, onChoose, onClose }: ResourceTypeM
               onClear={() => setSearch('')}
             />
             {Boolean(error) && (
-              <LoadFailure header={__('Failed to fetch resource types')} onRetry={refetch} />
+              <LoadFailure
+                isWhole
+                headers={{ failed: __('Failed to fetch resource types') }}
+                onRetry={refetch}
+              />
             )}
             {groups.map(({ title, types }) => (
               <div key={title} role="radiogroup" aria-label={title}>

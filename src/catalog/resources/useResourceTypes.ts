@@ -14,21 +14,30 @@ export function useFailureToast({ data, error }: { data?: unknown; error?: unkno
   useEffect(() => {
     if (error && !hasTold.current) {
       reportError(error);
-      toastService.addErrorToast(text);
+      if (text) toastService.addErrorToast(text);
     }
     if (error || data) hasTold.current = Boolean(error);
   }, [data, error, text]);
 }
 
+interface Options {
+  pause?: boolean;
+  /** The view says by itself what failed. */
+  isSilent?: boolean;
+}
+
 /** The business's types with their resources, both in its own order. */
-export function useResourceTypes(input: Resources_QueryResourcesInput = {}, { pause = false } = {}) {
+export function useResourceTypes(
+  input: Resources_QueryResourcesInput = {},
+  { pause = false, isSilent = false }: Options = {},
+) {
   const [answer, run] = useGatewayQuery({
     query: resources_getResourceTypes,
     variables: { input },
     requestPolicy: 'cache-and-network',
     pause,
   });
-  useFailureToast(answer, __('Failed to fetch resource types'));
+  useFailureToast(answer, isSilent ? '' : __('Failed to fetch resource types'));
 
   const refetch = useCallback(() => run({ requestPolicy: 'network-only' }), [run]);
   useEffect(() => (pause ? undefined : resourceRequestCache.onInvalidate(refetch)), [pause, refetch]);

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -27,7 +27,7 @@ export function EditorWaiting({
       <Header id={headerId} title={title} onClose={onClose} />
       <Container>
         {error ? (
-          <LoadFailure error={error} onRetry={onRetry} />
+          <LoadFailure isWhole error={error} onRetry={onRetry} />
         ) : (
           <Flex direction="vertical" gap="400" aria-busy>
             {children ?? [48, 48, 120].map((height, row) => <Skeleton key={row} height={height} />)}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
@@ -8,7 +8,6 @@ import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { formsBeforeVisits } from '#src/catalog/shared/formsBeforeVisits.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -58,7 +57,8 @@ function AddFormDialog({
                 <formsBeforeVisits.Preview key={chosen} formId={chosen} />
               ) : (
                 <EmptyState
-                  icon={FileIcon}
+                  about="documents"
+                  isWhole
                   header={__('No forms selected')}
                   description={__('Select a form from the list on the left to preview')}
                 />
@@ -66,7 +66,8 @@ function AddFormDialog({
             </div>
           ) : (
             <EmptyState
-              icon={FileIcon}
+              about="documents"
+              isWhole
               header={__('No more forms to add')}
               description={__('Forms that are completed before an appointment are made in the settings.')}
             />
@@ -160,7 +161,9 @@ export function FormsSection() {
           {add}
         </FormSection>
       ) : (
-        <EmptyState icon={FileIcon} header={__('Forms')} description={explanation} actionSlot={add} />
+        <EmptyState about="documents" isWhole header={__('Forms')} description={explanation}>
+          {add}
+        </EmptyState>
       )}
       {mayManage && (
         <AddFormModal.Route

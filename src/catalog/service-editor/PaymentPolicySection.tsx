@@ -1,4 +1,4 @@
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import {
   ChoiceSelect,
   FormSection,

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { type ResourceType, useResourceTypes } from '#src/catalog/resources/useResourceTypes.ts';
@@ -9,7 +9,6 @@ import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { RESOURCES_PATH } from '#src/catalog/shared/resourceAddresses.ts';
 import { __, html__ } from '#src/catalog/texts.ts';
 import { generateId } from '#src/core/values/generateId.ts';
-import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -128,8 +127,7 @@ export function ResourcesSection() {
     if (!requirements.length && !types.some(({ resources }) => resources.length))
       return (
         <EmptyState
-          withBorder
-          icon={DoorIcon}
+          about="places"
           header={__('No resources set up')}
           description={html__(
             "Add resources to your services and set when they're available for booking. <a>Manage your resources</a> to enable bookings without a team member and track usage and revenue.",
@@ -141,12 +139,12 @@ export function ResourcesSection() {
     if (!requirements.length)
       return (
         <EmptyState
-          withBorder
-          icon={DoorIcon}
+          about="places"
           header={__('No resources assigned')}
           description={__('Resources are not currently required for this service')}
-          actionSlot={add}
-        />
+        >
+          {add}
+        </EmptyState>
       );
     return (
       <>

@@ -1,9 +1,8 @@
 import { type ReactNode, useMemo } from 'react';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { CatalogItemListSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
 import type { ServiceMenu } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { __ } from '#src/catalog/texts.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -51,10 +50,15 @@ function MenuRows({ menu, search, first, renderGroup, renderChoice }: MenuRowsPr
   );
   if (menu.error)
     return (
-      <LoadFailure error={menu.error} header={__("The services couldn't be loaded")} onRetry={menu.retry} />
+      <LoadFailure
+        isWhole
+        error={menu.error}
+        headers={{ failed: __("The services couldn't be loaded") }}
+        onRetry={menu.retry}
+      />
     );
   if (menu.isLoading) return <CatalogItemListSkeleton />;
-  if (!rows.length) return <EmptyState variant="small" icon={SearchIcon} header={__('No services found')} />;
+  if (!rows.length) return <EmptyState about="notFound" isWhole header={__('No services found')} />;
   return (
     <>
       {first}

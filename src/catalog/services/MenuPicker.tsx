@@ -3,7 +3,6 @@ import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -56,9 +55,7 @@ export function MenuPicker({
         <Modal.Body.Section>
           <Flex direction="vertical" gap="200">
             <ListSearch label={__('Search')} value={search} onChange={setSearch} />
-            {!found.length && (
-              <EmptyState variant="small" icon={SearchIcon} header={__('No services found')} />
-            )}
+            {!found.length && <EmptyState about="notFound" isWhole header={__('No services found')} />}
             <WindowedRows rows={found} rowHeight={68} keyOf={({ id }) => id}>
               {({ id, name, description }) => (
                 <div className={spaced}>

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { CATALOG_PATHS, SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { __, html__, n__ } from '#src/catalog/texts.ts';
@@ -12,8 +12,6 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
-import { TagIcon } from '#src/design-icons/TagIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -266,24 +264,21 @@ function Menu() {
 const NoRows = ({ hasMenu }: { hasMenu: boolean }) =>
   hasMenu ? (
     <EmptyState
-      withBorder
-      icon={SearchIcon}
+      about="notFound"
       header={__('No services found')}
       description={__('Try adjusting your search criteria')}
-      primaryAction={
-        <Button variant="secondary" onAction={() => setFilters({ search: '', locationId: '', status: '' })}>
-          {__('Clear all filters')}
-        </Button>
-      }
+      action={{
+        text: __('Clear all filters'),
+        onAction: () => setFilters({ search: '', locationId: '', status: '' }),
+      }}
     />
   ) : (
     <EmptyState
-      withBorder
-      icon={TagIcon}
+      about="services"
       header={__('No services set up')}
       description={__(
         'You do not have any services yet, create your first group to start filling up your services menu',
       )}
-      primaryAction={<Button onAction={newCategory}>{__('New category')}</Button>}
+      action={{ text: __('New category'), onAction: newCategory }}
     />
   );

@@ -1,11 +1,10 @@
 import { memo, useState } from 'react';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
 import { useProductPages } from '#src/catalog/products/useProductPages.ts';
 import { __, n__ } from '#src/catalog/texts.ts';
 import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -69,15 +68,14 @@ export function ProductsPane({
             <SelectableRowsSkeleton count={items.length ? 2 : 7} hasThumbnail={false} hasDescription />
           )}
           {hasFailed && (
-            <LoadFailure header={__("The products couldn't be loaded")} onRetry={pages.loadNext} />
+            <LoadFailure
+              isWhole
+              headers={{ failed: __("The products couldn't be loaded") }}
+              onRetry={pages.loadNext}
+            />
           )}
           {!isLoading && !hasFailed && !items.length && (
-            <EmptyState
-              qaType="placeholder"
-              variant="small"
-              icon={SearchIcon}
-              header={__('No products found')}
-            />
+            <EmptyState about="notFound" isWhole qaType="placeholder" header={__('No products found')} />
           )}
           {!isLoading && !hasFailed && pages.hasMore && (
             <VisibilityTracker key={pages.page} onShow={() => void pages.loadNext()} />

@@ -6,7 +6,6 @@ import {
 } from '#src/catalog/prepaid/catalogListParts.tsx';
 import { __, n__ } from '#src/catalog/texts.ts';
 import { useVoucherFilters } from '#src/catalog/vouchers/voucherFilters.tsx';
-import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -65,7 +64,7 @@ export function VoucherList({
   ...props
 }: VoucherListProps) {
   if (isLoaded && !vouchers.length)
-    return (zeroState && noVouchersPlaceholder) || <NoSearchResultsPlaceholder iconComponent={TicketIcon} />;
+    return (zeroState && noVouchersPlaceholder) || <NoSearchResultsPlaceholder />;
   return (
     <div aria-busy={!isLoaded}>
       {isLoaded && !zeroState && props.topRow}

@@ -11,7 +11,6 @@ import {
 } from '#src/catalog/stock-orders/stockOrderRules.ts';
 import { downloadStockOrder } from '#src/catalog/stock-orders/stockOrdersApi.ts';
 import { __ } from '#src/catalog/texts.ts';
-import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -118,7 +117,9 @@ export function ProductsStep(step: StepProps) {
           </Flex>
         </>
       ) : (
-        <EmptyState withBorder icon={PackageIcon} header={__('No products yet')} primaryAction={add} />
+        <EmptyState about="products" header={__('No products yet')}>
+          {add}
+        </EmptyState>
       )}
       <SelectedProductsModal.Route
         hideSelectAll

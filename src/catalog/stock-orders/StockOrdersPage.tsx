@@ -15,11 +15,7 @@ import { __ } from '#src/catalog/texts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
-import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -78,27 +74,21 @@ function StockOrderList() {
   );
 }
 
-const NoOrders = ({ isNarrowed }: { isNarrowed: boolean }) =>
-  isNarrowed ? (
+function NoOrders({ isNarrowed }: { isNarrowed: boolean }) {
+  const { resetFilters } = useStockOrdersFilters();
+  return isNarrowed ? (
     <EmptyState
-      withBorder
-      icon={SearchIcon}
+      about="notFound"
       header={__('No orders found')}
       description={__('Try other words, or fewer filters.')}
-      secondaryAction={
-        <FilterClearAllButton useFiltersContext={useStockOrdersFilters} keys={NARROWING_KEYS} />
-      }
+      action={{ text: __('Clear all filters'), onAction: () => resetFilters(NARROWING_KEYS) }}
     />
   ) : (
     <EmptyState
-      withBorder
-      icon={ShippedIcon}
+      about="products"
       header={__('No orders here yet.')}
       description={__('Order from a supplier, or move stock between your locations.')}
-      primaryAction={
-        <Button variant="secondary" onAction={start}>
-          {__('New order')}
-        </Button>
-      }
+      action={{ text: __('New order'), onAction: start }}
     />
   );
+}

@@ -16,7 +16,6 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { store } from '#src/core/store/store.ts';
 import { RepeatClockIcon } from '#src/design-icons/RepeatClockIcon.tsx';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -155,7 +154,10 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
             {__('Recently counted')}
           </Button>
         )}
-        <ListBody list={list} empty={<EmptyState icon={SearchIcon} header={__('No products found')} />}>
+        <ListBody
+          list={list}
+          empty={<EmptyState about="notFound" isWhole header={__('No products found')} />}
+        >
           <div>
             <ul aria-label={__('Products')} aria-busy={list.isLoading}>
               {shown.map((item) => (

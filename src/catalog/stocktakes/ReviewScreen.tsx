@@ -17,7 +17,6 @@ import { __ } from '#src/catalog/texts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -119,7 +118,7 @@ function Differences({
       </Flex>
       <StocktakeTotals statistics={list.body?.meta.statistics} />
       <StatusTabs withUnmatched />
-      <ListBody list={list} empty={<EmptyState icon={SearchIcon} header={__('No products found')} />}>
+      <ListBody list={list} empty={<EmptyState about="notFound" isWhole header={__('No products found')} />}>
         <div>
           <ul aria-label={__('Products')} aria-busy={list.isLoading}>
             {items.map((item) => (

@@ -16,8 +16,6 @@ import { __ } from '#src/catalog/texts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
-import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -68,15 +66,10 @@ function StocktakeList() {
   const add = <HeadButton onAction={start}>{__('New stocktake')}</HeadButton>;
   const empty = (
     <EmptyState
-      withBorder
-      icon={ListNumberedIcon}
+      about="products"
       header={__('No stocktakes yet')}
       description={__('Count what is on your shelves, and see where it differs from your records.')}
-      primaryAction={
-        <Button variant="secondary" onAction={start}>
-          {__('Start counting')}
-        </Button>
-      }
+      action={{ text: __('Start counting'), onAction: start }}
     />
   );
   return (

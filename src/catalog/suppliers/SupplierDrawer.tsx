@@ -145,8 +145,7 @@ function Products({ supplierIds }: { supplierIds: string }) {
   const products = useSelector(productSelectors.getInventoryListProductsDict);
   const empty = (
     <EmptyState
-      withBorder
-      icon={PackageIcon}
+      about="products"
       header={__('No products yet')}
       description={__('Products that name this supplier will appear here.')}
     />

@@ -12,9 +12,6 @@ import { __ } from '#src/catalog/texts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
-import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -67,7 +64,7 @@ function SupplierList() {
   );
   const add = <HeadButton onAction={addSupplier}>{__('Add supplier')}</HeadButton>;
   const empty = filters.filterValues.search ? (
-    <EmptyState withBorder icon={SearchIcon} header={__('No suppliers found')} />
+    <EmptyState about="notFound" header={__('No suppliers found')} />
   ) : (
     <NoSuppliers />
   );
@@ -96,15 +93,10 @@ function SupplierList() {
 
 const NoSuppliers = () => (
   <EmptyState
-    withBorder
-    icon={ShippedIcon}
+    about="products"
     header={__('No suppliers yet')}
     description={__('Add who you buy from, and send them your orders from here.')}
-    primaryAction={
-      <Button variant="secondary" onAction={addSupplier}>
-        {__('Add supplier')}
-      </Button>
-    }
+    action={{ text: __('Add supplier'), onAction: addSupplier }}
   />
 );
 

@@ -2,7 +2,6 @@ import { useSelector } from 'react-redux';
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
 import { getAllOffers } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { __ } from '#src/catalog/texts.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
@@ -66,7 +65,7 @@ function RedeemableList({
     })),
   );
   if (!rows.length)
-    return <EmptyState qaType="placeholder-icon" icon={SearchIcon} header={__('No services found')} />;
+    return <EmptyState about="notFound" isWhole qaType="placeholder-icon" header={__('No services found')} />;
 
   return (
     <WindowedRows rows={rows} rowHeight={56} keyOf={({ value }) => value}>

@@ -2,7 +2,7 @@ import { type ReactNode, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import {
@@ -19,7 +19,6 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
-import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
@@ -130,9 +129,10 @@ async function readList(search: string) {
   return { ids: (await readVoucherTemplates(search)).map(({ id }) => id), isWhole: !search.trim() };
 }
 
+const addVoucher = () => navigateToWithSearch(voucherWizardPath());
+
 function Vouchers() {
   const { manageVouchers } = usePermissions();
-  const isMobile = useIsMobile();
   const { filterValues } = useVoucherFilters();
   const { lastData: data, error, reload } = useNewestRead(filterValues.search, readList);
   const routes = useMemo(() => {
@@ -151,9 +151,7 @@ function Vouchers() {
         title={__('Vouchers')}
         description={__('Amounts that clients buy ahead and spend on services.')}
       >
-        {manageVouchers && (
-          <HeadButton onAction={() => navigateToWithSearch(voucherWizardPath())}>{__('Add')}</HeadButton>
-        )}
+        {manageVouchers && <HeadButton onAction={addVoucher}>{__('Add')}</HeadButton>}
       </PageHead>
       {!(isEmpty && data.isWhole) && (
         <ListToolbar
@@ -174,13 +172,13 @@ function Vouchers() {
           ))}
         </div>
       )}
-      {isEmpty && !data.isWhole && <NoSearchResultsPlaceholder iconComponent={TicketIcon} />}
+      {isEmpty && !data.isWhole && <NoSearchResultsPlaceholder />}
       {isEmpty && data.isWhole && (
         <EmptyState
-          withBorder={!isMobile}
-          icon={TicketIcon}
+          about="prepaid"
           header={__('No vouchers yet')}
           description={__('Add a voucher type, and sell it at the checkout.')}
+          action={manageVouchers && { text: __('Add'), onAction: addVoucher }}
         />
       )}
       {data && !isEmpty && <List {...data} onChanged={reload} />}

@@ -1,15 +1,15 @@
 import type { ComponentProps } from 'react';
 import { __ } from '#src/catalog/texts.ts';
-import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 
 /** Starts a blast campaign for a voucher. */
 export const enableBlastCampaignsFeature = <Result,>(start: () => Result) => start();
 
 /** Where a campaign has no voucher to offer. */
-export const NoActiveVouchersPlaceholder = (props: ComponentProps<typeof EmptyState>) => (
+export const NoActiveVouchersPlaceholder = (props: Partial<ComponentProps<typeof EmptyState>>) => (
   <EmptyState
-    icon={TicketIcon}
+    about="prepaid"
+    isWhole
     header={__('Add a voucher type')}
     description={__('You have no active vouchers for online sales.')}
     {...props}

@@ -6,7 +6,6 @@ import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -54,7 +53,7 @@ function AddServiceCharge({ order, closeModal }: { order: CheckoutOrder } & Rout
       const header = all.length
         ? __('All service charges are in this sale')
         : __('No service charges set up');
-      return <EmptyState variant="small" icon={ReceiptIcon} header={header} />;
+      return <EmptyState about="sales" isWhole header={header} />;
     }
     return templates.map(({ id, name, flatRate, percentageRate }) => (
       <SelectableCard key={id} isSelected={id === markedId} onAction={() => add(id)}>

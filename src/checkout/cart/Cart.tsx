@@ -5,7 +5,6 @@ import { useItemsOnTheirWay } from '#src/checkout/new-sale/itemsOnTheirWay.ts';
 import { useHasRoomForCart } from '#src/checkout/new-sale/useHasRoomForCart.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
-import { CartIcon } from '#src/design-icons/CartIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -81,10 +80,9 @@ export function Cart({ step, children }: { step: CheckoutStepKey; children: Reac
 
 const EmptyCart = () => (
   <EmptyState
-    variant="small"
-    icon={CartIcon}
+    about="sales"
+    isWhole
     header={__('Your cart is empty')}
     description={__('Select an appointment, a service or a product to add it to this sale.')}
-    css={{ marginBlock: 'auto' }}
   />
 );

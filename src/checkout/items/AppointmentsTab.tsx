@@ -11,7 +11,6 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { CalendarCheckIcon } from '#src/design-icons/CalendarCheckIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -148,8 +147,7 @@ const AppointmentsEmptyState = ({ search }: { search: ItemSearch }) =>
     <SearchNoResultsState search={search} />
   ) : (
     <EmptyState
-      withBorder
-      icon={CalendarCheckIcon}
+      about="calendar"
       header={__('No appointments to checkout')}
       description={__('Choose another date or team member.')}
     />

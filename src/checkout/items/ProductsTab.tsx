@@ -1,3 +1,5 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { moveInCheckout } from '#src/checkout/new-sale/checkoutPlace.ts';
@@ -9,7 +11,6 @@ import { findPattern } from '#src/core/routing/patterns.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
-import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -73,11 +74,18 @@ export function ProductsTab({ search }: { search: ItemSearch }) {
   // Without its categories the list still serves.
   const { data: categories, error } = useLoadOnMount(readProductCategories);
   const found = useFoundProducts({ categoryIds: categoryId });
+  const { products: mayManage } = usePermissions();
 
   if (found.error && !found.count) return <SearchErrorState search={search} onRetry={found.retry} />;
   if (found.count === undefined || !(categories ?? error)) return <SkeletonList />;
   if (!found.count && !categoryId)
-    return <EmptyState withBorder icon={PackageIcon} header={__('No products to sell')} />;
+    return (
+      <EmptyState
+        about="products"
+        header={__('No products to sell')}
+        action={mayManage && { text: __('Manage products'), linkTo: CATALOG_PATHS.PRODUCTS }}
+      />
+    );
 
   const back = (
     <Button

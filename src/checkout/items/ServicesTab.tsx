@@ -4,8 +4,6 @@ import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
 import { useCheckoutCustomer } from '#src/checkout/cart/CheckoutCustomerContext.tsx';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { __ } from '#src/checkout/texts.ts';
-import { HairDryerIcon } from '#src/design-icons/HairDryerIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import type { Found } from './Found.ts';
@@ -67,15 +65,8 @@ export function ServicesTab({ search, services }: { search: ItemSearch; services
 
 const ServicesEmptyState = () => (
   <EmptyState
-    withBorder
-    icon={HairDryerIcon}
+    about="services"
     header={__('No services set up')}
-    primaryAction={
-      usePermissions().services && (
-        <Button variant="secondary" linkTo={SERVICE_MENU_PATHS.LIST}>
-          {__('Manage services')}
-        </Button>
-      )
-    }
+    action={usePermissions().services && { text: __('Manage services'), linkTo: SERVICE_MENU_PATHS.LIST }}
   />
 );

@@ -1,6 +1,4 @@
 import { __ } from '#src/checkout/texts.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 
@@ -19,25 +17,21 @@ const ClearSearch = ({ search }: { search: ItemSearch }) => (
 /** A list that failed: a search can be given up, anything else tried again. */
 export const SearchErrorState = ({ search, onRetry }: { search: ItemSearch; onRetry: () => unknown }) => (
   <EmptyState
-    withBorder
-    icon={WarningCircleIcon}
+    about="failed"
     header={__('Something went wrong')}
     description={__('Please try again')}
-    primaryAction={
-      <Button variant="secondary" onAction={() => onRetry()}>
-        {__('Try again')}
-      </Button>
-    }
-    secondaryAction={search.text ? <ClearSearch search={search} /> : undefined}
-  />
+    action={{ text: __('Try again'), onAction: () => onRetry() }}
+  >
+    {search.text ? <ClearSearch search={search} /> : undefined}
+  </EmptyState>
 );
 
 export const SearchNoResultsState = ({ search }: { search: ItemSearch }) => (
   <EmptyState
-    withBorder
-    icon={SearchIcon}
+    about="notFound"
     header={__("No results for '%{searchValue}'", { searchValue: search.text })}
     description={__('Try adjusting your search')}
-    primaryAction={<ClearSearch search={search} />}
-  />
+  >
+    <ClearSearch search={search} />
+  </EmptyState>
 );

@@ -1,7 +1,5 @@
 import { __ } from '#src/checkout/texts.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { describeRefusal } from './orderRefusals.ts';
 
@@ -14,17 +12,11 @@ export function CheckoutErrorPlaceholder({ error, reinitialize }: PlaceholderPro
   const reason = refusalOf(error) === 'gone' ? __("This sale couldn't be found.") : describeRefusal(error);
   return (
     <EmptyState
-      icon={WarningCircleIcon}
+      isWhole
+      about="failed"
       header={__('Something went wrong')}
       description={reason ?? __('Check the connection of this device and try again.')}
-      css={{ marginBlock: 'auto' }}
-      primaryAction={
-        reinitialize && (
-          <Button variant="secondary" onAction={() => reinitialize()}>
-            {__('Try again')}
-          </Button>
-        )
-      }
+      action={reinitialize && { text: __('Try again'), onAction: () => reinitialize() }}
     />
   );
 }

@@ -47,12 +47,10 @@ const Column = ({ title, children }: { title: string; children: ReactNode }) => 
 
 const Failed = ({ onRetry }: { onRetry: () => void }) => (
   <EmptyState
+    about="failed"
+    isWhole
     header="Could not load the order"
-    primaryAction={
-      <Button variant="secondary" onAction={() => onRetry()}>
-        Retry
-      </Button>
-    }
+    action={{ text: 'Retry', onAction: () => onRetry() }}
   />
 );
 
@@ -99,7 +97,14 @@ function Drafts() {
   const drafts = data.orders.edges.map(({ node }) => node);
   const orderId = chosenId ?? drafts[0]?.id;
   if (!orderId)
-    return <EmptyState header="No draft sales" description="Save a sale as unpaid to see it here." />;
+    return (
+      <EmptyState
+        about="sales"
+        isWhole
+        header="No draft sales"
+        description="Save a sale as unpaid to see it here."
+      />
+    );
 
   return (
     <div className={column}>

@@ -1,19 +1,16 @@
 import { __ } from '#src/checkout/texts.ts';
 import { reloadApp } from '#src/core/routing/reloadApp.ts';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 
 const refresh = () => reloadApp({ pathname: location.pathname + location.search, resetNativeApp: false });
 
 export const OrderPaymentErrorPlaceholder = () => (
   <EmptyState
-    role="alert"
+    isWhole
     qaType="error-placeholder"
-    icon={WarningCircleIcon}
+    about="failed"
     header={__("Data can't be fetched")}
     description={__('Please try again')}
-    css={{ marginBlock: 'auto' }}
-    primaryAction={<Button onAction={refresh}>{__('Refresh page')}</Button>}
+    action={{ text: __('Refresh page'), onAction: refresh }}
   />
 );

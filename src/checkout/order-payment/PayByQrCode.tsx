@@ -2,8 +2,6 @@ import { useEffect, useRef, useState } from 'react';
 import { __ } from '#src/checkout/texts.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -66,14 +64,11 @@ export function PayByQrCode({ qrCodeLink }: { qrCodeLink: string }) {
 
 export const QrCodeFailure = ({ onRetry }: { onRetry: () => unknown }) => (
   <EmptyState
+    about="failed"
+    isWhole
     role="alert"
-    icon={WarningCircleIcon}
     header={__("The QR code couldn't be shown")}
     description={__('Check the connection of this device and try again.')}
-    primaryAction={
-      <Button variant="secondary" onAction={() => onRetry()}>
-        {__('Retry')}
-      </Button>
-    }
+    action={{ text: __('Retry'), onAction: () => onRetry() }}
   />
 );

@@ -2,8 +2,6 @@ import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { activityIllustration } from '#src/design-system/illustrations/illustrations.ts';
-import { Image } from '#src/design-system/image/Image.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Timeline } from '#src/design-system/timeline/Timeline.tsx';
 
@@ -20,11 +18,7 @@ function describe({ status, amount, description: method }: Transaction, money: (
 }
 
 const OrderDrawerNoActivity = () => (
-  <EmptyState
-    topSlot={<Image src={activityIllustration} alt={__('Activity illustration')} css={{ width: '700' }} />}
-    header={__('No activity')}
-    css={{ marginBlock: 'auto' }}
-  />
+  <EmptyState about="activity" isWhole pictureName={__('Activity illustration')} header={__('No activity')} />
 );
 
 /** Every try to move money, the newest first. */

@@ -10,10 +10,7 @@ import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { documentsIllustration } from '#src/design-system/illustrations/illustrations.ts';
-import { Image } from '#src/design-system/image/Image.tsx';
-import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
-import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
 import { OrderFilterBar } from './OrderFilterBar.tsx';
@@ -56,12 +53,7 @@ function DraftSales() {
   }, [isStale, isCovered]);
 
   function rows() {
-    if (!orders.length && !isLoading)
-      return hasFailed ? (
-        <ErrorPlaceholder noBackground btnText={__('Retry')} btnAction={() => fetchOrders()} />
-      ) : (
-        <NoDrafts />
-      );
+    if (!orders.length && !isLoading) return hasFailed ? <LoadFailure onRetry={fetchOrders} /> : <NoDrafts />;
     return (
       <div>
         <InfiniteScrollList
@@ -103,39 +95,24 @@ function DraftSales() {
 
 function NoDrafts() {
   const { canCheckoutSales } = usePermissions();
-  const { filterValues } = useOrderListFilters();
-  const picture = (
-    <Image src={documentsIllustration} alt={__('Invoice illustration')} css={{ width: '700' }} />
-  );
+  const { filterValues, resetFilters } = useOrderListFilters();
+  const picture = { about: 'sales', pictureName: __('Invoice illustration') } as const;
   if (NARROWING_KEYS.some((key) => String(filterValues[key]) !== ''))
     return (
       <EmptyState
-        withBorder
-        topSlot={picture}
+        {...picture}
         header={__('No results found')}
         description={__('Try adjusting your search and filters.')}
-        secondaryAction={
-          <FilterClearAllButton
-            useFiltersContext={useOrderListFilters}
-            keys={NARROWING_KEYS}
-            label={__('Show all draft sales')}
-          />
-        }
+
+        action={{ text: __('Show all draft sales'), onAction: () => resetFilters(NARROWING_KEYS) }}
       />
     );
   return (
     <EmptyState
-      withBorder
-      topSlot={picture}
+      {...picture}
       header={__('No draft sales yet')}
       description={__('A sale that is saved unpaid or part-paid waits here.')}
-      primaryAction={
-        canCheckoutSales && (
-          <Button variant="secondary" onAction={createSale}>
-            {__('Create new sale')}
-          </Button>
-        )
-      }
+      action={canCheckoutSales && { text: __('Create new sale'), onAction: createSale }}
     />
   );
 }

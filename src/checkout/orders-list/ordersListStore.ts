@@ -22,11 +22,11 @@ const NO_ROWS = {
   hasNextPage: false,
 };
 
-function tellOf({ networkError, graphQLErrors, message }: CombinedError) {
-  if (networkError) toastService.addErrorToast(__('Network error'));
-  if (!graphQLErrors.length) return;
-  toastService.addErrorToast(__('Failed to fetch order list'));
-  reportError(new Error(message), {}, { area: 'orders' });
+/** Without rows the page itself says so. */
+function tellOf({ networkError, graphQLErrors, message }: CombinedError, hasRows: boolean) {
+  if (hasRows)
+    toastService.addErrorToast(networkError ? __('Network error') : __('Failed to fetch order list'));
+  if (graphQLErrors.length) reportError(new Error(message), {}, { area: 'orders' });
 }
 
 export const useOrdersListStore = createResettableStore(
@@ -66,7 +66,7 @@ export const useOrdersListStore = createResettableStore(
 
       const done = { isFetchingOrders: false, ...(fromCursor && { isFetchingMoreOrders: false }) };
       if (error) {
-        tellOf(error);
+        tellOf(error, get().orders.length > 0);
         return set({ ...done, hasFailed: true });
       }
       // The list was read anew meanwhile, and ends elsewhere.

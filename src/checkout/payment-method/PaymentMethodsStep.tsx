@@ -16,8 +16,6 @@ import { __ } from '#src/checkout/texts.ts';
 import { useDelayedFlag } from '#src/core/hooks/useDelayedFlag.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ArrowsSplitIcon } from '#src/design-icons/ArrowsSplitIcon.tsx';
-import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
-import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { FailedPaymentNotice } from './FailedPaymentNotice.tsx';
@@ -61,8 +59,7 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
   if (Number(amount) <= 0)
     return (
       <EmptyState
-        withBorder
-        icon={CheckCircleIcon}
+        about="done"
         header={__('Nothing left to pay')}
         description={__('Complete the sale to give it a receipt.')}
       />
@@ -127,8 +124,7 @@ function NoPaymentMethods() {
   if (!useDelayedFlag(500)) return <PaymentMethodsSkeleton />;
   return (
     <EmptyState
-      withBorder
-      icon={WalletIcon}
+      about="money"
       header={__('No payment methods')}
       description={__('Save the sale as unpaid, and add a payment method in the settings.')}
     />

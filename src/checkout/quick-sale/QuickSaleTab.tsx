@@ -11,7 +11,6 @@ import { getPackageThemeColor } from '#src/checkout/prepaid-items/packageLooks.t
 import { __, html__ } from '#src/checkout/texts.ts';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { salesIllustration } from '#src/design-system/illustrations/illustrations.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { QuickSaleConfigureModal } from './QuickSaleConfigureModal.tsx';
 import { describeKind } from './quickSaleKinds.ts';
@@ -105,7 +104,6 @@ export function QuickSaleTab({ search, quickSale, services }: QuickSaleTabProps)
 
 export const QuickSaleEmptyState = () => (
   <NothingOnSale
-    illustration={salesIllustration}
     header={__('No quick sale items')}
     description={
       usePermissions().pointOfSaleSettings &&

@@ -3,7 +3,6 @@ import { getSaleTitle } from '#src/checkout/sale-drawer/saleFacts.ts';
 import type { DrawerSale } from '#src/checkout/sale-drawer/useSale.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
 import { __ } from '#src/checkout/texts.ts';
-import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
@@ -64,7 +63,7 @@ function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTi
         : problem && __('It has been refunded in the meantime, so nothing was refunded now.');
       return (
         <Instead>
-          <EmptyState icon={CheckCircleIcon} header={__('Nothing is left to refund')} description={why} />
+          <EmptyState about="done" isWhole header={__('Nothing is left to refund')} description={why} />
         </Instead>
       );
     }

@@ -66,7 +66,7 @@ export const AppointmentsListPage = (props: Given) => (
   <SalesList
     reportType={TYPES.APPOINTMENTS}
     subtitle={__('View, filter and export appointments booked by your clients.')}
-    isWaiting={useAppointmentStatusLabels().isLoadingAppointmentStatusLabels}
+    isWaiting={useAppointmentStatusLabels({ silent: true }).isLoadingAppointmentStatusLabels}
     {...props}
   />
 );

@@ -1,14 +1,11 @@
 import { __, p__ } from '#src/checkout/texts.ts';
 import { toActionHandler } from '#src/core/components/toActionHandler.ts';
 import { CoinDuoIcon } from '#src/design-icons/CoinDuoIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import type { IconColor } from '#src/design-system/icon/Icon.tsx';
-import { giftIllustration } from '#src/design-system/illustrations/illustrations.ts';
-import { Image } from '#src/design-system/image/Image.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
@@ -46,13 +43,11 @@ const WithRetry = ({
   onRetry: () => unknown;
 }) => (
   <EmptyState
+    about="prepaid"
+    isWhole
     {...texts}
-    topSlot={<Image src={giftIllustration} alt={__('Illustration')} ratio="1x1" css={{ width: '700' }} />}
-    primaryAction={
-      <Button variant="secondary" onAction={toActionHandler(() => onRetry())}>
-        {__('Retry')}
-      </Button>
-    }
+    pictureName={__('Illustration')}
+    action={{ text: __('Retry'), onAction: toActionHandler(() => onRetry()) }}
   />
 );
 

@@ -18,7 +18,6 @@ import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { PauseIcon } from '#src/design-icons/PauseIcon.tsx';
 import { PlayFilledIcon } from '#src/design-icons/PlayFilledIcon.tsx';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -66,7 +65,7 @@ export function SoldMembershipPage() {
         {!error && <Skeleton height={420} />}
         {Boolean(error) &&
           (refusalOf(error) ? (
-            <EmptyState icon={SearchIcon} header={__("This membership couldn't be found")} />
+            <EmptyState about="notFound" isWhole header={__("This membership couldn't be found")} />
           ) : (
             <ListFailure onRetry={retry} />
           ))}

@@ -11,17 +11,15 @@ import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateTo } from '#src/core/routing/navigation.ts';
-import { giftIllustration } from '#src/design-system/illustrations/illustrations.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { LegacyReportTable, type TableColumn } from '#src/reports/shared/LegacyReportTable.tsx';
-import { ListEmptyState, ListFailure } from '#src/reports/shared/listEmptyStates.tsx';
+import { ListEmptyState, ListFailure, useNewSaleAction } from '#src/reports/shared/listEmptyStates.tsx';
 import { ReportFrame, ReportPaging } from '#src/reports/shared/ReportFrame.tsx';
 import { SalesFilterSelect, statusFilter } from '#src/reports/shared/salesListFilters.tsx';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
-import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
@@ -127,12 +125,13 @@ function MembershipFilters() {
 
 export function SoldMembershipsPage() {
   const formats = useBusinessFormats();
-  const { filterValues, setFilters } = useSoldMembershipsFilters();
+  const { filterValues, setFilters, resetFilters } = useSoldMembershipsFilters();
   const limit = filterValues.limit > 0 ? filterValues.limit : SALES_MODULE.LIMIT;
   const offset = Math.max(filterValues.offset || 0, 0);
   const query = { ...filterValues, limit, offset };
   const { lastData: data, error, isLoading, reload, retry } = useNewestRead(query, membershipsApi.list);
   useTableChanges(['memberships', 'sales'], reload);
+  const newSale = useNewSaleAction();
 
   function content() {
     if (error && !data) return <ListFailure onRetry={retry} />;
@@ -140,10 +139,11 @@ export function SoldMembershipsPage() {
       return (
         <ListEmptyState
           rowsCount={data.totalEntries}
-          clearAction={<FilterClearAllButton {...binding} />}
-          picture={giftIllustration}
+          onClear={() => resetFilters()}
+          about="prepaid"
           header={__('No memberships sold yet')}
           description={__('Memberships that clients buy stand here with their sessions.')}
+          action={newSale}
         />
       );
     return (

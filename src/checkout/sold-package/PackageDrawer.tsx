@@ -10,8 +10,6 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 import { ActivityIcon } from '#src/design-icons/ActivityIcon.tsx';
 import { CalendarCheckIcon } from '#src/design-icons/CalendarCheckIcon.tsx';
 import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -99,15 +97,12 @@ export function PackageDrawer({ packageId, tabId }: { packageId: string; tabId?:
 
 export const PackageDrawerError = ({ onRetry }: { onRetry: () => unknown }) => (
   <EmptyState
-    icon={WarningCircleIcon}
+    about="failed"
+    isWhole
     header={__('Oops, something went wrong')}
     description={__(
       "Your request couldn't be processed at this point. Please try again later or contact our support.",
     )}
-    primaryAction={
-      <Button size="l" onAction={onRetry}>
-        {__('Retry')}
-      </Button>
-    }
+    action={{ text: __('Retry'), onAction: onRetry }}
   />
 );

@@ -8,7 +8,6 @@ import { getPaymentChoices, type PaymentChoice } from '#src/checkout/payment-met
 import { PaymentMethodsSection, PaymentMethodTile } from '#src/checkout/payment-method/PaymentMethodTile.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
-import { HourglassIcon } from '#src/design-icons/HourglassIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -156,8 +155,7 @@ export function DepositForm({ order, notice, onPaid }: DepositFormProps) {
 const RunningPayment = () => (
   <StepLayout title={__('Collect deposit')}>
     <EmptyState
-      withBorder
-      icon={HourglassIcon}
+      about="waiting"
       header={__('A card payment is running')}
       description={__('Wait for it or cancel it before you take another.')}
     />

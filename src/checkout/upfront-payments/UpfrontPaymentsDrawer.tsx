@@ -18,7 +18,6 @@ import { useOpenState } from '#src/core/hooks/useOpenState.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
-import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -169,8 +168,7 @@ function DepositPaid({ paid, notice, onDone, onAnother }: PaidProps) {
     <StepLayout title={__('Deposit paid')} takesFocus>
       {notice}
       <EmptyState
-        withBorder
-        icon={CheckCircleIcon}
+        about="done"
         header={__('%{amount} has been paid', { amount: format(paid) })}
         description={__('It is taken off when the appointment is checked out.')}
       />

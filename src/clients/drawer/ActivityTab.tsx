@@ -5,7 +5,6 @@ import type { ClientActivity, ClientActivityEvent } from '#src/clients/wire.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { truncateText } from '#src/core/values/truncate.ts';
-import { ActivityIcon } from '#src/design-icons/ActivityIcon.tsx';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';
@@ -89,7 +88,7 @@ function Feed({ filters }: { filters: DrawerFeedFilters }) {
   const nameOf = useAuthorNames(pages.rows);
 
   return (
-    <PagedList pages={pages} empty={<EmptyState icon={ActivityIcon} header={__('No activity')} />}>
+    <PagedList pages={pages} empty={<EmptyState about="activity" isWhole header={__('No activity')} />}>
       {(lines) => (
         <Rows label={__('Activity')}>
           {lines.map((line) => {

@@ -1,10 +1,7 @@
 import { useState } from 'react';
 import { __ } from '#src/clients/texts.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
-import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { showAppointmentsLoadError } from './appointmentFacts.ts';
 import { AppointmentRow } from './AppointmentRow.tsx';
 import { useBookClient } from './ClientActions.tsx';
 import { CustomerAppointments } from './clientDrawer.graphql.ts';
@@ -39,7 +36,6 @@ export function AppointmentsTab() {
       return pageOfConnection((await readOrThrow(CustomerAppointments, asked)).appointments);
     },
     [customerId, choice],
-    showAppointmentsLoadError,
   );
   return (
     <>
@@ -51,17 +47,13 @@ export function AppointmentsTab() {
       />
       <PagedList
         pages={pages}
+        failureText={__('Failed to load appointments')}
         empty={
           <EmptyState
-            icon={CalendarIcon}
+            about="calendar"
+            isWhole
             header={__('No appointments')}
-            primaryAction={
-              book && (
-                <Button variant="secondary" onAction={book}>
-                  {__('Book now')}
-                </Button>
-              )
-            }
+            action={book && { text: __('Book now'), onAction: book }}
           />
         }
       >

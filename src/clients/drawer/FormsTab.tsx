@@ -8,7 +8,6 @@ import { __ } from '#src/clients/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -64,7 +63,7 @@ export function FormsTab() {
           {__('Add a form')}
         </Button>
       )}
-      <PagedList pages={pages} empty={<EmptyState icon={FileIcon} header={__('No forms')} />}>
+      <PagedList pages={pages} empty={<EmptyState about="documents" isWhole header={__('No forms')} />}>
         {(rows) => (
           <Timeline itemsAlignment="card">
             {byMonth(rows).map(([date, forms], index) => (

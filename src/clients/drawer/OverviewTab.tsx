@@ -8,6 +8,7 @@ import { LatestNote } from '#src/clients/notes/LatestNote.tsx';
 import { CLIENT_DRAWER_SUBPATHS } from '#src/clients/paths.ts';
 import { LEAP_YEAR } from '#src/clients/shared/clientWords.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
+import { noteCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import { WalletSummary } from '#src/clients/wallet/WalletSummary.tsx';
 import { Temporal } from '#src/core/dates/temporal.ts';
@@ -55,6 +56,7 @@ export function OverviewTab() {
     ],
     [customerId],
     [() => legacyCustomersApi.readCustomerMarketingConsentLog(customerId)],
+    noteCustomersError,
   );
   if (error) return <TabFailure error={error} retry={retry} />;
 

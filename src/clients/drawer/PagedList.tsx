@@ -1,31 +1,43 @@
 import type { ReactNode } from 'react';
-import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { __ } from '#src/clients/texts.ts';
-import { refusalOf } from '#src/core/rest/refusalOf.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
-import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
 import { stack } from './drawerBlocks.tsx';
 import type { Pages } from './usePages.ts';
 
-export const TabFailure = ({ error, retry }: { error: unknown; retry: () => unknown }) =>
-  refusalOf(error) === 'gone' ? (
-    <EmptyState icon={SearchIcon} header={__('This client is gone')} />
-  ) : (
-    <RetryErrorPlaceholder hasError onRetry={retry} />
-  );
+interface TabFailureProps {
+  error: unknown;
+  text?: string;
+  retry: () => unknown;
+}
+
+export const TabFailure = ({ error, text, retry }: TabFailureProps) => (
+  <LoadFailure
+    isWhole
+    error={error}
+    headers={{ failed: text, gone: __('This client is gone') }}
+    onRetry={retry}
+  />
+);
 
 interface PagedListProps<Row extends { id: string }> {
   pages: Pages<Row>;
+  /** Names what couldn't be read. */
+  failureText?: string;
   empty: ReactNode;
   children: (rows: Row[]) => ReactNode;
 }
 
 /** A tab's list in all its states. The next page comes when its end is near. */
-export function PagedList<Row extends { id: string }>({ pages, empty, children }: PagedListProps<Row>) {
+export function PagedList<Row extends { id: string }>({
+  pages,
+  failureText,
+  empty,
+  children,
+}: PagedListProps<Row>) {
   const { rows, error, loading, hasMore, loadMore, retry } = pages;
-  const failure = Boolean(error) && <TabFailure error={error} retry={retry} />;
+  const failure = Boolean(error) && <TabFailure {...{ error, retry }} text={failureText} />;
   if (!rows)
     return (
       failure || (

@@ -2,7 +2,6 @@ import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
-import { UserPlusIcon } from '#src/design-icons/UserPlusIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { CustomerReferrals } from './clientDrawer.graphql.ts';
 import { useOpenedClient } from './ClientDrawerContext.ts';
@@ -36,7 +35,10 @@ export function ReferralsTab() {
         </TabSection>
       )}
       <TabSection title={__('Clients referred')}>
-        <PagedList pages={pages} empty={<EmptyState icon={UserPlusIcon} header={__('No referrals yet')} />}>
+        <PagedList
+          pages={pages}
+          empty={<EmptyState about="people" isWhole header={__('No referrals yet')} />}
+        >
           {(referred) =>
             referred.map((one) => (
               <ReferralClientRow

@@ -6,7 +6,6 @@ import { __ } from '#src/clients/texts.ts';
 import type { CustomerSale } from '#src/clients/wire.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
-import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
@@ -58,7 +57,11 @@ export function SalesTab() {
       />
       <PagedList
         pages={pages}
-        empty={<EmptyState icon={ReceiptIcon} header={__('No sales')} primaryAction={sell} />}
+        empty={
+          <EmptyState about="sales" isWhole header={__('No sales')}>
+            {sell}
+          </EmptyState>
+        }
       >
         {(rows) => (
           <Rows label={__('Sales')}>

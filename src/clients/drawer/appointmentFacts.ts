@@ -2,7 +2,6 @@ import { formatDate } from '#src/core/dates/formatDate.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { ZonedDateTime } from '#src/core/dates/temporal.ts';
 import type { CustomerAppointmentCardFragment } from '#src/core/graphql/types.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 
 /** Days are those of the clock of `now`. */
@@ -22,13 +21,3 @@ export const appointmentTotal = ({ bookings }: CustomerAppointmentCardFragment) 
       ...bookingServiceAddOns.map((addOn) => addOn.orderItem.salePrice),
     ]),
   );
-
-const QUIET_FOR = 1000;
-let shownAt = -Infinity;
-
-/** A burst of failures is told once. */
-export function showAppointmentsLoadError() {
-  if (Date.now() - shownAt < QUIET_FOR) return;
-  shownAt = Date.now();
-  toastService.addErrorToast(__('Failed to load appointments'));
-}

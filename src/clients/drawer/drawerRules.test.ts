@@ -9,7 +9,7 @@ import {
 import { hasExpired } from '#src/clients/wallet/walletModels.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { formatAppointmentDay, showAppointmentsLoadError } from './appointmentFacts.ts';
+import { formatAppointmentDay } from './appointmentFacts.ts';
 import { daysToNearestBirthday } from './daysToNearestBirthday.ts';
 import { detectClientPickFlow } from './drawerLinks.ts';
 import { selectDrawerTabPath } from './selectDrawerTabPath.ts';
@@ -75,16 +75,6 @@ test('the loyalty feed has filters only for several parts', () => {
   const keys = (referralsStatus: string) =>
     loyaltyFeedFilterTabs({ pointsStatus: 'ACTIVE', referralsStatus }).map(({ key }) => key);
   expect([keys('INACTIVE'), keys('ACTIVE')]).toEqual([[], ['all', 'POINTS', 'REFERRALS']]);
-});
-
-test('a burst of failures is told once a second', () => {
-  vi.useFakeTimers();
-  const told = vi.spyOn(toastService, 'addErrorToast');
-  for (const pause of [0, 999, 1]) {
-    vi.advanceTimersByTime(pause);
-    showAppointmentsLoadError();
-  }
-  expect(told).toHaveBeenCalledTimes(2);
 });
 
 const file = (name: string, type = 'image/png', size = 1) => ({ name, type, size });

@@ -10,6 +10,7 @@ export function useDrawerDataLoad(
   loaders: readonly Loader[],
   dependencies: readonly unknown[],
   secondaryLoaders: readonly Loader[] = [],
+  /** For the main ones; the others are always told. */
   reportFailure: (error: unknown) => void = reportCustomersError,
 ) {
   const [attempt, setAttempt] = useState(0);
@@ -17,13 +18,14 @@ export function useDrawerDataLoad(
   const [outcome, setOutcome] = useState<{ run: string; error?: unknown }>();
 
   const load = useEffectEvent((signal: AbortSignal) => {
-    const report = (error: unknown) => !signal.aborted && refusalOf(error) !== 'gone' && reportFailure(error);
+    const counts = (error: unknown) => !signal.aborted && refusalOf(error) !== 'gone';
     const settle = (error?: unknown) => !signal.aborted && setOutcome({ run, error });
-    for (const loader of secondaryLoaders) loader(signal).then(undefined, report);
+    for (const loader of secondaryLoaders)
+      loader(signal).then(undefined, (error: unknown) => counts(error) && reportCustomersError(error));
     Promise.all(loaders.map((loader) => loader(signal))).then(
       () => settle(),
       (error: unknown) => {
-        report(error);
+        if (counts(error)) reportFailure(error);
         settle(error);
       },
     );

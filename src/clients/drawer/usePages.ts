@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { noteCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { useDrawerDataLoad } from './useDrawerDataLoad.ts';
 
@@ -16,7 +17,6 @@ export type Pages<Row extends { id: string }> = ReturnType<typeof usePages<Row>>
 export function usePages<Row extends { id: string }>(
   readPage: (after: string | undefined) => Promise<Page<Row>>,
   dependencies: readonly unknown[],
-  reportFailure?: (error: unknown) => void,
 ) {
   const list = JSON.stringify(dependencies);
   const [wish, setWish] = useState({ list, count: 1, revision: 0 });
@@ -30,7 +30,7 @@ export function usePages<Row extends { id: string }>(
       pages.push(await readPage(pages.at(-1)?.next));
     if (!signal.aborted) setAnswer({ list, revision: wish.revision, pages });
   }
-  const state = useDrawerDataLoad([load], [wish], [], reportFailure);
+  const state = useDrawerDataLoad([load], [wish], [], noteCustomersError);
 
   return {
     ...state,

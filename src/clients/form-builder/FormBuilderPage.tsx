@@ -11,8 +11,6 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { store } from '#src/core/store/store.ts';
-import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { BUILDER_INITIAL_STATE } from './builderState.ts';
@@ -66,21 +64,16 @@ function FinishState({ formId }: { formId: string }) {
   return (
     <FormScreen title={__('Create a form')} onClose={showForm}>
       <EmptyState
-        icon={CheckCircleIcon}
+        about="done"
+        isWhole
         header={
           <>
             {__('Form saved')} <Tag {...statusTagOf('inactive')} />
           </>
         }
         description={__('Clients are asked for it once you activate it.')}
-        primaryAction={
-          <Button onAction={() => ActivateFormModal.redirectTo([formId])}>{__('Activate')}</Button>
-        }
-        secondaryAction={
-          <Button variant="secondary" onAction={showForm}>
-            {__('View form')}
-          </Button>
-        }
+        action={{ text: __('Activate'), onAction: () => ActivateFormModal.redirectTo([formId]) }}
+        secondAction={{ text: __('View form'), onAction: showForm }}
       />
       <ActivateFormModal.Route
         onActivated={() => redirectTo(formActivated.path, { queryParams: { formId } })}

@@ -11,8 +11,6 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useNavigationBlocker } from '#src/core/routing/useNavigationBlocker.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
-import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -81,7 +79,8 @@ function ClientForm({ id }: { id: string }) {
     return (
       <FormScreen {...screen}>
         <EmptyState
-          icon={status === 'expired' ? FileIcon : CheckCircleIcon}
+          isWhole
+          about={status === 'expired' ? 'documents' : 'done'}
           header={status === 'expired' ? __('This form has expired.') : __('Thank you')}
           description={__('Please hand the device back to a team member.')}
         />

@@ -1,7 +1,6 @@
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { __ } from '#src/clients/texts.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { FillForm } from './FillForm.tsx';
 import { submitRequestAnswers, useWayBack } from './formFlow.ts';
@@ -27,7 +26,7 @@ export function FillRequest({ id }: { id: string }) {
       status === 'expired' ? __('This form has expired.') : __('This form has already been completed.');
     return (
       <FormScreen title={__('Form')} onClose={goBackFromForm}>
-        <EmptyState icon={FileIcon} header={header} />
+        <EmptyState about="documents" isWhole header={header} />
       </FormScreen>
     );
   }

@@ -2,12 +2,10 @@ import type { ReactNode } from 'react';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { __ } from '#src/clients/texts.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
-import { LockIcon } from '#src/design-icons/LockIcon.tsx';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { FullScreenModal } from '#src/design-system/modal/FullScreenModal.tsx';
-import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { sectionColumn } from './QuestionForm.tsx';
 
 // On a phone the buttons fill their lines.
@@ -61,7 +59,8 @@ export function FormWaiting({ error, retry }: WaitingProps) {
   if (refusal === 'gone')
     return (
       <EmptyState
-        icon={SearchIcon}
+        about="notFound"
+        isWhole
         header={__('This form couldn’t be found')}
         description={__('It may have been deleted, or the link is wrong.')}
       />
@@ -69,12 +68,13 @@ export function FormWaiting({ error, retry }: WaitingProps) {
   if (refusal)
     return (
       <EmptyState
-        icon={LockIcon}
+        about="forbidden"
+        isWhole
         header={__('You can’t see this')}
         description={__('Ask the owner to change your permissions.')}
       />
     );
-  return <SettingsErrorPlaceholder onRetry={retry} />;
+  return <LoadFailure isWhole onRetry={retry} />;
 }
 
 export const FormScreenWaiting = ({

@@ -18,7 +18,6 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Session } from '#src/core/store/Session.ts';
 import { store, type StoreState } from '#src/core/store/store.ts';
 import { generateId } from '#src/core/values/generateId.ts';
-import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -147,13 +146,15 @@ function NewRequest({ flow }: { flow: FlowState }) {
         </ChoiceListRadio>
       ) : (
         <EmptyState
-          icon={FileIcon}
+          about="documents"
+          isWhole
           header={__('No active forms')}
           description={__('Create and activate a form in the settings first.')}
-          primaryAction={
-            manageConsultationForms && (
-              <Button linkTo={CONSULTATION_FORM_ROUTES.formTemplates.path}>{__('Go to forms')}</Button>
-            )
+          action={
+            manageConsultationForms && {
+              text: __('Go to forms'),
+              linkTo: CONSULTATION_FORM_ROUTES.formTemplates.path,
+            }
           }
         />
       )}

@@ -3,8 +3,6 @@ import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRo
 import { __ } from '#src/clients/texts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
-import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 
 const { formTemplates, formDetails } = CONSULTATION_FORM_ROUTES;
@@ -15,10 +13,11 @@ export default function FormActivatedPage() {
   return (
     <FormScreen title={__('Forms')} onClose={leave}>
       <EmptyState
-        icon={CheckCircleIcon}
+        about="done"
+        isWhole
         header={__('Your form is active')}
         description={__('On its page you can see who has completed it.')}
-        primaryAction={<Button onAction={leave}>{__('Done')}</Button>}
+        action={{ text: __('Done'), onAction: leave }}
       />
     </FormScreen>
   );

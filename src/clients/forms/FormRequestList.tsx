@@ -10,11 +10,10 @@ import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 
 const PAGE_SIZE = 20;
 
@@ -65,7 +64,7 @@ export function FormRequestList({ formId, status, onDeleted }: FormRequestListPr
   });
 
   if (hasMore === false && !requests.length)
-    return <EmptyState variant="small" icon={FileIcon} header={__('No requests here')} />;
+    return <EmptyState about="documents" isWhole header={__('No requests here')} />;
   return (
     <div>
       <ul className={list} aria-label={__('Requests')}>
@@ -100,7 +99,7 @@ export function FormRequestList({ formId, status, onDeleted }: FormRequestListPr
         </VisibilityTracker>
       ) : null}
       {loading && <Skeleton height={48} />}
-      {Boolean(error) && <SettingsErrorPlaceholder onRetry={loadMore} />}
+      {Boolean(error) && <LoadFailure onRetry={loadMore} />}
     </div>
   );
 }

@@ -4,7 +4,6 @@ import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.t
 import { __ } from '#src/clients/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
-import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
@@ -17,15 +16,15 @@ import { SENDING_LABELS, statusTagOf } from './formWords.ts';
 
 const { createForm, formDetails } = CONSULTATION_FORM_ROUTES;
 
-const useFormsList = () =>
-  useLoadOnMount(() => consultationFormsApi.readConsultationFormsList({}), __('Could not load forms list'));
+const useFormsList = () => useLoadOnMount(() => consultationFormsApi.readConsultationFormsList({}));
 
 export default function FormsSettingsPage() {
   const { loading, error, retry } = useFormsList();
   const forms = useSelector(consultationFormSelectors.getConsultationFormDefinitions);
   const hasForms = useSelector(consultationFormSelectors.getAnyConsultationForm);
   if (loading) return <SettingsPageSkeleton.Page itemsCount={3} />;
-  if (error) return <SettingsErrorPlaceholder onRetry={retry} />;
+  if (error)
+    return <SettingsErrorPlaceholder description={__('Could not load forms list')} onRetry={retry} />;
 
   return (
     <SettingsSubpage
@@ -54,9 +53,10 @@ export default function FormsSettingsPage() {
         </SettingsList>
       ) : (
         <SettingsEmptyStateCard
-          icon={FileIcon}
+          about="documents"
           header={__('No forms yet')}
           description={__('Add a health questionnaire or a consent, and have it signed before a treatment.')}
+          action={{ text: __('Add'), onAction: () => navigateTo(createForm.path) }}
         />
       )}
       <ActivateFormModal.Route />

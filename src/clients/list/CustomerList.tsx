@@ -2,22 +2,18 @@ import { use, useRef, useState } from 'react';
 import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
 import { AddClientModal, EditClientModal } from '#src/clients/form/clientFormModals.tsx';
-import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { ListDuplicates } from '#src/clients/merge/DuplicatesBanner.tsx';
 import { MERGE_ACCESS } from '#src/clients/merge/mergeAccess.ts';
 import { clientDrawerPath } from '#src/clients/paths.ts';
 import { ClientLine, ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
-import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
 import { TableRow } from '#src/shared-ui/list-table/TableRow.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { BulkActionsBar } from '#src/shared-ui/row-selection/BulkActionsBar.tsx';
@@ -51,38 +47,25 @@ const openClient = (id: string) => navigateToWithSearch(clientDrawerPath(id));
 const addClient = () => AddClientModal.navigateTo();
 
 function Nobody() {
-  const { filterValues } = useClientListFilters();
+  const { filterValues, resetFilters } = useClientListFilters();
   const { query } = filterValues;
   const isNarrowed = NARROWING_KEYS.some((key) => String(filterValues[key]) !== '');
-  const add = (
-    <Button variant="secondary" onAction={addClient}>
-      {query ? __('Add as a new client') : __('Add your first client')}
-    </Button>
-  );
   if (!isNarrowed)
     return (
       <EmptyState
-        withBorder
-        icon={UsersIcon}
+        about="people"
         header={__('No clients yet')}
         description={__('Everybody you add or book shows here.')}
-        primaryAction={add}
+        action={{ text: __('Add your first client'), onAction: addClient }}
       />
     );
   return (
     <EmptyState
-      withBorder
-      icon={SearchIcon}
+      about="notFound"
       header={__('No clients found')}
       description={__('Try other words, or fewer filters.')}
-      primaryAction={query ? add : undefined}
-      secondaryAction={
-        <FilterClearAllButton
-          useFiltersContext={useClientListFilters}
-          keys={NARROWING_KEYS}
-          label={__('Show all clients')}
-        />
-      }
+      action={query && { text: __('Add as a new client'), onAction: addClient }}
+      secondAction={{ text: __('Show all clients'), onAction: () => resetFilters(NARROWING_KEYS) }}
     />
   );
 }
@@ -161,10 +144,14 @@ function List() {
         </PageHead>
         {mayMerge && <ListDuplicates onSettled={() => setSettled(true)} />}
         <ClientFilterBar />
-        <RetryErrorPlaceholder hasError={hasFailed && total === undefined} onRetry={reload}>
-          {hasFailed && <ReloadFailure onRetry={reload} />}
-          {rows()}
-        </RetryErrorPlaceholder>
+        {hasFailed && total === undefined ? (
+          <LoadFailure onRetry={reload} />
+        ) : (
+          <>
+            {hasFailed && <ReloadFailure onRetry={reload} />}
+            {rows()}
+          </>
+        )}
       </PageFrame>
       {dialogs}
       {/* Somebody who was found needn't be typed in again. */}

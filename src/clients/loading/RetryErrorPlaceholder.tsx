@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
-import { __ } from '#src/clients/texts.ts';
-import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 
 interface RetryErrorPlaceholderProps {
   hasError: boolean;
@@ -10,4 +9,4 @@ interface RetryErrorPlaceholderProps {
 
 /** Its children, or what stands for them when they could not be loaded. */
 export const RetryErrorPlaceholder = ({ hasError, onRetry, children }: RetryErrorPlaceholderProps) =>
-  hasError ? <ErrorPlaceholder noBackground btnText={__('Retry')} btnAction={onRetry} /> : children;
+  hasError ? <LoadFailure isWhole onRetry={onRetry} /> : children;

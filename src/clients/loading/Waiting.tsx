@@ -1,7 +1,6 @@
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { RetryErrorPlaceholder } from './RetryErrorPlaceholder.tsx';
 
@@ -14,7 +13,8 @@ interface WaitingProps {
 
 /** Stands for rows of people that are on their way, or could not be had. */
 export function Waiting({ error, retry, goneText }: WaitingProps) {
-  if (goneText && refusalOf(error) === 'gone') return <EmptyState icon={SearchIcon} header={goneText} />;
+  if (goneText && refusalOf(error) === 'gone')
+    return <EmptyState about="notFound" isWhole header={goneText} />;
   return (
     <RetryErrorPlaceholder hasError={Boolean(error)} onRetry={retry}>
       <div className={fieldColumn} aria-busy>

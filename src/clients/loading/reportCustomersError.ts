@@ -4,10 +4,15 @@ import { toastService } from '#src/core/notices/toastService.ts';
 
 const usualMessage = () => __('Oops, something went wrong!');
 
-/** Tells the person. Monitoring hears only of what is no failed request. */
-export function reportCustomersError(error?: unknown, message = usualMessage()) {
+/** For a failure that its view shows by itself. Monitoring hears only of what is no failed request. */
+export function noteCustomersError(error?: unknown, message = usualMessage()) {
   if (error && !('status' in Object(error))) reportError(error, { message }, { area: 'customers' });
   console.error(error);
+}
+
+/** Tells the person, too. */
+export function reportCustomersError(error?: unknown, message = usualMessage()) {
+  noteCustomersError(error, message);
   toastService.addErrorToast(message);
 }
 

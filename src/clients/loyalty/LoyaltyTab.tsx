@@ -93,7 +93,7 @@ function Feed({ loyalty }: { loyalty: Loyalty }) {
           onChoose={setFilter}
         />
       )}
-      <PagedList pages={pages} empty={<EmptyState icon={MedalIcon} header={__('No activity')} />}>
+      <PagedList pages={pages} empty={<EmptyState about="activity" isWhole header={__('No activity')} />}>
         {(items) => (
           <Rows>
             {items.map((item) => {

@@ -6,8 +6,6 @@ import { MERGE_STATUS } from '#src/clients/wire.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { store } from '#src/core/store/store.ts';
-import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
-import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Banner } from '#src/design-system/callout/Banner.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -51,11 +49,13 @@ function Groups({ hasFailed, onStarted }: { hasFailed: boolean; onStarted: () =>
       <MergeScreen>
         {groups ? (
           <EmptyState
-            icon={CheckCircleIcon}
+            about="done"
+            isWhole
             header={__('No duplicates found')}
             description={__('To merge two profiles yourself, open one of them and choose to merge it.')}
-            primaryAction={toList()}
-          />
+          >
+            {toList()}
+          </EmptyState>
         ) : (
           <Waiting error={error} retry={retry} />
         )}
@@ -112,11 +112,13 @@ function SmartMerge() {
   return (
     <MergeScreen>
       <EmptyState
-        icon={UsersIcon}
+        about="people"
+        isWhole
         header={__('Merging clients')}
         description={MERGE_MESSAGES.running()}
-        primaryAction={toList()}
-      />
+      >
+        {toList()}
+      </EmptyState>
       <LinearProgress isInfinite aria-label={__('Merging clients')} />
     </MergeScreen>
   );

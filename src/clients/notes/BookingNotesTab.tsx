@@ -7,7 +7,6 @@ import { readByOffset, usePages } from '#src/clients/drawer/usePages.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { __ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
@@ -42,7 +41,7 @@ export function BookingNotesTab() {
     });
 
   return (
-    <PagedList pages={pages} empty={<EmptyState icon={NotepadIcon} header={__('No notes')} />}>
+    <PagedList pages={pages} empty={<EmptyState about="documents" isWhole header={__('No notes')} />}>
       {(rows) =>
         rows
           .flatMap(({ id }) => known[id] ?? [])

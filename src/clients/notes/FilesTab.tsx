@@ -8,7 +8,6 @@ import { readByOffset, usePages } from '#src/clients/drawer/usePages.ts';
 import { __ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
-import { FolderIcon } from '#src/design-icons/FolderIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -90,7 +89,7 @@ export function FilesTab() {
       {mayWrite && (
         <FileUpload customerId={customerId} folderId={folderId || null} onUploaded={pages.reload} />
       )}
-      <PagedList pages={pages} empty={<EmptyState icon={FolderIcon} header={__('No files')} />}>
+      <PagedList pages={pages} empty={<EmptyState about="documents" isWhole header={__('No files')} />}>
         {(rows) => (
           <FileList
             files={rows.flatMap(({ id }) => known[id] ?? [])}

@@ -7,7 +7,6 @@ import { __ } from '#src/clients/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { byId } from '#src/core/store/byId.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { useMayWriteNotes } from './AttachmentDropContext.tsx';
 import { NoteCard } from './NoteCard.tsx';
@@ -38,7 +37,7 @@ export function NotesTab() {
   return (
     <>
       {mayWrite && <NoteEditor customerId={customerId} onSave={add} />}
-      <PagedList pages={pages} empty={<EmptyState icon={NotepadIcon} header={__('No notes')} />}>
+      <PagedList pages={pages} empty={<EmptyState about="documents" isWhole header={__('No notes')} />}>
         {(rows) =>
           rows
             .flatMap(({ id }) => known[id] ?? [])

@@ -4,10 +4,7 @@ import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { WALK_IN_CUSTOMER_ID } from '#src/clients/shared/clientIds.ts';
 import { ClientLine, ClientLineSkeleton, PersonLine } from '#src/clients/shared/ClientLine.tsx';
 import { __ } from '#src/clients/texts.ts';
-import { CloudIcon } from '#src/design-icons/CloudIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -117,20 +114,16 @@ export function CustomersList() {
       <div aria-live="polite">
         {fetchFailed && (
           <EmptyState
-            variant="small"
-            icon={CloudIcon}
+            about="failed"
+            isWhole
             header={__('We couldn’t load the clients')}
-            primaryAction={
-              <Button variant="secondary" onAction={loadMore}>
-                {__('Retry')}
-              </Button>
-            }
+            action={{ text: __('Retry'), onAction: loadMore }}
           />
         )}
         {isCurrent && !isLoading && !fetchFailed && !customers.length && (
           <EmptyState
-            variant="small"
-            icon={SearchIcon}
+            about="notFound"
+            isWhole
             header={searchValue ? __('No clients found') : __('No clients yet')}
             description={searchValue ? __('Try another name, email or phone number.') : undefined}
           />

@@ -1,12 +1,9 @@
 import { __ } from '#src/clients/texts.ts';
-import { StarIcon } from '#src/design-icons/StarIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 export const ReviewsEmptyState = ({ type }: { type?: 'filters' }) => (
   <EmptyState
-    withBorder={!useIsMobile()}
-    icon={StarIcon}
+    about="reviews"
     header={__('No reviews')}
     description={
       type === 'filters'

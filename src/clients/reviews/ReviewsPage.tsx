@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { Waiting } from '#src/clients/loading/Waiting.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { REVIEWS_ACCESS } from '#src/clients/paths.ts';
 import {
   type AppointmentReviewSearchResult as Review,
@@ -102,7 +103,7 @@ function Reviews() {
   }
 
   function list() {
-    if (!page) return <Waiting error={error} retry={retry} />;
+    if (!page) return error ? <LoadFailure onRetry={retry} /> : <Waiting retry={retry} />;
     if (!page.total)
       return (
         <ReviewsEmptyState

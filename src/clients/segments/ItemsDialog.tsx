@@ -83,7 +83,7 @@ function Clients({ selection, onApply }: ItemsDialogProps) {
           </InfiniteScrollList>
           {fetchFailed && <Waiting error retry={loadMore} />}
           {!isLoading && !fetchFailed && !customers.length && (
-            <EmptyState variant="small" header={__('No clients found')} />
+            <EmptyState about="notFound" isWhole header={__('No clients found')} />
           )}
         </Modal.Body.Section>
       </Modal.Body>

@@ -1,27 +1,16 @@
 import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
 import { __ } from '#src/clients/texts.ts';
 import { reloadApp } from '#src/core/routing/reloadApp.ts';
-import { RepeatClockIcon } from '#src/design-icons/RepeatClockIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 
 export const SegmentsErrorPlaceholder = ({ qaType }: { qaType?: string }) => (
-  <EmptyState
-    withBorder
+  <LoadFailure
     qaType={qaType}
-    topSlot={<RepeatClockIcon size="3xl" color="linearGradientAccent" />}
-    header={__('Unable to load data')}
-    description={__(
-      "Your request couldn't be processed at this point. Please try again later or contact our support.",
-    )}
-    primaryAction={
-      <Button
-        size="m"
-        qaType="error-placeholder-retry"
-        onAction={() => reloadApp({ pathname: CLIENT_SEGMENTS_PATH, resetNativeApp: false })}
-      >
-        {__('Refresh page')}
-      </Button>
-    }
+    headers={{ failed: __('Unable to load data') }}
+    action={{
+      text: __('Refresh page'),
+      qaType: 'error-placeholder-retry',
+      onAction: () => reloadApp({ pathname: CLIENT_SEGMENTS_PATH, resetNativeApp: false }),
+    }}
   />
 );

@@ -1,17 +1,14 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
 import { __ } from '#src/clients/texts.ts';
 import { PREDEFINED_SEGMENT_TYPES } from '#src/clients/wire.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import type { SegmentDefinitionListQueryQuery } from '#src/core/graphql/types.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
-import { PredefinedSegmentIcon } from './PredefinedSegmentIcon.tsx';
 import { BaseCreateSegmentModal, BaseDuplicateSegmentModal, BaseEditSegmentModal } from './segmentModals.tsx';
 import { SegmentDefinitionListQuery } from './segments.graphql.ts';
 import { SegmentsErrorPlaceholder } from './SegmentsErrorPlaceholder.tsx';
@@ -37,15 +34,10 @@ function Head() {
 
 const NoCustomSegments = () => (
   <EmptyState
-    withBorder
-    topSlot={<PredefinedSegmentIcon />}
+    about="people"
     header={__('Create a custom segment')}
     description={__('Build dynamic segments that automatically update as your client list grows')}
-    primaryAction={
-      <Button variant="secondary" onAction={create}>
-        {__('Add segment')}
-      </Button>
-    }
+    action={{ text: __('Add segment'), onAction: create }}
   />
 );
 
@@ -80,9 +72,6 @@ function Sections({ data }: { data?: SegmentDefinitionListQueryQuery }) {
 export default function SegmentsPage({ forceLoading }: { forceLoading?: boolean }) {
   const { data, hasFailed } = useClientQuery(SegmentDefinitionListQuery, {});
   const scroller = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    if (hasFailed) toastService.addErrorToast(__('Unable to load data'));
-  }, [hasFailed]);
 
   return (
     <>

@@ -4,7 +4,6 @@ import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { __ } from '#src/clients/texts.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { CustomSegmentEditor } from './CustomSegmentEditor.tsx';
@@ -38,7 +37,7 @@ function LoadedSegment({ segmentId, title, children }: LoadedSegmentProps) {
   if (data.segment) return children(data.segment);
   return (
     <EditorBody title={title}>
-      <EmptyState icon={SearchIcon} header={__('This segment no longer exists')} />
+      <EmptyState about="notFound" isWhole header={__('This segment no longer exists')} />
     </EditorBody>
   );
 }

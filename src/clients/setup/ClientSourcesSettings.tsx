@@ -10,7 +10,13 @@ import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { referralSourceSelectors } from './clientSettingSelectors.ts';
 import { ClientSourceForm } from './ClientSourceForm.tsx';
-import { deleteSource, moveSource, readSources, useLoadClientSources } from './clientSources.ts';
+import {
+  couldNotLoad,
+  deleteSource,
+  moveSource,
+  readSources,
+  useLoadClientSources,
+} from './clientSources.ts';
 
 const askToDelete = (id: string) =>
   confirmDeletion({
@@ -90,5 +96,5 @@ function Sources() {
 export default function ClientSourcesSettings() {
   const { loading, error, retry } = useLoadClientSources();
   if (loading) return <SettingsPageSkeleton.Page variant="list" />;
-  return error ? <SettingsErrorPlaceholder onRetry={retry} /> : <Sources />;
+  return error ? <SettingsErrorPlaceholder description={couldNotLoad()} onRetry={retry} /> : <Sources />;
 }

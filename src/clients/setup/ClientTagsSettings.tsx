@@ -30,6 +30,7 @@ const example = css({
   width: '[320px]',
   maxWidth: 'fullWidth',
   height: '[129px]',
+  marginInline: 'auto',
   borderRadius: 'l',
   background: 'background.pageFaded',
   textAlign: 'start',
@@ -123,11 +124,15 @@ export default function ClientTagsSettings() {
           ))}
         </SettingsList>
       ) : (
-        <SettingsEmptyStateCard
-          topSlot={<ClientTagsExampleImage />}
-          header={__('No tags yet')}
-          description={__('Add the first one to group your clients.')}
-        />
+        <>
+          <SettingsEmptyStateCard
+            about="people"
+            header={__('No tags yet')}
+            description={__('Add the first one to group your clients.')}
+            action={{ text: __('Add'), onAction: () => AddModal.navigateTo() }}
+          />
+          <ClientTagsExampleImage />
+        </>
       )}
       <AddModal.Route tags={tags} />
       <EditModal.Route tags={tags} />

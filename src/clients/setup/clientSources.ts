@@ -13,10 +13,10 @@ const { forgetSource } = bindDispatchers(
 );
 
 const body = (attributes: object) => ({ data: { type: 'referral-sources', attributes } });
-const couldNotLoad = () => __('Could not load sources list');
+export const couldNotLoad = () => __('Could not load sources list');
 
 export const readSources = () => customersApi.readAllReferralSourcesList();
-export const useLoadClientSources = () => useLoadOnMount(readSources, couldNotLoad());
+export const useLoadClientSources = () => useLoadOnMount(readSources);
 
 export const moveSource = (id: string, sortingId: number) =>
   customersApi.referralSourceReorder(id, body({ sortingId }));

@@ -1,40 +1,48 @@
-import { CalendarAddIcon } from '#src/design-icons/CalendarAddIcon.tsx';
-import { CloudIcon } from '#src/design-icons/CloudIcon.tsx';
-import { LockIcon } from '#src/design-icons/LockIcon.tsx';
-import { TagIcon } from '#src/design-icons/TagIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from './EmptyState.tsx';
 
 export default {
   'Nothing yet': () => (
     <EmptyState
-      withBorder
-      icon={CalendarAddIcon}
+      about="calendar"
       header="No appointments yet"
       description="Book the first one, or share your booking link."
-      primaryAction={<Button>Add appointment</Button>}
-      secondaryAction={<Button variant="secondary">Copy link</Button>}
+      action={{ text: 'Add appointment' }}
+      secondAction={{ text: 'Copy link' }}
+    />
+  ),
+  'Nothing found': () => (
+    <EmptyState
+      about="notFound"
+      header="No clients found"
+      description="Try other words, or fewer filters."
+      action={{ text: 'Show all clients' }}
     />
   ),
   Failed: () => (
     <EmptyState
-      withBorder
-      icon={CloudIcon}
+      about="failed"
       header="Something went wrong"
       description="We couldn’t load the clients. Your filters are kept."
-      primaryAction={<Button variant="secondary">Retry</Button>}
+      action={{ text: 'Retry' }}
     />
   ),
   'Not allowed': () => (
     <EmptyState
-      withBorder
-      icon={LockIcon}
+      about="forbidden"
       header="You can’t see reports"
       description="Ask the owner to change your permissions."
-      primaryAction={<Button variant="secondary">Go to calendar</Button>}
+      action={{ text: 'Go to calendar' }}
     />
   ),
-  Small: () => (
-    <EmptyState variant="small" icon={TagIcon} header="No tags" description="Tags help you find clients." />
+  'The end of a way': () => (
+    <EmptyState
+      about="done"
+      header="120 clients imported"
+      description="They are in your list."
+      action={{ text: 'Show clients' }}
+    />
+  ),
+  'In a drawer': () => (
+    <EmptyState isWhole about="documents" header="No notes" action={{ text: 'Add note' }} />
   ),
 };

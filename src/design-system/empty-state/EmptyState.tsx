@@ -1,9 +1,10 @@
 import type { ElementType, ReactNode } from 'react';
+import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
-import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { EMPTY_STATE_ICONS, type EmptyStateSubject } from './emptyStateIcons.ts';
 
 const look = recipe({
   base: {
@@ -12,77 +13,85 @@ const look = recipe({
     alignItems: 'center',
     justifyContent: 'center',
     gap: '100',
+    minWidth: '0',
+    paddingBlock: '400',
+    paddingInline: '300',
     textAlign: 'center',
     textWrap: 'balance',
   },
   variants: {
-    variant: {
-      default: { paddingBlock: '400', paddingInline: '300' },
-      small: { padding: '200', gap: '50' },
+    isWhole: {
+      true: { flexGrow: 1, marginBlock: 'auto' },
+      false: { tablet: { border: '1px solid var(--color-border-neutral-faded)', borderRadius: 'l' } },
     },
-    withBorder: { true: { border: '1px solid var(--color-border-neutral-faded)', borderRadius: 'l' } },
   },
 });
 
-const PARTS = {
-  default: { icon: '3xl', header: 'header-xs-semibold', description: 'body-s-regular' },
-  small: { icon: 'l', header: 'body-s-semibold', description: 'body-xs-regular' },
-} as const;
+export interface EmptyStateAction extends Pick<ButtonProps, 'id' | 'linkTo' | 'onAction' | 'qaType'> {
+  text: string;
+}
 
-interface EmptyStateOptions {
-  icon?: DesignIconComponent;
-  /** A picture in the icon's place. */
-  topSlot?: ReactNode;
+export interface EmptyStateOptions {
+  /** What went wrong, or the kind of thing of which there is none. */
+  about: EmptyStateSubject;
+  /** Names the picture where the words alone don't say enough. */
+  pictureName?: string;
   header?: ReactNode;
   /** "h1" where it is the whole page. */
   headerAs?: ElementType;
   description?: ReactNode;
-  /** The button that fills the place, or tries again. */
-  primaryAction?: ReactNode;
-  secondaryAction?: ReactNode;
-  /** Anything else to do, in the buttons' place. */
-  actionSlot?: ReactNode;
-  withBorder?: boolean;
-  variant?: 'default' | 'small';
+  /** Fills the place, or tries again. */
+  action?: EmptyStateAction | false | '' | null;
+  secondAction?: EmptyStateAction | false | '' | null;
+  /** Anything else to press, after the buttons. */
+  children?: ReactNode;
+  /** Nothing else stands in the page, drawer, pane or menu: it takes all the room, without a frame. */
+  isWhole?: boolean;
 }
 
-/** Stands where content would: nothing yet, not found, failed, or not allowed. */
+/** Stands where content would: nothing yet, not found, failed, or not allowed. The words and what to do are the caller's. */
 export function EmptyState({
-  icon: ItsIcon,
-  topSlot,
+  about,
+  pictureName,
   header,
   headerAs = 'h2',
   description,
-  primaryAction,
-  secondaryAction,
-  actionSlot,
-  withBorder,
-  variant = 'default',
+  action,
+  secondAction,
+  children,
+  isWhole = false,
   ...rest
 }: HtmlProps<'div', EmptyStateOptions>) {
-  const parts = PARTS[variant];
-  const hasButtons = Boolean(primaryAction || secondaryAction);
+  const Picture = EMPTY_STATE_ICONS[about];
+  const name = pictureName ? { role: 'img', 'aria-label': pictureName } : undefined;
   return (
-    <div {...getHtmlProps(rest, look({ variant, withBorder }))}>
-      {topSlot ?? (ItsIcon && <ItsIcon size={parts.icon} color="ghost" css={{ marginBlockEnd: '50' }} />)}
+    <div role={about === 'failed' ? 'alert' : undefined} {...getHtmlProps(rest, look({ isWhole }))}>
+      <Picture size="3xl" color="ghost" css={{ marginBlockEnd: '50' }} {...name} />
       {header && (
-        <Text as={headerAs} font={parts.header}>
+        <Text as={headerAs} font="header-xs-semibold">
           {header}
         </Text>
       )}
       {description && (
-        <Text font={parts.description} color="neutralFaded" mb="100" css={{ maxWidth: '[320px]' }}>
+        <Text color="neutralFaded" css={{ maxWidth: '[320px]' }}>
           {description}
         </Text>
       )}
-      {hasButtons && (
-        <ButtonGroup justifyContent="center">
-          {primaryAction}
-          {secondaryAction}
+      {(action || secondAction || children) && (
+        <ButtonGroup justifyContent="center" css={{ marginBlockStart: '100' }}>
+          {action && <ActionButton {...action} isMain={about === 'done'} />}
+          {secondAction && <ActionButton {...secondAction} />}
+          {children}
         </ButtonGroup>
       )}
-      {actionSlot}
     </div>
   );
 }
 EmptyState.displayName = 'Quorvel.DesignSystem.EmptyState';
+
+// The page's head has the black one, unless this is the end of the way.
+const ActionButton = ({ text, isMain, ...rest }: EmptyStateAction & { isMain?: boolean }) => (
+  <Button variant={isMain ? 'primary' : 'secondary'} {...rest}>
+    {text}
+  </Button>
+);

@@ -6,7 +6,7 @@ import * as illustrations from './illustrations.ts';
 import { pickThemedImage, type ThemedIllustration } from './themedIllustration.ts';
 import { VectorAnimation } from './VectorAnimation.tsx';
 
-const { FILE_TYPE_ILLUSTRATIONS, ...emptyStates } = illustrations;
+const { FILE_TYPE_ILLUSTRATIONS, ...scenes } = illustrations;
 
 const row = css({ display: 'flex', flexWrap: 'wrap', gap: '400', textStyle: 'body.xs.regular' });
 const item = css({ display: 'grid', gap: '100', justifyItems: 'center' });
@@ -36,7 +36,7 @@ function Confirmed() {
 }
 
 export default {
-  'Empty pages': () => <Pictures pictures={emptyStates} size={56} />,
+  Scenes: () => <Pictures pictures={scenes} size={56} />,
   'File types': () => <Pictures pictures={FILE_TYPE_ILLUSTRATIONS} size={24} />,
   Confirmed,
 };

@@ -5,20 +5,10 @@ const themed = (name: string): ThemedIllustration => ({
   dark: `/illustrations/${name}-dark.svg`,
 });
 
-// For pages with nothing to show, 56 px square.
-export const noResultsIllustration = themed('no-results');
-export const documentsIllustration = themed('documents');
-export const teamIllustration = themed('team');
+// For banners and for pages before the sign-in, 56 px square.
 export const calendarIllustration = themed('calendar');
 export const coinsIllustration = themed('coins');
-export const chatIllustration = themed('chat');
-export const shieldIllustration = themed('shield');
-export const troubleIllustration = themed('trouble');
-export const activityIllustration = themed('activity');
-export const salesIllustration = themed('sales');
 export const giftIllustration = themed('gift');
-export const knowledgeIllustration = themed('knowledge');
-export const callsIllustration = themed('calls');
 export const disconnectedIllustration = themed('disconnected');
 
 const spreadsheet = themed('file-spreadsheet');

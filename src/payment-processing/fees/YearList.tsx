@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { AccountCard, AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountWaiting } from '#src/accounts/user-account/AccountWaiting.tsx';
-import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { __ } from '#src/payment-processing/texts.ts';
@@ -48,7 +47,7 @@ export function YearList<Entry extends { year: number }>({
       {shown.length ? (
         <AccountCard>{children(shown)}</AccountCard>
       ) : (
-        <AccountEmptyStateCard icon={FileIcon} header={__('No invoices or fees')} />
+        <AccountEmptyStateCard about="documents" header={__('No invoices or fees')} />
       )}
     </>
   );

@@ -22,14 +22,17 @@ const usePaymentMethodsLoader = () =>
     // The terminals only decide whether a card shows.
     await Promise.allSettled([readTerminalList()]);
     await readPaymentMethodList();
-  }, __('Payment methods could not be fetched'));
+  });
 
 export default function PaymentMethodsPage() {
   const { loading, error, retry } = usePaymentMethodsLoader();
   const methods = useSelector(getAllPaymentMethodList);
   const showTerminalsCard = useShowTerminalsCard();
   if (loading) return <SettingsPageSkeleton.Page itemsCount={3} />;
-  if (error) return <SettingsErrorPlaceholder onRetry={retry} />;
+  if (error)
+    return (
+      <SettingsErrorPlaceholder description={__('Payment methods could not be fetched')} onRetry={retry} />
+    );
 
   const actions = (
     <>

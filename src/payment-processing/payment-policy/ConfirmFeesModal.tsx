@@ -8,7 +8,7 @@ import { SummaryList } from '#src/design-system/summary-list/SummaryList.tsx';
 import { __ } from '#src/payment-processing/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
-import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import {
   formatCommissionBase,
@@ -28,9 +28,7 @@ function ConfirmFees({ onSubmit, closeModal }: RoutedModalProps & { onSubmit: ()
             <FormBinding.Form>
               <Flex direction="vertical" gap="300">
                 {loading && <Skeleton height={52} />}
-                {Boolean(error) && (
-                  <ErrorPlaceholder noBackground variant="small" btnText={__('Retry')} btnAction={retry} />
-                )}
+                {Boolean(error) && <LoadFailure onRetry={retry} />}
                 {!loading && pricing && (
                   <SummaryList>
                     <SummaryList.Item>

@@ -10,6 +10,7 @@ import { __, html__ } from '#src/payment-processing/texts.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { useOptimisticValue } from '#src/settings/shared/useOptimisticValue.ts';
 import { DepositTermsCard, DepositTermsModal } from './depositTerms.tsx';
@@ -53,7 +54,7 @@ export default function PaymentPolicyPage() {
       }
     >
       {error ? (
-        <SettingsErrorPlaceholder onRetry={refetch} />
+        <LoadFailure onRetry={refetch} />
       ) : (
         <SettingsCard
           title={PROTECTION_STRATEGY_TITLES[setting.strategy]()}

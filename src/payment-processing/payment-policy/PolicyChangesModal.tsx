@@ -9,7 +9,7 @@ import { PaymentPolicySummaryList } from '#src/payment-processing/shared/Payment
 import { PROTECTION_STRATEGY_TITLES } from '#src/payment-processing/shared/policyOptions.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
-import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { useAppointmentProtectionSettingHistory } from './policySettings.ts';
 
 function PolicyChanges() {
@@ -17,7 +17,7 @@ function PolicyChanges() {
   const { timeZone, timeFormat } = useSelector(providerSelectors.getProvider) ?? {};
   const displayTimeZone = timeZone ?? 'UTC';
   if (loading) return <Skeleton height={160} />;
-  if (error) return <SettingsErrorPlaceholder onRetry={refetch} />;
+  if (error) return <LoadFailure isWhole onRetry={refetch} />;
   if (!records.length)
     return <Text color="neutralFaded">{__('The policy has not been changed in the last six months.')}</Text>;
   return (

@@ -7,7 +7,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { setAppointmentProtectionServiceSetting } from '#src/payment-processing/shared/paymentPolicy.graphql.ts';
 import { __ } from '#src/payment-processing/texts.ts';
-import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -116,7 +116,7 @@ function ServiceFees({
             </ServiceFeesList>
           ) : (
             <Modal.Body.Section>
-              {error ? <SettingsErrorPlaceholder onRetry={retry} /> : <Skeleton height={320} />}
+              {error ? <LoadFailure isWhole onRetry={retry} /> : <Skeleton height={320} />}
             </Modal.Body.Section>
           )}
         </Modal.Body>

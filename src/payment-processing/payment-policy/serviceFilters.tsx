@@ -1,5 +1,4 @@
 import { createContext, use, useState } from 'react';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
@@ -82,7 +81,8 @@ export function ServiceGroupTabs({ groups }: { groups: readonly { name: string }
 
 export const NoServicesEmptyState = () => (
   <EmptyState
-    icon={SearchIcon}
+    about="notFound"
+    isWhole
     header={__('No services to show')}
     description={__('Try adjusting your search criteria')}
   />

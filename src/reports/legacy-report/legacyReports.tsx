@@ -11,13 +11,14 @@ import { type SALE_PAYMENT_STATUSES, STOREFRONT_DELIVERY_TYPES } from '#src/chec
 import { DATE_RANGE_PRESET } from '#src/core/dates/dateRangePresets.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { ValueOf } from '#src/core/wire.ts';
-import { documentsIllustration, giftIllustration } from '#src/design-system/illustrations/illustrations.ts';
+import type { EmptyStateOptions } from '#src/design-system/empty-state/EmptyState.tsx';
 import {
   AppointmentsListEmptyState,
   type EmptyListProps,
   ListEmptyState,
   PaymentsListEmptyState,
   SalesListEmptyState,
+  useNewSaleAction,
 } from '#src/reports/shared/listEmptyStates.tsx';
 import {
   type FilterOption,
@@ -79,9 +80,21 @@ function opening({ may }: Reader, { cells }: ReportRow, key: string, label: stri
 const nameIn = (options: FilterOption[]) => (key: string) =>
   options.find((option) => option.key === key)?.name ?? key;
 
-const nothingSold = (header: () => string, description: () => string, picture = giftIllustration) =>
+const nothingSold = (
+  header: () => string,
+  description: () => string,
+  about: EmptyStateOptions['about'] = 'prepaid',
+) =>
   function NothingSold(props: EmptyListProps) {
-    return <ListEmptyState {...props} picture={picture} header={header()} description={description()} />;
+    return (
+      <ListEmptyState
+        {...props}
+        about={about}
+        header={header()}
+        description={description()}
+        action={useNewSaleAction()}
+      />
+    );
   };
 const NoGiftCards = nothingSold(
   () => __('No gift cards sold yet'),
@@ -98,7 +111,7 @@ const NoPackages = nothingSold(
 const NoStoreOrders = nothingSold(
   () => __('No store orders yet'),
   () => __('What clients order in your online store stands here.'),
-  documentsIllustration,
+  'products',
 );
 
 const saleStatusLooks = (): StatusLooks<ValueOf<typeof SALE_PAYMENT_STATUSES>> => ({

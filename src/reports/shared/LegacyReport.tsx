@@ -16,7 +16,6 @@ import { __ } from '#src/reports/texts.ts';
 import type { LegacyReportType, ReportQuery, ReportRow } from '#src/reports/wire.ts';
 import { useAppointmentStatusLabelListStore } from '#src/settings/shared/statusLabels.ts';
 import { useDateRange } from '#src/shared-ui/date-range-filter/useDateRange.ts';
-import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { ExportOptionsDropdown } from '#src/shared-ui/list-toolbar/ExportOptionsDropdown.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
@@ -68,7 +67,7 @@ export function LegacyReport(props: LegacyReportProps) {
 function Report({ report, reportType, ...options }: LegacyReportProps & { report: ReportDefinition }) {
   const { canExportReports } = usePermissions();
   const { today } = useBusinessFormats();
-  const { filterValues, setFilters, hasEffectiveFilters } = useFilters();
+  const { filterValues, setFilters, resetFilters, hasEffectiveFilters } = useFilters();
   const { offset, dateShortcut: _, ...chosen } = filterValues;
   const { dateFrom, dateTo } = useDateRange(filterValues);
   const query: ReportQuery = { ...chosen, dateFrom, dateTo };
@@ -101,8 +100,8 @@ function Report({ report, reportType, ...options }: LegacyReportProps & { report
   function content() {
     if (error && !page) return <ListFailure onRetry={retry} />;
     if (page && !page.totalCount && !isLoading) {
-      const clearAction = hasEffectiveFilters() && <FilterClearAllButton useFiltersContext={useFilters} />;
-      return <report.Empty rowsCount={page.totalEntries} clearAction={clearAction} />;
+      const onClear = hasEffectiveFilters() ? () => resetFilters() : undefined;
+      return <report.Empty rowsCount={page.totalEntries} onClear={onClear} />;
     }
     const ready = page?.totalCount && !options.isWaiting ? page : undefined;
     return (

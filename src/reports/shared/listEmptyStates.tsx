@@ -1,100 +1,76 @@
-import type { ComponentProps, ReactNode } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { newSaleUrl } from '#src/checkout/paths.ts';
+import { DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
-import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
-import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import {
-  calendarIllustration,
-  coinsIllustration,
-  salesIllustration,
-} from '#src/design-system/illustrations/illustrations.ts';
-import { Image } from '#src/design-system/image/Image.tsx';
+import { EmptyState, type EmptyStateOptions } from '#src/design-system/empty-state/EmptyState.tsx';
 import { __ } from '#src/reports/texts.ts';
-import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 
 export interface EmptyListProps {
   /** How many rows there are without any filter. */
   rowsCount: number;
   /** Offered with "No results found". */
-  clearAction?: ReactNode;
+  onClear?: () => unknown;
 }
 
-interface ListEmptyStateProps
-  extends
-    EmptyListProps,
-    Pick<ComponentProps<typeof EmptyState>, 'header' | 'description' | 'primaryAction'> {
-  picture: ComponentProps<typeof Image>['src'];
-  alt?: string;
-}
-
-export const ListActionButton = (props: ButtonProps) => <Button variant="secondary" size="m" {...props} />;
+type ListEmptyStateProps = EmptyListProps &
+  Pick<EmptyStateOptions, 'about' | 'pictureName' | 'header' | 'description' | 'action'>;
 
 /** Nothing yet, or nothing that passes the filters. */
-export function ListEmptyState({
-  rowsCount,
-  clearAction,
-  picture,
-  alt = '',
-  ...firstUse
-}: ListEmptyStateProps) {
+export function ListEmptyState({ rowsCount, onClear, about, pictureName, ...firstUse }: ListEmptyStateProps) {
   const isFiltered = useLocationValue(({ search }) => search.length > 1);
   const noResults = {
     header: __('No results found'),
     description: __('Try adjusting your search and filters.'),
-    secondaryAction: clearAction,
+    action: onClear && { text: __('Clear all'), onAction: onClear },
   };
-  return (
-    <EmptyState
-      withBorder
-      topSlot={<Image src={picture} alt={alt} css={{ width: '700' }} />}
-      {...(rowsCount || isFiltered ? noResults : firstUse)}
-    />
-  );
+  return <EmptyState {...{ about, pictureName }} {...(rowsCount || isFiltered ? noResults : firstUse)} />;
 }
 
-function useNewSaleAction() {
+export function useNewSaleAction() {
   const { canCheckoutSales } = usePermissions();
   return (
-    canCheckoutSales && (
-      <ListActionButton qaType="new-sale" onAction={() => navigateTo(newSaleUrl())}>
-        {__('Create new sale')}
-      </ListActionButton>
-    )
+    canCheckoutSales && {
+      text: __('Create new sale'),
+      qaType: 'new-sale',
+      onAction: () => navigateTo(newSaleUrl()),
+    }
   );
 }
 
 export const SalesListEmptyState = (props: EmptyListProps) => (
   <ListEmptyState
     {...props}
-    picture={salesIllustration}
-    alt={__('Sale illustration')}
+    about="sales"
+    pictureName={__('Sale illustration')}
     header={__('No sales yet')}
-    primaryAction={useNewSaleAction()}
+    action={useNewSaleAction()}
   />
 );
 
 export const PaymentsListEmptyState = (props: EmptyListProps) => (
   <ListEmptyState
     {...props}
-    picture={coinsIllustration}
-    alt={__('Coins illustration')}
+    about="money"
+    pictureName={__('Coins illustration')}
     header={__('No payments yet')}
-    primaryAction={useNewSaleAction()}
+    action={useNewSaleAction()}
   />
 );
+
+const NEW_APPOINTMENT = `${CALENDAR_PATHS.ROOT}${DRAWER_SEGMENT}${CALENDAR_PATHS.NEW_APPOINTMENT_DRAWER}`;
 
 export const AppointmentsListEmptyState = (props: EmptyListProps) => (
   <ListEmptyState
     {...props}
-    picture={calendarIllustration}
-    alt={__('Calendar illustration')}
+    about="calendar"
+    pictureName={__('Calendar illustration')}
     header={__('No appointments yet')}
     description={__('Add a new appointment.')}
+    action={usePermissions().canBookAppointments && { text: __('Add'), linkTo: NEW_APPOINTMENT }}
   />
 );
 
-export const ListFailure = ({ onRetry }: { onRetry: () => unknown }) => (
-  <ErrorPlaceholder noBackground btnText={__('Retry')} btnAction={onRetry} />
-);
+export const ListFailure = ({ onRetry }: { onRetry: () => unknown }) => <LoadFailure onRetry={onRetry} />;

@@ -1,6 +1,5 @@
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { useScrollToHash } from '#src/core/routing/useScrollToHash.ts';
-import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -72,7 +71,7 @@ export function SettingsHomeView({ entries }: { entries: readonly HomeEntry[] })
         ))}
         {blocks.length === 0 && (
           <SettingsEmptyStateCard
-            icon={LockIcon}
+            about="forbidden"
             header={__('There is nothing for you to set up')}
             description={__("If you'd like access, ask the owner to update the permission settings")}
           />

@@ -71,13 +71,15 @@ export function SettingsSectionPage({
     if (isAtRoot && !isMobile && firstPath) redirectTo(firstPath);
   }, [isAtRoot, isMobile, firstPath]);
 
+  const name = match?.route.name ?? title;
   const subpage = useMemo(
     () => ({
+      title: name,
       onBack: () => navigateBack(pageRootUrl, { strict: true }),
       // It leads on to the first page, which needs no way to itself.
       section: { title, path: path === firstPath ? undefined : pageRootUrl },
     }),
-    [title, pageRootUrl, path, firstPath],
+    [name, title, pageRootUrl, path, firstPath],
   );
 
   const navigation = firstPath && (

@@ -1,12 +1,14 @@
 import { createContext, use } from 'react';
 
 interface Subpage {
+  /** The open page's name. */
+  title: string;
   /** Leads to the section's list, which a phone shows by itself. */
   onBack: () => void;
   section?: { title: string; path?: string };
 }
 
-export const SubpageContext = createContext<Subpage>({ onBack: () => {} });
+export const SubpageContext = createContext<Subpage>({ title: '', onBack: () => {} });
 export const useSubpageContext = () => use(SubpageContext);
 
 export const SUBPAGE_ACTION_QA_IDS = {

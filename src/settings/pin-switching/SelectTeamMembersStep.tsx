@@ -1,6 +1,5 @@
 import { useLayoutEffect } from 'react';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
@@ -105,7 +104,8 @@ function TeamMemberSelection() {
         </div>
       ) : (
         <EmptyState
-          icon={SearchIcon}
+          about="notFound"
+          isWhole
           header={__('No team members found')}
           description={__('Try another search or location.')}
         />

@@ -26,9 +26,13 @@ function SalesAndReceiptsPage() {
   const locations = useSelector(locationSelectors.getExistingLocationList);
 
   if (reads.some(({ loading }) => loading)) return <SettingsPageSkeleton.Page variant="article" />;
-  if (!details || reads.some(({ error }) => error)) {
-    return <SettingsErrorPlaceholder onRetry={() => reads.forEach(({ retry }) => retry())} />;
-  }
+  if (!details || reads.some(({ error }) => error))
+    return (
+      <SettingsErrorPlaceholder
+        description={reads[1]!.error ? __('Could not fetch receipt sequencing settings') : undefined}
+        onRetry={() => reads.forEach(({ retry }) => retry())}
+      />
+    );
 
   const canBulkEdit = eInvoicing.hasAnswered && !isEInvoicingActive(eInvoicing.status);
   return (

@@ -42,11 +42,7 @@ export const invoiceSequenceSelectors = wrapSelectors({
   },
 });
 
-export const useInvoiceSequenceListLoader = () =>
-  useLoadOnMount(
-    () => providerApi.readInvoiceSequenceList(),
-    __('Could not fetch receipt sequencing settings'),
-  );
+export const useInvoiceSequenceListLoader = () => useLoadOnMount(() => providerApi.readInvoiceSequenceList());
 
 export interface SequenceValues {
   prefix: string;

@@ -1,6 +1,5 @@
 import { useSelector } from 'react-redux';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
@@ -48,9 +47,10 @@ export default function ServiceChargesPage() {
         </SettingsList>
       ) : (
         <SettingsEmptyStateCard
-          icon={CoinIcon}
+          about="money"
           header={__('No service charges yet')}
           description={__('Add a fee that you pass on to clients, such as a green fee.')}
+          action={{ text: __('Add'), onAction: () => AddServiceChargeModal.navigateTo() }}
         />
       )}
       <AddServiceChargeModal.Route />

@@ -9,7 +9,7 @@ import { __ } from '#src/settings/texts.ts';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { BLOCK_TITLE_FONT } from '#src/shared-ui/page/pageFonts.ts';
 import { CardHead, type CardHeadProps } from '#src/shared-ui/settings-blocks/CardHead.tsx';
-import { useIsMobile, useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const spread = css({ display: 'flex', alignItems: 'center', justifyContent: 'space-between', gap: '200' });
 
@@ -52,14 +52,7 @@ export function SettingsRow({ children }: { children: ReactNode }) {
   return useIsNarrowScreen() ? row : <Card css={{ padding: '200' }}>{row}</Card>;
 }
 
-export function SettingsEmptyStateCard({
-  variant,
-  ...state
-}: Omit<ComponentProps<typeof EmptyState>, 'variant'> & Pick<ComponentProps<typeof Card>, 'variant'>) {
-  const isMobile = useIsMobile();
-  return (
-    <Card variant={variant ?? (isMobile ? 'flat' : 'default')}>
-      <EmptyState {...state} />
-    </Card>
-  );
-}
+/** Draws its own card. */
+export const SettingsEmptyStateCard = (props: Omit<ComponentProps<typeof EmptyState>, 'isWhole'>) => (
+  <EmptyState {...props} />
+);

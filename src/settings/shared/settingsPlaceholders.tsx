@@ -3,39 +3,35 @@ import { NoPermissionPage } from '#src/accounts/access/NoPermissionPage.tsx';
 import { hasPermissions, NO_PERMISSIONS, type PermissionKey } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import { LockIcon } from '#src/design-icons/LockIcon.tsx';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
+import { useSubpageContext } from '#src/settings/hub/SubpageContext.ts';
 import { useSettingsHome } from '#src/settings/hub/useSettingsHome.ts';
 import { __ } from '#src/settings/texts.ts';
-import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
-import { SettingsEmptyStateCard } from './SettingsCard.tsx';
+import { SettingsSubpage } from './SettingsSubpage.tsx';
 
-/** Stands for a page whose data failed to load. */
-export const SettingsErrorPlaceholder = ({ onRetry }: { onRetry: () => unknown }) => (
-  <ErrorPlaceholder
-    headerAs="h1"
-    css={{ minHeight: '[50dvh]', height: 'auto' }}
-    primaryAction={
-      <Button variant="secondary" onAction={() => onRetry()}>
-        {__('Retry')}
-      </Button>
-    }
-  />
+interface SettingsErrorPlaceholderProps {
+  /** What couldn't be read. */
+  description?: string;
+  onRetry: () => unknown;
+}
+
+/** Stands for a page whose data failed to load. The page's name stays. */
+export const SettingsErrorPlaceholder = (failure: SettingsErrorPlaceholderProps) => (
+  <SettingsSubpage title={useSubpageContext().title}>
+    <LoadFailure {...failure} />
+  </SettingsSubpage>
 );
 
 export function SettingsPageNotFound() {
   const home = useSettingsHome();
   return (
-    <SettingsEmptyStateCard
-      css={{ minHeight: '[50dvh]' }}
-      topSlot={<SearchIcon size="5xl" color="linearGradientAccent" />}
+    <PageMessage
+      about="notFound"
       header={__('Page not found')}
-      headerAs="h1"
       description={__('The page is missing or you assembled the link incorrectly.')}
-      primaryAction={home && <Button linkTo={home}>{__('Go to settings')}</Button>}
+      action={home && { text: __('Go to settings'), linkTo: home }}
     />
   );
 }
@@ -46,14 +42,11 @@ export function SettingsNoPermissionPlaceholder() {
   return (
     <PageMessage
       qaType="no-permission-placeholder"
-      icon={LockIcon}
-      title={__("You don't have permissions to view this page")}
+      about="forbidden"
+      header={__("You don't have permissions to view this page")}
       description={__("If you'd like access, ask the owner to update the permission settings")}
-    >
-      <Button size="m" onAction={() => redirectTo(home)}>
-        {__('Go to settings')}
-      </Button>
-    </PageMessage>
+      action={{ text: __('Go to settings'), onAction: () => redirectTo(home) }}
+    />
   );
 }
 

@@ -63,7 +63,7 @@ export const useAppointmentStatusLabelsStore = appointmentStatusLabelsStore;
 const ignore = () => {};
 
 /** For pages that show how appointments stand: the first of them on the screen loads the labels. */
-export function useAppointmentStatusLabels({ force }: Pick<FetchOptions, 'force'> = {}) {
+export function useAppointmentStatusLabels({ force, silent }: FetchOptions = {}) {
   const { isLoading, isInitialized } = appointmentStatusLabelsStore();
   const { fetch, setIsInitialized } = appointmentStatusLabelsStore;
 
@@ -71,8 +71,8 @@ export function useAppointmentStatusLabels({ force }: Pick<FetchOptions, 'force'
     // Another view may have asked since this one was drawn.
     if (appointmentStatusLabelsStore.getState().isInitialized) return;
     setIsInitialized(true);
-    fetch({ force }).catch(ignore);
-  }, [isInitialized, force, fetch, setIsInitialized]);
+    fetch({ force, silent }).catch(ignore);
+  }, [isInitialized, force, silent, fetch, setIsInitialized]);
   useEffect(() => () => setIsInitialized(false), [setIsInitialized]);
 
   return { fetchAppointmentStatusLabels: fetch, isLoadingAppointmentStatusLabels: isLoading };

@@ -7,7 +7,7 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
-import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
@@ -63,7 +63,7 @@ export function BulkEditForm<Row extends BulkRow>(props: BulkEditProps<Row>) {
   return (
     <Modal isOpen title={title} size="wide" disableAnimations onClose={() => onClose()}>
       <Modal.Header />
-      <Modal.Body>{loading ? <PageSpinner /> : <SettingsErrorPlaceholder onRetry={retry} />}</Modal.Body>
+      <Modal.Body>{loading ? <PageSpinner /> : <LoadFailure isWhole onRetry={retry} />}</Modal.Body>
     </Modal>
   );
 }

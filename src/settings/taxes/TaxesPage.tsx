@@ -1,6 +1,5 @@
 import { useSelector } from 'react-redux';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { PercentageIcon } from '#src/design-icons/PercentageIcon.tsx';
 import { StackIcon } from '#src/design-icons/StackIcon.tsx';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
@@ -50,9 +49,10 @@ export default function TaxesPage() {
         </SettingsList>
       ) : (
         <SettingsEmptyStateCard
-          icon={PercentageIcon}
+          about="money"
           header={__('No taxes yet')}
           description={__('Add a tax rate, then make it the default for your services and products.')}
+          action={{ text: __('Add tax'), onAction: () => AddTaxRateModal.navigateTo() }}
         />
       )}
       <PricesIncludeTax />

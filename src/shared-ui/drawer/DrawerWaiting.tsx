@@ -1,76 +1,42 @@
 import { use } from 'react';
-import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
-import { LockIcon } from '#src/design-icons/LockIcon.tsx';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import type { DrawerLayout } from '#src/design-system/drawer/DrawerLayoutContext.tsx';
-import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import {
+  describeLoadFailure,
+  type FailureHeaders,
+  LoadFailure,
+} from '#src/shared-ui/loading/LoadFailure.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 
 const rows = css({ display: 'grid', gap: '300', alignContent: 'start' });
-const centred = css({ display: 'grid', placeContent: 'center', flexGrow: 1 });
-
-const FAILURES = {
-  failed: () => ({
-    icon: WarningCircleIcon,
-    header: __('Something went wrong'),
-    description: __("This couldn't be loaded. Check the connection of this device and try again."),
-  }),
-  gone: () => ({
-    icon: SearchIcon,
-    header: __("This couldn't be found"),
-    description: __('It may have been deleted, or the link is wrong.'),
-  }),
-  forbidden: () => ({
-    icon: LockIcon,
-    header: __("You can't see this"),
-    description: __('Ask the owner to change your permissions.'),
-  }),
-};
 
 interface DrawerWaitingProps {
   /** What went wrong; without it the content is on its way. */
   error?: unknown;
   onRetry?: () => unknown;
   /** Headers that name the kind of record. */
-  headers?: { [failure in keyof typeof FAILURES]?: string };
+  headers?: FailureHeaders;
   layout?: DrawerLayout;
 }
 
 /** The drawer before it has something to show: `if (!sale.data) return <DrawerWaiting {...sale} />`. */
 export function DrawerWaiting({ error, onRetry, headers, layout }: DrawerWaitingProps) {
   const { closeDrawer } = use(DrawerContext);
-  const kind = refusalOf(error) ?? 'failed';
-  const failure = FAILURES[kind]();
-  const header = headers?.[kind] ?? failure.header;
-  const retry = kind === 'failed' && (
-    <Button variant="secondary" onAction={onRetry}>
-      {__('Retry')}
-    </Button>
-  );
   return (
     <Drawer
       isOpen
       onClose={closeDrawer}
       layout={layout}
-      aria-label={error ? header : __('Loading')}
+      aria-label={error ? describeLoadFailure(error, headers).header : __('Loading')}
       aria-busy={!error}
     >
       <Drawer.View.Primary>
         <Drawer.HeaderFlow suffix={<Drawer.HeaderFlow.Close />} />
         <Drawer.Body isPadded>
-          {error ? (
-            <div className={centred}>
-              <EmptyState {...failure} header={header} primaryAction={retry} />
-            </div>
-          ) : (
-            <Shapes />
-          )}
+          {error ? <LoadFailure isWhole {...{ error, headers, onRetry }} /> : <Shapes />}
         </Drawer.Body>
       </Drawer.View.Primary>
     </Drawer>

@@ -23,7 +23,7 @@ export function EditorWaiting({ error, onRetry, children }: EditorWaitingProps) 
   if (error)
     return (
       <EditorFrame>
-        <LoadFailure error={error} onRetry={onRetry} />
+        <LoadFailure isWhole error={error} onRetry={onRetry} />
       </EditorFrame>
     );
   return (

@@ -138,7 +138,8 @@ export default function EmojiPanel({ onSelect }: { onSelect: (emoji: Emoji) => v
         </EmojiPicker.Loading>
         <EmojiPicker.Empty className={waiting}>
           <EmptyState
-            variant="small"
+            about="notFound"
+            isWhole
             header={__('Oh no!')}
             description={__("That emoji couldn't be found")}
           />

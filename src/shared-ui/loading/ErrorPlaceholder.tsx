@@ -1,14 +1,9 @@
 import type { ComponentProps } from 'react';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { mergeStyles } from '#src/design-system/foundations/css.ts';
-import { onlyInReach } from '#src/design-system/foundations/onlyInReach.ts';
-import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
+import { LoadFailure } from './LoadFailure.tsx';
 
-interface ErrorPlaceholderProps extends ComponentProps<typeof EmptyState> {
+interface ErrorPlaceholderProps extends ComponentProps<typeof LoadFailure> {
   btnText?: string;
   btnAction?: () => unknown;
   /** Over its parent, not in the flow. */
@@ -16,39 +11,25 @@ interface ErrorPlaceholderProps extends ComponentProps<typeof EmptyState> {
   noBackground?: boolean;
 }
 
-/** Fills the place of content that could not be loaded. */
-export function ErrorPlaceholder({
+/** A failure that fills its parent. */
+export const ErrorPlaceholder = ({
   btnText = __('Go home'),
   btnAction = () => redirectTo('/'),
-  absolute = false,
-  noBackground = false,
+  absolute,
+  noBackground,
   css,
   ...rest
-}: ErrorPlaceholderProps) {
-  const look = mergeStyles(
-    { width: 'fullWidth', height: 'fullHeight', minHeight: 'auto' },
-    onlyInReach,
-    absolute && { position: 'absolute', inset: '0' },
-    !noBackground && { background: 'background.page' },
-    css,
-  );
-  return (
-    <PageMessage
-      role="alert"
-      qaType="error-placeholder"
-      icon={WarningIcon}
-      headerAs="h2"
-      title={__('Oops, something went wrong')}
-      description={__(
-        "Your request couldn't be processed at this point. Please try again later or contact our support.",
-      )}
-      primaryAction={
-        <Button variant="primary" size="l" onAction={() => btnAction()}>
-          {btnText}
-        </Button>
-      }
-      css={look}
-      {...rest}
-    />
-  );
-}
+}: ErrorPlaceholderProps) => (
+  <LoadFailure
+    isWhole
+    action={{ text: btnText, onAction: () => btnAction() }}
+    css={{
+      width: 'fullWidth',
+      height: 'fullHeight',
+      ...(absolute && { position: 'absolute', inset: '0' }),
+      ...(!noBackground && { background: 'background.page' }),
+      ...css,
+    }}
+    {...rest}
+  />
+);

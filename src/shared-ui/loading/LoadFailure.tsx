@@ -1,27 +1,58 @@
+import type { ComponentProps } from 'react';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { mergeStyles } from '#src/design-system/foundations/css.ts';
+import { onlyInReach } from '#src/design-system/foundations/onlyInReach.ts';
 import { __ } from '#src/shared-ui/texts.ts';
 
-/** In the place of what couldn't be read. Trying again is offered where it can help. */
-export function LoadFailure({ error, onRetry }: { error?: unknown; onRetry: () => unknown }) {
-  const refusal = refusalOf(error);
-  const reason =
-    refusal && { gone: __("This couldn't be found"), forbidden: __("You can't see this") }[refusal];
+const MESSAGES = {
+  failed: () => ({
+    about: 'failed' as const,
+    header: __('Oops, something went wrong'),
+    description: __(
+      "Your request couldn't be processed at this point. Please try again later or contact our support.",
+    ),
+  }),
+  gone: () => ({
+    about: 'notFound' as const,
+    header: __("This couldn't be found"),
+    description: __('It may have been deleted, or the link is wrong.'),
+  }),
+  forbidden: () => ({
+    about: 'forbidden' as const,
+    header: __("You can't see this"),
+    description: __('Ask the owner to change your permissions.'),
+  }),
+};
+
+/** Headers that name what couldn't be read. */
+export type FailureHeaders = { [kind in keyof typeof MESSAGES]?: string };
+
+/** What is said of a failed read. */
+export function describeLoadFailure(error: unknown, headers: FailureHeaders = {}) {
+  const kind = refusalOf(error) ?? 'failed';
+  const message = MESSAGES[kind]();
+  return { ...message, header: headers[kind] ?? message.header };
+}
+
+interface LoadFailureProps extends Omit<ComponentProps<typeof EmptyState>, 'about' | 'header'> {
+  /** Tells what is gone or closed to this person from what trying again may mend. */
+  error?: unknown;
+  headers?: FailureHeaders;
+  onRetry?: () => unknown;
+}
+
+/** In the place of what couldn't be read: `if (!sales.data) return <LoadFailure {...sales} />`. */
+export function LoadFailure({ error, headers, onRetry, css, ...rest }: LoadFailureProps) {
+  const message = describeLoadFailure(error, headers);
+  const retry = message.about === 'failed' && onRetry && { text: __('Retry'), onAction: () => onRetry() };
   return (
     <EmptyState
-      role="alert"
-      variant="small"
-      icon={WarningCircleIcon}
-      header={reason ?? __('Oops, something went wrong')}
-      primaryAction={
-        !refusal && (
-          <Button variant="secondary" onAction={() => onRetry()}>
-            {__('Retry')}
-          </Button>
-        )
-      }
+      qaType="error-placeholder"
+      action={retry}
+      css={mergeStyles(onlyInReach, css)}
+      {...message}
+      {...rest}
     />
   );
 }

@@ -140,7 +140,9 @@ export function FilterOptionsModal<Option extends FilterOption>({
                 </Fragment>
               ))}
             </ChoiceList>
-            {search && !shown.length && <EmptyState variant="small" header={__('No results found')} />}
+            {search && !shown.length && (
+              <EmptyState about="notFound" isWhole header={__('No results found')} />
+            )}
           </InfiniteScrollList>
         </Modal.Body.Section>
       </Modal.Body>

@@ -1,8 +1,6 @@
 import { Component, type ReactNode } from 'react';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { isOffline } from '#src/core/rest/offline.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 import { PageMessage } from './PageMessage.tsx';
 
@@ -35,13 +33,10 @@ export class RetryBoundary extends Component<RetryBoundaryProps, { hasFailed: bo
 function FailedPage({ onRetry }: { onRetry: () => void }) {
   return (
     <PageMessage
-      icon={WarningCircleIcon}
-      title={__('Something went wrong')}
+      about="failed"
+      header={__('Something went wrong')}
       description={__("This page couldn't be shown. Your data is safe.")}
-    >
-      <Button variant="secondary" onAction={onRetry}>
-        {__('Retry')}
-      </Button>
-    </PageMessage>
+      action={{ text: __('Retry'), onAction: onRetry }}
+    />
   );
 }

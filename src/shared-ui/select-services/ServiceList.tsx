@@ -1,7 +1,6 @@
 import { __ } from '#src/shared-ui/texts.ts';
 import { OneTabStop } from './OneTabStop.tsx';
 import { kebabCase } from '#src/core/json-api/keyCase.ts';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -94,7 +93,8 @@ export function ServiceList({ groups, search, selected, onChange, maxItemsSelect
         />
       ) : (
         <EmptyState
-          icon={SearchIcon}
+          about="notFound"
+          isWhole
           header={__('No services found')}
           description={__('Try adjusting your search criteria')}
         />

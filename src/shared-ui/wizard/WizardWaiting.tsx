@@ -18,7 +18,7 @@ const fields = css({ display: 'grid', gap: '300' });
 /** In the place of a step's content. */
 export const WizardWaiting = ({ error, retry, outline, failure }: StepWaiting) =>
   error ? (
-    (failure ?? <LoadFailure error={error} onRetry={retry} />)
+    (failure ?? <LoadFailure isWhole error={error} onRetry={retry} />)
   ) : (
     <div className={fields} aria-busy>
       {outline ?? [48, 48, 120].map((height, row) => <Skeleton key={row} height={height} />)}

@@ -16,7 +16,6 @@ import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
 import { FilterOptionsModal } from '#src/shared-ui/option-pickers/FilterOptionsModal.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { type DemoFilters, SOURCES, TAGS, useDemoFilters } from './demoClients.ts';
 
 const DRAWER_KEYS = ['tagIds', 'sourceIds'] as const;
@@ -116,9 +115,11 @@ export function DemoFilterBar({ minLength }: { minLength?: number }) {
 
 export const NoMatches = () => (
   <EmptyState
-    icon={SearchIcon}
+    about="notFound"
+    isWhole
     header="No clients match"
     description="Try other words, or fewer filters."
-    primaryAction={<FilterClearAllButton useFiltersContext={useDemoFilters} label="Show all clients" />}
-  />
+  >
+    <FilterClearAllButton useFiltersContext={useDemoFilters} label="Show all clients" />
+  </EmptyState>
 );

@@ -1,6 +1,5 @@
 import { use } from 'react';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
-import { BellIcon } from '#src/design-icons/BellIcon.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { __ } from '#src/shell/texts.ts';
@@ -17,7 +16,8 @@ export default function NotificationsSidebar() {
         />
         <Drawer.Body isPadded>
           <EmptyState
-            icon={BellIcon}
+            about="news"
+            isWhole
             header={__('Nothing new')}
             description={__('New bookings, changes and reviews will show up here.')}
           />

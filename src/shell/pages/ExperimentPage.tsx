@@ -1,6 +1,5 @@
 import { useExperimentActivation } from '#src/core/flags/useExperimentActivation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { __ } from '#src/shell/texts.ts';
@@ -13,7 +12,7 @@ export default function ExperimentPage() {
   return (
     <WholeWindow>
       {problem ? (
-        <PageMessage icon={WarningCircleIcon} title={__('Nothing was changed')} description={problem} />
+        <PageMessage about="failed" header={__('Nothing was changed')} description={problem} />
       ) : (
         <PageSpinner />
       )}

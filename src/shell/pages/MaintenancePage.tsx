@@ -1,5 +1,3 @@
-import { HourglassIcon } from '#src/design-icons/HourglassIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { __ } from '#src/shell/texts.ts';
 import { WholeWindow } from './WholeWindow.tsx';
@@ -9,14 +7,11 @@ export function MaintenancePage() {
   return (
     <WholeWindow>
       <PageMessage
-        icon={HourglassIcon}
-        title={__("We'll be right back")}
+        about="waiting"
+        header={__("We'll be right back")}
         description={__('Quorvel is being updated. Your data is safe, and nothing you saved is lost.')}
-      >
-        <Button variant="secondary" onAction={() => window.location.assign('/')}>
-          {__('Try again')}
-        </Button>
-      </PageMessage>
+        action={{ text: __('Try again'), onAction: () => window.location.assign('/') }}
+      />
     </WholeWindow>
   );
 }

@@ -127,7 +127,8 @@ export function CommandPalette({ pages, onNavigate, onClose }: CommandPalettePro
 
 const NothingFound = ({ query }: { query: string }) => (
   <EmptyState
-    icon={SearchIcon}
+    about="notFound"
+    isWhole
     header={query ? __('No pages found') : __('Find any page')}
     description={
       query

@@ -54,7 +54,8 @@ const WaysToHelp = () => (
 
 const NoHelp = () => (
   <EmptyState
-    icon={LifebuoyIcon}
+    about="news"
+    isWhole
     header={__('No support here yet')}
     description={__('Ask whoever runs this installation for help.')}
   />

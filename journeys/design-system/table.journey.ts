@@ -71,7 +71,7 @@ test('where a table has little room the least important columns go, and come bac
     [700, ['Client', 'Mobile', 'Sales']],
     [520, ['Client', 'Sales']],
   ] as const) {
-    await expect(table(width).locator('th').filter({ hasText: /./ })).toHaveText([...columns]);
+    await expect(table(width).locator('th:not(.--selection)')).toHaveText([...columns]);
     expect(await table(width).evaluate(excess)).toBe(0);
   }
   await page.setViewportSize({ width: 480, height: 800 });

@@ -8,8 +8,8 @@ import {
 } from '#src/core/consent/consentPreferences.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { safeLocalStorage } from '#src/core/startup/localStorage.ts';
+import { UNSENT, VISITOR, writeCookie } from './consentCookie.ts';
 import { getPersistedCookieConsent, persistCookieConsent } from './cookieConsent.graphql.ts';
-import { UNSENT, VISITOR, writeCookie } from './cookieConsent.ts';
 
 let sending: Promise<void> = Promise.resolve();
 

@@ -20,6 +20,7 @@ export const DeleteAccountCloseButton = ({
     <Button
       variant="tertiary"
       size="l"
+      isCompact
       icon={CloseIcon}
       isLabelHidden
       qaType="close-button"

@@ -34,7 +34,6 @@ export function SetupSkeleton() {
   const Row = useIsMobile() ? TeamMembersListListMobileItemSkeleton : TeamMembersTableRowSkeleton;
   return (
     <Flex direction="vertical" gap="400">
-      <Skeleton width="60%" height={36} />
       {isTeam
         ? ROWS.map((row) => <Row key={row} />)
         : [180, 96].map((height) => <Skeleton key={height} height={height} />)}

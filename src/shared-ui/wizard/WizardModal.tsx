@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode, useEffect, useMemo } from 'react';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { stepPath } from './stepAddresses.ts';
 import { Wizard, type WizardProps } from './Wizard.tsx';
@@ -107,7 +108,8 @@ function Flow({
 
   if (!steps.length)
     return (
-      <WizardStepLayout flowName={title} onClose={onClose} showProgressBar={false} actionButtons={[]}>
+      <WizardStepLayout flowName={title} onClose={onClose} showProgressBar={false}>
+        {waiting && !waiting.error && <Skeleton width={240} height={36} />}
         {waiting && <WizardWaiting {...waiting} />}
       </WizardStepLayout>
     );

@@ -51,7 +51,7 @@ test.describe('when things go wrong', () => {
     await button(page, 'Save').click();
     await expect(page.getByText('Enter at most 50 characters')).toBeVisible();
     await expect(page.getByText('Enter a valid year')).toBeVisible();
-    await expect(page.getByRole('tab', { name: /Profile.*has errors/ })).toBeVisible();
+    await expect(button(page, /Profile.*has errors/)).toBeVisible();
 
     await field(page, 'First name').fill('Zelda');
     await field(page, 'Year of birth').fill('');

@@ -71,7 +71,12 @@ function SectionedChairEditor({ chair, onClose }: { chair: Chair; onClose: () =>
             { key: 'rent', title: 'Rent', fields: ['price'] },
           ]}
         >
-          {activeSection === 'details' ? <DetailFields /> : <RentFields />}
+          <FormStructure.Section>
+            <FormStructure.Section.Header size="s" title={activeSection === 'details' ? 'Details' : 'Rent'} />
+            <FormStructure.Section.Body>
+              {activeSection === 'details' ? <DetailFields /> : <RentFields />}
+            </FormStructure.Section.Body>
+          </FormStructure.Section>
         </Editor.SectionedForm>
       </FormBinding>
     </Editor>

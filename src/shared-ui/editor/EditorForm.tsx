@@ -107,7 +107,9 @@ export function SectionedForm<Key extends string>({
   ...options
 }: SectionedFormProps<Key>) {
   const content = useRef<HTMLDivElement>(null);
-  useEffect(() => content.current?.scrollIntoView({ block: 'start' }), [activeSection]);
+  useEffect(() => {
+    content.current?.scrollIntoView({ block: 'start' });
+  }, [activeSection]);
 
   function showError(errors: Record<string, unknown>) {
     const wrong = sections.filter(({ fields = [] }) => fields.some((field) => valueAt(errors, field)));

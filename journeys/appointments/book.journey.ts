@@ -368,6 +368,14 @@ test('midnight is a time, and a slot pressed right after closing keeps its own',
   await expect(button(page, 'Save')).toBeVisible();
 });
 
+test('a salon without services leads from the booking to its menu', async ({ page, world }) => {
+  const nothing = { data: { catalogItems: { edges: [] } } };
+  await world.rule({ operation: 'catalog_catalogItems', body: nothing, times: 9 });
+  await page.goto('/calendar/drawer/new-appointment');
+  await drawer(page).getByRole('link', { name: 'Manage services' }).click({ timeout: SALON_IS_BUILT });
+  await expect(page.getByRole('heading', { level: 1, name: 'Service menu' })).toBeVisible();
+});
+
 test('a completed appointment is not edited, but booked again', async ({ page, world }) => {
   const [bookingId] = (await findCase(world, 'a review')).bookingIds;
   await page.goto(`/appointments/${bookingId}`);

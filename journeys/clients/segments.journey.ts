@@ -290,7 +290,7 @@ test.describe('when things go wrong', () => {
   test('a failed list offers to refresh', async ({ page, world }) => {
     await world.rule({ operation: 'SegmentDefinitionListQuery', status: 500 });
     await page.goto('/clients/segments');
-    await expect(page.getByText('Unable to load data')).toHaveCount(2);
+    await expect(page.getByText('Unable to load data')).toHaveCount(1);
     await button(page, 'Refresh page').click();
     await expect(card(page, 'New clients')).toBeVisible();
   });

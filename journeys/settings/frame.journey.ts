@@ -15,12 +15,19 @@ test.describe('when the server fails', () => {
     ['payment-methods', 'Payment types', { address: '/payment-methods' }],
     ['pay-now', 'Pay now', { operation: 'settings_checkoutQuickPaySettings' }],
   ] as const) {
-    test(`${path} shows its skeleton, the failure, and after Retry the page`, async ({ page, world }) => {
+    test(`${path} shows its skeleton, one message under its name, and after Retry the page`, async ({
+      page,
+      world,
+    }) => {
       const release = await world.hold({ ...read, status: 500 });
       await page.goto(`/setup/sales/${path}`);
       await expect(page.getByRole('status', { name: 'Loading' }).locator('span').first()).toBeVisible();
       await release();
+      await expect(page.getByRole('alert')).toContainText('Retry');
+      await expect(heading(page, title)).toBeVisible();
+      await expect(page.getByRole('alert')).toHaveCount(1);
       await button(page, 'Retry').click();
+      await expect(page.getByRole('alert')).toHaveCount(0);
       await expect(heading(page, title)).toBeVisible();
       expect(await violations(page, 'main')).toEqual([]);
     });

@@ -11,7 +11,6 @@ export const ProfileErrorState = ({ handleTryAgain }: ProfileErrorStateProps) =>
   <EmptyState
     about="failed"
     isWhole
-    role="alert"
     header={__('Something went wrong')}
     pictureName={__('Illustration')}
     action={{ text: __('Try again'), onAction: () => handleTryAgain() }}

@@ -10,7 +10,6 @@ import { calendarClock, startClock } from '#src/calendar/timeline/calendarClock.
 import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -92,11 +91,9 @@ function ScheduledShifts() {
   const isMobile = useIsMobile();
   useScheduledShiftsPageViewed();
 
-  const assign = employees && variant === 'location' && location && (
-    <Button variant="secondary" onAction={() => AssignTeamModal.navigateTo()}>
-      {__('Assign team members')}
-    </Button>
-  );
+  const assign = employees &&
+    variant === 'location' &&
+    location && { text: __('Assign team members'), onAction: () => AssignTeamModal.navigateTo() };
   return (
     <div className={page}>
       <RosterHeader {...{ roster, isScrolled }} />
@@ -109,9 +106,8 @@ function ScheduledShifts() {
           about="people"
           header={__('No shifts to show')}
           description={__('Team members appear here once they are assigned to a location.')}
-        >
-          {assign}
-        </EmptyState>
+          action={assign}
+        />
       )}
       {rows && rows.length > 0 && <RosterTable {...{ variant, dates, rows }} onScrolled={setScrolled} />}
       {location && !(isMobile && isScrolled) && <RosterInfoBanner locationId={location.id} />}

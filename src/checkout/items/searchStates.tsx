@@ -1,5 +1,4 @@
 import { __ } from '#src/checkout/texts.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 
 export interface ItemSearch {
@@ -8,11 +7,7 @@ export interface ItemSearch {
   clear: () => void;
 }
 
-const ClearSearch = ({ search }: { search: ItemSearch }) => (
-  <Button variant="secondary" onAction={search.clear}>
-    {__('Clear search')}
-  </Button>
-);
+const clearSearch = (search: ItemSearch) => ({ text: __('Clear search'), onAction: search.clear });
 
 /** A list that failed: a search can be given up, anything else tried again. */
 export const SearchErrorState = ({ search, onRetry }: { search: ItemSearch; onRetry: () => unknown }) => (
@@ -21,9 +16,8 @@ export const SearchErrorState = ({ search, onRetry }: { search: ItemSearch; onRe
     header={__('Something went wrong')}
     description={__('Please try again')}
     action={{ text: __('Try again'), onAction: () => onRetry() }}
-  >
-    {search.text ? <ClearSearch search={search} /> : undefined}
-  </EmptyState>
+    secondAction={search.text && clearSearch(search)}
+  />
 );
 
 export const SearchNoResultsState = ({ search }: { search: ItemSearch }) => (
@@ -31,7 +25,6 @@ export const SearchNoResultsState = ({ search }: { search: ItemSearch }) => (
     about="notFound"
     header={__("No results for '%{searchValue}'", { searchValue: search.text })}
     description={__('Try adjusting your search')}
-  >
-    <ClearSearch search={search} />
-  </EmptyState>
+    action={clearSearch(search)}
+  />
 );

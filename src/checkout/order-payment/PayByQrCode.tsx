@@ -66,7 +66,6 @@ export const QrCodeFailure = ({ onRetry }: { onRetry: () => unknown }) => (
   <EmptyState
     about="failed"
     isWhole
-    role="alert"
     header={__("The QR code couldn't be shown")}
     description={__('Check the connection of this device and try again.')}
     action={{ text: __('Retry'), onAction: () => onRetry() }}

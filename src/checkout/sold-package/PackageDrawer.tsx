@@ -11,10 +11,10 @@ import { ActivityIcon } from '#src/design-icons/ActivityIcon.tsx';
 import { CalendarCheckIcon } from '#src/design-icons/CalendarCheckIcon.tsx';
 import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
-import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { PackageActivity, PackageBenefits, PackageSummary } from './packageTabs.tsx';
 import { soldPackage } from './soldPackage.graphql.ts';
@@ -96,13 +96,5 @@ export function PackageDrawer({ packageId, tabId }: { packageId: string; tabId?:
 }
 
 export const PackageDrawerError = ({ onRetry }: { onRetry: () => unknown }) => (
-  <EmptyState
-    about="failed"
-    isWhole
-    header={__('Oops, something went wrong')}
-    description={__(
-      "Your request couldn't be processed at this point. Please try again later or contact our support.",
-    )}
-    action={{ text: __('Retry'), onAction: onRetry }}
-  />
+  <LoadFailure isWhole onRetry={onRetry} />
 );

@@ -36,11 +36,7 @@ async function readGroups() {
   return getCustomerMergeGroupsList(store.getState());
 }
 
-const toList = () => (
-  <Button variant="secondary" onAction={backToList}>
-    {__('Back to clients')}
-  </Button>
-);
+const toList = () => ({ text: __('Back to clients'), onAction: backToList });
 
 function Groups({ hasFailed, onStarted }: { hasFailed: boolean; onStarted: () => void }) {
   const { data: groups, error, retry } = useLoadOnMount(readGroups);
@@ -53,9 +49,8 @@ function Groups({ hasFailed, onStarted }: { hasFailed: boolean; onStarted: () =>
             isWhole
             header={__('No duplicates found')}
             description={__('To merge two profiles yourself, open one of them and choose to merge it.')}
-          >
-            {toList()}
-          </EmptyState>
+            action={toList()}
+          />
         ) : (
           <Waiting error={error} retry={retry} />
         )}
@@ -116,9 +111,8 @@ function SmartMerge() {
         isWhole
         header={__('Merging clients')}
         description={MERGE_MESSAGES.running()}
-      >
-        {toList()}
-      </EmptyState>
+        action={toList()}
+      />
       <LinearProgress isInfinite aria-label={__('Merging clients')} />
     </MergeScreen>
   );

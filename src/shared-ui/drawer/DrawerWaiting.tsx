@@ -6,13 +6,11 @@ import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
-import type { DrawerLayout } from '#src/design-system/drawer/DrawerLayoutContext.tsx';
+import { DrawerOutlineContext } from '#src/design-system/drawer/DrawerOutlineContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { __ } from '#src/shared-ui/texts.ts';
 
-const rows = css({ display: 'grid', gap: '300', alignContent: 'start' });
 const centred = css({ display: 'grid', placeContent: 'center', flexGrow: 1 });
 
 const FAILURES = {
@@ -39,12 +37,19 @@ interface DrawerWaitingProps {
   onRetry?: () => unknown;
   /** Headers that name the kind of record. */
   headers?: { [failure in keyof typeof FAILURES]?: string };
-  layout?: DrawerLayout;
 }
 
 /** The drawer before it has something to show: `if (!sale.data) return <DrawerWaiting {...sale} />`. */
-export function DrawerWaiting({ error, onRetry, headers, layout }: DrawerWaitingProps) {
+export function DrawerWaiting({ error, onRetry, headers }: DrawerWaitingProps) {
   const { closeDrawer } = use(DrawerContext);
+  const { layout, views } = use(DrawerOutlineContext);
+  if (!error)
+    return (
+      <Drawer isOpen onClose={closeDrawer} layout={layout} aria-label={__('Loading')} aria-busy>
+        {views}
+      </Drawer>
+    );
+
   const kind = refusalOf(error) ?? 'failed';
   const failure = FAILURES[kind]();
   const header = headers?.[kind] ?? failure.header;
@@ -54,34 +59,15 @@ export function DrawerWaiting({ error, onRetry, headers, layout }: DrawerWaiting
     </Button>
   );
   return (
-    <Drawer
-      isOpen
-      onClose={closeDrawer}
-      layout={layout}
-      aria-label={error ? header : __('Loading')}
-      aria-busy={!error}
-    >
+    <Drawer isOpen onClose={closeDrawer} layout={layout} aria-label={header}>
       <Drawer.View.Primary>
         <Drawer.HeaderFlow suffix={<Drawer.HeaderFlow.Close />} />
         <Drawer.Body isPadded>
-          {error ? (
-            <div className={centred}>
-              <EmptyState {...failure} header={header} primaryAction={retry} />
-            </div>
-          ) : (
-            <Shapes />
-          )}
+          <div className={centred}>
+            <EmptyState {...failure} header={header} primaryAction={retry} />
+          </div>
         </Drawer.Body>
       </Drawer.View.Primary>
     </Drawer>
   );
 }
-
-const Shapes = () => (
-  <div className={rows}>
-    <Skeleton width={200} height={28} />
-    <Skeleton height={64} />
-    <Skeleton height={64} />
-    <Skeleton height={64} />
-  </div>
-);

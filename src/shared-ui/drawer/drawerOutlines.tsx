@@ -23,10 +23,11 @@ const besidePanel = css({
   display: 'none',
   flex: '1',
   alignContent: 'start',
-  gap: '200',
+  gap: '150',
   padding: '[16px 24px]',
   tablet: { display: 'grid' },
 });
+const aroundTabs = css({ paddingBlock: '150' });
 const corner = css({ position: 'absolute', insetBlockStart: '[14px]', insetInlineEnd: '150' });
 
 const Face = () => (
@@ -149,7 +150,9 @@ export const DRAWER_OUTLINES: Record<DrawerOutlineName, DrawerOutline> = {
     layout: 'menu',
     views: (
       <Menu>
-        <Tabs />
+        <div className={aroundTabs}>
+          <Tabs />
+        </div>
         <Section height={114} />
         <div className={twoColumns}>
           <Blocks count={2} height={114} />
@@ -162,7 +165,7 @@ export const DRAWER_OUTLINES: Record<DrawerOutlineName, DrawerOutline> = {
     layout: 'menu',
     views: (
       <Menu>
-        <Text.Skeleton font="header-l-semibold" width="40%" />
+        <Text.Skeleton font="header-l-semibold" width="40%" css={{ marginBlockEnd: '150' }} />
         <Blocks count={2} height={280} />
       </Menu>
     ),

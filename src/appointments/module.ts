@@ -25,14 +25,14 @@ moduleRegistry.registerRoute(
   APPOINTMENT_DRAWER_PATHS.NEW,
   loadableWithRetry(() => import('./edit-drawer/NewAppointmentDrawer.tsx'), { isOpenedNext: true }),
   'drawer',
-  'pair',
+  'booking',
 );
 
 moduleRegistry.registerRoute(
   APPOINTMENT_DRAWER_PATHS.EDIT,
   loadableWithRetry(() => import('./edit-drawer/EditAppointmentDrawer.tsx')),
   'drawer',
-  'pair',
+  'editing',
 );
 
 moduleRegistry.registerRoute(
@@ -48,10 +48,10 @@ moduleRegistry.registerRoute(
 );
 
 const RescheduleDrawer = loadableWithRetry(() => import('./edit-drawer/RescheduleDrawer.tsx'));
-moduleRegistry.registerRoute(APPOINTMENT_DRAWER_PATHS.RESCHEDULE, RescheduleDrawer, 'drawer', 'pair');
+moduleRegistry.registerRoute(APPOINTMENT_DRAWER_PATHS.RESCHEDULE, RescheduleDrawer, 'drawer', 'editing');
 moduleRegistry.registerRoute(
   APPOINTMENT_DRAWER_PATHS.RESCHEDULE_APPOINTMENT,
   RescheduleDrawer,
   'drawer',
-  'pair',
+  'editing',
 );

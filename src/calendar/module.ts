@@ -40,4 +40,5 @@ moduleRegistry.registerRoute(
   CALENDAR_PATHS.VISIBILITY_FILTERS_DRAWER,
   loadableWithRetry(() => import('./visibility-filters/VisibilityFiltersDrawer.tsx')),
   'drawer',
+  'form',
 );

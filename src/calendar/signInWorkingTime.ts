@@ -16,7 +16,7 @@ import { __ } from './texts.ts';
 function registerBlockedTimeDrawerRoutes() {
   const Drawer = loadableWithRetry(() => import('./blocked-time/BlockedTimeDrawer.tsx'));
   for (const path of Object.values(BLOCKED_TIME_DRAWER_PATHS))
-    if (!moduleRegistry.hasRoute(path)) moduleRegistry.registerRoute(path, Drawer, 'drawer');
+    if (!moduleRegistry.hasRoute(path)) moduleRegistry.registerRoute(path, Drawer, 'drawer', 'form');
 }
 
 registerBlockedTimeDrawerRoutes();
@@ -24,6 +24,7 @@ moduleRegistry.registerRoute(
   TIME_OFF_DRAWER_PATH,
   loadableWithRetry(() => import('./time-off/TimeOffDrawer.tsx')),
   'drawer',
+  'form',
 );
 
 const newBlockedTime = { order: 30, icon: ProhibitIcon, onAction: openNewBlockedTime };

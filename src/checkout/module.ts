@@ -32,7 +32,7 @@ moduleRegistry.registerRoute(
   CHECKOUT_PATHS.NEW_SALE,
   loadableWithRetry(() => import('./new-sale/CheckoutPackageRoot.tsx'), { isOpenedNext: true }),
   'drawer',
-  'wide',
+  'checkout',
 );
 
 const SaleDrawerLoader = loadableWithRetry(() => import('./sale-drawer/SaleDrawer.tsx'));
@@ -43,16 +43,16 @@ const UpfrontPaymentsDrawerLoader = loadableWithRetry(
 );
 const GiftCardDrawerLoader = loadableWithRetry(() => import('./gift-card/GiftCardDrawer.tsx'));
 
-moduleRegistry.registerRoute(POINT_OF_SALE_PATHS.SALE, SaleDrawerLoader, 'drawer');
+moduleRegistry.registerRoute(POINT_OF_SALE_PATHS.SALE, SaleDrawerLoader, 'drawer', 'sale');
 moduleRegistry.registerRoute(POINT_OF_SALE_PATHS.ORDER, OrderDrawerLoader, 'drawer');
 moduleRegistry.registerRoute(POINT_OF_SALE_PATHS.ORDER_PAYMENT, OrderPaymentDrawerLoader, 'drawer');
 moduleRegistry.registerRoute(
   POINT_OF_SALE_PATHS.UPFRONT_PAYMENTS,
   UpfrontPaymentsDrawerLoader,
   'drawer',
-  'wide',
+  'checkout',
 );
-moduleRegistry.registerRoute(GIFT_CARD_PATHS.DRAWER, GiftCardDrawerLoader, 'drawer');
+moduleRegistry.registerRoute(GIFT_CARD_PATHS.DRAWER, GiftCardDrawerLoader, 'drawer', 'giftCard');
 registerPackageDrawerRoute();
 
 registerSettingsPage({

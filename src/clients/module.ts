@@ -61,7 +61,7 @@ moduleRegistry.registerRoute(
   CLIENTS_PATHS.DRAWER,
   loadableWithRetry(() => import('./drawer/CustomerDrawer.tsx'), { isOpenedNext: true }),
   'drawer',
-  'menu',
+  'client',
 );
 
 moduleRegistry.registerModule('customers', ['base']);

@@ -22,11 +22,13 @@ moduleRegistry.registerRoute(
   ALERTS_SEGMENT,
   loadableWithRetry(() => import('./notifications/NotificationsSidebar.tsx')),
   'drawer',
+  'list',
 );
 moduleRegistry.registerRoute(
   SUPPORT_DRAWER_PATHS.ROOT,
   loadableWithRetry(() => import('./support/SupportDrawer.tsx')),
   'drawer',
+  'list',
 );
 
 moduleRegistry.registerComponent('NavigationHeader', NavigationHeader);

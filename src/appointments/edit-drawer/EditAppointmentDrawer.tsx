@@ -32,7 +32,7 @@ export default function EditAppointmentDrawer({ firstStep = 'summary' }: { first
     gone: __("This appointment couldn't be found"),
     forbidden: __("You can't see this appointment"),
   };
-  return <DrawerWaiting layout="pair" error={error} onRetry={retry} headers={headers} />;
+  return <DrawerWaiting error={error} onRetry={retry} headers={headers} />;
 }
 
 interface EditProps {
@@ -57,7 +57,7 @@ function Edit({ appointment, stored, firstStep }: EditProps) {
     return <RefusedDrawer header={__('This appointment can no longer be changed.')} />;
   if (!canEditAppointment) return <RefusedDrawer header={__("You can't change appointments")} isForbidden />;
   // Without its order, the next save would drop the discounts.
-  if (!isLoaded) return <DrawerWaiting layout="pair" error={error} onRetry={retry} />;
+  if (!isLoaded) return <DrawerWaiting error={error} onRetry={retry} />;
   return (
     <AppointmentDraft
       locationId={location.id}

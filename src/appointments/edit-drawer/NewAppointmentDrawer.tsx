@@ -87,7 +87,7 @@ function Rebook({ bookingId, details, locationId, slot }: Beginning & { bookingI
     const headers = { gone: __("This appointment couldn't be found") };
     const retryAll = () => Promise.all([retry(), loadMenu()]);
     const failure = error ?? menu.error ?? undefined;
-    return <DrawerWaiting layout="pair" error={failure} onRetry={retryAll} headers={headers} />;
+    return <DrawerWaiting error={failure} onRetry={retryAll} headers={headers} />;
   }
   const afterServices = slot.startInSeconds === undefined ? 'time' : 'summary';
   return (

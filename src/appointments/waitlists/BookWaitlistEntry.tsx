@@ -43,7 +43,7 @@ interface BookWaitlistEntryProps {
 export function BookWaitlistEntry({ waitlistEntryId, ...beginning }: BookWaitlistEntryProps) {
   const [firstSlot] = useState(beginning.slot);
   const { data, error, retry } = useNewestRead(waitlistEntryId, (id) => readEntry(id, firstSlot));
-  if (!data) return <DrawerWaiting layout="pair" error={error} onRetry={retry} />;
+  if (!data) return <DrawerWaiting error={error} onRetry={retry} />;
   if (data.entry.status === 'BOOKED')
     return <RefusedDrawer header={__('This waitlist entry has already been booked.')} />;
   return <Filled {...data} {...beginning} />;

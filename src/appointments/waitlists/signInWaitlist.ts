@@ -9,7 +9,7 @@ import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 function registerWaitlistDrawerRoute() {
   if (moduleRegistry.hasRoute(WAITLIST_PATHS.DRAWER)) return;
   const Drawer = loadableWithRetry(() => import('./WaitlistDrawer.tsx'));
-  moduleRegistry.registerRoute(WAITLIST_PATHS.DRAWER, Drawer, 'drawer');
+  moduleRegistry.registerRoute(WAITLIST_PATHS.DRAWER, Drawer, 'drawer', 'waitlist');
 }
 
 registerWaitlistDrawerRoute();

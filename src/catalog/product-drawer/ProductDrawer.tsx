@@ -56,7 +56,7 @@ export default function ProductDrawer({ productId }: { productId: string }) {
   useInventoryChanges(
     () => void (data && !data.deletedAt && inventoryApi.readInventoryProduct(productId).catch(() => {})),
   );
-  return data ? <Product product={data} /> : <DrawerWaiting layout="menu" error={error} onRetry={retry} />;
+  return data ? <Product product={data} /> : <DrawerWaiting error={error} onRetry={retry} />;
 }
 
 const Product = ({ product }: { product: InventoryProduct }) => (

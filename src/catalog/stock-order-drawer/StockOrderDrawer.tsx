@@ -28,7 +28,7 @@ import { StockOrderHead } from './StockOrderHead.tsx';
 
 export default function StockOrderDrawer({ orderId }: { orderId: string }) {
   const { data: order, error, retry } = useStockOrder(orderId);
-  if (!order) return <DrawerWaiting layout="menu" error={error} onRetry={retry} />;
+  if (!order) return <DrawerWaiting error={error} onRetry={retry} />;
 
   const { DETAILS, FEED } = STOCK_ORDER_DRAWER_PATHS;
   const name = __('Stock order %{referenceNumber}', { referenceNumber: order.referenceNumber });

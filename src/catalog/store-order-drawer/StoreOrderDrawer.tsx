@@ -37,7 +37,7 @@ import { changeStoreOrderStatus, type StoreOrder, useStoreOrder } from './storeO
 
 export default function StoreOrderDrawer({ orderId }: { orderId: string }) {
   const { order, error, retry } = useStoreOrder(orderId);
-  if (!order) return <DrawerWaiting layout="menu" error={error} onRetry={retry} />;
+  if (!order) return <DrawerWaiting error={error} onRetry={retry} />;
 
   const { DETAILS, FEED } = STORE_ORDER_DRAWER_PATHS;
   const name = __('Order #%{orderNumber}', { orderNumber: order.orderNumber });

@@ -79,7 +79,7 @@ export default function SupplierDrawer({ supplierId }: { supplierId: string }) {
     supplierId,
     inventoryApi.readInventoryProductSupplier,
   );
-  if (!data) return <DrawerWaiting layout="menu" error={error} onRetry={retry} />;
+  if (!data) return <DrawerWaiting error={error} onRetry={retry} />;
   return (
     <InventoryDrawer
       name={data.name}

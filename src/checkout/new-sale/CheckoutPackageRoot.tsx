@@ -23,7 +23,7 @@ export default function CheckoutPackageRoot() {
   const { isBlocked, isLoading } = useCheckoutBlocked();
 
   if (!canCheckoutSales) return <CheckoutRefused />;
-  if (isLoading) return <DrawerWaiting layout="wide" />;
+  if (isLoading) return <DrawerWaiting />;
   if (isBlocked) return <CheckoutBlockedModal />;
   if (saleId && !orderId) return <OnToSale saleId={saleId} />;
   return (

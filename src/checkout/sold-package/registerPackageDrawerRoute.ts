@@ -8,5 +8,5 @@ export const loadPackageDrawer = loadableWithRetry(async () => ({
 
 export function registerPackageDrawerRoute() {
   if (!moduleRegistry.hasRoute(PACKAGE_PATHS.DRAWER))
-    moduleRegistry.registerRoute(PACKAGE_PATHS.DRAWER, loadPackageDrawer, 'drawer');
+    moduleRegistry.registerRoute(PACKAGE_PATHS.DRAWER, loadPackageDrawer, 'drawer', 'package');
 }

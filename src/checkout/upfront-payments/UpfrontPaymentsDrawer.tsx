@@ -52,8 +52,7 @@ function LoadedOrder({ orderId }: { orderId: string }) {
     () => ({ ...none, order: order && mapCheckoutOrder(order, { paymentInstrumentInOrderEnabled: false }) }),
     [none, order],
   );
-  if (order?.type !== 'PURCHASE_ORDER')
-    return <DrawerWaiting layout="wide" error={order ? GONE : error} onRetry={retry} />;
+  if (order?.type !== 'PURCHASE_ORDER') return <DrawerWaiting error={order ? GONE : error} onRetry={retry} />;
   return (
     <CheckoutOrderContext value={context}>
       <UpfrontPayments order={order} />

@@ -59,7 +59,7 @@ export function TabsBesidePanel({ tabs, tab }: { tabs: readonly ClientTab[]; tab
             <TabRail.Tab key={navigationPath} title={title} />
           ))}
         </TabRail>
-        <DrawerCloseButton css={{ alignSelf: 'flex-end' }} onAction={closeDrawer} />
+        <DrawerCloseButton css={{ alignSelf: 'flex-end', marginBlockEnd: '[1px]' }} onAction={closeDrawer} />
       </div>
       <div ref={useTopOnChange(tab.path)} className={body} role="tabpanel" aria-label={tab.title}>
         {top.items && (

@@ -5,7 +5,6 @@ import { EditClientModal } from '#src/clients/form/clientFormModals.tsx';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { LoyaltyModals } from '#src/clients/loyalty/LoyaltyModals.tsx';
 import { AttachmentDropProvider } from '#src/clients/notes/AttachmentDropContext.tsx';
-import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
@@ -17,11 +16,8 @@ import { returnTo } from '#src/core/routing/navigation.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
-import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { css, cx } from '#src/design-system/foundations/css.ts';
 import { DrawerFeedLayout } from '#src/shared-ui/drawer/DrawerFeedLayout.tsx';
 import { DrawerLeftSection, DrawerMiddleSection } from '#src/shared-ui/drawer/drawerSections.tsx';
-import { DrawerClientHeaderSkeleton } from '#src/shared-ui/drawer/drawerSkeletons.tsx';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { withoutFeedFilters } from './activityFilters.tsx';
@@ -30,7 +26,6 @@ import { ClientDrawerContext, type OpenClient, type PanelData } from './ClientDr
 import { ClientPanel } from './ClientPanel.tsx';
 import { PhoneTab, TabMenu, TabsBesidePanel } from './ClientTabs.tsx';
 import { CustomerLeftDrawer, CustomerLeftDrawerWithPackages } from './customerLeftDrawer.graphql.ts';
-import { OverviewSkeleton } from './drawerSkeletons.tsx';
 import { findNamedTab, selectDrawerTabPath, withoutGroups } from './selectDrawerTabPath.ts';
 import { useClientTabs } from './useClientTabs.ts';
 
@@ -55,19 +50,12 @@ function OneClient({ customerId }: { customerId: string }) {
     customerId,
   );
 
-  if (error || isGone)
-    return (
-      <DrawerWaiting error={error ?? GONE} onRetry={retry} headers={{ gone: __('This client is gone') }} />
-    );
+  const failure = isGone ? GONE : error;
+  if (!client || failure)
+    return <DrawerWaiting error={failure} onRetry={retry} headers={{ gone: __('This client is gone') }} />;
   return (
-    <Drawer
-      isOpen
-      layout="menu"
-      aria-label={client ? clientName(client) : __('Client')}
-      aria-busy={!client}
-      onClose={closeDrawer}
-    >
-      {client ? <Sections client={client} summary={summary} /> : <Shapes />}
+    <Drawer isOpen layout="menu" aria-label={clientName(client)} onClose={closeDrawer}>
+      <Sections client={client} summary={summary} />
     </Drawer>
   );
 }
@@ -127,21 +115,3 @@ function Sections({ client, summary }: SectionsProps) {
     </ClientDrawerContext>
   );
 }
-
-const padded = cx(fieldColumn, css({ padding: '300' }));
-
-const Shapes = () => (
-  <DrawerFeedLayout>
-    <DrawerLeftSection maxWidth="320" background="page-faded">
-      <DrawerClientHeaderSkeleton />
-    </DrawerLeftSection>
-    {!useIsMobile() && (
-      <DrawerMiddleSection maxWidth="none">
-        <div className={padded}>
-          <Skeleton height={32} width="80%" />
-          <OverviewSkeleton />
-        </div>
-      </DrawerMiddleSection>
-    )}
-  </DrawerFeedLayout>
-);

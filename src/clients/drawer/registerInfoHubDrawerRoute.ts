@@ -7,5 +7,5 @@ const PATH = '/info-hub';
 /** Signs the info hub's drawer in, once however often it is asked. */
 export function registerInfoHubDrawerRoute(importView: () => Promise<{ default: ComponentType }>) {
   if (!moduleRegistry.hasRoute(PATH))
-    moduleRegistry.registerRoute(PATH, loadableWithRetry(importView), 'drawer');
+    moduleRegistry.registerRoute(PATH, loadableWithRetry(importView), 'drawer', 'list');
 }

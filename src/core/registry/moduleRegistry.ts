@@ -8,13 +8,28 @@ import { createEventBus } from './createEventBus.ts';
 
 export type RouteKind = 'drawer' | 'team-views' | 'team-views-public';
 
+/** What a drawer looks like from afar. */
+export type DrawerOutlineName =
+  | 'record'
+  | 'sale'
+  | 'giftCard'
+  | 'package'
+  | 'form'
+  | 'list'
+  | 'waitlist'
+  | 'booking'
+  | 'editing'
+  | 'client'
+  | 'menu'
+  | 'checkout';
+
 export interface RegisteredRoute {
   path: string;
   /** Gets the parameters of its address as properties. */
   component: ComponentType<never>;
   kind: RouteKind;
-  /** The width that a drawer waits in, where its own isn't the usual one. */
-  layout?: 'pair' | 'menu' | 'wide';
+  /** What a drawer shows until it has its content; by default a record's. */
+  outline?: DrawerOutlineName;
 }
 
 type NavigationIcon = ComponentType<{ size?: 'l' | 'xl' }>;
@@ -131,13 +146,8 @@ export const moduleRegistry = {
   },
   getModule: (name: string) => modules.get(name),
 
-  registerRoute(
-    path: string,
-    component: ComponentType<never>,
-    kind: RouteKind,
-    layout?: RegisteredRoute['layout'],
-  ) {
-    routes.push({ path, component, kind, layout });
+  registerRoute(path: string, component: ComponentType<never>, kind: RouteKind, outline?: DrawerOutlineName) {
+    routes.push({ path, component, kind, outline });
   },
   getRoutes: (): readonly RegisteredRoute[] => routes,
   hasRoute: (path: string) => routes.some((route) => route.path === path),

@@ -3,21 +3,24 @@ import { renderInTest } from '#src/design-system/conventions/renderInTest.tsx';
 import { Drawer } from './Drawer.tsx';
 import { DrawerAnimationProvider } from './DrawerAnimationContext.tsx';
 
-test('a drawer takes the place of another at once, but leaves like any other', () => {
+test('a drawer that takes the place of another goes on from where that one has got to', () => {
   vi.stubGlobal('matchMedia', () => ({ matches: true, addEventListener() {}, removeEventListener() {} }));
-  const place = (name: string, isOpen = true) => (
+  vi.useFakeTimers();
+  const slides: Record<string, { currentTime: number }> = {};
+  HTMLElement.prototype.getAnimations = function getAnimations() {
+    const slide = { currentTime: 0 };
+    slides[this.getAttribute('aria-label') ?? 'veil'] = slide;
+    return [slide as unknown as Animation];
+  };
+  const place = (name: string) => (
     <DrawerAnimationProvider>
-      <Drawer key={name} isOpen={isOpen} aria-label={name} />
+      <Drawer key={name} isOpen layout="menu" aria-label={name} />
     </DrawerAnimationProvider>
   );
   const { render, unmount } = renderInTest(place('Client'));
-  const isStill = (name: string) =>
-    document.querySelector(`[aria-label="${name}"]`)!.classList.contains('is-still');
-
-  expect(isStill('Client')).toBe(false);
+  vi.advanceTimersByTime(120);
   render(place('Visit'));
-  expect(isStill('Visit')).toBe(true);
-  render(place('Visit', false));
-  expect(isStill('Visit')).toBe(false);
+  expect(slides).toEqual({ Visit: { currentTime: 120 }, veil: { currentTime: 120 } });
   unmount();
+  vi.useRealTimers();
 });

@@ -36,12 +36,10 @@ export function Drawer({
   titleAnimation,
   ...rest
 }: HtmlProps<'div', DrawerOptions>) {
-  const { isDrawerVisible, setDrawerVisible } = use(DrawerAnimationContext);
-  const [takesOver, setTakesOver] = useState(isDrawerVisible === true);
+  const { isDrawerVisible, setDrawerVisible, slidesSince } = use(DrawerAnimationContext);
+  const [goesOnFrom] = useState(isDrawerVisible ? slidesSince : undefined);
   const isStill = useDSAnimation().disableAnimation();
   const isShown = isOpen && isDrawerVisible !== false;
-  // It came without sliding in, but it leaves like any other.
-  if (takesOver && !isShown) setTakesOver(false);
   const status = useTransitionStatus({ isOpen: isShown, exitTimeout: isStill ? 0 : 300 });
 
   useClientLayoutEffect(() => {
@@ -54,7 +52,7 @@ export function Drawer({
   return (
     <DrawerLayoutProvider value={{ layout, onClose }}>
       <DrawerLookContext value={{ titleAnimation }}>
-        <DrawerSheet {...rest} isShown={isShown} isModal={isModal} isStill={isStill || takesOver} />
+        <DrawerSheet {...rest} {...{ isShown, isModal, isStill, goesOnFrom }} />
       </DrawerLookContext>
     </DrawerLayoutProvider>
   );

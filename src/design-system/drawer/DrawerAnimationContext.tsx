@@ -7,6 +7,8 @@ interface DrawerAnimation {
   /** Undefined without a host: then the drawer alone decides. */
   isDrawerVisible: boolean | undefined;
   setDrawerVisible: (isVisible: boolean) => void;
+  /** When the first drawer began to slide in, on the page's clock. */
+  slidesSince: number;
 }
 
 const doNothing = () => {};
@@ -16,19 +18,21 @@ export const DrawerAnimationContext = createContext<DrawerAnimation>({
   setAnimationType: doNothing,
   isDrawerVisible: undefined,
   setDrawerVisible: doNothing,
+  slidesSince: 0,
 });
 DrawerAnimationContext.displayName = 'Quorvel.DesignSystem.DrawerAnimationContext';
 
 /**
  * Stands round the place where one drawer takes another's. A drawer that opens says so here, and the next one then
- * appears without sliding in. Said false, the drawer slides out; take it away 300 ms later.
+ * appears where that one stands. Said false, the drawer slides out; take it away 300 ms later.
  */
 export function DrawerAnimationProvider({ children }: { children: ReactNode }) {
   const [animationType, setAnimationType] = useState<DrawerAnimation['animationType']>('standard');
   const [isDrawerVisible, setDrawerVisible] = useState(false);
+  const [slidesSince] = useState(() => performance.now());
   const value = useMemo(
-    () => ({ animationType, setAnimationType, isDrawerVisible, setDrawerVisible }),
-    [animationType, isDrawerVisible],
+    () => ({ animationType, setAnimationType, isDrawerVisible, setDrawerVisible, slidesSince }),
+    [animationType, isDrawerVisible, slidesSince],
   );
   return <DrawerAnimationContext value={value}>{children}</DrawerAnimationContext>;
 }

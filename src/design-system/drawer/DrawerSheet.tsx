@@ -1,13 +1,15 @@
 import './drawer.css';
-import { type Ref, startTransition, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, startTransition, use, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { requestDoubleAnimationFrame } from '#src/design-system/foundations/requestDoubleAnimationFrame.ts';
+import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutEffect.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import { OverlayPortal, useLayer } from '#src/design-system/overlay/layers.tsx';
 import { closeTopLayer } from '#src/design-system/overlay/layerStack.ts';
 import { type DrawerLayout, useDrawer } from './DrawerLayoutContext.tsx';
 import { DrawerNameContext, useDrawerName } from './DrawerNameContext.ts';
+import { DrawerOutlineContext } from './DrawerOutlineContext.ts';
 import { getDrawerDialogProps } from './getDrawerDialogProps.ts';
 
 // A heavy view must not hold up the first step onto the screen. Without a step there is nothing to wait for.
@@ -30,6 +32,8 @@ interface SheetOptions {
   isShown: boolean;
   isModal: boolean;
   isStill: boolean;
+  /** When the drawer began to slide in whose place it takes. */
+  goesOnFrom?: number;
   ref?: Ref<HTMLDivElement>;
 }
 
@@ -38,14 +42,17 @@ export function DrawerSheet({
   isShown,
   isModal: hasVeil,
   isStill,
+  goesOnFrom,
   ref,
   children,
   ...rest
 }: HtmlProps<'div', SheetOptions>) {
   const { layout, onClose } = useDrawer();
   const { setTitleIds, ...name } = useDrawerName();
-  const isReady = useContentAfterFirstFrame(isStill);
+  const outline = use(DrawerOutlineContext).views;
+  const isReady = useContentAfterFirstFrame(isStill || goesOnFrom !== undefined);
   const panelRef = useRef<HTMLDivElement>(null);
+  const veilRef = useRef<HTMLDivElement>(null);
   useImperativeHandle(ref, () => panelRef.current!);
   const isModal = !useIsAboveBreakpoint('tablet') || hasVeil;
   const { style, ...attributes } = getHtmlProps(
@@ -64,9 +71,17 @@ export function DrawerSheet({
     isDismissable: isModal,
   });
 
+  useClientLayoutEffect(() => {
+    if (goesOnFrom === undefined) return;
+    for (const part of [panelRef.current, veilRef.current])
+      for (const slide of part?.getAnimations() ?? []) slide.currentTime = performance.now() - goesOnFrom;
+  }, [goesOnFrom]);
+
   return (
     <OverlayPortal zIndex={zIndex}>
-      {hasVeil && <div className={cx('drawer-veil', isShown && 'is-visible', isStill && 'is-still')} />}
+      {hasVeil && (
+        <div ref={veilRef} className={cx('drawer-veil', isShown && 'is-visible', isStill && 'is-still')} />
+      )}
       <DrawerNameContext value={setTitleIds}>
         <div
           {...name}
@@ -77,7 +92,7 @@ export function DrawerSheet({
           style={style}
           inert={!isShown}
         >
-          {isReady && children}
+          {isReady ? children : outline}
         </div>
       </DrawerNameContext>
     </OverlayPortal>

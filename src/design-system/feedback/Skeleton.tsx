@@ -6,6 +6,11 @@ import {
 import { keyframes, recipe } from '#src/design-system/foundations/css.ts';
 
 const breathe = keyframes({ '50%': { opacity: '[0.6]' } });
+const BREATH = 1600;
+
+/** All breathe as one, so that nobody sees one shape take the place of another. */
+const keepTime = (shape: HTMLElement | null) =>
+  shape?.style.setProperty('animation-delay', `${-performance.now() % BREATH}ms`);
 
 const look = recipe({
   base: {
@@ -20,7 +25,7 @@ const look = recipe({
       default: { background: 'background.neutralFaded' },
       onLoud: { background: 'background.onLoud' },
     },
-    isAnimated: { true: { animation: `${breathe} 1.6s ease-in-out infinite` } },
+    isAnimated: { true: { animation: `${breathe} ${BREATH}ms ease-in-out infinite` } },
   },
   defaultVariants: { shape: 'hard', variant: 'default', isAnimated: true },
 });
@@ -47,6 +52,6 @@ export function Skeleton({
 }: SkeletonProps) {
   const { style, ...attributes } = getHtmlProps(rest, look({ shape, variant, isAnimated }));
   const size: InlineStyle = { '--skeleton-width': px(width), '--skeleton-height': px(height), ...style };
-  return <span aria-hidden {...attributes} style={size} />;
+  return <span aria-hidden ref={keepTime} {...attributes} style={size} />;
 }
 Skeleton.displayName = 'Quorvel.DesignSystem.Skeleton';

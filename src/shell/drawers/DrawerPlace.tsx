@@ -1,4 +1,4 @@
-import { type ReactNode, use, useEffect, useLayoutEffect, useState } from 'react';
+import { use, useLayoutEffect } from 'react';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { MatchedRoute } from '#src/core/routing/MatchedRoute.tsx';
 import { SeenLocationContext } from '#src/core/routing/useRouterLocation.ts';
@@ -6,15 +6,15 @@ import {
   DrawerAnimationContext,
   DrawerAnimationProvider,
 } from '#src/design-system/drawer/DrawerAnimationContext.tsx';
+import { DrawerOutlineContext } from '#src/design-system/drawer/DrawerOutlineContext.ts';
 import { useTransitionStatus } from '#src/design-system/motion/useTransitionStatus.ts';
+import { DRAWER_OUTLINES } from '#src/shared-ui/drawer/drawerOutlines.tsx';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { RetryBoundary } from '#src/shared-ui/page/RetryBoundary.tsx';
 import type { PlacedDrawer } from './PlacedDrawer.ts';
 import { useShownDrawer } from './useShownDrawer.ts';
 
 const EXIT_TIME = 300;
-/** Code that arrives sooner needs no announcement. */
-const PATIENCE = 300;
 
 /** Where one drawer takes another's place. */
 export function DrawerPlace({ drawer: next }: { drawer: PlacedDrawer | undefined }) {
@@ -40,32 +40,16 @@ function SlideOut({ isLeaving }: { isLeaving: boolean }) {
   return null;
 }
 
-function DrawerView({ context, View, layout, ...match }: PlacedDrawer) {
-  const waiting = (
-    <Patiently>
-      <DrawerWaiting layout={layout} />
-    </Patiently>
-  );
+function DrawerView({ context, View, outline = 'record', ...match }: PlacedDrawer) {
   return (
     <DrawerContext value={context}>
-      <MatchedRoute match={match} isDrawer>
-        <RetryBoundary
-          key={match.base}
-          renderFailure={(retry) => <DrawerWaiting error layout={layout} onRetry={retry} />}
-        >
-          <View {...match.params} fallback={waiting} />
-        </RetryBoundary>
-      </MatchedRoute>
+      <DrawerOutlineContext value={DRAWER_OUTLINES[outline]}>
+        <MatchedRoute match={match} isDrawer>
+          <RetryBoundary key={match.base} renderFailure={(retry) => <DrawerWaiting error onRetry={retry} />}>
+            <View {...match.params} fallback={<DrawerWaiting />} />
+          </RetryBoundary>
+        </MatchedRoute>
+      </DrawerOutlineContext>
     </DrawerContext>
   );
-}
-
-function Patiently({ children }: { children: ReactNode }) {
-  const { isDrawerVisible } = use(DrawerAnimationContext);
-  const [isLong, setIsLong] = useState(isDrawerVisible === true);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsLong(true), PATIENCE);
-    return () => clearTimeout(timer);
-  }, []);
-  return isLong && children;
 }

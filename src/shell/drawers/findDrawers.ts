@@ -6,7 +6,7 @@ import { matchRoute } from '#src/core/routing/matchRoute.ts';
 import type { PatternMatch } from '#src/core/routing/patterns.ts';
 
 /** Its `base` is the same for as long as the same record is open. */
-export interface OpenDrawer extends AddressLayer, PatternMatch, Pick<RegisteredRoute, 'layout'> {
+export interface OpenDrawer extends AddressLayer, PatternMatch, Pick<RegisteredRoute, 'outline'> {
   /** Takes the parameters as properties. */
   View: ComponentType<{ fallback?: ReactNode }> & Partial<Pick<LoadableView<object>, 'preload' | 'isLoaded'>>;
 }
@@ -17,8 +17,8 @@ function find(layer: AddressLayer | undefined): OpenDrawer | undefined {
   const routes = moduleRegistry.getRoutes().filter(({ kind }) => kind === 'drawer');
   const match = layer && matchRoute(routes, layer.path);
   if (!match) return undefined;
-  const { component, layout } = match.route;
-  return { ...layer, ...match, layout, View: component as OpenDrawer['View'] };
+  const { component, outline } = match.route;
+  return { ...layer, ...match, outline, View: component as OpenDrawer['View'] };
 }
 
 export const findDrawer = (pathname: string) =>

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { previousLocation } from '#src/core/routing/history.ts';
 import type { PlacedDrawer } from './PlacedDrawer.ts';
 
-/** How long a drawer stays for the next one's code. */
-const PATIENCE = 300;
+/** How long a drawer stays for the next one's code, before that one's outline comes. */
+const PATIENCE = 60;
 
 interface Shown {
   drawer?: PlacedDrawer;

@@ -122,7 +122,7 @@ export function CustomersList() {
         )}
         {isCurrent && !isLoading && !fetchFailed && !customers.length && (
           <EmptyState
-            about="notFound"
+            about={searchValue ? 'notFound' : 'people'}
             isWhole
             header={searchValue ? __('No clients found') : __('No clients yet')}
             description={searchValue ? __('Try another name, email or phone number.') : undefined}

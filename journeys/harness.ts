@@ -138,7 +138,7 @@ export const test = base.extend<Options & Tools>({
       const context = await browser.newContext({ ...contextOptions, viewport, baseURL });
       contexts.push(context);
       await context.addInitScript((saveData) => {
-        Object.defineProperty(navigator, 'connection', { value: { saveData } });
+        Object.defineProperty(navigator, 'connection', { value: { saveData }, configurable: true });
       }, savesData);
       await context.addCookies([{ name: 'sandbox-world', value: world.name, url: SANDBOX }]);
       if (person !== 'owner') await context.addCookies([{ ...(await world.signIn(person)), url: SANDBOX }]);

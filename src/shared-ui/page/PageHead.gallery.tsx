@@ -6,7 +6,7 @@ import { CardHead } from '#src/shared-ui/settings-blocks/CardHead.tsx';
 import { HeadButton, OrderButton, PageHead, WayBack } from './PageFrame.tsx';
 
 const nothing = () => {};
-const WIDTHS = [720, 480, 300];
+const WIDTHS = [720, 480, 380];
 const column = css({ display: 'grid', gap: '400' });
 
 export default {

@@ -29,9 +29,11 @@ export interface Roots {
 }
 
 /** A request costs a view as much as this part of its own code more: a light one gets little that it doesn't use. */
-const REQUEST = 0.03;
+const REQUEST = 0.04;
 /** For how many others a view counts that people open all day. */
 const OFTEN = 10;
+/** How much heavier code weighs that belongs to another feature than those of the view. */
+const FOREIGN = 7;
 /** Below this, in characters of source, a view counts as just as large: about a fifth of it is sent. */
 const LIGHT = 50_000;
 
@@ -40,12 +42,15 @@ interface Chunk {
   name?: string;
   modules: string[];
   size: number;
+  /** As much of it is a feature's own code. */
+  own: number;
   /** All that load it. */
   views: Set<string>;
   /** The chunks that it imports. */
   needs: Set<Chunk>;
 }
 
+const FEATURE = /[\\/]src[\\/](?!core|localisation|design-|shared-ui)[\w-]+[\\/](?!shared)[\w-]+[\\/]/;
 const isGallery = (id: string) => /\.gallery\.tsx$|[\\/]shell[\\/](gallery|demo)[\\/]/.test(id);
 
 function reach<Item>(roots: Iterable<Item>, next: (item: Item) => Iterable<Item>): Set<Item> {
@@ -89,6 +94,7 @@ export function planChunks(graph: Graph, roots: Roots): Map<string, string> {
     name: firstFile(modules[0]!),
     modules,
     size: sizeOf(modules),
+    own: sizeOf(modules.filter((id) => FEATURE.test(id))),
     views: ['language', 'start'].includes(key)
       ? views
       : new Set(modules.flatMap((id) => [...viewsOf.get(id)!])),
@@ -148,7 +154,7 @@ function joinChunks(
       for (const { times, size } of all
         .filter((view) => !part.views.has(view))
         .map((view) => weights.get(view)!))
-        saving -= (times * part.size) / size;
+        saving -= (times * (part.size + FOREIGN * part.own)) / size;
     };
     payFor(chunk);
     payFor(host);
@@ -172,6 +178,7 @@ function joinChunks(
     else {
       place.modules.push(...chunk.modules);
       place.size += chunk.size;
+      place.own += chunk.own;
       place.views = new Set([...place.views, ...chunk.views]);
       for (const other of chunk.needs) if (other !== place) place.needs.add(other);
       for (const id of chunk.modules) places.set(id, place);

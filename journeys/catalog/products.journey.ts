@@ -192,7 +192,7 @@ test('a correction moves the stock once: pressed twice, after a lost answer, fro
   await act(page, 'Remove stock', 'Marylebone');
   await page.getByRole('combobox', { name: 'Reason' }).selectOption('Damaged');
   await button(page, 'Save').click();
-  await expect(qa(page, 'record-row').first()).toContainText(/Damaged.*-1In stock: 12/);
+  await expect(qa(page, 'record-row').first()).toContainText(/Damaged.*−1In stock: 12/);
 });
 
 test('unlimited stock says so and only warns; a product deleted from its drawer leaves list and selection', async ({
@@ -333,7 +333,7 @@ test('a product is sold from its drawer, which shows the sale, and runs low', as
   await menuItem(page, 'Sales history').click();
   await expect(qa(page, 'record-row').first()).toContainText(new RegExp(`${receipt}.*£22.00Quantity: 1`));
   await menuItem(page, 'Stock history').click();
-  await expect(qa(page, 'record-row').first()).toContainText(/Sale.*-1In stock: 4/);
+  await expect(qa(page, 'record-row').first()).toContainText(/Sale.*−1In stock: 4/);
 
   await openProducts(page, `/location-low-stock-products/${locationId}`);
   await expect(button(page, 'Remove Low in stock')).toBeVisible();

@@ -362,7 +362,7 @@ test.describe('when answers fail', () => {
     expect(await violations(page, '[role=dialog]')).toEqual([]);
     await button(modal, 'Save').dblclick();
     await expect(summary).toContainText('150 points');
-    await expect(qa(page, 'loyalty-feed-item').first()).toContainText(/Points deducted.*Priya.*-100/);
+    await expect(qa(page, 'loyalty-feed-item').first()).toContainText(/Points deducted.*Priya.*−100/);
     expect(await world.log('adjustLoyaltyPoints')).toHaveLength(1);
     expect((await world.outbox()).at(-1)).toMatchObject({
       to: 'hannah.weiss@mail.example',

@@ -152,7 +152,7 @@ test('the summary adds up, in pounds and in forints, and folds by keyboard', asy
   await page.reload();
   await expect(lines(page)).toHaveText([
     /13,800/,
-    /-.*4,600/,
+    /−.*4,600/,
     /7,244/,
     /Out of hours.*\s920/,
     /1,956/,

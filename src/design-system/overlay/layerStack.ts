@@ -24,10 +24,13 @@ let layers: Layer[] = [];
 
 export const highestLayer = () => layers.at(-1);
 
+/** It has just closed, and is about to give the focus back. What opens in its place inherits its ways back. */
+let leaving: Layer | undefined;
+
 export function waysBackFrom(focused: Element | null): Element[] {
-  if (!focused || focused === document.body) return [];
-  const around = layers.findLast(({ panel }) => panel.contains(focused));
-  return [focused, ...(around?.waysBack ?? [])];
+  const around = layers.findLast(({ panel }) => panel.contains(focused)) ?? leaving;
+  const waysBack = around?.waysBack ?? [];
+  return !focused || focused === document.body ? waysBack : [focused, ...waysBack];
 }
 
 const NO_CLOSE = '[data-no-close-overlay]';
@@ -148,9 +151,11 @@ export function addLayer(layer: Layer): () => void {
 
   return () => {
     layers = layers.filter((other) => other !== layer);
+    leaving = layer;
     updateReach({ isClosing: true });
     // React puts the focus where it was before a change; this comes after that.
     queueMicrotask(() => {
+      leaving = undefined;
       updateReach();
       giveFocusBack(layer);
     });

@@ -1,7 +1,11 @@
 import { act, type ReactNode, useRef, useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import { renderInTest } from '#src/design-system/conventions/renderInTest.tsx';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { DrawerAnimationProvider } from '#src/design-system/drawer/DrawerAnimationContext.tsx';
 import { OverlayPortal, useLayer } from './layers.tsx';
+
+vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {}, removeEventListener() {} }));
 
 interface BoxProps {
   name: string;
@@ -39,7 +43,6 @@ const press = (target: Element) =>
   });
 
 test('layers that open together still close from the top', () => {
-  vi.stubGlobal('matchMedia', () => ({ matches: false }));
   // An address can open a drawer and a dialog in it at once: the inner effects run first.
   const { unmount } = renderInTest(
     <Box name="drawer">
@@ -55,6 +58,27 @@ test('layers that open together still close from the top', () => {
   escape();
   escape();
   expect(open()).toEqual([]);
+  unmount();
+});
+
+test('a drawer that was opened from a menu gives the focus back to the button of the menu', async () => {
+  const { container, render, unmount } = renderInTest([<button key="add" type="button" aria-label="Add" />]);
+  const button = container.querySelector('button')!;
+  button.focus();
+  async function show(layer?: ReactNode) {
+    render([<button key="add" type="button" aria-label="Add" />, layer]);
+    await Promise.resolve();
+    return document.activeElement;
+  }
+
+  expect(await show(<Box key="menu" name="menu" />)).toHaveProperty('dataset.name', 'menu');
+  const drawer = (
+    <DrawerAnimationProvider key="drawer">
+      <Drawer isOpen aria-label="Client" />
+    </DrawerAnimationProvider>
+  );
+  expect(await show(drawer)).toHaveProperty('ariaLabel', 'Client');
+  expect(await show()).toBe(button);
   unmount();
 });
 

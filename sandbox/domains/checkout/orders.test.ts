@@ -216,6 +216,28 @@ test('the stylist sells, but neither changes a price nor discounts nor takes tip
   expect((await ask(orderQuery, { id: orderId })).errors[0].extensions.code).toBe('FORBIDDEN');
 });
 
+test('without the right to change prices a gift card costs what it is worth', async () => {
+  const { cart, control, send } = await openCounter();
+  await control('session', { person: 'stylist' });
+  const { id: orderId } = await cart([]);
+  const sell = async (value: string, listPrice?: string) => {
+    const giftCard = {
+      value,
+      validForType: 'NEVER_ENDING',
+      claimByBuyer: true,
+      shouldSendEmailToBuyer: false,
+    };
+    const item = { itemType: 'GIFT_CARD', itemId: 'custom', overrides: { listPrice, giftCard } };
+    const { data, errors } = await send('addItemToOrder', { orderId, ...item });
+    return errors?.[0].extensions.code ?? data.result.order.totalAmount;
+  };
+  expect([await sell('500', '0'), await sell('500'), await sell('500', '500')]).toEqual([
+    'FORBIDDEN',
+    'FORBIDDEN',
+    '500.00',
+  ]);
+});
+
 test('a tip goes by what each has done, or else sold, as the cart changes', async () => {
   const { cart, write, wanted } = await openCounter();
   const { id: orderId } = await cart([]);

@@ -238,6 +238,18 @@ test('without the right to change prices a gift card costs what it is worth', as
   ]);
 });
 
+test('what a draft has taken leaves the till through who may refund it, cash also through who may take it', async () => {
+  const { cart, control, lineUp, pay, refusal, write } = await openCounter();
+  const draftPaidBy = async (type: string) =>
+    (await pay(await lineUp(await cart(['Cut and finish']), '20', type))).id;
+  const drafts = [await draftPaidBy('CASH'), await draftPaidBy('OTHER')];
+  await control('session', { person: 'stylist' });
+  for (const orderId of drafts) expect(await refusal('cancelOrder', { orderId })).toBe('FORBIDDEN');
+  expect((await write('cancelOrder', { orderId: (await cart(['Skin fade'])).id })).status).toBe('CANCELLED');
+  await control('session', { person: 'manager' });
+  for (const orderId of drafts) expect((await write('cancelOrder', { orderId })).status).toBe('CANCELLED');
+});
+
 test('a tip goes by what each has done, or else sold, as the cart changes', async () => {
   const { cart, write, wanted } = await openCounter();
   const { id: orderId } = await cart([]);

@@ -250,6 +250,31 @@ test('what a draft has taken leaves the till through who may refund it, cash als
   for (const orderId of drafts) expect((await write('cancelOrder', { orderId })).status).toBe('CANCELLED');
 });
 
+test('the stylist finds every draft, and of the sales only her own, in the list as one by one', async () => {
+  const { cart, control, lineUp, pay, ask } = await openCounter();
+  const sell = async () => pay(await lineUp(await cart(['Colour shampoo']), '22', 'OTHER'));
+  const theirs = await sell();
+  await control('session', { person: 'stylist' });
+  const own = await sell();
+  const filter = { statuses: ['COMPLETED'], fromDate: '2025-03-19' };
+  const { edges, totalCount } = (await ask(orders, { first: 9, filter })).data.orders;
+  expect([totalCount, edges[0].node.id]).toEqual([1, own.id]);
+  expect((await ask(orderQuery, { id: theirs.id })).errors[0].extensions.code).toBe('FORBIDDEN');
+  expect((await ask(orders, { first: 1 })).data.orders.totalCount).toBeGreaterThan(9);
+});
+
+test('a gift card pays with its code, or for the client who owns it', async () => {
+  const { cart, plainCart, cases, refusal, lineUp } = await openCounter();
+  const { clientId, giftCardId } = cases['a gift card of 50'] as Case & { giftCardId: string };
+  const giftCard = { giftCard: { giftCardId, giftCardCode: '•••• 8K3D' } };
+  const payment = { amount: '1', paymentMethodType: 'GIFT_CARD', paymentDetails: giftCard };
+  const { id: orderId } = await cart(['Fringe trim']);
+  expect(await refusal('addOrderIntendedTransaction', { orderId, intendedTransaction: payment })).toBe(
+    'PAYMENT_METHOD_UNAVAILABLE',
+  );
+  await lineUp(await plainCart(['Cut and finish'], clientId), '1', 'GIFT_CARD', giftCard);
+});
+
 test('a tip goes by what each has done, or else sold, as the cart changes', async () => {
   const { cart, write, wanted } = await openCounter();
   const { id: orderId } = await cart([]);

@@ -39,11 +39,22 @@ export function counterFor(outside: Outside, businessId: string, employeeId: str
   };
 }
 
-/** Of an order at the counter. */
-export const seesOrder = (visit: Visit, { employeeId, locationId }: Order) =>
-  (visit.may('CAN_CHECKOUT_SALES', 'INVOICES') ||
-    (employeeId === visit.employee.id && visit.may('ACCESS_OWN_SALES_INVOICES'))) &&
-  reaches(visit, locationId);
+/** Anybody at the checkout goes on with a draft. Once it is over, it is for who sold it, who worked for it, and who sees sales. */
+export function seesOrder(visit: Visit, { employeeId, locationId, saleId, status, items }: Order): boolean {
+  const { tables, employee, may } = visit;
+  const isOpen = status === 'INITIALIZED' || status === 'OPEN';
+  const isOwn = [
+    employeeId,
+    tables.sales.get(saleId)?.employeeId,
+    ...items.map((item) => item.employeeId),
+  ].includes(employee.id);
+  return (
+    (may('INVOICES') ||
+      (isOpen && may('CAN_CHECKOUT_SALES')) ||
+      (isOwn && may('ACCESS_OWN_SALES_INVOICES', 'CAN_CHECKOUT_SALES'))) &&
+    reaches(visit, locationId)
+  );
+}
 
 export function visibleOrder(visit: Visit, id: string): Order {
   if (!visit.tables.orders.get(id)) visit.tables.draftBacklogs.all();

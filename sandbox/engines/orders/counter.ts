@@ -71,7 +71,12 @@ export const seesSale = (visit: Visit, { employeeId, locationId }: Sale) =>
     (employeeId === visit.employee.id && visit.may('ACCESS_OWN_SALES_INVOICES', 'CAN_CHECKOUT_SALES'))) &&
   reaches(visit, locationId);
 
+/** Refuses who may see no sale at all. */
+export const demandSales = ({ demand }: Visit) =>
+  demand('CAN_CHECKOUT_SALES', 'INVOICES', 'ACCESS_OWN_SALES_INVOICES');
+
 export function visibleSale(visit: Visit, id: string): Sale {
+  demandSales(visit);
   if (!visit.tables.sales.get(id)) visit.tables.salesOf(visit.workspace.id);
   const sale = visit.own(visit.tables.sales, id);
   if (!seesSale(visit, sale)) throw new Refusal(403, 'You may not see this sale.');

@@ -1,4 +1,4 @@
-import { seesOrder } from '#sandbox/engines/orders/counter.ts';
+import { demandSales, seesOrder } from '#sandbox/engines/orders/counter.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -38,7 +38,7 @@ function clientNameOf(visit: Visit) {
 }
 
 export function findOrders(visit: Visit, filter: OrderFilter): Order[] {
-  visit.demand('CAN_CHECKOUT_SALES', 'INVOICES', 'ACCESS_OWN_SALES_INVOICES');
+  demandSales(visit);
   const { tables, workspace } = visit;
   tables.draftBacklogs.all();
   const startOf = (day: string, days: number) =>

@@ -38,6 +38,7 @@ export const seesAppointment = (visit: Visit, id: string) =>
 
 /** Refuses who may not see it. */
 export function visibleAppointment(visit: Visit, id: string | null | undefined): Appointment {
+  visit.demand('OWN_CALENDAR', 'ALL_CALENDARS');
   const appointment = visit.own(visit.tables.appointments, id);
   if (!seesAppointment(visit, appointment.id)) throw new Refusal(403, 'You may not see this appointment.');
   return appointment;

@@ -216,6 +216,65 @@ test('the stylist sells, but neither changes a price nor discounts nor takes tip
   expect((await ask(orderQuery, { id: orderId })).errors[0].extensions.code).toBe('FORBIDDEN');
 });
 
+test('without the right to change prices a gift card costs what it is worth', async () => {
+  const { cart, control, send } = await openCounter();
+  await control('session', { person: 'stylist' });
+  const { id: orderId } = await cart([]);
+  const sell = async (value: string, listPrice?: string) => {
+    const giftCard = {
+      value,
+      validForType: 'NEVER_ENDING',
+      claimByBuyer: true,
+      shouldSendEmailToBuyer: false,
+    };
+    const item = { itemType: 'GIFT_CARD', itemId: 'custom', overrides: { listPrice, giftCard } };
+    const { data, errors } = await send('addItemToOrder', { orderId, ...item });
+    return errors?.[0].extensions.code ?? data.result.order.totalAmount;
+  };
+  expect([await sell('500', '0'), await sell('500'), await sell('500', '500')]).toEqual([
+    'FORBIDDEN',
+    'FORBIDDEN',
+    '500.00',
+  ]);
+});
+
+test('what a draft has taken leaves the till through who may refund it, cash also through who may take it', async () => {
+  const { cart, control, lineUp, pay, refusal, write } = await openCounter();
+  const draftPaidBy = async (type: string) =>
+    (await pay(await lineUp(await cart(['Cut and finish']), '20', type))).id;
+  const drafts = [await draftPaidBy('CASH'), await draftPaidBy('OTHER')];
+  await control('session', { person: 'stylist' });
+  for (const orderId of drafts) expect(await refusal('cancelOrder', { orderId })).toBe('FORBIDDEN');
+  expect((await write('cancelOrder', { orderId: (await cart(['Skin fade'])).id })).status).toBe('CANCELLED');
+  await control('session', { person: 'manager' });
+  for (const orderId of drafts) expect((await write('cancelOrder', { orderId })).status).toBe('CANCELLED');
+});
+
+test('the stylist finds every draft, and of the sales only her own, in the list as one by one', async () => {
+  const { cart, control, lineUp, pay, ask } = await openCounter();
+  const sell = async () => pay(await lineUp(await cart(['Colour shampoo']), '22', 'OTHER'));
+  const theirs = await sell();
+  await control('session', { person: 'stylist' });
+  const own = await sell();
+  const filter = { statuses: ['COMPLETED'], fromDate: '2025-03-19' };
+  const { edges, totalCount } = (await ask(orders, { first: 9, filter })).data.orders;
+  expect([totalCount, edges[0].node.id]).toEqual([1, own.id]);
+  expect((await ask(orderQuery, { id: theirs.id })).errors[0].extensions.code).toBe('FORBIDDEN');
+  expect((await ask(orders, { first: 1 })).data.orders.totalCount).toBeGreaterThan(9);
+});
+
+test('a gift card pays with its code, or for the client who owns it', async () => {
+  const { cart, plainCart, cases, refusal, lineUp } = await openCounter();
+  const { clientId, giftCardId } = cases['a gift card of 50'] as Case & { giftCardId: string };
+  const giftCard = { giftCard: { giftCardId, giftCardCode: '•••• 8K3D' } };
+  const payment = { amount: '1', paymentMethodType: 'GIFT_CARD', paymentDetails: giftCard };
+  const { id: orderId } = await cart(['Fringe trim']);
+  expect(await refusal('addOrderIntendedTransaction', { orderId, intendedTransaction: payment })).toBe(
+    'PAYMENT_METHOD_UNAVAILABLE',
+  );
+  await lineUp(await plainCart(['Cut and finish'], clientId), '1', 'GIFT_CARD', giftCard);
+});
+
 test('a tip goes by what each has done, or else sold, as the cart changes', async () => {
   const { cart, write, wanted } = await openCounter();
   const { id: orderId } = await cart([]);

@@ -39,11 +39,22 @@ export function counterFor(outside: Outside, businessId: string, employeeId: str
   };
 }
 
-/** Of an order at the counter. */
-export const seesOrder = (visit: Visit, { employeeId, locationId }: Order) =>
-  (visit.may('CAN_CHECKOUT_SALES', 'INVOICES') ||
-    (employeeId === visit.employee.id && visit.may('ACCESS_OWN_SALES_INVOICES'))) &&
-  reaches(visit, locationId);
+/** Anybody at the checkout goes on with a draft. Once it is over, it is for who sold it, who worked for it, and who sees sales. */
+export function seesOrder(visit: Visit, { employeeId, locationId, saleId, status, items }: Order): boolean {
+  const { tables, employee, may } = visit;
+  const isOpen = status === 'INITIALIZED' || status === 'OPEN';
+  const isOwn = [
+    employeeId,
+    tables.sales.get(saleId)?.employeeId,
+    ...items.map((item) => item.employeeId),
+  ].includes(employee.id);
+  return (
+    (may('INVOICES') ||
+      (isOpen && may('CAN_CHECKOUT_SALES')) ||
+      (isOwn && may('ACCESS_OWN_SALES_INVOICES', 'CAN_CHECKOUT_SALES'))) &&
+    reaches(visit, locationId)
+  );
+}
 
 export function visibleOrder(visit: Visit, id: string): Order {
   if (!visit.tables.orders.get(id)) visit.tables.draftBacklogs.all();
@@ -60,7 +71,12 @@ export const seesSale = (visit: Visit, { employeeId, locationId }: Sale) =>
     (employeeId === visit.employee.id && visit.may('ACCESS_OWN_SALES_INVOICES', 'CAN_CHECKOUT_SALES'))) &&
   reaches(visit, locationId);
 
+/** Refuses who may see no sale at all. */
+export const demandSales = ({ demand }: Visit) =>
+  demand('CAN_CHECKOUT_SALES', 'INVOICES', 'ACCESS_OWN_SALES_INVOICES');
+
 export function visibleSale(visit: Visit, id: string): Sale {
+  demandSales(visit);
   if (!visit.tables.sales.get(id)) visit.tables.salesOf(visit.workspace.id);
   const sale = visit.own(visit.tables.sales, id);
   if (!seesSale(visit, sale)) throw new Refusal(403, 'You may not see this sale.');

@@ -60,13 +60,17 @@ export function editItem(visit: Visit, order: Order, id: string, overrides: Item
   if (isGiven(overrides.salePrice))
     item = atSalePrice(order, item, readAmount(overrides.salePrice, order.places));
 
-  // A custom gift card has no price until whoever sells it gives it one.
-  const isUnpriced = offered.giftCard && !Number(offered.giftCard.value);
+  // A custom gift card has no value until whoever sells it gives it one. That is its price, too.
+  const isAtValue =
+    offered.giftCard &&
+    !Number(offered.giftCard.value) &&
+    !item.manualPrice &&
+    !compareAmounts(item.listPrice, item.giftCard!.value);
   const isRepriced =
     item.listPrice !== offered.listPrice ||
     item.manualPrice !== offered.manualPrice ||
     item.giftCard?.value !== offered.giftCard?.value;
-  if (isRepriced && !isUnpriced) visit.demand('CAN_EDIT_CHECKOUT_PRICES');
+  if (isRepriced && !isAtValue) visit.demand('CAN_EDIT_CHECKOUT_PRICES');
   const isNew = (given: Item['discounts'][number]) =>
     !earlier.discounts.some((other) => deepEqual(other, given));
   if (item.discounts.some((given) => ['MANUAL', 'PREDEFINED'].includes(given.type) && isNew(given)))

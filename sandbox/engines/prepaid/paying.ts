@@ -143,18 +143,34 @@ export function prepaidMethodFor(
   type: PaidWith['paymentMethodType'],
   { giftCard, voucher }: PrepaidDetails,
 ): PaymentMethod {
+  const { businessId, clientId } = order;
   const method = (name: string, found?: { id: string }) => {
     if (!found) throw unavailable();
     return { id: found.id, type, name, metadata: null };
   };
-  const among = <One extends GiftCard | SoldVoucher>(all: One[], id?: string | null, code = '') =>
-    id ? all.find((one) => one.id === id) : findByCode(all, code);
+  // Anybody can count up ids: without its code, a card pays only for the client who owns it.
+  const among = <One extends GiftCard | SoldVoucher>(
+    all: One[],
+    ofClient: (clientId: string) => One[],
+    id?: string | null,
+    code = '',
+  ) => findByCode(all, code) ?? (clientId ? ofClient(clientId) : []).find((one) => one.id === id);
   if (type === 'QUORVEL_CREDIT') return method('Quorvel gift card', creditOf(tables, order));
   if (type === 'GIFT_CARD') {
-    const card = among(tables.giftCardsOf(order.businessId), giftCard?.giftCardId, giftCard?.giftCardCode);
+    const card = among(
+      tables.giftCardsOf(businessId),
+      tables.giftCardsOfClient,
+      giftCard?.giftCardId,
+      giftCard?.giftCardCode,
+    );
     return method(`Gift card ${card?.code}`, card);
   }
-  const sold = among(tables.soldVouchersOf(order.businessId), voucher?.codeId, voucher?.voucherCode);
+  const sold = among(
+    tables.soldVouchersOf(businessId),
+    tables.vouchersOfClient,
+    voucher?.codeId,
+    voucher?.voucherCode,
+  );
   return method(`Voucher ${sold?.code}`, sold);
 }
 

@@ -19,7 +19,8 @@ interface GiftCardFieldsProps extends FieldsProps {
 }
 
 export function GiftCardFields(props: GiftCardFieldsProps) {
-  const { giftCard, overrides, setOverrides, errors, isDisabled, discountFields } = props;
+  const { giftCard, details, overrides, setOverrides, errors, isDisabled, discountFields } = props;
+  const { canEditPrice } = details;
   const change = (changes: Partial<GiftCardOverrides>) =>
     setOverrides((current) => ({ ...current, giftCard: { ...current.giftCard!, ...changes } }));
 
@@ -46,8 +47,8 @@ export function GiftCardFields(props: GiftCardFieldsProps) {
           name={FIELDS.RETAIL_PRICE}
           label={__('Price')}
           value={overrides.listPrice ?? ''}
-          error={errors.retailPrice}
-          disabled={isDisabled}
+          error={canEditPrice ? errors.retailPrice : undefined}
+          disabled={!canEditPrice}
           onChange={(listPrice) => setOverrides((current) => ({ ...current, listPrice }))}
         />
       </div>

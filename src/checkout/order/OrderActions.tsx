@@ -15,12 +15,18 @@ const buttons = css({ display: 'flex', flexWrap: 'wrap', gap: '100', '& > *': { 
 
 /** What is left to pay for a draft, and what can be done with it. */
 export function OrderActions({ order }: { order: CheckoutOrder }) {
-  const { canCheckoutSales } = usePermissions();
+  const { canCheckoutSales, canRefundSales, canCollectCash } = usePermissions();
   const { confirmCancelOrder } = useConfirmCancelOrder(order);
   const paymentUrl = runningPaymentUrl(order);
   const { isNoShowFee, isCancellationFee } = getOrderFeeKinds(order);
   const hasOpenCart =
     !order.completedTransactions.length && !paymentUrl && !isNoShowFee && !isCancellationFee;
+  // What has been paid goes back with the draft.
+  const mayCancel =
+    canRefundSales ||
+    order.completedTransactions.every(
+      ({ paymentMethodType }) => canCollectCash && paymentMethodType === 'CASH',
+    );
   return (
     <>
       <SumRow qaType="to-pay" isLoud label={__('To pay')} amount={getOrderAmountDue(order)} />
@@ -38,9 +44,11 @@ export function OrderActions({ order }: { order: CheckoutOrder }) {
                 {__('Edit cart')}
               </Button>
             )}
-            <Button variant="secondary" onAction={() => confirmCancelOrder()}>
-              {__('Cancel draft sale')}
-            </Button>
+            {mayCancel && (
+              <Button variant="secondary" onAction={() => confirmCancelOrder()}>
+                {__('Cancel draft sale')}
+              </Button>
+            )}
           </div>
         </>
       )}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { packageDrawerUrl } from '#src/catalog/paths.ts';
 import type { GiftCard } from '#src/catalog/shared/soldModels.ts';
 import { giftCardDrawerUrl, invoiceUrlBuilder } from '#src/checkout/paths.ts';
@@ -70,6 +71,7 @@ export const PackageRow = ({ instance: { id, name, expiresAt, rewards }, status 
 
 export function GiftCardRow({ card }: { card: GiftCard }) {
   const { left, until } = useWords();
+  const { displayVoucherList } = usePermissions();
   return (
     <Row
       qaType="gift-card"
@@ -77,7 +79,7 @@ export function GiftCardRow({ card }: { card: GiftCard }) {
       title={__('Gift card ending %{digits}', { digits: card.code.slice(-4) })}
       description={joinDetails(left(card), until(card.expirationDate))}
       end={tagOf(card.status)}
-      onAction={() => navigateTo(giftCardDrawerUrl(card.id))}
+      onAction={displayVoucherList ? () => navigateTo(giftCardDrawerUrl(card.id)) : undefined}
     />
   );
 }

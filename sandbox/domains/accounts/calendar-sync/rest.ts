@@ -83,6 +83,7 @@ export default restDomain(
     },
 
     'POST /api/calendar-sync-settings-batch': (request) => {
+      request.admit();
       const { employees, ...shared } = attributesOf<SentSync & { employees: SentSync[] }>(request.body);
       if (!Array.isArray(employees) || !employees.length) throw refusedField('employees', 'blank');
       const wishes = employees.map(({ employeeId, name }) =>

@@ -22,7 +22,8 @@ const stillHoldsFee = (tables: Tables, saleId: string | undefined) =>
 export default restDomain({
   /** Any status that needs neither a checkout nor a reason. It is the only way back from a no-show. */
   'POST /booking-status-create-requests': (visit) => {
-    const { world, tables, body, own } = visit;
+    const { world, tables, body, own, demand } = visit;
+    demand('CAN_BOOK_APPOINTMENTS');
     const booking = own(tables.bookings, relatedIds(body, 'booking')?.[0]);
     const appointment = changeableAppointment(visit, booking.appointmentId);
     const { status, skipNoShowNotification } = attributesOf<{

@@ -33,6 +33,7 @@ type Charge = EndingInput & Pick<Update, 'enforcementId' | 'revision'> & { leftT
 const WITHOUT_CLIENT = ['QUORVEL_PAY', 'CASH', 'QUORVEL_CREDIT', 'GIFT_CARD'];
 
 function enforcementOf(visit: Visit, id: string): Enforcement {
+  visit.demand('CAN_BOOK_APPOINTMENTS');
   const enforcement = visit.own(visit.tables.enforcements, id);
   changeableAppointment(visit, enforcement.appointmentId);
   return enforcement;

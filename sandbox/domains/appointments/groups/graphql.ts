@@ -61,7 +61,8 @@ export default {
       { appointmentIds, locationId }: { appointmentIds: string[]; locationId: string },
       visit,
     ) => {
-      const { tables, workspace } = visit;
+      const { tables, workspace, demand } = visit;
+      demand('CAN_BOOK_APPOINTMENTS');
       visibleLocation(visit, locationId);
       const members = [...new Set(appointmentIds)].map((id) => changeableAppointment(visit, id));
       if (!members.length) throw new Refusal(422, 'A group needs an appointment.');
@@ -92,6 +93,7 @@ export default {
     },
 
     deleteGroup: (_, { id }: { id: string }, visit) => {
+      visit.demand('CAN_BOOK_APPOINTMENTS');
       const members = visit.tables.appointmentsOfGroup(needGroup(visit, id).id);
       leave(
         visit,

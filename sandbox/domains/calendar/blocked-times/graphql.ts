@@ -50,10 +50,10 @@ function readRepeat(
 /** What was sent over what is known, checked. Days are left to the caller. */
 function readFields(visit: Visit, input: Input, known: Partial<BlockedTime>) {
   const { tables, own } = visit;
-  const locationId = visibleLocation(visit, known.locationId).id;
   const employeeIds = [...new Set(input.employeeIds ?? known.employeeIds)];
   const resourceIds = [...new Set(input.resourceIds ?? known.resourceIds)];
   demandBlocking(visit, employeeIds);
+  const locationId = visibleLocation(visit, known.locationId).id;
   for (const id of employeeIds) own(tables.employees, id);
   for (const id of resourceIds) own(tables.resources, id);
   if (!employeeIds.length === !resourceIds.length) throw invalid('It blocks either people or resources.');
@@ -74,6 +74,7 @@ function readFields(visit: Visit, input: Input, known: Partial<BlockedTime>) {
 }
 
 function readPart(visit: Visit, { id, input }: Sent) {
+  visit.demand('MANAGE_ALL_BLOCKED_TIMES', 'MANAGE_OWN_BLOCKED_TIMES');
   const time = visit.own(visit.tables.blockedTimes, id ?? input.id);
   visibleLocation(visit, time.locationId);
   const { onlyFor, date = time.date } = input;

@@ -22,9 +22,11 @@ export default {
       _,
       { items }: { items: { servicePricingLevelId: string }[] },
       visit,
-    ) =>
-      items.map(({ servicePricingLevelId }) => ({
+    ) => {
+      visit.admit();
+      return items.map(({ servicePricingLevelId }) => ({
         servicePricingLevel: readLevel(visit, servicePricingLevelId),
-      })),
+      }));
+    },
   },
 } satisfies Resolvers;

@@ -79,6 +79,7 @@ export default {
     },
 
     timeOff: (_, { id }: { id: string }, visit) => {
+      visit.admit();
       const time = visit.tables.timesOff.need(id);
       visit.own(visit.tables.employees, time.employeeId);
       if (!seesHoursOf(visit, time.employeeId)) throw new Refusal(403, 'You may not see this time off.');
@@ -151,6 +152,7 @@ export default {
     },
 
     deleteTimeOff: (_, { id }: { id: string }, visit) => {
+      visit.demand('ROSTER', 'ROSTER_MANAGE_OWN');
       demandRosterOf(visit, visit.tables.timesOff.need(id).employeeId);
       visit.tables.timesOff.remove(id);
       return changed(visit, 'timesOff', id);

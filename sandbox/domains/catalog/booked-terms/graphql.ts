@@ -5,11 +5,9 @@ import type { ResourceNeed, Service } from '#sandbox/model/catalog.ts';
 /** What the appointments of a service ask for, also once it has left the menu. */
 export default {
   Query: {
-    Partners_servicePricingLevel: (
-      _,
-      { id, locationIds }: { id: string; locationIds?: string[] },
-      { tables, own },
-    ) => {
+    Partners_servicePricingLevel: (_, { id, locationIds }: { id: string; locationIds?: string[] }, visit) => {
+      visit.admit();
+      const { tables, own } = visit;
       const level = tables.pricingLevels.need(id);
       own(tables.services, level.serviceId);
       const overrides = Object.entries(level.locationOverrides).filter(

@@ -1,7 +1,7 @@
 import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
 import { personOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
 import { readText } from '#sandbox/domains/settings/sellingForms.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { counterOf, seesSale } from '#sandbox/engines/orders/counter.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import {
   changeExpiry,
@@ -21,9 +21,14 @@ import { readDay } from '#sandbox/world/wallClock.ts';
 import { GIFT_CARD_MESSAGE_LIMIT } from '#src/checkout/wire.ts';
 import { giftCardActivityOf } from './activity.ts';
 
+/** Its code is as good as money: it is for who sees the list of them all, and for who sold this one. */
+const seesCode = (visit: Visit, { saleId }: GiftCard) =>
+  visit.may('DISPLAY_VOUCHER_LIST') || seesSale(visit, visit.tables.sales.need(saleId));
+
 function cardResource(visit: Visit, card: GiftCard) {
   const { tables } = visit;
-  const { id, code, value, price, soldAt, saleId, senderName, recipientName, message } = card;
+  const code = seesCode(visit, card) ? card.code : `•••• ${card.code.slice(-4)}`;
+  const { id, value, price, soldAt, saleId, senderName, recipientName, message } = card;
   return resource('gift-cards', {
     ...{ id, code, value, price, soldAt, saleId, senderName, recipientName, message },
     status: valuableStatusOf(counterOf(visit), card),
@@ -37,12 +42,11 @@ function cardResource(visit: Visit, card: GiftCard) {
   });
 }
 
-const demandSight = ({ demand }: Visit) =>
-  demand('DISPLAY_VOUCHER_LIST', 'CAN_CHECKOUT_SALES', 'CAN_SEE_CUSTOMER_DETAILS');
-
 function visibleCard(request: RestRequest) {
-  demandSight(request);
-  return request.own(request.tables.giftCards, request.params.id);
+  request.demand('DISPLAY_VOUCHER_LIST', 'CAN_CHECKOUT_SALES', 'INVOICES', 'ACCESS_OWN_SALES_INVOICES');
+  const card = request.own(request.tables.giftCards, request.params.id);
+  if (!seesCode(request, card)) throw new Refusal(403, 'You may not see this gift card.');
+  return card;
 }
 
 function changeableCard(request: RestRequest) {
@@ -93,8 +97,8 @@ export default restDomain(
     },
 
     'GET /customers/:id/gift-cards': (request) => {
-      const { tables, own, params } = request;
-      demandSight(request);
+      const { tables, own, params, demand } = request;
+      demand('DISPLAY_VOUCHER_LIST', 'CAN_CHECKOUT_SALES', 'CAN_SEE_CUSTOMER_DETAILS');
       const cards = tables.giftCardsOfClient(own(tables.clients, params.id).id);
       return jsonApi(cards.map((card) => cardResource(request, card)));
     },

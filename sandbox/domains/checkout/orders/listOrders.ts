@@ -1,3 +1,4 @@
+import { demandSales, seesOrder } from '#sandbox/engines/orders/counter.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -37,10 +38,9 @@ function clientNameOf(visit: Visit) {
 }
 
 export function findOrders(visit: Visit, filter: OrderFilter): Order[] {
-  visit.demand('CAN_CHECKOUT_SALES', 'INVOICES', 'ACCESS_OWN_SALES_INVOICES');
-  const { tables, workspace, employee, may } = visit;
+  demandSales(visit);
+  const { tables, workspace } = visit;
   tables.draftBacklogs.all();
-  const [seesAll, isEverywhere] = [may('CAN_CHECKOUT_SALES', 'INVOICES'), may('ALL_LOCATIONS')];
   const startOf = (day: string, days: number) =>
     readDay(day).add({ days }).toZonedDateTime(workspace.timeZone).epochMilliseconds;
   const from = filter.fromDate ? startOf(filter.fromDate, 0) : -Infinity;
@@ -62,8 +62,7 @@ export function findOrders(visit: Visit, filter: OrderFilter): Order[] {
   return tables
     .ordersOf(workspace.id)
     .filter((order) => isListed(order) && (filter.statuses ?? ['OPEN']).includes(order.status))
-    .filter(({ employeeId }) => seesAll || employeeId === employee.id)
-    .filter(({ locationId }) => isEverywhere || employee.locationIds.includes(locationId))
+    .filter((order) => seesOrder(visit, order))
     .filter(({ locationId }) => filter.locationId?.includes(locationId) ?? true)
     .filter(({ openedAt }) => Date.parse(openedAt) >= from && Date.parse(openedAt) < until)
     .filter(

@@ -42,6 +42,13 @@ function demandFor({ demand }: Visit, { paymentMethodType }: Pick<Payment, 'paym
   if (paymentMethodType === 'CASH') demand('CAN_COLLECT_CASH');
 }
 
+/** What has been paid goes back through who may refund, cash also through who may take it. */
+function demandRefundOf({ tables, demand }: Visit, { id }: Order) {
+  const paid = tables.paymentsOfOrder(id).filter(({ status }) => status === 'COMPLETED');
+  const isCash = paid.every(({ paymentMethodType }) => paymentMethodType === 'CASH');
+  if (paid.length) demand('CAN_REFUND_SALES', ...(isCash ? (['CAN_COLLECT_CASH'] as const) : []));
+}
+
 function detailsOf(
   tables: Tables,
   { paymentMethodType, paymentMethodId: id, instrumentId }: IntendedPayment,
@@ -120,7 +127,8 @@ export default {
     Checkout_cancelOrder: (_, { input }: Sent, visit) => {
       const order = orderAtCheckout(visit, input.orderId);
       if (order.status === 'CANCELLED') return written(order);
-      return written(cancelOrder(counterOf(visit), refuseIfClosed(order)));
+      demandRefundOf(visit, refuseIfClosed(order));
+      return written(cancelOrder(counterOf(visit), order));
     },
   },
 

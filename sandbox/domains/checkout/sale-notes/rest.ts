@@ -1,6 +1,6 @@
 import { addEvent } from '#sandbox/domains/checkout/sales/activity.ts';
 import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
-import { visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { demandSales, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -15,6 +15,7 @@ function textOf({ body }: RestRequest) {
 /** Who may edit sales changes every note, everybody else their own. */
 function changeNote(request: RestRequest, change: (id: string) => unknown) {
   const { tables, world, params, employee, own, demand } = request;
+  demandSales(request);
   const { id, kind, saleId, businessId, employeeId } = own(tables.saleEvents, params.id);
   if (kind !== 'NOTE') throw new Refusal(404, `There is no note ${id}.`);
   visibleSale(request, saleId);

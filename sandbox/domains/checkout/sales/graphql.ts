@@ -1,6 +1,6 @@
 import { describeLine, nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { standingSalesOf } from '#sandbox/engines/clientSales.ts';
-import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { counterOf, seesSale, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { packageStateOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { giftCardAtCounter } from '#sandbox/engines/prepaid/paying.ts';
 import { ELECTRONIC, methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
@@ -29,7 +29,7 @@ export default {
       const { tables, demand, own } = visit;
       demand('CAN_SEE_CUSTOMER_DETAILS', 'INVOICES');
       const sales = standingSalesOf(tables, own(tables.clients, customerId).id)
-        .filter(({ paymentStatus }) => !statuses || statuses.includes(paymentStatus))
+        .filter((sale) => seesSale(visit, sale) && (!statuses || statuses.includes(sale.paymentStatus)))
         .toReversed();
       return connection(
         sales.map((sale) => saleOnWire(visit, sale)),

@@ -1,9 +1,10 @@
 import { nameOfOfferItem, personOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { counterOf, seesSale } from '#sandbox/engines/orders/counter.ts';
 import { packageStateOf, usesOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { latestFirst, withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PackageInstance } from '#sandbox/model/soldPrepaid.ts';
 import { fold } from '#sandbox/world/List.ts';
@@ -45,7 +46,13 @@ export default {
   Query: {
     Packages_packageInstance: (_, { id }: { id: string }, visit) => {
       demandSight(visit);
-      return visit.own(visit.tables.packageInstances, id);
+      const sold = visit.own(visit.tables.packageInstances, id);
+      if (
+        !visit.may(...LIST_RIGHTS, 'CAN_SEE_CUSTOMER_DETAILS') &&
+        !seesSale(visit, visit.tables.sales.need(sold.saleId))
+      )
+        throw new Refusal(403, 'You may not see this package.');
+      return sold;
     },
 
     Packages_packageInstances: (

@@ -55,8 +55,8 @@ export default {
   Mutation: {
     Customers_saveAllergy: (_, { input }: Saving<Partial<Allergy> & Pick<Allergy, 'type'>>, visit) => {
       const { name = null, type, severity = null, reaction = null, description = null } = input;
-      if (type !== 'NO_ALLERGY' && !name?.trim()) throw new Refusal(422, 'An allergy has a name.');
       const place = placeOf(visit, visit.tables.allergies, input);
+      if (type !== 'NO_ALLERGY' && !name?.trim()) throw new Refusal(422, 'An allergy has a name.');
       return keep(visit, visit.tables.allergies, { ...place, name, type, severity, reaction, description });
     },
 

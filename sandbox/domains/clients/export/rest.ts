@@ -40,10 +40,10 @@ export default restDomain(
   {
     'POST /exports/report': (request) => {
       const { tables, workspace, demand } = request;
+      demand('DOWNLOAD_CUSTOMERS');
       const { report, exportFormat } = Object(request.body) as Record<string, unknown>;
       if (report !== CLIENT_LIST_REPORT || exportFormat !== 'csv')
         throw new Refusal(422, 'Only the client list can be exported here, as CSV.');
-      demand('DOWNLOAD_CUSTOMERS');
       const rows = [HEAD, ...tables.clientsOf(workspace.id).map((client) => rowOf(request, client))];
       const bytes = Buffer.from(writeCsv(rows));
       const { id } = storeFile(tables, {
@@ -56,6 +56,7 @@ export default restDomain(
     },
 
     'GET /exports/:id': (request) => {
+      request.demand('DOWNLOAD_CUSTOMERS');
       const file = request.tables.files.get(request.params.id);
       if (file?.businessId !== request.workspace.id) throw new Refusal(404, 'There is no such export.');
       return json({ status: 'COMPLETED', url: fileAddress(request, file.id) });

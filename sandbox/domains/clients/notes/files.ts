@@ -3,6 +3,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ClientFile } from '#sandbox/model/clientNotes.ts';
 import { fileAddress, uploadedFile } from '#sandbox/storage/storage.ts';
 import { isAcceptedAttachment, NOTE_ATTACHMENT_RULES } from '#src/clients/wire.ts';
+import type { Table } from '#sandbox/world/Table.ts';
 
 export function clientToRead({ tables, demand, own }: Visit, id: string | undefined) {
   demand('VIEW_NOTES');
@@ -17,9 +18,14 @@ export function clientToWriteOn({ tables, demand, own }: Visit, id: string | und
 }
 
 /** Refuses a colleague's note or file to who may manage only their own. */
-export function changeable<Row extends { employeeId: string }>({ demand, employee }: Visit, row: Row) {
-  if (row.employeeId === employee.id) demand('MANAGE_OWN_NOTES', 'MANAGE_ALL_NOTES');
-  else demand('MANAGE_ALL_NOTES');
+export function changeable<Row extends { id: string; businessId: string; employeeId: string }>(
+  { demand, employee, own }: Visit,
+  table: Table<Row>,
+  id: string | undefined,
+) {
+  demand('MANAGE_OWN_NOTES', 'MANAGE_ALL_NOTES');
+  const row = own(table, id);
+  if (row.employeeId !== employee.id) demand('MANAGE_ALL_NOTES');
   return row;
 }
 

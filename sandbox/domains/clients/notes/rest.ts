@@ -98,11 +98,11 @@ export default restDomain(
     },
 
     'PATCH /customer-notes/:id': (visit) =>
-      saveNote(visit, visit.body, changeable(visit, visit.own(visit.tables.clientNotes, visit.params.id))),
+      saveNote(visit, visit.body, changeable(visit, visit.tables.clientNotes, visit.params.id)),
 
     'DELETE /customer-notes/:id': (visit) => {
-      const { tables, params, own } = visit;
-      const note = changeable(visit, own(tables.clientNotes, params.id));
+      const { tables, params } = visit;
+      const note = changeable(visit, tables.clientNotes, params.id);
       for (const { id } of tables.filesOfNote(note.id)) removeFile(visit, id);
       tables.clientNotes.remove(note.id);
       return noContent();
@@ -177,8 +177,8 @@ export default restDomain(
     },
 
     'PATCH /customer-files/:id': (visit) => {
-      const { tables, params, body, own } = visit;
-      const file = changeable(visit, own(tables.clientFiles, params.id));
+      const { tables, params, body } = visit;
+      const file = changeable(visit, tables.clientFiles, params.id);
       const {
         visible = file.visible,
         folderId = file.folderId,
@@ -195,8 +195,8 @@ export default restDomain(
     },
 
     'DELETE /customer-files/:id': (visit) => {
-      const { tables, params, own } = visit;
-      const { id, noteId } = changeable(visit, own(tables.clientFiles, params.id));
+      const { tables, params } = visit;
+      const { id, noteId } = changeable(visit, tables.clientFiles, params.id);
       removeFile(visit, id);
       const note = tables.clientNotes.get(noteId);
       if (note && !note.body && !tables.filesOfNote(note.id).length) tables.clientNotes.remove(note.id);

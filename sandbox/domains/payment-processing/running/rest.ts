@@ -8,6 +8,7 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 
 function paymentAtCheckout(visit: Visit, id: string | undefined) {
+  visit.demand('CAN_CHECKOUT_SALES');
   const payment = visit.own(visit.tables.payments, id);
   orderAtCheckout(visit, payment.orderId ?? '');
   return payment;

@@ -73,6 +73,7 @@ export default restDomain({
   },
 
   'PATCH /locations/:id/invoice-note': (request) => {
+    request.demand('POINT_OF_SALE_SETTINGS');
     const invoiceNote = readText(
       attributesOf<LocationSelling>(request.body).invoiceNote,
       'invoiceNote',

@@ -62,7 +62,8 @@ export default restDomain({
     jsonApi(locationTipsResource(tables, own(tables.locations, params.id))),
 
   'PUT /locations/:id/tip-settings': (request) => {
-    const { tables, body, params, own } = request;
+    const { tables, body, params, own, demand } = request;
+    demand('POINT_OF_SALE_SETTINGS');
     const { id: locationId, businessId } = own(tables.locations, params.id);
     const { isWorkspaceDefaults } = attributesOf<{ isWorkspaceDefaults: boolean }>(body);
     const tipping = isWorkspaceDefaults

@@ -1,0 +1,41 @@
+/** Who may send what: see sandbox/rights.test.ts. */
+export default {
+  everybody: [
+    'Partners_catalogItemsWithAssignments',
+    'Resources_resourceBlockedTime',
+    'Resources_resourceBlockedTimeOccurrences',
+    'blockedTime',
+    'blockedTimeOccurrences',
+    'blockedTimeTypes',
+    'calendarProviderSettings',
+    'employeeScheduleDays',
+    'resourceScheduleDays',
+    'timeOff',
+    'timeOffTypes',
+    'timesOffOccurrences',
+    'POST /api/calendar-tips/read',
+  ],
+  BUSINESS_SETTINGS: ['updateCalendarProviderSettings'],
+  EMPLOYEES: ['PATCH /api/locations/:id/employee_assignments'],
+  MANAGE_ALL_BLOCKED_TIMES: [
+    'Resources_createResourceBlockedTime',
+    'createBlockedTime',
+    'deleteBlockedTime',
+    'updateBlockedTime',
+  ],
+  MANAGE_BLOCKED_TIME_TYPES: ['deleteBlockedTimeType', 'saveBlockedTimeType'],
+  'MANAGE_OWN_BLOCKED_TIMES or MANAGE_ALL_BLOCKED_TIMES': [
+    'Resources_deleteResourceBlockedTime',
+    'Resources_updateResourceBlockedTime',
+  ],
+  'OWN_CALENDAR or ALL_CALENDARS': [
+    'calendarBookings',
+    'calendarFilterPresets',
+    'deleteCalendarFilterPreset',
+    'saveCalendarFilterPreset',
+    'GET /api/schedules',
+  ],
+  ROSTER: ['deleteRecurringScheduleFromDateV2', 'saveTimeOff', 'setRecurringScheduleV2', 'setScheduleDayV2'],
+  'ROSTER or ALL_CALENDARS': ['recurringSchedule'],
+  'ROSTER or ROSTER_MANAGE_OWN': ['deleteTimeOff'],
+};

@@ -60,6 +60,11 @@ async function openSalon() {
       const input = { idempotencyKey: crypto.randomUUID(), appointment: planned(names, more) };
       return (await send(CREATE, { input })).result.appointment;
     },
+    /** Sends what somebody saves who has just opened the appointment. */
+    async update(id: string, appointment: object) {
+      const input = { idempotencyKey: crypto.randomUUID(), appointmentId: id, appointment };
+      return (await query(UPDATE, '/graphql', { input })).errors?.[0].extensions.code ?? 'saved';
+    },
     takeDeposit: (appointmentId: string, paymentMethodId: string) =>
       send(deposits_requestDeposit, { input: { appointmentId, amount: '20', paymentMethodId } }),
     /** What the deposits cover. */
@@ -178,6 +183,39 @@ describe('a deposit', () => {
     await expect.poll(() => deposits(id)).toEqual(['20.00 ACTIVE']);
     const saleId = await pay(await write('initializeOrder', { appointmentIds: [id] }));
     expect(await voidSale(await refund(saleId, { amount: '20', way: 'DEPOSIT' }))).toBe('card-payment');
+  });
+
+  test('goes back to who paid it when the visit becomes another client’s, who is asked anew', async () => {
+    const { ask, send, control, book, planned, update, takeDeposit, deposits, cases } = await openSalon();
+    const policy = { strategy: 'CARD_CONFIRMATION', noShowFeePercentage: '100' };
+    await send(setAppointmentProtectionSetting, {
+      input: { ...policy, lateCancellationAndRescheduleWindowInMinutes: 1440 },
+    });
+    const { id } = await book(['Cut and finish']);
+    const askedFor = async () =>
+      (
+        await send(`{ protection: AppointmentProtection_appliedAppointmentProtection(appointmentId: ${id}) {
+          ... on AppointmentProtection_AppliedProtectionForCard { status } } }`)
+      ).protection;
+    const linkOf = async () =>
+      JSON.stringify(await control('outbox'))
+        .match(/\/confirm\/[\w-]+/g)!
+        .at(-1)!;
+    await ask(await linkOf(), { method: 'POST', body: { answer: 'confirm', card: '4242' } });
+    await takeDeposit(id, 'terminal');
+    await control('clock', { advance: 'PT1M' });
+    await expect.poll(() => deposits(id)).toEqual(['20.00 ACTIVE']);
+    expect(await askedFor()).toEqual({ status: 'CONFIRMED' });
+
+    const { clientId: customerId } = cases['a membership, rewards and points']!;
+    const another = planned(['Cut and finish'], { customerId });
+    await control('world', { cardRefundsFail: true });
+    expect(await update(id, another)).toBe('DEPOSIT_ACTIVE');
+    expect(await deposits(id)).toEqual(['20.00 ACTIVE']);
+    await control('world', { cardRefundsFail: false });
+    expect(await update(id, another)).toBe('saved');
+    expect(await deposits(id)).toEqual(['20.00 REFUNDED']);
+    expect(await askedFor()).toEqual({ status: 'PENDING' });
   });
 
   test('that the bank refuses to give back stays, and can be refunded later', async () => {

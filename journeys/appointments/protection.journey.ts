@@ -132,12 +132,15 @@ test('an appointment that goes to another client gives back the deposit, and ask
   await book(page, world, 'LED therapy');
   await confirmByLink(page, world);
   await expect(policyCard(page)).toContainText('Deposit paid');
+  await press(page, 'Add service');
+  await pickService(page, 'Peel');
   await press(page, 'Change client');
   await pickClient(page, 'Ethan Cole');
   await expect(drawer(page)).toContainText('The deposit goes back to the client who paid it.');
+  await expect(drawer(page)).toContainText(/Total ?£135.00/);
   await press(page, 'Save');
   await expect(policyCard(page)).toContainText('Waiting for deposit');
-  await expect(drawer(page)).not.toContainText('Left to pay £30.00');
+  await expect(drawer(page)).toContainText('Ethan Cole');
   expect(await requests(world)).toHaveLength(2);
 });
 

@@ -125,7 +125,8 @@ function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }: Appli
   });
 }
 
-const hasLeft = (appointment: Appointment, clientId: string | null) =>
+/** Whether the appointment is another client's with this one. A walk-in who gets a name stays who they were. */
+export const hasLeft = (appointment: Appointment, clientId: string | null) =>
   appointment.clientId !== null && appointment.clientId !== clientId;
 
 /** Before a save that may give the appointment to another client. */

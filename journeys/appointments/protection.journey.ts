@@ -17,7 +17,7 @@ import {
   status,
   toast,
 } from './acting.ts';
-import { drawer, pickService, press, REFUSED, save } from './booking.ts';
+import { drawer, pickClient, pickService, press, REFUSED, save } from './booking.ts';
 import { button } from '#journeys/locators.ts';
 
 const UPDATE_FEE = 'updateAppointmentProtectionEnforcement';
@@ -122,6 +122,26 @@ test('a deposit lowers what is left to pay, and goes back once', async ({ page, 
     ({ body }) => /"idempotencyKey":"([^"]+)/.exec(JSON.stringify(body))![1],
   );
   expect(keys).toEqual([keys[0], keys[0]]);
+});
+
+test('an appointment that goes to another client gives back the deposit, and asks the new one', async ({
+  page,
+  world,
+}) => {
+  await setPolicy(page, DEPOSIT_POLICY);
+  await book(page, world, 'LED therapy');
+  await confirmByLink(page, world);
+  await expect(policyCard(page)).toContainText('Deposit paid');
+  await press(page, 'Add service');
+  await pickService(page, 'Peel');
+  await press(page, 'Change client');
+  await pickClient(page, 'Ethan Cole');
+  await expect(drawer(page)).toContainText('The deposit goes back to the client who paid it.');
+  await expect(drawer(page)).toContainText(/Total ?£135.00/);
+  await press(page, 'Save');
+  await expect(policyCard(page)).toContainText('Waiting for deposit');
+  await expect(drawer(page)).toContainText('Ethan Cole');
+  expect(await requests(world)).toHaveLength(2);
 });
 
 test('a late cancellation keeps the deposit, as much of it as is asked', async ({ page, world }) => {

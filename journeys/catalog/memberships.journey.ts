@@ -25,6 +25,8 @@ test('a new membership is made once, also after a lost answer, and can be delete
   await field(page, 'Number of sessions').fill('5');
   await field(page, 'Price').fill('199');
   await select(page, 'Valid for').selectOption('6 months');
+  // The usual tax on services here.
+  await expect(select(page, 'Tax rate').locator('option:checked')).toHaveText(/^VAT/);
   expect(await violations(page, '[role="dialog"]')).toEqual([]);
 
   await world.rule({ method: 'POST', address: '/paid-plans', lost: true });

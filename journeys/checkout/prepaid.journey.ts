@@ -82,6 +82,8 @@ test('the item editor only previews, recovers from a failure, and gives nothing 
 
   await add(page, SHAMPOO);
   await button(page, `Edit ${SHAMPOO}`).click();
+  await page.getByLabel('Quantity', { exact: true }).fill('5000');
+  await expect(page.getByText('Enter a whole number from 1 to 999')).toBeVisible();
   await page.getByLabel('Quantity', { exact: true }).fill('3');
   await discount(page).selectOption({ label: 'Manual discount' });
   await button(page, 'Save').click();

@@ -52,6 +52,17 @@ test('a deposit policy is checked, confirmed, given terms and kept in the histor
   );
 });
 
+test('a card that secures no fee is refused at the field', async ({ page }) => {
+  await open(page);
+  await press(page, 'Set up policy');
+  await page.getByRole('radio', { name: 'Confirm with card' }).check();
+  await press(page, 'Save');
+  await expect(page.getByText('Enter a late cancellation fee or a no-show fee')).toBeVisible();
+  await page.getByLabel('No-show fee').fill('50');
+  await press(page, 'Save');
+  await expect(dialog(page, 'Confirm the fees')).toBeVisible();
+});
+
 test('a failed prepayment switch goes back, and a failed read offers no form', async ({ page, world }) => {
   await open(page);
   await world.rule({ operation: 'setAppointmentPrepaymentSetting', status: 500 });

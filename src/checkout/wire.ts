@@ -55,6 +55,8 @@ export const ORDER_ERROR_CODES = {
   CODE_TAKEN: 'CODE_TAKEN',
   /** What is left to refund is no longer what the person saw. Nothing was given back. */
   REFUND_CHANGED: 'REFUND_CHANGED',
+  /** The bank takes no money back to a card now. Nothing was given back. */
+  REFUND_REFUSED: 'REFUND_REFUSED',
 } as const;
 export type OrderErrorCode = ValueOf<typeof ORDER_ERROR_CODES>;
 

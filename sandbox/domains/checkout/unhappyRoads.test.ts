@@ -4,8 +4,9 @@ import { openWorld } from '#sandbox/openWorld.ts';
 import { setAppointmentProtectionSetting } from '#src/payment-processing/payment-policy/policySettings.graphql.ts';
 import { refundable, refundAmount, refundItems } from '#src/checkout/refund/refund.graphql.ts';
 import * as writes from '#src/checkout/data/checkoutMutations.graphql.ts';
+import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
 import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { deposits_requestDeposit } from '#src/checkout/shared/deposits.graphql.ts';
+import { deposits_refundDeposits, deposits_requestDeposit } from '#src/checkout/shared/deposits.graphql.ts';
 import { quickSaleItems } from '#src/checkout/data/orderItems.graphql.ts';
 import type { CheckoutOrderFragment as Order, RefundableFragment } from '#src/core/graphql/types.ts';
 import type { ReportAnswer } from '#src/reports/wire.ts';
@@ -58,6 +59,11 @@ async function openSalon() {
     async book(names: string[], more: object = {}): Promise<Booked> {
       const input = { idempotencyKey: crypto.randomUUID(), appointment: planned(names, more) };
       return (await send(CREATE, { input })).result.appointment;
+    },
+    /** Sends what somebody saves who has just opened the appointment. */
+    async update(id: string, appointment: object) {
+      const input = { idempotencyKey: crypto.randomUUID(), appointmentId: id, appointment };
+      return (await query(UPDATE, '/graphql', { input })).errors?.[0].extensions.code ?? 'saved';
     },
     takeDeposit: (appointmentId: string, paymentMethodId: string) =>
       send(deposits_requestDeposit, { input: { appointmentId, amount: '20', paymentMethodId } }),
@@ -179,12 +185,91 @@ describe('a deposit', () => {
     expect(await voidSale(await refund(saleId, { amount: '20', way: 'DEPOSIT' }))).toBe('card-payment');
   });
 
+  test('goes back to who paid it when the visit becomes another client’s, who is asked anew', async () => {
+    const { ask, send, control, book, planned, update, takeDeposit, deposits, cases } = await openSalon();
+    const policy = { strategy: 'CARD_CONFIRMATION', noShowFeePercentage: '100' };
+    await send(setAppointmentProtectionSetting, {
+      input: { ...policy, lateCancellationAndRescheduleWindowInMinutes: 1440 },
+    });
+    const { id } = await book(['Cut and finish']);
+    const askedFor = async () =>
+      (
+        await send(`{ protection: AppointmentProtection_appliedAppointmentProtection(appointmentId: ${id}) {
+          ... on AppointmentProtection_AppliedProtectionForCard { status } } }`)
+      ).protection;
+    const linkOf = async () =>
+      JSON.stringify(await control('outbox'))
+        .match(/\/confirm\/[\w-]+/g)!
+        .at(-1)!;
+    await ask(await linkOf(), { method: 'POST', body: { answer: 'confirm', card: '4242' } });
+    await takeDeposit(id, 'terminal');
+    await control('clock', { advance: 'PT1M' });
+    await expect.poll(() => deposits(id)).toEqual(['20.00 ACTIVE']);
+    expect(await askedFor()).toEqual({ status: 'CONFIRMED' });
+
+    const { clientId: customerId } = cases['a membership, rewards and points']!;
+    const another = planned(['Cut and finish'], { customerId });
+    await control('world', { cardRefundsFail: true });
+    expect(await update(id, another)).toBe('DEPOSIT_ACTIVE');
+    expect(await deposits(id)).toEqual(['20.00 ACTIVE']);
+    await control('world', { cardRefundsFail: false });
+    expect(await update(id, another)).toBe('saved');
+    expect(await deposits(id)).toEqual(['20.00 REFUNDED']);
+    expect(await askedFor()).toEqual({ status: 'PENDING' });
+  });
+
+  test('that the bank refuses to give back stays, and can be refunded later', async () => {
+    const { send, query, control, book, takeDeposit, deposits } = await openSalon();
+    const { id } = await book(['Cut and finish']);
+    await takeDeposit(id, 'terminal');
+    await control('clock', { advance: 'PT1M' });
+    await expect.poll(() => deposits(id)).toEqual(['20.00 ACTIVE']);
+    const { all } = await send(`{ all: Deposits_appointmentDeposits(appointmentId: ${id}) { id } }`);
+    const refundIt = async () => {
+      const input = { depositIds: [all[0].id] };
+      return (await query(deposits_refundDeposits as unknown as string, '/graphql', { input })).errors;
+    };
+    await control('world', { cardRefundsFail: true });
+    expect((await refundIt())?.[0].extensions.code).toBe('REFUND_REFUSED');
+    await send(`mutation { AppointmentProtection_cancelAppointmentWithNoCharge(
+      input: { appointmentId: ${id}, sendNotification: false }) { __typename } }`);
+    expect(await deposits(id)).toEqual(['20.00 ACTIVE']);
+    await control('world', { cardRefundsFail: false });
+    expect(await refundIt()).toBeUndefined();
+    expect(await deposits(id)).toEqual(['20.00 REFUNDED']);
+  });
+
   test('that paid a no-show fee goes back when the fee is voided', async () => {
     const salon = await openSalon();
     const { appointmentId } = salon.cases['a deposit']!;
     expect(await salon.voidSale(await salon.chargeNoShow(appointmentId))).toBe('voided');
     expect(await salon.deposits(appointmentId)).toEqual(['20.00 REFUNDED']);
   });
+});
+
+test('a part-paid draft stays as it is while the bank refuses the refund, and is canceled later', async () => {
+  const { query, send, control, cart, pay, write } = await openSalon();
+  const { id: orderId } = await cart(['Cut and finish']);
+  const order = await write('keepOrder', { orderId });
+  await pay(order, { amount: '10' });
+  const part = await write('updateOrder', { orderId });
+  await pay(part, { amount: '20', paymentMethodType: 'TERMINAL' });
+  await control('clock', { advance: 'PT1M' });
+  const read = async (): Promise<Order> => (await send(orderQuery, { id: orderId })).order;
+  const amounts = async () => (await read()).transactions.map(({ amount, status }) => `${amount} ${status}`);
+  const paid = ['10.00 COMPLETED', '20.00 COMPLETED'];
+  await expect.poll(amounts).toEqual(paid);
+
+  await control('world', { cardRefundsFail: true });
+  const { errors } = await query(writes.checkout_cancelOrder as unknown as string, '/graphql', {
+    input: { orderId },
+  });
+  expect(errors?.[0].extensions.code).toBe('REFUND_REFUSED');
+  expect(await read()).toMatchObject({ status: 'OPEN', leftToPay: '28.00' });
+  expect(await amounts()).toEqual(paid);
+  await control('world', { cardRefundsFail: false });
+  await write('cancelOrder', { orderId });
+  expect(await amounts()).toEqual([...paid, '-10.00 COMPLETED', '-20.00 COMPLETED']);
 });
 
 async function bookingsOn(salon: Awaited<ReturnType<typeof openSalon>>, date: string) {

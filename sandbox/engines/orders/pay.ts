@@ -11,6 +11,7 @@ import { isPositive, refusedOrder, smallerOf } from '#sandbox/engines/prices/amo
 import { withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
 import { hasPayments, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
+import { canGoBack, refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
 import { moveStock } from '#sandbox/engines/stock.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
@@ -208,15 +209,18 @@ export function takeReceiptNumber({ tables }: Counter, { locationId }: Pick<Orde
 }
 
 /** What the deposits hold beyond the sale goes back to the client. */
-function spendDeposits({ tables, now }: Counter, { id: saleId, businessId, places }: Sale, balance: Balance) {
+function spendDeposits(counter: Counter, { id: saleId, businessId, places }: Sale, balance: Balance) {
+  const { tables, now } = counter;
   let left = balance.depositsUsed;
   for (const deposit of balance.deposits) {
     const { id, description, createdAt } = deposit;
     const amount = roundAmount(smallerOf(deposit.amount, left), places);
     const rest = roundAmount(subtractAmounts(deposit.amount, amount), places);
     left = subtractAmounts(left, amount);
+    // What the bank refuses is still there, and can be refunded later.
+    const refundedAt = canGoBack(counter, deposit) ? now : null;
     if (!isPositive(amount)) {
-      tables.deposits.change(id, { refundedAt: now });
+      tables.deposits.change(id, { refundedAt });
       continue;
     }
     tables.deposits.change(id, { amount, used: { saleId, amount } });
@@ -225,7 +229,7 @@ function spendDeposits({ tables, now }: Counter, { id: saleId, businessId, place
         ...deposit,
         id: tables.deposits.newId(businessId),
         amount: rest,
-        refundedAt: now,
+        refundedAt,
       });
     tables.payments.add({
       id: tables.payments.newId(businessId),
@@ -284,7 +288,12 @@ function completeAppointments(counter: Counter, { businessId, appointmentIds }: 
 /** What was paid goes back the way it came. Appointments and their deposits are as they were before the checkout. */
 export function cancelOrder(counter: Counter, order: Order): Order {
   const { tables, now, employeeId } = counter;
-  for (const payment of tables.paymentsOfOrder(order.id)) {
+  const payments = tables.paymentsOfOrder(order.id);
+  refuseUnlessAllGoBack(
+    counter,
+    payments.filter(({ status }) => status === 'COMPLETED'),
+  );
+  for (const payment of payments) {
     if (isRunning(payment)) tables.payments.change(payment.id, { status: 'CANCELLED' });
     if (payment.status !== 'COMPLETED') continue;
     const back = tables.payments.add({

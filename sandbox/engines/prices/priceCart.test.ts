@@ -122,9 +122,16 @@ test('a discount reaches the service charges only when it says so', () => {
     cartOf(['Lip wax']),
     tables.serviceChargeTemplatesOf(businessId)[0]!,
   );
-  const totalWith = (includeServiceCharges: boolean) =>
-    price({ ...order, discounts: [{ ...manualDiscount(percent('50')), includeServiceCharges }] }).total;
-  expect([totalWith(false), totalWith(true)]).toEqual(['6.50', '5.75']);
+  const shown = (includeServiceCharges: boolean) => {
+    const discount = { ...manualDiscount(percent('50')), includeServiceCharges };
+    const { items, discounts, serviceCharges, total } = price({ ...order, discounts: [discount] });
+    return [items[0]!.totalPrice, discounts[0]!.amount, serviceCharges[0]!.gross, total];
+  };
+  // Price less discount plus charge is the total.
+  expect([shown(false), shown(true)]).toEqual([
+    ['10.00', '5.00', '1.50', '6.50'],
+    ['10.00', '5.00', '0.75', '5.75'],
+  ]);
 });
 
 describe('an appointment', () => {

@@ -24,9 +24,16 @@ export function priceCart(cart: Cart) {
 
   const before = cart.discounts.filter((discount) => !discount.includeServiceCharges);
   const after = cart.discounts.filter((discount) => discount.includeServiceCharges);
-  const discounts = before.map((discount) => spread(discount, owed, cart));
+  const total = () => addAmounts(...owed.map(({ amount }) => amount));
+  /** It counts what comes off the items. Service charges stand below them, already less their own part. */
+  const takeOff = (discount: Discount, parts: Owed[]): TakenDiscount => {
+    const earlier = total();
+    spread(discount, parts, cart);
+    return { ...discount, amount: roundAmount(subtractAmounts(earlier, total()), cart.places) };
+  };
+  const discounts = before.map((discount) => takeOff(discount, owed));
   const charged = cart.serviceCharges.map((charge) => chargeOn(charge, owed, cart));
-  discounts.push(...after.map((discount) => spread(discount, [...owed, ...charged], cart)));
+  discounts.push(...after.map((discount) => takeOff(discount, [...owed, ...charged])));
 
   const items: SaleItem[] = lines.map((line, index) => ({ ...line, ...tax(owed[index]!, cart) }));
   const serviceCharges: SaleServiceCharge[] = cart.serviceCharges.map((charge, index) => ({
@@ -89,7 +96,7 @@ function priceLine(item: Item, cart: Cart) {
 }
 
 /** Takes a discount on the whole off each part, by what that part costs. */
-function spread(discount: Discount, parts: Owed[], { places }: Cart): TakenDiscount {
+function spread(discount: Discount, parts: Owed[], { places }: Cart) {
   const sharing = parts.filter(({ id }) => discount.itemIds?.includes(id) ?? true);
   const amounts = sharing.map((part) => part.amount);
   const whole = new Big(addAmounts(...amounts));
@@ -97,7 +104,6 @@ function spread(discount: Discount, parts: Owed[], { places }: Cart): TakenDisco
   const amount = whole.minus(rest).toFixed(places);
   for (const [index, share] of shareOut(amount, amounts, places).entries())
     sharing[index]!.amount = roundAmount(subtractAmounts(amounts[index]!, share), places);
-  return { ...discount, amount };
 }
 
 const CHARGED_AS: Partial<Record<ItemType, ChargedKind>> = {

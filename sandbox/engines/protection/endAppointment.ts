@@ -5,6 +5,7 @@ import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
 import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
+import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Appointment, Cancellation } from '#sandbox/model/appointments.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
@@ -64,7 +65,9 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
   for (const { id, salesOrderId } of [appointment, ...repeats]) {
     stopDepositPayments(counter, id);
     if (salesOrderId) cancelOrder(counter, tables.orders.need(salesOrderId));
-    for (const deposit of depositsFor(tables, [id])) tables.deposits.change(deposit.id, { refundedAt: now });
+    // One that the bank refuses can be refunded later.
+    for (const deposit of depositsFor(tables, [id]))
+      if (canGoBack(counter, deposit)) tables.deposits.change(deposit.id, { refundedAt: now });
     changeAppointment(counter, id, {
       ...withStatus(tables, appointment, status),
       ...(status === 'CANCELLED' && { cancellation: { cancelledAt: now, reason, kind } }),

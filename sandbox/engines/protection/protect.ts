@@ -1,5 +1,7 @@
 // Asking a client for a deposit or a card, and what becomes of an appointment that isn't confirmed in time.
-import { counterFor, type Counter } from '#sandbox/engines/orders/counter.ts';
+import { depositsFor } from '#sandbox/engines/orders/balance.ts';
+import { counterFor, counterOf, type Counter } from '#sandbox/engines/orders/counter.ts';
+import { stopDepositPayments, tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
 import {
   describeMoney,
   isPositive,
@@ -9,6 +11,7 @@ import {
 } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -120,6 +123,33 @@ function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }: Appli
     endAppointment(counterFor(outside, businessId, null), appointment, ending);
     tellOfEnding(world, appointment, ending);
   });
+}
+
+/** Whether the appointment is another client's with this one. A walk-in who gets a name stays who they were. */
+export const hasLeft = (appointment: Appointment, clientId: string | null) =>
+  appointment.clientId !== null && appointment.clientId !== clientId;
+
+/** Before a save that may give the appointment to another client. */
+export function refuseUnlessClientCanLeave(visit: Visit, appointment: Appointment, clientId: string | null) {
+  const deposits = hasLeft(appointment, clientId) ? depositsFor(visit.tables, [appointment.id]) : [];
+  const counter = counterOf(visit);
+  if (deposits.length && !(visit.may('CAN_REFUND_SALES') && deposits.every((one) => canGoBack(counter, one))))
+    throw new Refusal(422, 'Its deposit must go back first.', { code: 'DEPOSIT_ACTIVE' });
+}
+
+/** A deposit belongs to who paid it, and so does what they agreed to. */
+export function leaveClient(visit: Visit, appointment: Appointment, clientId: string | null) {
+  const { tables } = visit;
+  const { id, businessId } = appointment;
+  if (!hasLeft(appointment, clientId)) return;
+  const counter = counterOf(visit);
+  stopDepositPayments(counter, id);
+  const ids = depositsFor(tables, [id]).map((deposit) => deposit.id);
+  for (const depositId of ids) tables.deposits.change(depositId, { refundedAt: counter.now });
+  if (tables.appliedProtections.get(id)) tables.appliedProtections.remove(id);
+  if (!ids.length) return;
+  counter.publish({ table: 'deposits', businessId, ids });
+  tellOfDeposits(counter, appointment);
 }
 
 /** After each save. What a client has confirmed holds, unless their card was for a lower price. */

@@ -1,3 +1,5 @@
+import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 
@@ -11,6 +13,18 @@ export const ELECTRONIC: Partial<Record<OrderPaymentMethodType, string>> = {
   PAY_BY_LINK: 'CREDIT_CARD',
   MANUAL_CARD_ENTRY: 'CREDIT_CARD',
 };
+
+type Way = Pick<Payment, 'paymentMethodType'>;
+
+/** Whether the bank takes back what it has moved. The seeds have none that refuses. */
+export const canGoBack = ({ outside }: Pick<Counter, 'outside'>, { paymentMethodType }: Way) =>
+  !(outside?.world.outside.cardRefundsFail && ELECTRONIC[paymentMethodType]);
+
+/** Before anything is written: all goes back, or nothing does and it can be tried again. */
+export function refuseUnlessAllGoBack(counter: Pick<Counter, 'outside'>, paid: readonly Way[]) {
+  if (!paid.every((way) => canGoBack(counter, way)))
+    throw refusedOrder('REFUND_REFUSED', 'The bank refused the refund.');
+}
 
 /** Payment types, cards and deposits count their ids apart. */
 export const methodIdOf = ({

@@ -60,6 +60,9 @@ const failureText = (error?: CombinedError) =>
       APPOINTMENT_NOT_EDITABLE: __('This appointment can no longer be changed.'),
       BUNDLE_OUTDATED: __('This bundle has changed. Please remove it and add it again.'),
       CUSTOMER_DELETED: __('This client has been deleted. Choose another one.'),
+      DEPOSIT_ACTIVE: __(
+        "The deposit couldn't go back to the client who paid it, so nothing was saved. Refund it first.",
+      ),
       DISCOUNT_UNAVAILABLE: __('A chosen discount can no longer be used. Check the prices and save again.'),
       EMPLOYEE_REQUIRED: __('Choose a team member for every service.'),
       EMPLOYEE_NOT_AT_LOCATION: __("A chosen team member doesn't work at this location."),

@@ -17,7 +17,12 @@ import {
   PROTECTION_STRATEGY_ICONS,
   PROTECTION_STRATEGY_TITLES,
 } from '#src/payment-processing/shared/policyOptions.ts';
-import { useAppliedAppointmentProtection, useShouldAskForNewProtection } from './appliedProtection.ts';
+import {
+  isActiveDeposit,
+  useAppliedAppointmentProtection,
+  useAppointmentDeposits,
+  useShouldAskForNewProtection,
+} from './appliedProtection.ts';
 import { titleOfProtection } from './AppliedProtectionSection.tsx';
 import { ClientContactNotice } from './ClientContactNotice.tsx';
 import { PolicyEditorModal } from './PolicyEditorModal.tsx';
@@ -80,6 +85,11 @@ export function ProtectionSection() {
   });
   const isSameClient = Boolean(appointmentId) && customerId === firstCustomerId;
   const applied = isSameClient && stored?.status !== 'REFUNDED' ? stored : null;
+  const isHandedOver = Boolean(appointmentId && firstCustomerId) && !isSameClient;
+  const { deposits } = useAppointmentDeposits({ appointmentId: isHandedOver ? appointmentId : null });
+  const returnNotice = deposits.some(isActiveDeposit) && (
+    <Callout variant="warning" description={__('The deposit goes back to the client who paid it.')} />
+  );
   const { shouldAskForNewProtection } = useShouldAskForNewProtection({
     ...{ appointmentId, customerId, isPastAppointment },
     initialAppointmentTotalPrice: applied?.total,
@@ -95,12 +105,15 @@ export function ProtectionSection() {
         />
       </Section>
     );
-  if (!hasPolicy && !applied) return null;
+  if (!hasPolicy && !applied)
+    return returnNotice && <Section title={__('Payment policy')}>{returnNotice}</Section>;
 
   const strategy = (hasPolicy && fees?.strategy) || 'NO_PROTECTION';
   const asksAgain = shouldAskForNewProtection && strategy !== 'NO_PROTECTION' && !applied?.hasPrepayment;
   const holdsMoney =
-    stored?.status === 'CONFIRMED' && (stored.strategy === 'DEPOSIT' || stored.hasPrepayment);
+    !isHandedOver &&
+    stored?.status === 'CONFIRMED' &&
+    (stored.strategy === 'DEPOSIT' || stored.hasPrepayment);
   const confirmed = holdsMoney ? stored : !choice && !asksAgain && applied?.status === 'CONFIRMED' && applied;
 
   function whyNone() {
@@ -174,7 +187,12 @@ export function ProtectionSection() {
 
   if (storedRead.loading || (hasPolicy && !fees && !error && !confirmed))
     return <ProtectionSectionSkeleton />;
-  return <Section title={__('Payment policy')}>{draw()}</Section>;
+  return (
+    <Section title={__('Payment policy')}>
+      {returnNotice}
+      {draw()}
+    </Section>
+  );
 }
 
 /** What the client will be asked for. */

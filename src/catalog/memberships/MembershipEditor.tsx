@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { returnToList } from '#src/catalog/lists/returnToList.ts';
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { useQuestion } from '#src/catalog/prepaid/useQuestion.ts';
+import { useUsualServiceTax } from '#src/catalog/section-form/TaxRateSelect.tsx';
 import { membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesApi.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
@@ -37,7 +39,9 @@ async function readValues(id: string) {
 export default function MembershipEditor({ onSaved }: { onSaved: () => unknown }) {
   const { paidPlanId: id } = useRouteParams();
   const { data, error, retry } = useNewestRead(id, readValues);
-  const values = id ? data : BLANK_MEMBERSHIP;
+  const taxRate = useUsualServiceTax();
+  const [blank] = useState({ ...BLANK_MEMBERSHIP, taxRate });
+  const values = id ? data : blank;
   return (
     <Editor title={id ? __('Edit membership') : __('Add membership')} onClose={close}>
       {values ? (

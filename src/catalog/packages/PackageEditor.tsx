@@ -1,4 +1,5 @@
 import { useEditorPlace } from '#src/catalog/section-form/editorAddress.ts';
+import { useUsualServiceTax } from '#src/catalog/section-form/TaxRateSelect.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import {
   getPackageModalTitle,
@@ -46,7 +47,8 @@ export default function PackageEditor({
   });
   const isBlank = shouldCreatePackageTemplate && !shouldFetchPackageTemplate;
   const loaded = data && toPackageValues(data.packageTemplate, mode === PACKAGE_MODAL_MODES.DUPLICATE);
-  const values = useFirstValue(isBlank ? BLANK_PACKAGE : loaded);
+  const taxRate = useUsualServiceTax();
+  const values = useFirstValue(isBlank ? { ...BLANK_PACKAGE, taxRate } : loaded);
 
   const { basePath, leave } = useEditorPlace(PACKAGE_MODAL_PATTERN);
   const save = useSavePackage({ mode, templateId, originalTemplateId }, (saved) => {

@@ -1,7 +1,9 @@
 import { type ChangeEvent, useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { __ } from '#src/catalog/texts.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import type { StoreState } from '#src/core/store/store.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
 import { NO_TAX } from '#src/settings/shared/TaxRate.ts';
@@ -21,6 +23,16 @@ export function useTaxRates() {
   );
   return { error, isLoading, taxRates };
 }
+
+/** What services are taxed with where the person works. What pays for them starts with the same. */
+export const useUsualServiceTax = () =>
+  useSelector((state: StoreState) => {
+    const [location] = [
+      ...locationSelectors.getEmployeeLocationList(state),
+      ...locationSelectors.getExistingLocationList(state),
+    ];
+    return location?.defaultServiceTaxRate ?? NO_TAX;
+  });
 
 interface TaxRateSelectProps {
   isLoading: boolean;

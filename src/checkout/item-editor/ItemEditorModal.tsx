@@ -147,7 +147,12 @@ function ItemForm({
     void save.onAction?.();
   }
 
-  const fields = { details, overrides, setOverrides, errors: isTried ? errors : {} };
+  const fields = {
+    details,
+    overrides,
+    setOverrides,
+    errors: isTried ? errors : { quantity: errors.quantity },
+  };
   const { canEditPrice, canSelectDiscount, canSelectEmployee } = stored;
   // While it is saved, the field keeps the focus that Enter was pressed in.
   const isDisabled = isPriceFieldDisabled({ canEditPrice, isCustomGiftCard, isChangingItem: false });

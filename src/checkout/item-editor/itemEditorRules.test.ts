@@ -46,11 +46,12 @@ test.each<[Overrides, string[]]>([
   [percent('100'), []],
   [percent('100.01'), ['discount']],
   [percent(''), ['discount']],
-])('%j is refused at %j', (overrides, fields) =>
-  expect(Object.entries(findItemErrors(overrides)).flatMap(([field, error]) => (error ? field : []))).toEqual(
-    fields,
-  ),
-);
+  [{ quantity: 999 }, []],
+  [{ quantity: 5000 }, ['quantity']],
+])('%j is refused at %j', (overrides, fields) => {
+  const errors = findItemErrors(overrides, { maxQuantity: 999 });
+  expect(Object.entries(errors).flatMap(([field, error]) => (error ? field : []))).toEqual(fields);
+});
 
 test('only a custom gift card is priced without the right to', () => {
   const field = { canEditPrice: false, isChangingItem: true };

@@ -52,7 +52,7 @@ export function PriceFields({
           name="quantity"
           label={__('Quantity')}
           min={1}
-          max={details.maxQuantity}
+          error={errors.quantity}
           value={String(overrides.quantity ?? details.quantity)}
           onChange={(text) => setOverrides((current) => ({ ...current, quantity: Number(text) || 1 }))}
         />

@@ -7,6 +7,7 @@ import type {
   OrderItemDetailsFragment,
 } from '#src/core/graphql/types.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 
 export type ItemDetails = OrderItemDetailsFragment;
 export type ItemDiscount = ItemDetails['discounts'][number];
@@ -128,14 +129,18 @@ function findDiscountError({ discounts }: Overrides) {
 const { VALUE, RETAIL_PRICE, PRICE, DISCOUNT, CUSTOM_CODE } = GIFT_CARD_ITEM_FIELDS;
 
 /** By field, in the order of the form. */
-export function findItemErrors(overrides: Overrides) {
-  const { giftCard, listPrice, basePrice } = overrides;
+export function findItemErrors(overrides: Overrides, { maxQuantity }: Pick<ItemDetails, 'maxQuantity'>) {
+  const { giftCard, listPrice, basePrice, quantity = 1 } = overrides;
   const code = giftCard?.customCode ?? null;
   const unless = (isWrong: unknown, error: string) => (isWrong ? error : undefined);
   return {
     [VALUE]: unless(giftCard && !Number(giftCard.value), __('Enter an amount above 0')),
     [RETAIL_PRICE]: unless(giftCard && hasNoFigure(listPrice), __('Enter a price')),
     [PRICE]: unless(!giftCard && hasNoFigure(basePrice), __('Enter a price')),
+    quantity: unless(
+      quantity > maxQuantity,
+      __('Enter a whole number from %{least} to %{most}', { least: 1, most: formatNumber(maxQuantity) }),
+    ),
     [DISCOUNT]: findDiscountError(overrides),
     [CUSTOM_CODE]: unless(
       code !== null && !GIFT_CARD_CODE_PATTERN.test(code),

@@ -41,7 +41,8 @@ interface Recovery {
   setOverrides: SetOverrides;
 }
 
-const isComplete = (overrides: Overrides) => !Object.values(findItemErrors(overrides)).some(Boolean);
+const isComplete = (overrides: Overrides, details: ItemDetails) =>
+  !Object.values(findItemErrors(overrides, details)).some(Boolean);
 
 /** A failed preview brings back what the service accepted last. A half-typed form is nothing to come back to. */
 export function useItemDetailsRecovery({ isError, fetching, overrides, data, setOverrides }: Recovery) {
@@ -49,7 +50,7 @@ export function useItemDetailsRecovery({ isError, fetching, overrides, data, set
   const [shown, setShown] = useState(data!);
   if (data && !isError && !fetching) {
     if (shown !== data) setShown(data);
-    if ((good.overrides !== overrides || good.details !== data) && isComplete(overrides))
+    if ((good.overrides !== overrides || good.details !== data) && isComplete(overrides, data))
       setGood({ overrides, details: data });
   }
 
@@ -75,13 +76,13 @@ export function useItemPreview({ orderId, orderItemId, details, initial }: Previ
   const doesListPriceCount = Boolean(details.giftCard);
   const { overrides, setOverrides, overridesWithPrices } = useItemOverrides(doesListPriceCount, initial);
   const { handleError } = useCheckoutErrorHandler();
-  const errors = findItemErrors(overrides);
+  const errors = findItemErrors(overrides, details);
   const isUnchanged = deepEqual(overridesWithPrices, toOverridesWithPrices(initial, doesListPriceCount));
 
   const [{ data, error, fetching }, retry] = useOrderItemsPreviewQuery({
     variables: { input: { orderId, items: [{ id: orderItemId, overrides: overridesWithPrices }] } },
     // The service would refuse these, and the recovery would take away what is being typed.
-    pause: isUnchanged || Boolean(errors.discount ?? errors.customCode),
+    pause: isUnchanged || Boolean(errors.quantity ?? errors.discount ?? errors.customCode),
   });
   const { orderItemDetails } = useItemDetailsRecovery({
     ...{ fetching, overrides, setOverrides },

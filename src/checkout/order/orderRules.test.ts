@@ -17,6 +17,7 @@ test.each([
     'CANCELLED',
     'REFUNDED',
   ],
+  ['a refund that failed', { transactions: [paid, { ...refund, status: 'FAILED' }] }, 'DRAFT', 'PART_PAID'],
   ['a deposit alone', { deposits: [{}] }, 'DRAFT', 'PART_PAID'],
   ['a failed payment', { transactions: [{ ...paid, status: 'FAILED' }] }, 'DRAFT', 'UNPAID'],
   ['a sale', { ...sold, transactions: [paid] }, 'FULLY_PAID', 'UNPAID'],

@@ -14,7 +14,8 @@ interface Paid {
 
 export type OrderDisplayStatus = 'DRAFT' | 'CANCELLED' | 'REFUNDED' | 'FULLY_PAID' | 'PART_PAID' | 'UNPAID';
 
-const hasRefund = ({ transactions }: Paid) => transactions.some(({ amount }) => Number(amount) < 0);
+const hasRefund = ({ transactions }: Paid) =>
+  transactions.some(({ status, amount }) => status === 'COMPLETED' && Number(amount) < 0);
 const hasPayment = ({ transactions }: Paid) => transactions.some(({ status }) => status === 'COMPLETED');
 
 export function getOrderDisplayStatus(

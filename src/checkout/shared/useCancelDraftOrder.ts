@@ -1,5 +1,5 @@
 import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
-import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
+import { getOrderErrorCode, useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
 import { __ } from '#src/checkout/texts.ts';
 
 export function useCancelDraftOrder() {
@@ -13,7 +13,13 @@ export function useCancelDraftOrder() {
     if (!error || order?.status === 'CANCELLED') return true;
     handleError(
       { error },
-      { sentryMessage: 'Could not cancel draft sale', defaultToast: __('Could not cancel draft sale') },
+      {
+        sentryMessage: 'Could not cancel draft sale',
+        defaultToast:
+          getOrderErrorCode(error) === 'REFUND_REFUSED'
+            ? __('The bank refused the refund, so nothing has changed. Please try again later.')
+            : __('Could not cancel draft sale'),
+      },
     );
     return false;
   }

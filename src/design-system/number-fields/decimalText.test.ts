@@ -21,6 +21,19 @@ test.each(['', '-', '007', '12.', '12,34', '-0.5'])('"%s" may be typed', (text) 
 });
 
 test.each([
+  ['1,200', 2, '1200'],
+  ['1,200.5', 2, '1200.5'],
+  ['1.200,50', 2, '1200.50'],
+  ['1,200,000', 0, '1200000'],
+  ['1,250', 3, '1.250'],
+  ['1,20,300', 2, 'before'],
+  ['1,200,50', 2, 'before'],
+  ['12,5', 0, 'before'],
+])('"%s" pasted with %i decimals gives %s', (text, precision, accepted) => {
+  expect(acceptDecimalInput(text, 'before', precision)).toBe(accepted);
+});
+
+test.each([
   ['.5', 2, false],
   ['-.5', 2, false],
   ['12.345', 2, false],

@@ -1,4 +1,4 @@
-import { type ChangeEvent, type FocusEvent, type Ref, useState } from 'react';
+import { type ChangeEvent, type FocusEvent, type Ref, useRef, useState } from 'react';
 import { useObjectRef } from 'react-aria/useObjectRef';
 import { replaceTypedText } from '#src/design-system/fields/replaceTypedText.ts';
 import {
@@ -6,6 +6,7 @@ import {
   type DecimalValue,
   formatToPrecision,
   normalizeDecimalInput,
+  withTypedSign,
 } from './decimalText.ts';
 
 export interface DecimalRules {
@@ -37,6 +38,7 @@ export function useDecimalInput({
 }: DecimalInputOptions) {
   const ref = useObjectRef(inputRef);
   const [typed, setTyped] = useState<string>();
+  const typedSign = useRef<string>(undefined);
   // A screen that keeps a number hands "1." back as 1, which must not become "1.00" under the caret.
   const isTypedNumber = typed !== undefined && typeof value === 'number' && Object.is(Number(typed), value);
   const shown = formatToPrecision(isTypedNumber ? typed : value, precision);
@@ -45,7 +47,9 @@ export function useDecimalInput({
     ref,
     value: shown,
     onChange({ target }: ChangeEvent<HTMLInputElement>) {
-      const text = acceptDecimalInput(target.value, shown, precision, onlyPositive);
+      const entered = withTypedSign(target.value, shown, typedSign.current);
+      const text = acceptDecimalInput(entered, shown, precision, onlyPositive);
+      if (text !== shown) typedSign.current = /[.,](?=\d*$)/.exec(entered)?.[0];
       replaceTypedText(target, text);
       setTyped(text);
       onChange?.(text);
@@ -53,6 +57,7 @@ export function useDecimalInput({
     onBlur({ target }: FocusEvent<HTMLInputElement>) {
       const text = normalizeDecimalInput(target.value, precision, noZeroesAllowed, allowEmpty);
       setTyped(undefined);
+      typedSign.current = undefined;
       onChange?.(text);
       onBlur?.(text);
     },

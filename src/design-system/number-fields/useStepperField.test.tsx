@@ -5,6 +5,7 @@ import { type StepperOptions, useStepperField } from './useStepperField.ts';
 
 test.each<[string, StepperOptions, string[]]>([
   ['12.5', { value: '12' }, ['12']],
+  ['5,000', {}, ['5000']],
   ['007', {}, ['7']],
   ['0', { min: 1 }, ['1']],
   ['-3', { min: '2', value: 4 }, ['4']],

@@ -1,6 +1,12 @@
 import { type ChangeEvent, type FocusEvent, useState } from 'react';
 import { replaceTypedText } from '#src/design-system/fields/replaceTypedText.ts';
-import { type DecimalValue, formatToPrecision, isDecimalText, normalizeDecimalInput } from './decimalText.ts';
+import {
+  type DecimalValue,
+  formatToPrecision,
+  isDecimalText,
+  joinThousands,
+  normalizeDecimalInput,
+} from './decimalText.ts';
 
 export type Bound = number | string | undefined;
 
@@ -47,12 +53,13 @@ export function useStepperField({
 
   function handleChange({ target }: ChangeEvent<HTMLInputElement>) {
     if (allowEmpty && target.value === '') return setDraft({ text: '', reported: value });
-    if (!isDecimalText(target.value, precision, Number(min) > 0)) {
+    const entered = joinThousands(target.value, precision);
+    if (!isDecimalText(entered, precision, Number(min) > 0)) {
       replaceTypedText(target, text);
       setDraft({ text, reported: value });
       return onChange?.(formatToPrecision(value, precision));
     }
-    const accepted = target.value.replaceAll(',', '.');
+    const accepted = entered.replaceAll(',', '.');
     const number = Number.parseFloat(accepted);
     const reported = withinBounds(number, min, max);
     const shown = number > Number(max) ? reported : accepted;

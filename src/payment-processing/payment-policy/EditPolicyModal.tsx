@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -16,11 +17,16 @@ import { type PolicyValues, toPolicyInput, toPolicyValues } from './policyValues
 import { ServiceFeesModal } from './ServiceFeesModal.tsx';
 
 interface FormModalProps {
+  hasServiceFees: boolean;
   onClose: () => void;
   onSubmitWithRequestConfirmation?: () => unknown;
 }
 
-const PaymentPolicyFormModal = ({ onClose, onSubmitWithRequestConfirmation }: FormModalProps) => (
+const PaymentPolicyFormModal = ({
+  hasServiceFees,
+  onClose,
+  onSubmitWithRequestConfirmation,
+}: FormModalProps) => (
   <SettingsModalForm
     title={__('Payment policy')}
     description={html__(
@@ -34,7 +40,7 @@ const PaymentPolicyFormModal = ({ onClose, onSubmitWithRequestConfirmation }: Fo
     onSubmit={onSubmitWithRequestConfirmation}
   >
     <StrategySection />
-    <CardConfirmationSection />
+    <CardConfirmationSection hasServiceFees={hasServiceFees} />
     <DepositSection />
   </SettingsModalForm>
 );
@@ -51,6 +57,11 @@ interface EditPolicyProps {
 }
 
 function EditPolicy({ setting, onServicesChanged, closeModal }: EditPolicyProps & RoutedModalProps) {
+  const [haveServicesChanged, setServicesChanged] = useState(false);
+  const { customFeeServicesCount = 0, customNoShowServicesCount = 0 } = setting.strategySetting ?? {};
+  // What has just been set for a service, the server knows best.
+  const hasServiceFees = haveServicesChanged || customFeeServicesCount + customNoShowServicesCount > 0;
+
   async function save(values: PolicyValues, { setErrors }: FormHelpers<PolicyValues>) {
     const { error } = await mainGraphqlClient
       .mutation(setAppointmentProtectionSetting, { input: toPolicyInput(values) })
@@ -63,6 +74,7 @@ function EditPolicy({ setting, onServicesChanged, closeModal }: EditPolicyProps 
       error,
       fallbackMessage: __("The payment policy couldn't be saved. Please try again."),
       codeMessages: {
+        FEE_REQUIRED: __('Enter a late cancellation fee or a no-show fee'),
         PAYMENTS_DISABLED: __('Deposits and cards need card payments, which this business has not set up.'),
       },
     });
@@ -78,11 +90,18 @@ function EditPolicy({ setting, onServicesChanged, closeModal }: EditPolicyProps 
         return (
           <>
             <PaymentPolicyFormModal
+              hasServiceFees={hasServiceFees}
               onClose={closeModal}
               onSubmitWithRequestConfirmation={beginsToCharge ? () => askAboutFees(form) : undefined}
             />
             <ConfirmFeesModal.Route onSubmit={form.submitForm} />
-            <ServiceFeesModal.Route policy={form.values} onChanged={onServicesChanged} />
+            <ServiceFeesModal.Route
+              policy={form.values}
+              onChanged={() => {
+                setServicesChanged(true);
+                onServicesChanged();
+              }}
+            />
           </>
         );
       }}

@@ -22,8 +22,9 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import {
   PAYMENT_POLICY_FIELDS,
   type PolicyValues,
+  validateCardFees,
   validateDeposit,
-  validateFee,
+  type validateFee,
   validatePercentage,
 } from './policyValues.ts';
 import { ServiceFeesModal } from './ServiceFeesModal.tsx';
@@ -185,14 +186,15 @@ function AdvancedOptionsSection() {
   );
 }
 
-export function CardConfirmationSection() {
-  if (usePolicy().strategy !== 'CARD_CONFIRMATION') return null;
+export function CardConfirmationSection({ hasServiceFees }: { hasServiceFees: boolean }) {
+  const policy = usePolicy();
+  if (policy.strategy !== 'CARD_CONFIRMATION') return null;
   return (
     <>
       <FeeField
         name={PAYMENT_POLICY_FIELDS.CANCELLATION_FEE}
         label={__('Late cancellation fee')}
-        validate={validateFee}
+        validate={(cancellationFee) => validateCardFees({ ...policy, cancellationFee }, hasServiceFees)}
       />
       <WindowField label={__('Free cancellation')} none={__('Never')} />
       <NoShowFeeField />

@@ -49,6 +49,15 @@ export const validateFee = ({ type, number }: NumberWithUnit) =>
 export const validateDeposit = (fee: NumberWithUnit) =>
   toNumberOrZero(fee.number) > 0 ? validateFee(fee) : __('Enter a deposit amount');
 
+/** Without any fee a card protects nothing. Services may have fees of their own. */
+export const validateCardFees = (
+  { cancellationFee, noShowFeePercentage }: Pick<PolicyValues, 'cancellationFee' | 'noShowFeePercentage'>,
+  hasServiceFees: boolean,
+) =>
+  hasServiceFees || toNumberOrZero(cancellationFee.number) > 0 || toNumberOrZero(noShowFeePercentage) > 0
+    ? validateFee(cancellationFee)
+    : __('Enter a late cancellation fee or a no-show fee');
+
 export function toPolicyValues({
   strategy,
   strategySetting: setting,

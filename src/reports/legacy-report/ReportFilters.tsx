@@ -5,6 +5,7 @@ import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
+import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
 import {
   SalesFilterSelect,
   type SalesListFilters,
@@ -25,7 +26,19 @@ const binding = { useFiltersContext: SalesListFiltersContext.useContext };
 const pair = css({ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: '200' });
 
 const AMOUNT_KEYS = ['amountFrom', 'amountTo'] as const;
-const asAmount = (typed: string) => typed.replace(',', '.').replaceAll(/[^\d.]|(?<=\..*)\./g, '');
+
+interface AmountProps {
+  label: string;
+  value: string;
+  onChange: (typed: string) => void;
+}
+
+function AmountFilter({ label, value, onChange }: AmountProps) {
+  // Leaving the field reports its text once more, which is no change.
+  const report = (typed: string) => typed !== value && onChange(typed);
+  const input = useDecimalInput({ value, onChange: report, onlyPositive: true, allowEmpty: true });
+  return <NumberField label={label} {...input} />;
+}
 
 /** `asButtons` puts the choices behind a button; without it they stand in the page. */
 export function ReportFilters({ report, asButtons }: { report: ReportDefinition; asButtons: boolean }) {
@@ -85,11 +98,11 @@ export function ReportFilters({ report, asButtons }: { report: ReportDefinition;
       {amountKeys.length > 0 && (
         <div className={pair}>
           {amountKeys.map((key) => (
-            <NumberField
+            <AmountFilter
               key={key}
               label={LABELS[key]()}
               value={values[key]}
-              onChange={({ target }) => change(key, asAmount(target.value))}
+              onChange={(typed) => change(key, typed)}
             />
           ))}
         </div>

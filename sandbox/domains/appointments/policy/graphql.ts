@@ -108,12 +108,25 @@ export default {
       if (window < -1 || window > LONGEST_WINDOW) throw new Refusal(422, 'That is no window.');
       if (strategy === 'DEPOSIT' && !isPositive(depositFee?.value ?? 0))
         throw new Refusal(422, 'A deposit needs an amount.');
+      const cancellationFee = readFee(visit, input.cancellationFee);
+      const noShowFeePercentage = input.noShowFeePercentage
+        ? readPercentage(input.noShowFeePercentage)
+        : null;
+      const charges = (fees: Pick<Fees, 'cancellationFee' | 'noShowFeePercentage'>) =>
+        isPositive(fees.cancellationFee?.value ?? 0) || isPositive(fees.noShowFeePercentage ?? 0);
+      if (
+        strategy === 'CARD_CONFIRMATION' &&
+        ![{ cancellationFee, noShowFeePercentage }, ...visit.tables.serviceFeesOf(visit.workspace.id)].some(
+          charges,
+        )
+      )
+        throw new Refusal(422, 'A card without a fee protects nothing.', { code: 'FEE_REQUIRED' });
       const setting = changePolicy(visit, {
         strategy,
         lateCancellationAndRescheduleWindowInMinutes: window,
         depositFee,
-        cancellationFee: readFee(visit, input.cancellationFee),
-        noShowFeePercentage: input.noShowFeePercentage ? readPercentage(input.noShowFeePercentage) : null,
+        cancellationFee,
+        noShowFeePercentage,
         autoCancellation: readAutoCancellation(input.autoCancellation),
         minimumAppointmentValue: least ? readAmount(least, placesOf(visit.workspace.currencyCode)) : null,
         newClientsOnly: Boolean(input.newClientsOnly),

@@ -2,6 +2,7 @@ import { orderOnWire, type OrderOnWire } from '#sandbox/domains/checkout/orderOn
 import { counterOf, visibleOrder } from '#sandbox/engines/orders/counter.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { offeredPriceOf } from '#sandbox/engines/prices/priceCart.ts';
+import { hasLeft } from '#sandbox/engines/protection/protect.ts';
 import { visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -55,8 +56,9 @@ function preview(_: unknown, { input }: { input: PreviewInput }, visit: Visit) {
   const selectedPriceModifiers = input.selectedPriceModifiers ?? input.previouslySelectedPriceModifiers;
   const request = { ...input, items: items ?? [], selectedPriceModifiers };
   const cart = readPrices(visit, request, appointment, { isPreview: true })(date);
-  // Deposits are found by the items' appointment.
-  const booked = appointment && { appointmentId: appointment.id, bookingId: '' };
+  // Deposits are found by the items' appointment. Another client's go back.
+  const keepsDeposits = appointment && !hasLeft(appointment, customerId ?? null);
+  const booked = keepsDeposits ? { appointmentId: appointment.id, bookingId: '' } : undefined;
   return orderOnWire(
     visit,
     asOrder(visit, { ...cart, items: cart.items.map((item) => ({ ...item, booked })) }),

@@ -3,6 +3,7 @@ import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
 import { followAppointment, isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
+import { leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/series.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -92,6 +93,7 @@ function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted) {
   const { locationId, clientId, date, note } = wanted;
   const noteChanges = watchAppointment(authorOf(visit), appointment.id);
   const updateCarts = followAppointment(counterOf(visit), appointment);
+  leaveClient(visit, appointment, clientId);
   writeBookings(tables, appointment, wanted, date);
   tables.appointments.change(appointment.id, {
     locationId,
@@ -146,6 +148,7 @@ export function updateAppointment(visit: Visit, appointment: Appointment, wanted
       .filter(({ member }, at) => isReached(at) && canMove(member))
       .map(({ member, date }) => ({ member, theirs: wantedOf(member, date) }))
       .filter(({ member, theirs }) => !isFixedAgainst(tables, member, theirs.cartOn(theirs.date)));
+    for (const { member, theirs } of changes) refuseUnlessClientCanLeave(visit, member, theirs.clientId);
     for (const { member, theirs } of changes) rewrite(visit, member, theirs);
     tables.appointmentSeries.change(series.id, { ...rule, startsAt });
     if (!dates) return;
@@ -156,6 +159,7 @@ export function updateAppointment(visit: Visit, appointment: Appointment, wanted
   }
 
   const later = rule ? datesOfSeries(wanted.date, rule).slice(1) : [];
+  refuseUnlessClientCanLeave(visit, appointment, wanted.clientId);
   dropRepeats(visit, membersFrom(place + 1));
   if (series && place > 0)
     tables.appointmentSeries.change(series.id, { endsAt: members[place - 1]!.date, occurrences: null });

@@ -7,6 +7,7 @@ import { awaitAnswer } from '#sandbox/engines/orders/pay.ts';
 import { openCharge } from '#sandbox/engines/payments/charges.ts';
 import { isPositive, readAmount, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
 import { visibleAppointment } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -75,6 +76,10 @@ export default {
         visibleAppointment(visit, appointmentId);
         if (used) throw refusedOrder('REFUND_CHANGED', 'A sale has used this deposit.');
       }
+      refuseUnlessAllGoBack(
+        counterOf(visit),
+        deposits.filter(({ refundedAt }) => !refundedAt),
+      );
       for (const { id, refundedAt } of deposits)
         tables.deposits.change(id, { refundedAt: refundedAt ?? counterOf(visit).now });
       world.publish({ table: 'deposits', businessId: workspace.id, ids: input.depositIds });

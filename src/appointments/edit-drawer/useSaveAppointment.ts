@@ -2,7 +2,10 @@ import { useState } from 'react';
 import type { CombinedError } from 'urql';
 import { scheduleConflictsStore } from '#src/appointments/availability/scheduleConflictsStore.ts';
 import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
-import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import {
+  afterAppointmentChange,
+  reloadAppointmentSummary,
+} from '#src/appointments/shared/appointmentChanges.ts';
 import {
   APPOINTMENT_UPDATE_ERROR_CODES,
   type RescheduleAnswers,
@@ -33,12 +36,17 @@ type Outcome = {
   appointmentId?: string;
   primaryBookingId?: string;
   questions?: OpenQuestions;
+  /** Somebody else has changed the appointment. The draft follows with the next drawing, and can be saved again. */
+  isOutdated?: boolean;
   upfrontOrderId?: string | null;
 };
-type Save = RescheduleAnswers & { appointment: AppointmentInput };
+type Save = RescheduleAnswers & { appointment: AppointmentInput; version?: number };
+
+const codesOf = (error: CombinedError | undefined) =>
+  error?.graphQLErrors.flatMap(({ extensions }) => extensions.codes ?? extensions.code) ?? [];
 
 function readQuestions(error: CombinedError | undefined): OpenQuestions | undefined {
-  const codes = error?.graphQLErrors.flatMap(({ extensions }) => extensions.codes ?? extensions.code) ?? [];
+  const codes = codesOf(error);
   const { RecurrenceUpdateTypeRequired, ShouldNotifyCustomerRequired } = APPOINTMENT_UPDATE_ERROR_CODES;
   const questions = {
     shouldAskToSendRescheduleNotification: codes.includes(ShouldNotifyCustomerRequired),
@@ -71,7 +79,7 @@ const failureText = (error?: CombinedError) =>
 
 /** Gives the save. It tells the person how it went, unless the server has questions first. */
 export function useSaveAppointment() {
-  const { appointmentDetails, locationId, appointmentId } = useAppointmentDrawer();
+  const { appointmentDetails, locationId, appointmentId, version } = useAppointmentDrawer();
   const { getChanges } = useAppointmentPrices();
   const [sentKeys] = useState(() => new Map<string, string>());
   const withKey = useIdempotencyKey(async (lost: Save) => {
@@ -94,13 +102,17 @@ export function useSaveAppointment() {
       return mainGraphqlClient.mutation(appointments_createAppointment, {
         input: { idempotencyKey, appointment },
       });
-    const input = { idempotencyKey, appointmentId, appointment, recurrenceUpdateType, shouldNotifyCustomer };
-    return mainGraphqlClient.mutation(appointments_updateAppointment, { input });
+    return mainGraphqlClient.mutation(appointments_updateAppointment, {
+      input: {
+        ...{ idempotencyKey, appointmentId, appointment, recurrenceUpdateType, shouldNotifyCustomer },
+        version: save.version!,
+      },
+    });
   }
 
   return async (answers: RescheduleAnswers = {}): Promise<Outcome> => {
     const input = toAppointmentInput(appointmentDetails, locationId);
-    const save = { ...answers, appointment: { ...input, prices: getChanges() } };
+    const save = { ...answers, version, appointment: { ...input, prices: getChanges() } };
     const hints = Object.values(scheduleConflictsStore.getState().items).flatMap(
       (item) => item?.conflicts ?? [],
     );
@@ -108,6 +120,10 @@ export function useSaveAppointment() {
       const { data, error } = await withKey(save, async (key) => send(save, key).toPromise());
       const questions = readQuestions(error);
       if (questions) return { questions };
+      if (appointmentId && codesOf(error).includes('APPOINTMENT_CHANGED')) {
+        const { appointment: stored } = await reloadAppointmentSummary(appointmentId);
+        if (stored && stored.version !== version) return { isOutdated: true };
+      }
       if (!data) {
         reportAndToastError(error, failureText(error), { area: 'appointments' });
         return {};

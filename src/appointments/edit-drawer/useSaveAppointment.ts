@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import type { CombinedError } from 'urql';
 import { scheduleConflictsStore } from '#src/appointments/availability/scheduleConflictsStore.ts';
 import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
@@ -8,23 +8,20 @@ import {
 } from '#src/appointments/shared/appointmentChanges.ts';
 import {
   APPOINTMENT_UPDATE_ERROR_CODES,
+  RECURRENCE_UPDATE_TYPE,
   type RescheduleAnswers,
 } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
-import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
+import { findMadeBefore, type MadeBefore, toChangeOf } from './madeBefore.ts';
 import { reportAppointmentCreationWarnings } from './reportAppointmentCreationWarnings.ts';
-import {
-  appointments_createAppointment,
-  appointments_hasCreatedWithKey,
-  appointments_updateAppointment,
-} from './saveAppointment.graphql.ts';
+import { appointments_createAppointment, appointments_updateAppointment } from './saveAppointment.graphql.ts';
 import { type AppointmentInput, toAppointmentInput } from './toAppointmentInput.ts';
 
 export interface OpenQuestions {
@@ -82,13 +79,14 @@ export function useSaveAppointment() {
   const { appointmentDetails, locationId, appointmentId, version } = useAppointmentDrawer();
   const { getChanges } = useAppointmentPrices();
   const [sentKeys] = useState(() => new Map<string, string>());
+  const madeBefore = useRef<MadeBefore>(undefined);
   const withKey = useIdempotencyKey(async (lost: Save) => {
-    // An update merely replaces the one that was lost.
-    if (appointmentId) return false;
-    const idempotencyKey = sentKeys.get(JSON.stringify(lost))!;
-    const { data, error } = await queryAnew(appointments_hasCreatedWithKey, { idempotencyKey });
-    if (!data) throw error;
-    return data.hasCreated;
+    if (!appointmentId) {
+      const key = sentKeys.get(JSON.stringify(lost))!;
+      madeBefore.current = await findMadeBefore(key, lost.appointment, madeBefore.current);
+    }
+    // What is saved now replaces the one that was lost.
+    return false;
   });
 
   function send(save: Save, idempotencyKey: string) {
@@ -98,14 +96,19 @@ export function useSaveAppointment() {
       sendRescheduleNotification: shouldNotifyCustomer,
     } = save;
     sentKeys.set(JSON.stringify(save), idempotencyKey);
-    if (!appointmentId)
+    const made = madeBefore.current;
+    const known = made
+      ? { appointmentId: made.id, version: made.version, appointment: toChangeOf(made, appointment) }
+      : appointmentId && { appointmentId, version: save.version!, appointment };
+    if (!known)
       return mainGraphqlClient.mutation(appointments_createAppointment, {
         input: { idempotencyKey, appointment },
       });
     return mainGraphqlClient.mutation(appointments_updateAppointment, {
       input: {
-        ...{ idempotencyKey, appointmentId, appointment, recurrenceUpdateType, shouldNotifyCustomer },
-        version: save.version!,
+        ...{ idempotencyKey, shouldNotifyCustomer, ...known },
+        // To the person, all that was made before is one new series.
+        recurrenceUpdateType: made ? RECURRENCE_UPDATE_TYPE.ALL : recurrenceUpdateType,
       },
     });
   }

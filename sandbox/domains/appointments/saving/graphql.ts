@@ -66,11 +66,11 @@ function concernsClient({ tables }: Visit, { id, clientId }: Appointment, wanted
 
 export default {
   Query: {
-    Appointments_hasCreatedWithKey: (_, { idempotencyKey }: CreateInput, { tables, workspace, demand }) => {
+    Appointments_createdWithKey: (_, { idempotencyKey }: CreateInput, { tables, workspace, demand }) => {
       demand('CAN_BOOK_APPOINTMENTS');
       const isIt = ({ saveKey, businessId }: Appointment) =>
         saveKey === idempotencyKey && businessId === workspace.id;
-      return tables.appointments.find(isIt) !== undefined;
+      return tables.appointments.find(isIt)?.id;
     },
   },
 

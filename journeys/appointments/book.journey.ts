@@ -309,6 +309,21 @@ test.describe('when things go wrong', () => {
     await expect(bookings(page)).toHaveCount(1);
   });
 
+  test('a booking whose answer was lost is moved, not booked again', async ({ page, world }) => {
+    await begin(page, world, 'Tomasz', 10, 'Cut and finish');
+    await world.rule({ operation: CREATE, lost: true });
+    await press(page, 'Save');
+    await expect(page.getByText("The appointment couldn't be saved.")).toBeVisible();
+    await press(page, '10:00 AM');
+    await press(page, '11:00 AM');
+    await press(page, 'Add service');
+    await pickService(page, 'Fringe trim');
+    await save(page);
+    await page.reload();
+    await expect(bookings(page)).toHaveCount(2);
+    await expect(box(page, 'Cut and finish')).toHaveAccessibleName(/11:00/);
+  });
+
   test('free times that fail are asked for again', async ({ page, world }) => {
     await page.goto(`/calendar/drawer/new-appointment?appt_startDate=${FREE_DAY}&appt_startTime=3600.5`);
     await expect(offers(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });

@@ -61,7 +61,8 @@ export function moveBooking(
     followTeamMember(counter, twin);
     return changed;
   });
-  for (const id of new Set(moved.map(({ appointmentId }) => appointmentId))) {
+  // A service that leaves its visit changes that one, too.
+  for (const id of new Set([...twins, ...moved].map(({ appointmentId }) => appointmentId))) {
     tables.appointments.change(id, { version: tables.appointments.need(id).version + 1 });
   }
   const series = tables.appointmentSeries.get(tables.appointments.need(booking.appointmentId).seriesId);

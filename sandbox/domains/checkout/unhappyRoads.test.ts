@@ -1,14 +1,14 @@
 // Where deposits, prepaid things, refunds and voids meet: no money, session or reward is lost or doubled.
 import { describe, expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
-import { setAppointmentProtectionSetting } from '#src/payment-processing/payment-policy/policySettings.graphql.ts';
-import { refundable, refundAmount, refundItems } from '#src/checkout/refund/refund.graphql.ts';
 import * as writes from '#src/checkout/data/checkoutMutations.graphql.ts';
 import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
+import { quickSaleItems } from '#src/checkout/data/orderItems.graphql.ts';
+import { refundable, refundAmount, refundItems } from '#src/checkout/refund/refund.graphql.ts';
 import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { deposits_refundDeposits, deposits_requestDeposit } from '#src/checkout/shared/deposits.graphql.ts';
-import { quickSaleItems } from '#src/checkout/data/orderItems.graphql.ts';
 import type { CheckoutOrderFragment as Order, RefundableFragment } from '#src/core/graphql/types.ts';
+import { setAppointmentProtectionSetting } from '#src/payment-processing/payment-policy/policySettings.graphql.ts';
 import type { ReportAnswer } from '#src/reports/wire.ts';
 
 const DOCUMENTS = { ...writes };
@@ -26,6 +26,8 @@ const CREATE = `mutation ($input: Appointments_CreateAppointmentInput!) {
 
 const UPDATE = `mutation ($input: Appointments_UpdateAppointmentInput!) {
   Appointments_updateAppointment(input: $input) { __typename } }`;
+
+const VERSION = 'query ($id: ID) { appointment: Appointments_appointment(id: $id) { version } }';
 
 async function openSalon() {
   const { ask, query, control } = await openWorld();
@@ -62,7 +64,8 @@ async function openSalon() {
     },
     /** Sends what somebody saves who has just opened the appointment. */
     async update(id: string, appointment: object) {
-      const input = { idempotencyKey: crypto.randomUUID(), appointmentId: id, appointment };
+      const { version } = (await send(VERSION, { id })).appointment;
+      const input = { idempotencyKey: crypto.randomUUID(), appointmentId: id, version, appointment };
       return (await query(UPDATE, '/graphql', { input })).errors?.[0].extensions.code ?? 'saved';
     },
     takeDeposit: (appointmentId: string, paymentMethodId: string) =>
@@ -310,20 +313,14 @@ test.each([false, true])(
 
 test('a repeat with a deposit stays when its series ends before it', async () => {
   const salon = await openSalon();
-  const { send, book, planned, takeDeposit, deposits, takings } = salon;
+  const { update, book, planned, takeDeposit, deposits, takings } = salon;
   const date = '2027-04-15';
   const recurrence = { intervalBase: 'DAILY', intervalMultiplier: 1, occurrences: 2 };
   const first = await book(['Cut and finish'], { date, recurrence });
   const { appointmentId } = (await bookingsOn(salon, '2027-04-16'))[0]!;
   await takeDeposit(appointmentId, '5000001');
   const before = await takings();
-  await send(UPDATE, {
-    input: {
-      idempotencyKey: 'once',
-      appointmentId: first.id,
-      appointment: planned(['Cut and finish'], { date }),
-    },
-  });
+  expect(await update(first.id, planned(['Cut and finish'], { date }))).toBe('saved');
   expect(await takings()).toBe(before);
   expect(await deposits(appointmentId)).toEqual(['20.00 ACTIVE']);
 });
@@ -414,12 +411,9 @@ test.each([
 });
 
 test('a checkout that has begun follows an edit of its visit; once money is taken, the bill stays', async () => {
-  const { query, book, planned, write, pay } = await openSalon();
+  const { update, book, planned, write, pay } = await openSalon();
   const { id: appointmentId } = await book(['Cut and finish']);
-  async function edit(names: string[], more: object = {}) {
-    const input = { idempotencyKey: crypto.randomUUID(), appointmentId, appointment: planned(names, more) };
-    return (await query(UPDATE, '/graphql', { input })).errors?.[0].extensions.code ?? 'saved';
-  }
+  const edit = (names: string[], more: object = {}) => update(appointmentId, planned(names, more));
   const begin = () => write('initializeOrder', { appointmentIds: [appointmentId] });
   const { id } = await write('keepOrder', { orderId: (await begin()).id });
   await edit(['Cut and finish', 'Fringe trim']);
@@ -492,7 +486,7 @@ test.each(['on the calendar', 'in its drawer', 'by being booked anew', 'in the c
   'a service that goes to a colleague %s is theirs in the draft, with its tip',
   async (where) => {
     const salon = await openSalon();
-    const { ask, send, book, planned, write } = salon;
+    const { ask, update, book, planned, write } = salon;
     const [date, employeeId] = ['2027-04-15', '5000002'];
     const { id: appointmentId } = await book(['Cut and finish'], { date });
     const begin = () => write('initializeOrder', { appointmentIds: [appointmentId] });
@@ -511,7 +505,7 @@ test.each(['on the calendar', 'in its drawer', 'by being booked anew', 'in the c
     } else {
       const appointment = planned(['Cut and finish'], { date });
       Object.assign(appointment.items[0]!, { employeeId }, where === 'in its drawer' && { bookingId });
-      await send(UPDATE, { input: { idempotencyKey: 'once', appointmentId, appointment } });
+      expect(await update(appointmentId, appointment)).toBe('saved');
     }
 
     expect(await begin()).toMatchObject({

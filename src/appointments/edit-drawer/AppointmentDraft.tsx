@@ -13,13 +13,14 @@ import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { type AddressSlot } from './addressParams.ts';
 import { appointmentChangeLogStore, useExposeChangeLogForDebugging } from './appointmentChangeLogStore.ts';
 import { AppointmentDrawerContext, type AppointmentDrawerValue } from './AppointmentDrawerContext.ts';
+import { findClashes, takeStored } from './clashes.ts';
 import { followStored } from './followStored.ts';
 import { moveToSlot } from './moveToSlot.ts';
 import { toAppointmentInput } from './toAppointmentInput.ts';
 
 interface AppointmentDraftProps extends Pick<
   AppointmentDrawerValue,
-  'locationId' | 'appointmentId' | 'bookingStatus'
+  'locationId' | 'appointmentId' | 'bookingStatus' | 'version'
 > {
   /** What it begins with. Of what somebody else saves later, it takes whatever nobody has touched here. */
   details: AppointmentDetails;
@@ -36,18 +37,31 @@ export function AppointmentDraft({
   slot,
   appointmentId,
   bookingStatus,
+  version,
   purchaseOrder,
   ...given
 }: AppointmentDraftProps) {
   const [first, setFirst] = useState(given);
   const [draft, setDraft] = useState(given);
+  const [clashes, setClashes] = useState<readonly string[]>([]);
   const { details, locationId } = draft;
   const changeDetails = (changes: Partial<AppointmentDetails>) =>
     setDraft((draft) => ({ ...draft, details: { ...draft.details, ...changes } }));
 
   if (appointmentId && !deepEqual(given, first)) {
-    setDraft({ ...draft, details: followStored(draft.details, first.details, given.details) });
+    const versions = [draft.details, first.details, given.details] as const;
+    setDraft({
+      locationId: draft.locationId === first.locationId ? given.locationId : draft.locationId,
+      details: followStored(...versions),
+    });
+    setClashes([...new Set([...clashes, ...findClashes(...versions)])]);
     setFirst(given);
+  }
+
+  function settleClashes(settled: readonly string[], taken: readonly string[]) {
+    const take = (mine: AppointmentDetails, part: string) => takeStored(mine, first.details, part);
+    setDraft((draft) => ({ ...draft, details: taken.reduce(take, draft.details) }));
+    setClashes(clashes.filter((part) => !settled.includes(part)));
   }
 
   useLayoutEffect(
@@ -96,6 +110,7 @@ export function AppointmentDraft({
   const team = useBookableEmployees({ locationId });
   const value = {
     ...{ appointmentDetails: details, locationId, appointmentId, bookingStatus, isDirty, changeDetails },
+    ...{ version, clashes, stored: first.details, settleClashes },
     ...useCustomerPatchTest(details.customerId),
     slot: { ...slot, employeeId: team.find(({ id }) => id === slot.employeeId)?.id },
   };

@@ -20,6 +20,13 @@ export interface AppointmentDrawerValue {
   /** Both are missing while the appointment is new. */
   appointmentId?: string;
   bookingStatus?: BookingStatus;
+  /** The stored appointment that the draft has followed so far. */
+  version?: number;
+  /** The parts that somebody else has changed, too, as stored: the person has to choose. */
+  clashes: readonly string[];
+  stored: AppointmentDetails;
+  /** The person has chosen: of the `settled` parts, the draft gets those that are `taken` as stored. */
+  settleClashes: (settled: readonly string[], taken: readonly string[]) => void;
   slot: PickedSlot;
   isDirty: boolean;
   changeDetails: (

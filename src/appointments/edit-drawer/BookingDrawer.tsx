@@ -1,4 +1,5 @@
-import { use, useEffect, useRef, useState } from 'react';
+import { use, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { useSelector } from 'react-redux';
 import { useRegisterScheduleConflictsFetch } from '#src/appointments/availability/scheduleConflictsStore.ts';
 import { FindTime } from '#src/appointments/booking-flow/FindTime.tsx';
@@ -30,6 +31,7 @@ import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
+import { noop } from '#src/core/values/checks.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { DrawerMinimized } from '#src/design-system/drawer-minimized/DrawerMinimized.tsx';
@@ -39,6 +41,7 @@ import { comma } from '#src/localisation/texts/comma.ts';
 import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChangesModal.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
+import { ClashModal } from './ClashModal.tsx';
 import { CustomerSidePanel, useCustomerPanelProps } from './CustomerSidePanel.tsx';
 import { useCloseAppointmentDrawer, useLeaveSavedAppointment } from './leaving.ts';
 import { StepHeader } from './StepHeader.tsx';
@@ -64,9 +67,15 @@ function useWhen() {
   return { seconds, text: __('%{date}, %{time}', { date, time }) };
 }
 
+/** Waits until the person has chosen between their changes and somebody else's. */
+interface HeldSave {
+  answers?: RescheduleAnswers;
+  clashes: readonly string[];
+}
+
 /** Books and changes: services first, then a time if there is none yet, then the whole to be saved. */
 export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
-  const { appointmentDetails, appointmentId, isDirty, slot } = useAppointmentDrawer();
+  const { appointmentDetails, appointmentId, isDirty, slot, clashes, settleClashes } = useAppointmentDrawer();
   const { customerId, bookingItems } = appointmentDetails;
   const { drawerPrefixPath, navigateBackToFirstDrawerInJourney } = use(DrawerContext);
   const customerName = useSelector(
@@ -81,6 +90,7 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
   const [step, setStep] = useState(firstStep);
   const [isMinimized, setMinimized] = useState(false);
   const [questions, setQuestions] = useState<OpenQuestions>();
+  const [heldSave, setHeldSave] = useState<HeldSave>();
   const containerRef = useRef<HTMLDivElement>(null);
   const isLeaving = useRef(false);
   useScrollToTopOnStepChange({ containerRef, bookingFlowStep: step });
@@ -98,8 +108,22 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
   const leaveSaved = useLeaveSavedAppointment();
   const joinGroup = useJoinGroupOfAddress();
 
-  async function save(answers?: RescheduleAnswers) {
-    const outcome = await saveAppointment(answers);
+  const latest = useRef({ saveAppointment, clashes });
+  useLayoutEffect(() => {
+    latest.current = { saveAppointment, clashes };
+  });
+
+  async function save(answers?: RescheduleAnswers): Promise<void> {
+    // While a save was under way, the draft may have followed somebody else's.
+    const { clashes: openClashes, saveAppointment: send } = latest.current;
+    if (openClashes.length) return setHeldSave({ answers, clashes: openClashes });
+    const outcome = await send(answers);
+    if (outcome.isOutdated) {
+      // Draws what the colleague has saved, so that the draft holds both.
+      flushSync(noop);
+      return save(answers);
+    }
+    setHeldSave(undefined);
     if (outcome.questions) {
       setQuestions(outcome.questions);
       ConfirmRescheduleModal.navigateTo();
@@ -113,6 +137,11 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
     else leaveSaved(outcome.primaryBookingId, groupId);
     // The button stays busy while the drawer slides out, so that no further press books again.
     await new Promise(() => {});
+  }
+
+  function settleAndSave({ answers, clashes: settled }: HeldSave, taken: readonly string[]) {
+    flushSync(() => settleClashes(settled, taken));
+    return save(answers);
   }
 
   function discard() {
@@ -180,6 +209,13 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
           description={__('If you close the appointment now, your changes will be lost.')}
           onDiscard={discard}
         />
+        {heldSave && (
+          <ClashModal
+            key={heldSave.clashes.join()}
+            onChoose={(taken) => settleAndSave(heldSave, taken)}
+            onClose={() => setHeldSave(undefined)}
+          />
+        )}
         {questions && (
           <ConfirmRescheduleModal.Route {...questions} customerName={customerName} onSubmit={save} />
         )}

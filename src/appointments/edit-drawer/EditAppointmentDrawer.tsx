@@ -43,7 +43,7 @@ interface EditProps {
 }
 
 function Edit({ appointment, stored, firstStep }: EditProps) {
-  const { appointmentId, location, primaryBooking } = appointment;
+  const { appointmentId, primaryBooking } = appointment;
   const bookingStatus = primaryBooking.status;
   const { canEditAppointment } = useCanEditAppointment({ bookingStatus });
   const { purchaseOrder, isLoaded, error, retry } = useOrderToEdit(appointment.purchaseOrderId);
@@ -60,7 +60,8 @@ function Edit({ appointment, stored, firstStep }: EditProps) {
   if (!isLoaded) return <DrawerWaiting error={error} onRetry={retry} />;
   return (
     <AppointmentDraft
-      locationId={location.id}
+      locationId={stored.location.id}
+      version={stored.appointmentVersion}
       {...{ details, appointmentId, bookingStatus, slot, purchaseOrder }}
     >
       <BookingDrawer firstStep={firstStep} />

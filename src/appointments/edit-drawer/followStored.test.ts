@@ -74,9 +74,8 @@ test.each<[string, AppointmentDetails, AppointmentDetails, AppointmentDetails]>(
   ],
 ])('%s', (_, mine, stored, followed) => expect(followStored(mine, before, stored)).toEqual(followed));
 
-test('a service that one removes and the other changes is gone', () => {
-  const both = visit([cut, colour]);
-  const changed = visit([{ ...cut, employeeId: 'Mei' }, colour]);
-  expect(followStored(visit([colour]), both, changed)).toEqual(visit([colour]));
-  expect(followStored(changed, both, visit([colour]))).toEqual(visit([colour]));
+test('a service that was changed here and removed there stays, to be booked anew', () => {
+  const changed = visit([{ ...cut, bookingId: '7', employeeId: 'Mei' }, colour]);
+  const { bookingItems } = followStored(changed, visit([cut, colour]), visit([colour]));
+  expect(bookingItems).toMatchObject([{ employeeId: 'Mei', bookingId: null }, colour]);
 });

@@ -1,26 +1,26 @@
 import type { AppointmentDetails, BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
-import { spanOfItems, startItemsAt } from '#src/appointments/booking-items/itemChanges.ts';
+import { startItemsAt } from '#src/appointments/booking-items/itemChanges.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { pick } from '#src/core/values/records.ts';
+import { contentOf, isClash, whenOf } from './clashes.ts';
 import { joinNotes } from './joinNotes.ts';
 
 const keep = <Value>(mine: Value, before: Value, stored: Value) => (deepEqual(mine, before) ? stored : mine);
 
-/** Where both have changed the same, the whole service stays as it is here. */
-function followItem(mine: BookingItem, before: BookingItem, stored: BookingItem): BookingItem {
-  const isChanged = (item: BookingItem) => (field: keyof BookingItem) =>
-    !deepEqual(item[field], before[field]);
+/** Where both have changed a service, the whole of it stays as it is here. */
+function followItem(mine: BookingItem, before: BookingItem, stored: BookingItem | undefined) {
+  if (isClash(contentOf(mine), contentOf(before), contentOf(stored)))
+    return stored ? mine : { ...mine, bookingId: null, purchaseOrderItemId: null };
+  if (!stored) return [];
   const fields = Object.keys({ ...before, ...stored }) as (keyof BookingItem)[];
-  const changes = fields.filter(isChanged(stored));
-  return changes.some(isChanged(mine)) ? mine : { ...mine, ...pick(stored, changes) };
+  const followed = fields.filter((field) => deepEqual(mine[field], before[field]));
+  return { ...mine, ...pick(stored, followed) };
 }
 
-const whenOf = ({ startDate, bookingItems }: AppointmentDetails) => ({
-  startDate,
-  start: spanOfItems(bookingItems)?.start,
-});
-
-/** An appointment under edit that somebody else has saved meanwhile: whatever is untouched here follows. */
+/**
+ * An appointment under edit that somebody else has saved meanwhile: whatever is untouched here follows. What both have
+ * changed stays as it is here, until the person has chosen (`findClashes`).
+ */
 export function followStored(
   mine: AppointmentDetails,
   before: AppointmentDetails,
@@ -35,7 +35,7 @@ export function followStored(
 
   const followed = here!.flatMap((item) => {
     const [former, current] = [known, theirs].map((items) => items!.find(({ key }) => key === item.key));
-    if (former) return current ? followItem(item, former, current) : [];
+    if (former) return followItem(item, former, current);
     // What was added here comes back as a booking when it has been saved, even if the answer was lost.
     const saved = added.findIndex(
       ({ servicePricingLevelId, startInSeconds }) =>

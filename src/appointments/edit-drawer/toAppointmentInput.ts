@@ -6,7 +6,7 @@ import type { appointments_createAppointmentMutationVariables } from '#src/core/
 
 export type AppointmentInput = appointments_createAppointmentMutationVariables['input']['appointment'];
 
-const toItemInput = (item: BookingItem): AppointmentInput['items'][number] => ({
+export const toItemInput = (item: BookingItem): AppointmentInput['items'][number] => ({
   key: item.key,
   bookingId: item.bookingId,
   servicePricingLevelId: item.servicePricingLevelId!,

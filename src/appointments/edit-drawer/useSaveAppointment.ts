@@ -1,27 +1,27 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import type { CombinedError } from 'urql';
 import { scheduleConflictsStore } from '#src/appointments/availability/scheduleConflictsStore.ts';
 import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
-import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import {
+  afterAppointmentChange,
+  reloadAppointmentSummary,
+} from '#src/appointments/shared/appointmentChanges.ts';
 import {
   APPOINTMENT_UPDATE_ERROR_CODES,
+  RECURRENCE_UPDATE_TYPE,
   type RescheduleAnswers,
 } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
-import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
+import { findMadeBefore, type MadeBefore, toChangeOf } from './madeBefore.ts';
 import { reportAppointmentCreationWarnings } from './reportAppointmentCreationWarnings.ts';
-import {
-  appointments_createAppointment,
-  appointments_hasCreatedWithKey,
-  appointments_updateAppointment,
-} from './saveAppointment.graphql.ts';
+import { appointments_createAppointment, appointments_updateAppointment } from './saveAppointment.graphql.ts';
 import { type AppointmentInput, toAppointmentInput } from './toAppointmentInput.ts';
 
 export interface OpenQuestions {
@@ -33,12 +33,17 @@ type Outcome = {
   appointmentId?: string;
   primaryBookingId?: string;
   questions?: OpenQuestions;
+  /** Somebody else has changed the appointment. The draft follows with the next drawing, and can be saved again. */
+  isOutdated?: boolean;
   upfrontOrderId?: string | null;
 };
-type Save = RescheduleAnswers & { appointment: AppointmentInput };
+type Save = RescheduleAnswers & { appointment: AppointmentInput; version?: number };
+
+const codesOf = (error: CombinedError | undefined) =>
+  error?.graphQLErrors.flatMap(({ extensions }) => extensions.codes ?? extensions.code) ?? [];
 
 function readQuestions(error: CombinedError | undefined): OpenQuestions | undefined {
-  const codes = error?.graphQLErrors.flatMap(({ extensions }) => extensions.codes ?? extensions.code) ?? [];
+  const codes = codesOf(error);
   const { RecurrenceUpdateTypeRequired, ShouldNotifyCustomerRequired } = APPOINTMENT_UPDATE_ERROR_CODES;
   const questions = {
     shouldAskToSendRescheduleNotification: codes.includes(ShouldNotifyCustomerRequired),
@@ -74,16 +79,17 @@ const failureText = (error?: CombinedError) =>
 
 /** Gives the save. It tells the person how it went, unless the server has questions first. */
 export function useSaveAppointment() {
-  const { appointmentDetails, locationId, appointmentId } = useAppointmentDrawer();
+  const { appointmentDetails, locationId, appointmentId, version } = useAppointmentDrawer();
   const { getChanges } = useAppointmentPrices();
   const [sentKeys] = useState(() => new Map<string, string>());
+  const madeBefore = useRef<MadeBefore>(undefined);
   const withKey = useIdempotencyKey(async (lost: Save) => {
-    // An update merely replaces the one that was lost.
-    if (appointmentId) return false;
-    const idempotencyKey = sentKeys.get(JSON.stringify(lost))!;
-    const { data, error } = await queryAnew(appointments_hasCreatedWithKey, { idempotencyKey });
-    if (!data) throw error;
-    return data.hasCreated;
+    if (!appointmentId) {
+      const key = sentKeys.get(JSON.stringify(lost))!;
+      madeBefore.current = await findMadeBefore(key, lost.appointment, madeBefore.current);
+    }
+    // What is saved now replaces the one that was lost.
+    return false;
   });
 
   function send(save: Save, idempotencyKey: string) {
@@ -93,17 +99,26 @@ export function useSaveAppointment() {
       sendRescheduleNotification: shouldNotifyCustomer,
     } = save;
     sentKeys.set(JSON.stringify(save), idempotencyKey);
-    if (!appointmentId)
+    const made = madeBefore.current;
+    const known = made
+      ? { appointmentId: made.id, version: made.version, appointment: toChangeOf(made, appointment) }
+      : appointmentId && { appointmentId, version: save.version!, appointment };
+    if (!known)
       return mainGraphqlClient.mutation(appointments_createAppointment, {
         input: { idempotencyKey, appointment },
       });
-    const input = { idempotencyKey, appointmentId, appointment, recurrenceUpdateType, shouldNotifyCustomer };
-    return mainGraphqlClient.mutation(appointments_updateAppointment, { input });
+    return mainGraphqlClient.mutation(appointments_updateAppointment, {
+      input: {
+        ...{ idempotencyKey, shouldNotifyCustomer, ...known },
+        // To the person, all that was made before is one new series.
+        recurrenceUpdateType: made ? RECURRENCE_UPDATE_TYPE.ALL : recurrenceUpdateType,
+      },
+    });
   }
 
   return async (answers: RescheduleAnswers = {}): Promise<Outcome> => {
     const input = toAppointmentInput(appointmentDetails, locationId);
-    const save = { ...answers, appointment: { ...input, prices: getChanges() } };
+    const save = { ...answers, version, appointment: { ...input, prices: getChanges() } };
     const hints = Object.values(scheduleConflictsStore.getState().items).flatMap(
       (item) => item?.conflicts ?? [],
     );
@@ -111,6 +126,10 @@ export function useSaveAppointment() {
       const { data, error } = await withKey(save, async (key) => send(save, key).toPromise());
       const questions = readQuestions(error);
       if (questions) return { questions };
+      if (appointmentId && codesOf(error).includes('APPOINTMENT_CHANGED')) {
+        const { appointment: stored } = await reloadAppointmentSummary(appointmentId);
+        if (stored && stored.version !== version) return { isOutdated: true };
+      }
       if (!data) {
         reportAndToastError(error, failureText(error), { area: 'appointments' });
         return {};

@@ -21,6 +21,7 @@ interface CreateInput {
 
 interface UpdateInput extends CreateInput {
   appointmentId: string;
+  version: number;
   recurrenceUpdateType?: UpdateType | null;
   shouldNotifyCustomer?: boolean | null;
 }
@@ -65,11 +66,11 @@ function concernsClient({ tables }: Visit, { id, clientId }: Appointment, wanted
 
 export default {
   Query: {
-    Appointments_hasCreatedWithKey: (_, { idempotencyKey }: CreateInput, { tables, workspace, demand }) => {
+    Appointments_createdWithKey: (_, { idempotencyKey }: CreateInput, { tables, workspace, demand }) => {
       demand('CAN_BOOK_APPOINTMENTS');
       const isIt = ({ saveKey, businessId }: Appointment) =>
         saveKey === idempotencyKey && businessId === workspace.id;
-      return tables.appointments.find(isIt) !== undefined;
+      return tables.appointments.find(isIt)?.id;
     },
   },
 
@@ -91,6 +92,10 @@ export default {
       const appointment = changeableAppointment(visit, input.appointmentId);
       if (!canMove(appointment))
         throw new Refusal(422, 'That appointment is over.', { code: 'APPOINTMENT_NOT_EDITABLE' });
+      if (input.version !== appointment.version)
+        throw new Refusal(409, 'The appointment has been changed meanwhile.', {
+          code: 'APPOINTMENT_CHANGED',
+        });
       const wanted = readAppointment(visit, input.appointment, tables.bookingsOf(appointment.id));
       const protection = readProtection(visit, input.appointment.protection);
       if (isFixedAgainst(tables, appointment, wanted.cartOn(wanted.date)))

@@ -1,0 +1,99 @@
+// Two people edit one appointment, and one of them hears nothing of the other until they save.
+import type { Page } from '@playwright/test';
+import { bookings } from '#journeys/calendar/grid.ts';
+import { expect, test } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
+import {
+  choose,
+  drawer,
+  items,
+  openFreeDay,
+  pickService,
+  press,
+  pressSlot,
+  REFUSED,
+  save,
+} from './booking.ts';
+
+test.use({ isFirstVisit: true, expectedError: new RegExp(`${REFUSED.source}|WebSocket`) });
+
+const choice = (page: Page) => page.getByRole('dialog', { name: 'Somebody else has changed this, too' });
+
+async function saveEdit(page: Page) {
+  await press(page, 'Save');
+  await expect(button(page, 'Options')).toBeVisible();
+}
+
+async function addService(page: Page, name: string) {
+  await press(page, 'Add service');
+  await pickService(page, name);
+}
+
+async function chooseMember(page: Page, name: RegExp) {
+  await items(page).first().getByRole('button').first().click();
+  await choose(page, /Team member/, name);
+  await press(page, 'Done');
+}
+
+test('what two change apart stands, what both change is chosen by who saves later', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  await openFreeDay(page, world);
+  await pressSlot(page, 'Tomasz', 10);
+  await pickService(page, 'Cut and finish');
+  await save(page);
+  await bookings(page).first().click();
+  await expect(button(page, 'Options')).toBeVisible();
+  const address = `${new URL(page.url()).pathname}/edit`;
+
+  const colleague = await openAs('owner');
+  const note = (window: Page) => window.getByRole('textbox', { name: 'Note' });
+  async function openBoth() {
+    for (const window of [page, colleague]) {
+      await window.goto(address);
+      await expect(note(window)).toBeVisible();
+    }
+  }
+
+  await test.step('a note here, a service there', async () => {
+    await openBoth();
+    await note(page).fill('Oat milk');
+    await page.context().setOffline(true);
+    await addService(colleague, 'Fringe trim');
+    await saveEdit(colleague);
+    await page.context().setOffline(false);
+    await saveEdit(page);
+    await expect(drawer(page)).toContainText(/Cut and finish.*Fringe trim.*Oat milk/);
+  });
+
+  await test.step('a service here, a note there', async () => {
+    await openBoth();
+    await addService(page, 'Blow-dry');
+    await page.context().setOffline(true);
+    await note(colleague).fill('Oat milk, no sugar');
+    await saveEdit(colleague);
+    await page.context().setOffline(false);
+    await saveEdit(page);
+    await expect(drawer(page)).toContainText(/Cut and finish.*Fringe trim.*Blow-dry.*Oat milk, no sugar/);
+  });
+
+  await test.step('the same service', async () => {
+    await openBoth();
+    await chooseMember(page, /Priya/);
+    await page.context().setOffline(true);
+    await chooseMember(colleague, /Mei/);
+    await saveEdit(colleague);
+    await page.context().setOffline(false);
+    await press(page, 'Save');
+    await expect(choice(page)).toContainText(/Your change.*Priya.*Saved meanwhile.*Mei/);
+    await page.keyboard.press('Escape');
+    await expect(items(page).first()).toContainText('Priya');
+    await press(page, 'Save');
+    await choice(page).getByRole('radio', { name: 'Saved meanwhile' }).check();
+    await choice(page).getByRole('button', { name: 'Save' }).click();
+    await expect(button(page, 'Options')).toBeVisible();
+    await expect(drawer(page)).toContainText(/Cut and finish.*Mei/);
+  });
+});

@@ -1,0 +1,118 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { formatDay, useClock } from '#src/appointments/booking-flow/useClock.ts';
+import type { AppointmentDetails, BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
+import { spanOfItems } from '#src/appointments/booking-items/itemChanges.ts';
+import { getBookingItemResourceLabels } from '#src/appointments/booking-items/itemResources.ts';
+import { addOnTitle, describeWithWhom, serviceTitle } from '#src/appointments/booking-items/ServiceLine.tsx';
+import { nameOfClient } from '#src/appointments/data/nameOfClient.ts';
+import { repeatSummary } from '#src/appointments/shared/repeatSummary.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { useResourcesDict } from '#src/catalog/shared/locationResources.ts';
+import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
+import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { noop } from '#src/core/values/checks.ts';
+import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
+import { itemOf, PARTS, whenOf } from './clashes.ts';
+
+const choices = css({ display: 'grid', gap: '300' });
+
+function ClientName({ id }: { id: string | null }) {
+  const name = useSelector((state: StoreState) => customerV2Selectors.getCustomerV2(state, id)?.name);
+  const isMissing = id !== null && name === undefined;
+  useEffect(() => {
+    if (isMissing) readCustomerV2(id).catch(noop);
+  }, [isMissing, id]);
+  return id ? name : nameOfClient(null);
+}
+
+function ServiceWords({ item }: { item: BookingItem | undefined }) {
+  const { formatSpan } = useClock();
+  const resourcesDict = useResourcesDict();
+  if (!item) return __('Removed');
+  const span = spanOfItems([item]);
+  const time = span ? formatSpan(span.start, span.end) : '';
+  const addOns = item.serviceAddOns ?? [];
+  return [
+    serviceTitle(item.serviceName, item.servicePricingLevelName),
+    describeWithWhom(time, item.employeeName, item.employeeIsRequested),
+    ...addOns.map((addOn) => addOnTitle({ ...addOn, ...addOn.updatedServiceAddOn })),
+    ...getBookingItemResourceLabels({ ...item, resourcesDict, showsTypeNames: true }),
+  ].join(' · ');
+}
+
+/** How a part stands in one version of the appointment. */
+function PartWords({ part, details }: { part: string; details: AppointmentDetails }) {
+  const { formatTime } = useClock();
+  const { startDate, start = 0 } = whenOf(details);
+  const rule = details.bookingSequence?.attributes;
+  if (part === PARTS.when)
+    return __('%{date}, %{time}', { date: formatDay(startDate), time: formatTime(start) });
+  if (part === PARTS.client) return <ClientName id={details.customerId} />;
+  if (part === PARTS.note) return details.bookingNotes || __('Removed');
+  if (part !== PARTS.repeat) return <ServiceWords item={itemOf(details, part)} />;
+  if (!rule) return __("Doesn't repeat");
+  return repeatSummary({ ...rule, intervalBase: rule.intervalBase.toUpperCase() });
+}
+
+const titleOf = (part: string, ...versions: AppointmentDetails[]) =>
+  ({
+    [PARTS.when]: __('Time'),
+    [PARTS.client]: __('Client'),
+    [PARTS.repeat]: __('Repeat'),
+    [PARTS.note]: __('Note'),
+  })[part] ?? versions.map((details) => itemOf(details, part)?.serviceName).find(Boolean);
+
+interface ClashModalProps {
+  /** Gets the parts that are to stay as somebody else has saved them. */
+  onChoose: (taken: readonly string[]) => unknown;
+  onClose: () => void;
+}
+
+/** Two have changed the same: whoever saves later sees both, and chooses. */
+export function ClashModal({ onChoose, onClose }: ClashModalProps) {
+  const drawer = useAppointmentDrawer();
+  // Stays as it was asked while the answer is saved.
+  const [{ clashes, appointmentDetails: mine, stored }] = useState(drawer);
+  const [taken, setTaken] = useState<readonly string[]>([]);
+  return (
+    <ConfirmationModal
+      isOpen
+      qaType="appointment-clash"
+      title={__('Somebody else has changed this, too')}
+      description={__('Choose what stands. All other changes are kept.')}
+      confirmButtonText={__('Save')}
+      onConfirm={() => onChoose(taken)}
+      onClose={onClose}
+    >
+      <div className={choices}>
+        {clashes.map((part) => (
+          <ChoiceListRadio
+            key={part}
+            name={part}
+            label={titleOf(part, mine, stored)}
+            value={taken.includes(part) ? 'stored' : 'mine'}
+            onChange={(value) =>
+              setTaken([...taken.filter((one) => one !== part), ...(value === 'stored' ? [part] : [])])
+            }
+          >
+            <ChoiceListRadio.Item
+              value="mine"
+              label={__('Your change')}
+              description={<PartWords part={part} details={mine} />}
+            />
+            <ChoiceListRadio.Item
+              value="stored"
+              label={__('Saved meanwhile')}
+              description={<PartWords part={part} details={stored} />}
+            />
+          </ChoiceListRadio>
+        ))}
+      </div>
+    </ConfirmationModal>
+  );
+}

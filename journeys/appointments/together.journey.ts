@@ -1,7 +1,7 @@
 // Two people edit one appointment, and one of them hears nothing of the other until they save.
 import type { Page } from '@playwright/test';
-import { bookings } from '#journeys/calendar/grid.ts';
-import { expect, test } from '#journeys/harness.ts';
+import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { expect, test, type World } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
 import {
   choose,
@@ -17,6 +17,7 @@ import {
 
 test.use({ isFirstVisit: true, expectedError: new RegExp(`${REFUSED.source}|WebSocket`) });
 
+const note = (page: Page) => page.getByRole('textbox', { name: 'Note' });
 const choice = (page: Page) => page.getByRole('dialog', { name: 'Somebody else has changed this, too' });
 
 async function saveEdit(page: Page) {
@@ -35,11 +36,8 @@ async function chooseMember(page: Page, name: RegExp) {
   await press(page, 'Done');
 }
 
-test('what two change apart stands, what both change is chosen by who saves later', async ({
-  page,
-  world,
-  openAs,
-}) => {
+/** A booked cut, open for editing in two windows. Gives the way to open both again. */
+async function openTwice(page: Page, world: World, openAs: (person: string) => Promise<Page>) {
   await openFreeDay(page, world);
   await pressSlot(page, 'Tomasz', 10);
   await pickService(page, 'Cut and finish');
@@ -47,53 +45,50 @@ test('what two change apart stands, what both change is chosen by who saves late
   await bookings(page).first().click();
   await expect(button(page, 'Options')).toBeVisible();
   const address = `${new URL(page.url()).pathname}/edit`;
-
   const colleague = await openAs('owner');
-  const note = (window: Page) => window.getByRole('textbox', { name: 'Note' });
-  async function openBoth() {
-    for (const window of [page, colleague]) {
-      await window.goto(address);
-      await expect(note(window)).toBeVisible();
-    }
+  for (const window of [page, colleague]) {
+    await window.goto(address);
+    await expect(note(window)).toBeVisible({ timeout: SALON_IS_BUILT });
   }
+  return colleague;
+}
 
-  await test.step('a note here, a service there', async () => {
-    await openBoth();
-    await note(page).fill('Oat milk');
-    await page.context().setOffline(true);
-    await addService(colleague, 'Fringe trim');
-    await saveEdit(colleague);
-    await page.context().setOffline(false);
-    await saveEdit(page);
-    await expect(drawer(page)).toContainText(/Cut and finish.*Fringe trim.*Oat milk/);
-  });
+test('a note here and a service there both stand', async ({ page, world, openAs }) => {
+  const colleague = await openTwice(page, world, openAs);
+  await note(page).fill('Oat milk');
+  await page.context().setOffline(true);
+  await addService(colleague, 'Fringe trim');
+  await saveEdit(colleague);
+  await page.context().setOffline(false);
+  await saveEdit(page);
+  await expect(drawer(page)).toContainText(/Cut and finish.*Fringe trim.*Oat milk/);
+});
 
-  await test.step('a service here, a note there', async () => {
-    await openBoth();
-    await addService(page, 'Blow-dry');
-    await page.context().setOffline(true);
-    await note(colleague).fill('Oat milk, no sugar');
-    await saveEdit(colleague);
-    await page.context().setOffline(false);
-    await saveEdit(page);
-    await expect(drawer(page)).toContainText(/Cut and finish.*Fringe trim.*Blow-dry.*Oat milk, no sugar/);
-  });
+test('a service here and a note there both stand', async ({ page, world, openAs }) => {
+  const colleague = await openTwice(page, world, openAs);
+  await addService(page, 'Fringe trim');
+  await page.context().setOffline(true);
+  await note(colleague).fill('Oat milk');
+  await saveEdit(colleague);
+  await page.context().setOffline(false);
+  await saveEdit(page);
+  await expect(drawer(page)).toContainText(/Cut and finish.*Fringe trim.*Oat milk/);
+});
 
-  await test.step('the same service', async () => {
-    await openBoth();
-    await chooseMember(page, /Priya/);
-    await page.context().setOffline(true);
-    await chooseMember(colleague, /Mei/);
-    await saveEdit(colleague);
-    await page.context().setOffline(false);
-    await press(page, 'Save');
-    await expect(choice(page)).toContainText(/Your change.*Priya.*Saved meanwhile.*Mei/);
-    await page.keyboard.press('Escape');
-    await expect(items(page).first()).toContainText('Priya');
-    await press(page, 'Save');
-    await choice(page).getByRole('radio', { name: 'Saved meanwhile' }).check();
-    await choice(page).getByRole('button', { name: 'Save' }).click();
-    await expect(button(page, 'Options')).toBeVisible();
-    await expect(drawer(page)).toContainText(/Cut and finish.*Mei/);
-  });
+test('who saves the same service later sees both versions, and chooses', async ({ page, world, openAs }) => {
+  const colleague = await openTwice(page, world, openAs);
+  await chooseMember(page, /Priya/);
+  await page.context().setOffline(true);
+  await chooseMember(colleague, /Mei/);
+  await saveEdit(colleague);
+  await page.context().setOffline(false);
+  await press(page, 'Save');
+  await expect(choice(page)).toContainText(/Your change.*Priya.*Saved meanwhile.*Mei/);
+  await page.keyboard.press('Escape');
+  await expect(items(page).first()).toContainText('Priya');
+  await press(page, 'Save');
+  await choice(page).getByRole('radio', { name: 'Saved meanwhile' }).check();
+  await choice(page).getByRole('button', { name: 'Save' }).click();
+  await expect(button(page, 'Options')).toBeVisible();
+  await expect(drawer(page)).toContainText(/Cut and finish.*Mei/);
 });

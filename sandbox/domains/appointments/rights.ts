@@ -38,7 +38,7 @@ export default {
     'AppointmentProtection_chargeForAppointmentProtectionEnforcement',
     'AppointmentProtection_updateAppointmentProtectionEnforcement',
     'Appointments_createAppointment',
-    'Appointments_hasCreatedWithKey',
+    'Appointments_createdWithKey',
     'Deals_applyBestDeal',
     'Waitlists_deleteWaitlistEntry',
     'Waitlists_hasCreatedWithKey',

@@ -113,7 +113,12 @@ export class Windows {
     const { context, kind } = window;
     const pages = context.pages();
     if (kind === null || stained.has(context) || pages.length > MOST_PAGES) return context.close();
-    await Promise.all(pages.map((page) => page.goto('about:blank')));
+    try {
+      await Promise.all(pages.map((page) => page.goto('about:blank')));
+    } catch {
+      // Where a page was just on its way elsewhere.
+      return context.close();
+    }
     window.problems.length = 0;
     this.#free.push(window);
     if (this.#free.length > MOST_FREE) await this.#free.shift()!.context.close();

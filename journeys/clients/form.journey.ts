@@ -109,7 +109,7 @@ test('an allergy, a patch test and a block are recorded', async ({ page }) => {
   await page.getByRole('button', { name: /Lash tint.*Pending/ }).click();
   await select(page, 'Status').selectOption('Passed');
   await button(page, 'Save').click();
-  await expect(page.getByRole('button', { name: /Lash tint.*Expires 19 Sep 2026.*Passed/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Lash tint.*Expires Sep 19, 2026.*Passed/ })).toBeVisible();
 
   await button(page, 'Block client').click();
   await select(page, 'Select blocking reason').selectOption('Other');

@@ -5,7 +5,7 @@ import { __ } from '#src/catalog/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { formatFixedDate } from '#src/localisation/dates/fixedPatterns.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { getRedeemOnServicesLabel } from './voucherTerms.ts';
@@ -56,7 +56,7 @@ function validityOf({ expirationPeriod, expirationDate }: VoucherValues, isInWiz
   if (isInWizard && expirationPeriod) return describeValidity(expirationPeriod);
   return expirationDate
     ? __('Valid until %{expirationDate}', {
-        expirationDate: formatFixedDate(expirationDate, 'date'),
+        expirationDate: formatDate(expirationDate),
       })
     : __('No expiry date');
 }

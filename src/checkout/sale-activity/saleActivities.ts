@@ -1,5 +1,5 @@
 import { useCallback, useMemo } from 'react';
-import { formatDayAndTime } from '#src/core/dates/shortDates.ts';
+import { formatRelativeDateTime } from '#src/core/dates/shortDates.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { saleActivitiesWithRefunds } from './saleActivity.graphql.ts';
 
@@ -60,7 +60,7 @@ interface DateLabelOptions {
 export const makeActivityDateLabel =
   ({ providerMoment, shouldUse24hTimeFormat, collectedAt, originalCreatedAt }: DateLabelOptions) =>
   ({ date }: { date?: string | null }) =>
-    formatDayAndTime(
+    formatRelativeDateTime(
       providerMoment(),
       providerMoment(date ?? collectedAt ?? originalCreatedAt),
       {},

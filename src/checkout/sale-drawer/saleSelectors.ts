@@ -13,7 +13,6 @@ import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
-import { formatFixedDate } from '#src/localisation/dates/fixedPatterns.ts';
 import { ReportTable } from '#src/reports/shared/ReportTable.ts';
 import {
   BookingHistoryEntry,
@@ -137,7 +136,7 @@ export const saleSelectors = wrapSelectors({
     Object.fromEntries(
       session.all(Sale).map((sale) => {
         const { id, receiptNumber, locationName, totalGross } = sale;
-        const date = dayOf(session, sale.invoiceDate, (day) => formatFixedDate(day, 'date'));
+        const date = dayOf(session, sale.invoiceDate, (day) => formatDate(day));
         const invoiceDatePretty = __('Created on %{date}', { date });
         return [
           id,

@@ -1,11 +1,10 @@
 import { getPackageBenefitItemLabel } from '#src/checkout/sold-package/packageBenefits.ts';
 import { __ } from '#src/checkout/texts.ts';
-import { formatTime } from '#src/core/dates/formatDate.ts';
-import { formatFixedDate } from '#src/localisation/dates/fixedPatterns.ts';
+import { formatDate, formatTime } from '#src/core/dates/formatDate.ts';
 
 export const formatSaleDateTime = (moment: Temporal.ZonedDateTime, is24h: boolean, short = false) =>
   __('%{date} at %{time}', {
-    date: formatFixedDate(moment, short ? 'weekday-short-date' : 'weekday-long-date'),
+    date: formatDate(moment, { format: short ? 'weekday-short-date' : 'weekday-long-date' }),
     time: formatTime(moment, { timeFormat: is24h ? '24h' : '12h' }),
   });
 

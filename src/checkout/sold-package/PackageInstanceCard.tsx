@@ -11,7 +11,7 @@ import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
-import { formatFixedDate } from '#src/localisation/dates/fixedPatterns.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 
 const row = css({
   display: 'flex',
@@ -69,7 +69,7 @@ export function PackageInstanceCard(props: PackageInstanceCardProps) {
           </Text>
           {!state && expiresOn && (
             <Text font="body-xs-regular" color="neutralFaded">
-              {__('Expires %{date}', { date: formatFixedDate(momentOf(expiresOn), 'date') })}
+              {__('Expires %{date}', { date: formatDate(momentOf(expiresOn)) })}
             </Text>
           )}
         </div>

@@ -1,6 +1,6 @@
 import { __ } from '#src/clients/texts.ts';
 import { PATCH_TEST_ORIGIN, PATCH_TEST_STATUS, type PatchTestStatus } from '#src/clients/wire.ts';
-import { formatFixedDate } from '#src/localisation/dates/fixedPatterns.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 
 export const PATCH_TEST_FORM_FIELDS = {
   TITLE: 'title',
@@ -26,16 +26,15 @@ export const patchTestStatusVariant = (status: Maybe<string>) => patchTestDispla
 
 /** `createdAt` is a day, or a moment on the business's clock. */
 export function patchTestDateText(
-  createdAt: Maybe<Parameters<typeof formatFixedDate>[0]>,
+  createdAt: Maybe<Parameters<typeof formatDate>[0]>,
   isExpired: boolean,
   confirmationRequired: boolean,
   expirationDate: Maybe<string>,
 ) {
-  if (confirmationRequired && createdAt)
-    return __('Added %{date}', { date: formatFixedDate(createdAt, 'date') });
+  if (confirmationRequired && createdAt) return __('Added %{date}', { date: formatDate(createdAt) });
   return __('%{expirationStatus} %{date}', {
     expirationStatus: isExpired ? __('Expired') : __('Expires'),
-    date: expirationDate ? formatFixedDate(expirationDate, 'date') : '',
+    date: expirationDate ? formatDate(expirationDate) : '',
   });
 }
 

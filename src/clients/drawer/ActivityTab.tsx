@@ -70,7 +70,7 @@ function opening({ saleId, bookingId }: ClientActivity) {
 
 function Feed({ filters }: { filters: DrawerFeedFilters }) {
   const customerId = useOpenedClient().client.id;
-  const { feedMoment } = useBusinessFormats();
+  const { dayAndTime } = useBusinessFormats();
   const asked = {
     ...filters,
     topics: filters.topics.join(',') || undefined,
@@ -101,7 +101,7 @@ function Feed({ filters }: { filters: DrawerFeedFilters }) {
                 title={TITLES[line.event]()}
                 description={joinDetails(
                   truncateText(line.subject, 80),
-                  feedMoment(line.at),
+                  dayAndTime(line.at),
                   nameOf(line.employeeId),
                 )}
                 end={line.amount && <Price font="body-s-semibold" noWrap price={line.amount} />}

@@ -65,7 +65,7 @@ export function NoteCard({
   onDeleted: () => void;
 }) {
   const { id: noteId, displayAt } = note;
-  const when = useBusinessFormats().feedMoment(displayAt);
+  const when = useBusinessFormats().dayAndTime(displayAt);
   const mayChange = useMayChange()(note);
   const [isEdited, setEdited] = useState(false);
   const [isGone, setGone] = useState(false);

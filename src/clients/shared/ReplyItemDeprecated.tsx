@@ -15,7 +15,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { formatFixedDate } from '#src/localisation/dates/fixedPatterns.ts';
+import { formatDateTime } from '#src/core/dates/formatDate.ts';
 import { ShowMore } from '#src/shared-ui/texts/ShowMore.tsx';
 import type { AppointmentReviewReply } from './AppointmentReview.ts';
 
@@ -80,7 +80,7 @@ export function ReplyItemDeprecated({
           {author}
         </Text>
         <Text font="body-xs-regular" color="neutralFaded" qaType="reply-date">
-          {formatFixedDate(moment(reply.updatedAt ?? reply.createdAt), 'weekday-short-time')}
+          {formatDateTime(moment(reply.updatedAt ?? reply.createdAt), { format: 'weekday-short-day-time' })}
         </Text>
       </Flex>
       <ShowMore

@@ -1,5 +1,4 @@
 import { __ } from '#src/core/texts.ts';
-import { formatFixedDate } from '#src/localisation/dates/fixedPatterns.ts';
 import { formatDate, formatTime } from './formatDate.ts';
 import type { TimeFormat, ZonedDateTime } from './temporal.ts';
 
@@ -8,24 +7,17 @@ interface RelativeOptions {
   numberDate?: boolean;
 }
 
-const relativeWith =
-  (writeDate: (day: ZonedDateTime) => string) =>
-  (
-    now: ZonedDateTime,
-    moment: ZonedDateTime,
-    { numberDate = false }: RelativeOptions = {},
-    timeFormat: TimeFormat = '12h',
-  ) => {
-    const then = moment.withTimeZone(now.timeZoneId);
-    const time = formatTime(then, { timeFormat });
-    const { days } = now.toPlainDate().until(then.toPlainDate());
-    if (!numberDate && days === 0) return __('Today at %{time}', { time });
-    if (!numberDate && days === -1) return __('Yesterday at %{time}', { time });
-    return __('%{date} at %{time}', { date: writeDate(then), time });
-  };
-
 /** "Today at 9:30 AM", "Mar 3, 2026 at 6:05 PM". Days are those of the clock of `now`. */
-export const formatDayAndTime = relativeWith((day) => formatDate(day));
-
-/** The same for a client's feeds, whose dates have one order in every language: "3 Mar 2026 at 18:05". */
-export const formatRelativeDateTime = relativeWith((day) => formatFixedDate(day, 'date'));
+export function formatRelativeDateTime(
+  now: ZonedDateTime,
+  moment: ZonedDateTime,
+  { numberDate = false }: RelativeOptions = {},
+  timeFormat: TimeFormat = '12h',
+) {
+  const then = moment.withTimeZone(now.timeZoneId);
+  const time = formatTime(then, { timeFormat });
+  const { days } = now.toPlainDate().until(then.toPlainDate());
+  if (!numberDate && days === 0) return __('Today at %{time}', { time });
+  if (!numberDate && days === -1) return __('Yesterday at %{time}', { time });
+  return __('%{date} at %{time}', { date: formatDate(then), time });
+}

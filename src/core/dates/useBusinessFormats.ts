@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { formatDate, formatDateTime } from './formatDate.ts';
-import { formatDayAndTime, formatRelativeDateTime } from './shortDates.ts';
+import { formatRelativeDateTime } from './shortDates.ts';
 
 /** Days, moments and amounts as the business writes them. */
 export function useBusinessFormats() {
@@ -14,9 +14,7 @@ export function useBusinessFormats() {
     return {
       today: () => moment().toPlainDate().toString(),
       day: (value: string) => formatDate(moment(value)),
-      dayAndTime: (value: string) => formatDayAndTime(moment(), moment(value), {}, timeFormat),
-      /** For a client's feeds. */
-      feedMoment: (value: string) => formatRelativeDateTime(moment(), moment(value), {}, timeFormat),
+      dayAndTime: (value: string) => formatRelativeDateTime(moment(), moment(value), {}, timeFormat),
       /** For a column of moments. */
       dayCommaTime: (value: string, showYear: boolean | 'auto' = true) =>
         formatDateTime(moment(value), { timeFormat, showYear }),

@@ -1,12 +1,8 @@
 import type { DateTimeInput } from '#src/core/dates/readDateTime.ts';
 import { formatDateWithPattern } from './formatDateWithPattern.ts';
 
-/** The few dates whose parts stand in one order in every language. All others go by `formatDate`. */
+/** The few parts of a date that look alike in every language. All others go by `formatDate`. */
 const FIXED_PATTERNS = {
-  date: 'D MMM YYYY',
-  'weekday-short-date': 'ddd D MMM YYYY',
-  'weekday-long-date': 'dddd D MMM YYYY',
-  'weekday-short-time': 'ddd DD MMM HH:mm',
   'day-2-digit': 'DD',
   'clock-12h': 'h:mma',
   'clock-24h': 'HH:mm',

@@ -29,9 +29,9 @@ export interface Roots {
 }
 
 /** A request costs a view as much as this part of its own code more: a light one gets little that it doesn't use. */
-const REQUEST = 0.04;
+const REQUEST = 0.1;
 /** For how many others a view counts that people open all day. */
-const OFTEN = 10;
+const OFTEN = 14;
 /** How much heavier code weighs that belongs to another feature than those of the view. */
 const FOREIGN = 7;
 /** Below this, in characters of source, a view counts as just as large: about a fifth of it is sent. */
@@ -117,9 +117,20 @@ export function planChunks(graph: Graph, roots: Roots): Map<string, string> {
     }),
   );
 
+  // What a view alone needs is its own file. With a name, the bundler would put a second one before it; but the gallery
+  // has views, too, and would break such a file into several.
+  const all = (id: string) => graph.getModuleInfo(id)?.dynamicallyImportedIds ?? [];
+  const shown = reach([...product].flatMap(all).filter(isGallery), (id) => [
+    ...imports(id),
+    ...all(id).filter((view) => !views.has(view)),
+  ]);
+  const isWhole = ({ name, views: { size }, modules }: Chunk) =>
+    !name && size === 1 && !modules.some((id) => shown.has(id));
+
   const names = new Map<string, string>();
-  for (const { name, modules } of joinChunks(chunks, imports, weights))
-    for (const id of modules) names.set(id, name ?? nameAfter(modules[0]!));
+  for (const chunk of joinChunks(chunks, imports, weights))
+    if (!isWhole(chunk))
+      for (const id of chunk.modules) names.set(id, chunk.name ?? nameAfter(chunk.modules[0]!));
   for (const root of [roots.entry, roots.start, roots.main, ...roots.door]) names.delete(root);
   return names;
 }

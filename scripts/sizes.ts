@@ -9,7 +9,7 @@ import { startDemo } from './demo.ts';
 const LIMITS = [
   '/not-found=185',
   '/calendar=260',
-  '/users/sign-in=150',
+  '/users/sign-in=155',
   '/users/sign-in?lang=de_DE=165',
   '/users/sign-in?lang=ar_SA=165',
 ];

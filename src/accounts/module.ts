@@ -2,8 +2,6 @@ import { WORKSPACES_PATH } from '#src/accounts/access/routeTable.ts';
 import { UserAccountAvatar } from '#src/accounts/access/UserAccountAvatar.ts';
 import { ProfileReview } from '#src/accounts/professional-profile/ProfileReview.ts';
 import { LinkedIdentity } from '#src/accounts/security/LinkedIdentity.ts';
-import { beforeFirstPage } from '#src/accounts/session/loadUserData.ts';
-import { loadWorkplace } from '#src/accounts/session/loadWorkplace.ts';
 import {
   hasAccountPage,
   registerAccountPage,
@@ -21,8 +19,6 @@ import { ACCOUNT_ROUTES, LANGUAGE_PATHS, USER_ACCOUNT_ROOT } from './paths.ts';
 import { __ } from './texts.ts';
 
 orm.register(UserAccountAvatar, LinkedIdentity, ProfileReview);
-
-beforeFirstPage(loadWorkplace);
 
 const { QUORVEL_SPA_URL, PROFESSIONAL_PROFILE_INSTAGRAM_OAUTH_EMBED_URL } = settings;
 moduleRegistry.registerEnvs({ QUORVEL_SPA_URL, PROFESSIONAL_PROFILE_INSTAGRAM_OAUTH_EMBED_URL });

@@ -7,6 +7,7 @@ import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
 import { menuChanges } from '#src/catalog/shared/menuChanges.ts';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { loadResources, resourcesDataStore } from '#src/catalog/shared/resourcesDataStore.ts';
+import { whenIdle } from '#src/core/browser/timers.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { appointmentStatusLabelListStore } from '#src/settings/shared/statusLabels.ts';
 import { bookingPrefetchWindowStore } from './bookingPrefetchWindowStore.ts';
@@ -24,13 +25,6 @@ const KEPT_EVENTS = 10_000;
 const READ_AHEAD_EVENTS = 5000;
 
 const ignore = () => {};
-const whenIdle = () =>
-  new Promise<unknown>((resolve) =>
-    'requestIdleCallback' in globalThis
-      ? requestIdleCallback(resolve, { timeout: 2000 })
-      : setTimeout(resolve, 200),
-  );
-
 const countEvents = () =>
   [...calendarBookingsStore.getState().entries.values()].reduce((sum, { value }) => sum + value.length, 0);
 

@@ -1,6 +1,6 @@
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
-import { ampli } from '#src/core/analytics/ampli.ts';
+import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
@@ -9,7 +9,7 @@ import { useCheckoutPayments } from './useCheckoutPayments.tsx';
 
 const pair = css({ display: 'flex', flexWrap: 'wrap', gap: '100', '& > *': { flex: '1 0 auto' } });
 
-const confirmPartPaid = (capturePayments: () => unknown) =>
+const confirmPartPaid = (onConfirm: () => unknown) =>
   void confirm({
     variant: 'acknowledge',
     title: __('Part-paid sale'),
@@ -17,10 +17,7 @@ const confirmPartPaid = (capturePayments: () => unknown) =>
       'Full payment has not been added for this sale. You can save it as part-paid then add additional payment at anytime in the future.',
     ),
     ctaLabel: __('Continue'),
-    onConfirm() {
-      ampli.checkoutSaved({ page_url: window.location.href, sale_status: 'part_paid_sale' });
-      return capturePayments();
-    },
+    onConfirm,
   });
 
 const confirmUnpaid = (onConfirm: () => unknown) =>
@@ -37,7 +34,13 @@ const confirmUnpaid = (onConfirm: () => unknown) =>
 /** Ends the checkout: as a sale when all is covered, else as a draft. */
 export function FinalButtons({ order }: { order: CheckoutOrder }) {
   const { capturePayments, isCapturing } = useCheckoutPayments();
+  const { ampli, getBaseEventProps } = useProductAnalytics();
   const { intendedTransactions: linedUp, leftToPay, status } = order;
+
+  function savePartPaid() {
+    ampli?.checkoutSaved({ ...getBaseEventProps(), sale_status: 'part_paid_sale' });
+    return capturePayments();
+  }
 
   if (Number(leftToPay) <= 0) {
     const label = linedUp
@@ -52,7 +55,7 @@ export function FinalButtons({ order }: { order: CheckoutOrder }) {
   return (
     <div className={pair}>
       {linedUp.length > 0 && (
-        <Button variant="secondary" size="l" onAction={() => confirmPartPaid(capturePayments)}>
+        <Button variant="secondary" size="l" onAction={() => confirmPartPaid(savePartPaid)}>
           {__('Save part-paid')}
         </Button>
       )}

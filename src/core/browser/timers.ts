@@ -11,3 +11,11 @@ export function withTimeout<T>(promise: Promise<T>, milliseconds: number): Promi
   });
   return Promise.race([promise, tooLate]);
 }
+
+/** Settles once the browser has nothing else to do, or after two seconds. Safari can't tell, and gets a short break. */
+export const whenIdle = () =>
+  new Promise<unknown>((resolve) =>
+    'requestIdleCallback' in globalThis
+      ? requestIdleCallback(resolve, { timeout: 2000 })
+      : setTimeout(resolve, 200),
+  );

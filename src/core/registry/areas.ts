@@ -20,3 +20,6 @@ async function load(): Areas {
  * tables for the records.
  */
 export const loadAreas = (): Areas => (loading ??= load());
+
+/** Settled once those that somebody waits for are there, or have failed; at once where nobody has asked for them. */
+export const areasOnTheirWay = () => loading?.catch(() => {});

@@ -1,3 +1,5 @@
+import { whenIdle } from '#src/core/browser/timers.ts';
+
 /** The line counts as idle when nothing has arrived for so long, in milliseconds. */
 const QUIET = 500;
 /** A page that reads ahead by itself keeps the line busy for long: nothing waits for that. */
@@ -27,6 +29,8 @@ export async function fetchOpenedNext() {
   const { connection } = navigator as { connection?: { saveData?: boolean } };
   if (connection?.saveData) return;
   await whenLineIsIdle();
+  // A slow device may still be drawing the first page.
+  await whenIdle();
   for (const load of openedNext) {
     await load();
     openedNext.delete(load);

@@ -1,4 +1,5 @@
 import { Provider } from '#src/core/entities/Provider.ts';
+import { areasOnTheirWay } from '#src/core/registry/areas.ts';
 import { currentEpoch, dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { tableOf } from '#src/core/store/OrmState.ts';
 import { jsonApiOrmUpdate, rawApiOrmUpdate } from '#src/core/store/ormReducer.ts';
@@ -74,7 +75,7 @@ function createAction(resourceName: string, operation: Operation) {
       if (known) return known;
 
       const keep = cache.prepare(key);
-      const body = await dropAfterReset(send(request, operation));
+      const body = await dropAfterReset(send(request, operation).then(whenAreasStand));
       // A write is often answered without a word.
       if (isStored && body) dispatch(STORE_ACTIONS[api.adapter](body, options, params));
       if (staleCaches.length) clearApiCaches(staleCaches);
@@ -84,6 +85,12 @@ function createAction(resourceName: string, operation: Operation) {
     };
   return { name, action, cache };
 }
+
+/** The first answers can be faster than the areas, which say into which tables their records go. */
+const whenAreasStand = async (body: unknown) => {
+  await areasOnTheirWay();
+  return body;
+};
 
 /** The tables hold one workspace; another one's records would mix with its own. */
 const isForOwnWorkspace = ({ __pid }: ActionParams, { orm }: StoreState) =>

@@ -17,6 +17,8 @@ export class Visit {
   readonly headers: IncomingHttpHeaders;
   /** Where links in mails lead: the application that asks, or the first that may. */
   appOrigin = '';
+  /** A page writes: it has to say for which business. */
+  mustNameBusiness = false;
 
   constructor(address: string, headers: IncomingHttpHeaders) {
     this.url = new URL(`http://sandbox${address}`);
@@ -111,7 +113,10 @@ export class Visit {
       .employeesOfAccount(this.person.id)
       .filter((place) => !place.deletedAt && this.opens(place));
     const at = (businessId: string | null) => places.find((place) => place.businessId === businessId);
-    const aimedAt = this.query.get('__pid') || this.session.businessId;
+    const named = this.query.get('__pid');
+    if (!named && this.mustNameBusiness)
+      throw new Refusal(400, 'Which business is that meant for? Name it: __pid.');
+    const aimedAt = named || this.session.businessId;
     const employee = aimedAt ? at(aimedAt) : (at(this.world.home) ?? places[0]);
     if (!employee) throw new Refusal(403, `${this.person.firstName} does not work there.`);
     return employee;

@@ -1,8 +1,7 @@
-import { Provider } from '#src/core/entities/Provider.ts';
+import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { currentEpoch, dropAfterReset } from '#src/core/store/dataEpoch.ts';
-import { tableOf } from '#src/core/store/OrmState.ts';
 import { jsonApiOrmUpdate, rawApiOrmUpdate } from '#src/core/store/ormReducer.ts';
-import type { Store, StoreState, Thunk } from '#src/core/store/store.ts';
+import type { Store, Thunk } from '#src/core/store/store.ts';
 import { ActionCache, cacheKeyOf } from './ActionCache.ts';
 import { apiCacheEmitter, apiEventEmitter, clearApiCaches } from './apiEvents.ts';
 import { ApiRequestError } from './ApiRequestError.ts';
@@ -66,9 +65,9 @@ function createAction(resourceName: string, operation: Operation) {
 
   const action: ActionCreator =
     (...args) =>
-    async (dispatch, getState) => {
+    async (dispatch) => {
       const { params, ...request } = describeRequest(operation, args);
-      const isStored = params.updateStore ?? isForOwnWorkspace(params, getState());
+      const isStored = params.updateStore ?? isForOwnWorkspace(params);
       const key = cacheKeyOf(request, isStored);
       const known = cache.find(key);
       if (known) return known;
@@ -86,8 +85,7 @@ function createAction(resourceName: string, operation: Operation) {
 }
 
 /** The tables hold one workspace; another one's records would mix with its own. */
-const isForOwnWorkspace = ({ __pid }: ActionParams, { orm }: StoreState) =>
-  !__pid || String(__pid) === tableOf(orm, Provider).all()[0]?.id;
+const isForOwnWorkspace = ({ __pid }: ActionParams) => !__pid || String(__pid) === getCurrentWorkspaceId();
 
 async function send(request: ApiRequest, { options, api }: Operation): Promise<unknown> {
   const startedIn = currentEpoch();

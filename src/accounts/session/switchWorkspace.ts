@@ -58,10 +58,10 @@ export function followSession({ currentWorkspaceId: pid, userAccountId }: MovedS
   if (!name || isScreenLocked()) return undefined;
   return void confirm({
     title: __('Switch to %{name} here, too?', { name }),
-    content: __(
-      'You opened %{name} in another window. This one still shows %{current}, and what you save here is saved there.',
-      { name, current: providerSelectors.getProviderName(state) ?? '' },
-    ),
+    content: __('You opened %{name} in another window. This one still works in %{current}.', {
+      name,
+      current: providerSelectors.getProviderName(state) ?? '',
+    }),
     ctaLabel: __('Switch'),
     cancelLabel: __('Stay here'),
     // By the address, so that an open sale or a form can hold the way.

@@ -72,3 +72,15 @@ test('whoever comes along is asked about an open sale and a half-typed form firs
   await button(page, 'Keep as draft').click();
   await expect(bar(page)).toContainText('Studio Vltava');
 });
+
+test.describe('whoever has lost their place', () => {
+  test.use({ expectedError: /403 \(Forbidden\)/ });
+
+  test('goes on where the session is', async ({ page }) => {
+    await page.goto('/clients/list');
+    await expect(bar(page)).toContainText('Fern & Fold');
+    await page.evaluate(() => sessionStorage.setItem('quorvelPartners.ownWorkspace', '11'));
+    await page.reload();
+    await expect(bar(page)).toContainText('Fern & Fold');
+  });
+});

@@ -33,6 +33,21 @@ test.each([
   expect((await ask(path, init)).status).toBe(status);
 });
 
+test('what a page writes lands in the business that it names, wherever the session has gone meanwhile', async () => {
+  const { ask, control } = await openWorld();
+  await control('session', { person: 'owner', business: '7' });
+  const add = (business: string) =>
+    ask(`/services/customers/v2/customers${business}`, {
+      method: 'POST',
+      headers: { Origin: APP, 'Content-Type': 'application/vnd.api+json' },
+      body: { data: { type: 'customers', attributes: { 'first-name': 'Zelda' } } },
+    });
+  expect([(await add('')).status, (await add('?__pid=11')).status]).toEqual([400, 403]);
+  expect(await (await add('?__pid=5')).json()).toMatchObject({
+    data: { id: expect.stringMatching(/^5\d{6}$/) },
+  });
+});
+
 test('only the application may read answers, update headers included', async () => {
   const { ask } = await openWorld();
   const { headers } = await ask('/api/session', { headers: { Origin: APP } });

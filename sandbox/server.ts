@@ -89,6 +89,10 @@ function refuseStrangers(visit: Visit, method: string, origins: ReadonlySet<stri
   const isVouchedFor = visit.url.pathname === GROUP_SERVICE && origins.has(visit.headers.origin ?? '');
   if (!isRead && !isVouchedFor && !visit.headers['x-requested-with'])
     throw new Refusal(403, 'A write needs the header X-Requested-With.');
-  // Who is aimed at another business has to work there, unless it is their own merchant account.
-  if (visit.query.has('__pid') && !agreementsAimedAt(visit).length) visit.admit();
+  // Another window may have moved the session to another business meanwhile.
+  visit.mustNameBusiness = !isRead && !isVouchedFor && visit.headers.origin !== undefined;
+  // Who is aimed at a business has to work there, unless it is their own merchant account. Behind the lock screen the
+  // session says no more than that.
+  const isSession = visit.url.pathname === '/api/session';
+  if (visit.query.has('__pid') && !isSession && !agreementsAimedAt(visit).length) visit.admit();
 }

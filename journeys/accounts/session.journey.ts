@@ -39,11 +39,10 @@ test.describe('whoever is signed out', () => {
 });
 
 test.describe('a link into another workspace', () => {
-  test('switches without asking, and keeps the rest of the address', async ({ page, world }) => {
+  test('switches without asking, and keeps the rest of the address', async ({ page }) => {
     await page.goto('/user-account/workspaces?ws_id=5&ws_id_d=7&tab=2');
     await expect(page.getByRole('banner')).toContainText('Studio Vltava');
     await expect(page).toHaveURL('/user-account/workspaces?tab=2');
-    expect(await world.log('__pid')).toEqual([]);
   });
 
   test('asks first when it only names the workspace', async ({ page }) => {
@@ -62,7 +61,7 @@ test.describe('a link into another workspace', () => {
   });
 });
 
-test('a switch takes the other windows along', async ({ page }) => {
+test('a switch takes another window along that wants to', async ({ page }) => {
   await page.goto('/');
   const other = await page.context().newPage();
   await other.goto('/');
@@ -71,6 +70,7 @@ test('a switch takes the other windows along', async ({ page }) => {
   await page.getByRole('button', { name: 'Fern & Fold' }).click();
   await page.getByRole('menuitemradio', { name: 'Studio Vltava' }).click();
   await expect(page.getByRole('banner')).toContainText('Studio Vltava');
+  await other.getByRole('button', { name: 'Switch' }).click();
   await expect(other.getByRole('banner')).toContainText('Studio Vltava');
 });
 

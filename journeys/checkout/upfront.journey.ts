@@ -110,7 +110,7 @@ test('a card is declined, canceled, and at last pays while its cancellation fail
   await chargeCard(page, '3220');
   await page.getByLabel('Text message code').fill('1234');
   const { promise: isPaid, resolve: letGo } = Promise.withResolvers<void>();
-  await page.route('**/payment-cancellations', (route) => isPaid.then(() => route.continue()));
+  await page.route('**/payment-cancellations*', (route) => isPaid.then(() => route.continue()));
   await button(page, 'Cancel payment').click();
   await page.getByLabel('Text message code').press('Enter');
   await expect(qa(page, 'deposits')).toContainText('Left to pay£30.00');

@@ -11,7 +11,7 @@ test('the same query for another workspace has an answer of its own', async ({ p
   await open(page);
   await expect(part(page, 'one query').locator('dd')).toHaveText(['Fern & Fold', 'Studio Vltava']);
   const addresses = (await world.log('DataRoadBusiness')).map(({ address }) => address);
-  expect(addresses.toSorted()).toEqual(['/graphql', '/graphql?__pid=7']);
+  expect(addresses.toSorted()).toEqual(['/graphql?__pid=5', '/graphql?__pid=7']);
 });
 
 test('a list grows page by page and keeps out what belongs to another workspace', async ({ page, world }) => {
@@ -30,10 +30,10 @@ test('a list grows page by page and keeps out what belongs to another workspace'
   await press('Two more');
   await expect(news.getByRole('listitem')).toHaveCount(6);
   expect((await world.log('/api/alerts')).map(({ address }) => address)).toEqual([
-    '/api/alerts?offset=0&limit=2',
-    '/api/alerts?offset=2&limit=2',
+    '/api/alerts?offset=0&limit=2&__pid=5',
+    '/api/alerts?offset=2&limit=2&__pid=5',
     '/api/alerts?offset=4&limit=2&__pid=7',
-    '/api/alerts?offset=4&limit=2',
+    '/api/alerts?offset=4&limit=2&__pid=5',
   ]);
 });
 
@@ -69,7 +69,9 @@ test('the flags are those of the workspace entered last', async ({ page, world }
   const flagsFor = (providerId: string, name: string, rule: { delay?: number; times?: number }) =>
     world.rule({
       address: `providerId%5D=${providerId}`,
-      body: { toggles: [{ name, enabled: true }] },
+      body: {
+        toggles: [name, 'VESKAR_FE_MULTIPLE_WORKSPACES'].map((flag) => ({ name: flag, enabled: true })),
+      },
       ...rule,
     });
   await flagsFor('5', 'OF_LONDON', { delay: 3000 });
@@ -79,6 +81,9 @@ test('the flags are those of the workspace entered last', async ({ page, world }
 
   const other = await page.context().newPage();
   await other.goto('/?ws_id_d=7');
+  await page.getByRole('button', { name: 'Switch' }).click();
+  await expect(page.getByRole('banner').first()).toContainText('Studio Vltava');
+  await page.goBack();
   await expect(flags).toContainText('OF_PRAGUE');
   await (await late).finished();
   await expect(flags).toContainText('OF_PRAGUE');

@@ -17,6 +17,9 @@ export class Visit {
   readonly headers: IncomingHttpHeaders;
   /** Where links in mails lead: the application that asks, or the first that may. */
   appOrigin = '';
+  /** A page writes: it has to say for which business. */
+  mustNameBusiness = false;
+  #goesBy: string | undefined;
 
   constructor(address: string, headers: IncomingHttpHeaders) {
     this.url = new URL(`http://sandbox${address}`);
@@ -106,12 +109,24 @@ export class Visit {
     return address.href;
   };
 
+  get #places() {
+    const all = this.tables.employeesOfAccount(this.person.id);
+    return all.filter((place) => !place.deletedAt && this.opens(place));
+  }
+
+  /** For the service whose requests name no business: it goes by the record's, where the person works there. */
+  goBy = (record: { businessId: string } | undefined) => {
+    const place = this.#places.find(({ businessId }) => businessId === record?.businessId);
+    if (place) this.#goesBy = place.businessId;
+  };
+
   get employee(): Employee {
-    const places = this.tables
-      .employeesOfAccount(this.person.id)
-      .filter((place) => !place.deletedAt && this.opens(place));
+    const places = this.#places;
     const at = (businessId: string | null) => places.find((place) => place.businessId === businessId);
-    const aimedAt = this.query.get('__pid') || this.session.businessId;
+    const named = this.query.get('__pid');
+    if (!named && this.mustNameBusiness)
+      throw new Refusal(400, 'Which business is that meant for? Name it: __pid.');
+    const aimedAt = named || this.#goesBy || this.session.businessId;
     const employee = aimedAt ? at(aimedAt) : (at(this.world.home) ?? places[0]);
     if (!employee) throw new Refusal(403, `${this.person.firstName} does not work there.`);
     return employee;

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { ownWorkspace } from '#src/core/session/ownWorkspace.ts';
 import { workspaceChannel } from '#src/core/session/workspaceChannel.ts';
 
 /** Tells the browser's other windows which workspace the session is in now, and whose it is. */
@@ -8,7 +9,8 @@ export function CurrentWorkspaceBroadcaster() {
   const currentWorkspaceId = useSelector(userAccountSelectors.getCurrentWorkspace)?.id;
   const userAccountId = useSelector(userAccountSelectors.getUserAccountProfile)?.id;
   useEffect(() => {
-    if (!currentWorkspaceId) return;
+    // A window that stayed behind says nothing about the session.
+    if (!currentWorkspaceId || ownWorkspace.get()) return;
     workspaceChannel.postMessage({
       type: 'SET_CURRENT_WORKSPACE_ID',
       payload: { currentWorkspaceId, userAccountId },

@@ -10,6 +10,7 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { ownWorkspace } from '#src/core/session/ownWorkspace.ts';
 import { workspaceChannel } from '#src/core/session/workspaceChannel.ts';
 import { resetData } from '#src/core/store/dataEpoch.ts';
 import { loadUserData } from './loadUserData.ts';
@@ -26,7 +27,9 @@ export const getSessionStatus = () => sessionStore.getState().status;
 
 export function setSessionStatus(status: SessionStatus, hasEndedElsewhere = false) {
   sessionStore.setState({ status, hasEndedElsewhere });
-  if (status === 'signed-out') takeSessionState(null);
+  if (status !== 'signed-out') return;
+  takeSessionState(null);
+  ownWorkspace.forget();
 }
 
 export const useSessionStatus = () => useStore(sessionStore, ({ status }) => status);
@@ -56,6 +59,7 @@ export const hasEndedElsewhere = () => sessionStore.getState().hasEndedElsewhere
 
 /** For a new person or another workspace: nothing of the last one stays. */
 export function restartSession(): Promise<void> {
+  ownWorkspace.forget();
   forgetEverything('loading');
   return startSession();
 }

@@ -2,8 +2,10 @@ import type { PinSwitchingState } from '#src/accounts/wire.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { camelCaseDeep } from '#src/core/json-api/keyCase.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { parseJsonApiResponse } from '#src/core/rest/plainRequests.ts';
 import { readResponseSignals } from '#src/core/rest/responseSignals.ts';
+import { ownWorkspace } from '#src/core/session/ownWorkspace.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
@@ -14,7 +16,7 @@ type SessionDocument = JsonApiDocument<
 >;
 
 // Whoever asks for the session wants to know whether somebody is signed in: "nobody" is an answer, no mishap.
-const quiet = { noRedirectOnUnauthorized: true } as const;
+const quiet = { noRedirectOnUnauthorized: true, namesNoWorkspace: true } as const;
 
 const api = bindApiActions(
   store,
@@ -56,9 +58,19 @@ async function takeFirstAnswer(): Promise<SessionDocument | undefined> {
   return document;
 }
 
-/** Fills the tables with the person, their workspaces, and the business that they work in at the moment. */
-export const readSession = async () =>
-  (await takeFirstAnswer()) ?? (await api.readSession<SessionDocument>()).body;
+/** Fills the tables with the person, their workspaces, and the business that this window works in. */
+export async function readSession(): Promise<SessionDocument> {
+  const __pid = ownWorkspace.get();
+  try {
+    const first = await takeFirstAnswer();
+    return first ?? (await api.readSession<SessionDocument>({ __pid, updateStore: true })).body;
+  } catch (error) {
+    // The person has lost their place there meanwhile.
+    if (!__pid || (error as ApiRequestError).status !== 403) throw error;
+    ownWorkspace.forget();
+    return readSession();
+  }
+}
 
 export const enterWorkspace = (providerId: string) =>
   api.updateSession({ data: { type: 'sessions', attributes: { providerId } } });

@@ -2,7 +2,7 @@ import { cacheExchange, fetchExchange } from '@urql/core';
 import { createGraphqlClient } from '#src/core/graphql/createGraphqlClient.ts';
 import { settings } from '#src/core/startup/settings.ts';
 
-/** The service knows the workspace from the session, and takes no header of ours. */
+/** The service knows the person from the session and the workspace from the appointments. It takes no header of ours. */
 const createGroupClient = () =>
   createGraphqlClient({
     url: `${settings.GROUP_APPOINTMENTS_API_URL ?? ''}/graphql`,

@@ -7,6 +7,7 @@ import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { currentHistory, registerNavigationBlocker } from '#src/core/routing/history.ts';
+import { hasWorkspaceUrlParams } from '#src/core/startup/workspaceUrl.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
@@ -43,11 +44,20 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
     else return true;
     return false;
   });
+  /** Into another workspace, where nobody would find the sale again. */
+  const maySwitch = useEffectEvent((retry: () => void) => {
+    if (mayLeave.current) return true;
+    if (mustAsk && !isCapturing) setAsked({ leave: retry });
+    return !mustAsk && !isCapturing;
+  });
   useEffect(() => {
     if (!hasItems) return undefined;
     return registerNavigationBlocker(
       'checkout',
-      ({ pathname }, action, retry) => action !== 'POP' || isCheckoutPath(pathname) || mayGoBack(retry),
+      ({ pathname, search }, action, retry) => {
+        if (action !== 'POP') return !hasWorkspaceUrlParams(search) || maySwitch(retry);
+        return isCheckoutPath(pathname) || mayGoBack(retry);
+      },
       // The order is on the server, so a reload loses nothing.
       { holdsTab: () => false, mayHoldPop: () => !mayLeave.current },
     );

@@ -2,6 +2,7 @@ import { __ } from '#src/checkout/texts.ts';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { Printer } from '#src/core/phone/printer.ts';
+import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { pointOfSalesApi } from './pointOfSalesApi.ts';
@@ -23,7 +24,9 @@ export const useDownloadSaleReceipt =
 
 export async function printReceipt(saleId: string) {
   try {
-    const response = await fetch(documentUrl(saleId, 'receipt'), { credentials: 'include' });
+    const response = await fetch(withCurrentWorkspace(documentUrl(saleId, 'receipt')), {
+      credentials: 'include',
+    });
     if (!response.ok) throw new Error(`The receipt answered ${response.status}.`);
     await Printer.printHtml({ html: await response.text() });
   } catch (error) {

@@ -1,5 +1,6 @@
 import { writeBlobAndOpenFile } from '#src/core/phone/phoneFiles.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
 
 interface DownloadOptions {
   fileNameWithExtension?: string;
@@ -19,7 +20,9 @@ export async function downloadFile(
   url: string,
   { fileNameWithExtension, fileName, withCredentials = false }: DownloadOptions = {},
 ): Promise<void> {
-  const response = await fetch(url, { credentials: withCredentials ? 'include' : 'omit' });
+  const response = withCredentials
+    ? await fetch(withCurrentWorkspace(url), { credentials: 'include' })
+    : await fetch(url, { credentials: 'omit' });
   if (!response.ok) {
     throw new ApiRequestError(`The download answered ${response.status}.`, {
       status: response.status,

@@ -5,6 +5,7 @@ import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { onHoldChange } from '#src/core/rest/heldRequests.ts';
+import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { SOCKET_CONTROL_TOPIC } from '#src/core/wire.ts';
 
@@ -56,13 +57,14 @@ function open(socket: Socket, isReturning: boolean, startedAt: number) {
 
 function dial(address: string, isReturning: boolean): () => void {
   const startedAt = performance.now();
+  const __pid = getCurrentWorkspaceId();
   let socket: Socket | undefined;
   let isEnded = false;
   const start = () =>
     void importWithRetry(() => import('phoenix')).then(
       (phoenix) => {
         if (isEnded) return;
-        socket = new phoenix.Socket(address, { sessionStorage });
+        socket = new phoenix.Socket(address, { sessionStorage, params: { __pid } });
         open(socket, isReturning, startedAt);
       },
       (error) => {

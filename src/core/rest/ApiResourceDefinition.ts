@@ -39,6 +39,8 @@ export interface OperationOptions {
   ignoreOffline?: boolean;
   /** The caller deals with somebody who is signed out. */
   noRedirectOnUnauthorized?: boolean;
+  /** For what is the person's and no workspace's: without it, a request names the one that this window shows. */
+  namesNoWorkspace?: boolean;
   /** Caches to empty after a success: "@quorvel/<api>:<resource>". */
   invalidatesCacheFor?: readonly string[];
 }

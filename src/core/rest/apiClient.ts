@@ -1,4 +1,5 @@
 import { camelCaseDeep, kebabCaseDeep } from '#src/core/json-api/keyCase.ts';
+import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { getFetchDefaults } from '#src/core/startup/http.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
@@ -64,7 +65,7 @@ export function createApiClient() {
     for (const [name, value] of Object.entries(headers)) if (value) init.headers.set(name, value);
     new Headers(options.headers).forEach((value, name) => init.headers.set(name, value));
 
-    const request = fetcher(toSentUrl(rootUrl + path + toQueryString(query)), {
+    const request = fetcher(toSentUrl(withCurrentWorkspace(rootUrl + path + toQueryString(query))), {
       ...init,
       ...options,
       headers: init.headers,

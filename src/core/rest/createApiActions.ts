@@ -1,16 +1,15 @@
-import { Provider } from '#src/core/entities/Provider.ts';
 import { areasOnTheirWay } from '#src/core/registry/areas.ts';
+import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { currentEpoch, dropAfterReset } from '#src/core/store/dataEpoch.ts';
-import { tableOf } from '#src/core/store/OrmState.ts';
 import { jsonApiOrmUpdate, rawApiOrmUpdate } from '#src/core/store/ormReducer.ts';
-import type { Store, StoreState, Thunk } from '#src/core/store/store.ts';
+import type { Store, Thunk } from '#src/core/store/store.ts';
 import { ActionCache, cacheKeyOf } from './ActionCache.ts';
 import { apiCacheEmitter, apiEventEmitter, clearApiCaches } from './apiEvents.ts';
 import { ApiRequestError } from './ApiRequestError.ts';
 import type { ActionParams, ApiActionResult, ApiActions, ApiDeclaration } from './ApiResourceDefinition.ts';
-import { describeRequest, OPERATIONS, type Operation } from './describeRequest.ts';
+import { describeRequest, type Operation, OPERATIONS } from './describeRequest.ts';
 import { isOffline, waitForLine } from './offline.ts';
-import { sendRequest, type ApiRequest } from './sendRequest.ts';
+import { type ApiRequest, sendRequest } from './sendRequest.ts';
 
 type Result = ApiActionResult<unknown>;
 type ActionCreator = (...args: unknown[]) => Thunk<Promise<Result>>;
@@ -67,9 +66,9 @@ function createAction(resourceName: string, operation: Operation) {
 
   const action: ActionCreator =
     (...args) =>
-    async (dispatch, getState) => {
+    async (dispatch) => {
       const { params, ...request } = describeRequest(operation, args);
-      const isStored = params.updateStore ?? isForOwnWorkspace(params, getState());
+      const isStored = params.updateStore ?? isForOwnWorkspace(params);
       const key = cacheKeyOf(request, isStored);
       const known = cache.find(key);
       if (known) return known;
@@ -93,8 +92,7 @@ const whenAreasStand = async (body: unknown) => {
 };
 
 /** The tables hold one workspace; another one's records would mix with its own. */
-const isForOwnWorkspace = ({ __pid }: ActionParams, { orm }: StoreState) =>
-  !__pid || String(__pid) === tableOf(orm, Provider).all()[0]?.id;
+const isForOwnWorkspace = ({ __pid }: ActionParams) => !__pid || String(__pid) === getCurrentWorkspaceId();
 
 async function send(request: ApiRequest, { options, api }: Operation): Promise<unknown> {
   const startedIn = currentEpoch();

@@ -1,3 +1,4 @@
+import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { ApiRequestError } from './ApiRequestError.ts';
 import type {
   ActionParams,
@@ -42,11 +43,17 @@ function makeDefaultUrl({ resource, api }: Operation, id: unknown, params: Actio
   return `${api.rootUrl}/${path}${isIdMissing ? `/${encodeURIComponent(String(id))}` : ''}`;
 }
 
-function addQuery(url: string, { queryParams = [] }: OperationOptions, params: ActionParams) {
+function addQuery(
+  url: string,
+  { queryParams = [], namesNoWorkspace }: OperationOptions,
+  params: ActionParams,
+) {
   const [, written = ''] = url.split('?');
   const known = new URLSearchParams(written);
   const names = [...new Set([...queryParams, '__pid'])].filter((name) => !known.has(name));
-  const query = toQueryString(Object.fromEntries(names.map((name) => [name, params[name]])));
+  const __pid = params.__pid || (namesNoWorkspace ? undefined : getCurrentWorkspaceId());
+  const given: ActionParams = { ...params, __pid };
+  const query = toQueryString(Object.fromEntries(names.map((name) => [name, given[name]])));
   return url.includes('?') ? url + query.replace('?', '&') : url + query;
 }
 

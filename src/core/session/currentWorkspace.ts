@@ -8,6 +8,13 @@ const idOf = (state: StoreState) => providerSelectors.getProvider(state)?.id;
 /** The workspace that the application works in; nothing before it is known. */
 export const getCurrentWorkspaceId = (): string | undefined => idOf(store.getState());
 
+/** For plain requests to our own services: the address with this window's workspace in it. */
+export function withCurrentWorkspace(address: string): string {
+  const id = getCurrentWorkspaceId();
+  if (!id || /[?&]__pid=/.test(address)) return address;
+  return `${address}${address.includes('?') ? '&' : '?'}__pid=${encodeURIComponent(id)}`;
+}
+
 export const useActiveWorkspace = () => ({ activeProvider: useSelector(idOf) });
 
 /** For stores outside the view tree whose data belongs to one workspace: `on('changed', readAgain)`. */

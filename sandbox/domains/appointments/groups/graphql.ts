@@ -22,6 +22,7 @@ const visibleMembers = (visit: Visit, { id }: AppointmentGroup) =>
 /** Who has a part in one of its appointments knows of the group. */
 function findGroup(visit: Visit, id: string): AppointmentGroup | undefined {
   const group = visit.tables.appointmentGroups.get(id);
+  visit.goBy(group);
   if (group?.businessId !== visit.workspace.id || !visit.tables.appointmentsOfGroup(id).length)
     return undefined;
   if (!visibleMembers(visit, group).length) throw new Refusal(403, 'You may not see this group.');
@@ -61,6 +62,7 @@ export default {
       { appointmentIds, locationId }: { appointmentIds: string[]; locationId: string },
       visit,
     ) => {
+      visit.goBy(visit.tables.locations.get(locationId));
       const { tables, workspace, demand } = visit;
       demand('CAN_BOOK_APPOINTMENTS');
       visibleLocation(visit, locationId);
@@ -77,6 +79,7 @@ export default {
     },
 
     addAppointmentToGroup: (_, { appointmentId, groupId }: Membership, visit) => {
+      visit.goBy(visit.tables.appointments.get(appointmentId));
       const appointment = changeableAppointment(visit, appointmentId);
       needGroup(visit, groupId);
       if (appointment.groupId !== groupId) {
@@ -87,12 +90,14 @@ export default {
     },
 
     removeAppointmentFromGroup: (_, { appointmentId, groupId }: Membership, visit) => {
+      visit.goBy(visit.tables.appointments.get(appointmentId));
       const appointment = changeableAppointment(visit, appointmentId);
       if (appointment.groupId === groupId) leave(visit, [appointment], groupId);
       return { success: true };
     },
 
     deleteGroup: (_, { id }: { id: string }, visit) => {
+      visit.goBy(visit.tables.appointmentGroups.get(id));
       visit.demand('CAN_BOOK_APPOINTMENTS');
       const members = visit.tables.appointmentsOfGroup(needGroup(visit, id).id);
       leave(

@@ -55,3 +55,15 @@ test('a group takes nobody from another, and is closed to who has no part in it'
   ])
     expect((await query(text, SERVICE)).errors[0].extensions.code).toBe('FORBIDDEN');
 }, 30_000);
+
+test('a group is found where it belongs, wherever the session has gone meanwhile', async () => {
+  const { query, control, group, walkIn } = await open();
+  await control('session', { person: 'owner', business: '7' });
+  const membership = `(groupId: "${group.groupId}", appointmentId: "${walkIn.appointmentId}")`;
+  await query(`mutation { addAppointmentToGroup${membership} { success } }`, SERVICE);
+  const { data } = await query(
+    `{ appointmentGroup(id: "${group.groupId}") { size provider { id } } }`,
+    SERVICE,
+  );
+  expect(data.appointmentGroup).toEqual({ size: 4, provider: { id: '5' } });
+}, 30_000);

@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { add, openNewSale, SHAMPOO, total } from '#journeys/checkout/counter.ts';
+import { payInCash } from '#journeys/checkout/sales.ts';
+import { expect, test } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
+
+const bar = (page: Page) => page.getByRole('banner').first();
+const word = (page: Page) => page.getByRole('dialog', { name: 'Switch to Studio Vltava here, too?' });
+
+/** In a window of its own. */
+async function openVltava(page: Page) {
+  const other = await page.context().newPage();
+  await other.goto('/user-account/workspaces');
+  await other.getByRole('link', { name: 'Open Studio Vltava' }).click();
+  await expect(bar(other)).toContainText('Studio Vltava');
+  return other;
+}
+
+const firstRow = (page: Page) => page.locator('tbody').getByRole('row').first();
+const firstName = (page: Page) => page.getByRole('textbox', { name: 'First name' });
+
+async function typeNewClient(page: Page, name: string) {
+  await page.goto('/clients/list');
+  await page.getByPlaceholder('Name, email or phone').fill(name);
+  await button(page, 'Add as a new client').click();
+  await expect(firstName(page)).toHaveValue(name);
+}
+
+test('a window stays with its business, and what is saved there lands there', async ({ page, world }) => {
+  await openNewSale(page, world);
+  await add(page, 'Cut and finish', SHAMPOO);
+  await expect(total(page)).toContainText('£80.00');
+
+  const other = await openVltava(page);
+  await expect(word(page)).toContainText('This one still works in Fern & Fold');
+  expect(await violations(page, '[role=dialog]')).toEqual([]);
+  await button(page, 'Stay here').click();
+  await expect(word(page)).toBeHidden();
+  await expect(total(page)).toContainText('£80.00');
+  await payInCash(page, '80');
+
+  await typeNewClient(page, 'Zelda');
+  await button(page, 'Save').click();
+  await expect(firstRow(page)).toContainText('Zelda');
+  await other.reload();
+  await expect(bar(other)).toContainText('Studio Vltava');
+  await page.reload();
+  await expect(firstRow(page)).toContainText('Zelda');
+  await expect(bar(page)).toContainText('Fern & Fold');
+  await expect(word(page)).toBeHidden();
+});
+
+test('whoever comes along is asked about an open sale and a half-typed form first', async ({
+  page,
+  world,
+}) => {
+  await openNewSale(page, world);
+  await add(page, 'Cut and finish', SHAMPOO);
+  const form = await page.context().newPage();
+  await typeNewClient(form, 'Zelda');
+  const lastName = form.getByRole('textbox', { name: 'Last name' });
+  await lastName.fill('Fitz');
+
+  await openVltava(page);
+  await button(form, 'Switch').click();
+  await form.getByRole('dialog', { name: 'Unsaved changes' }).press('Escape');
+  await expect(lastName).toHaveValue('Fitz');
+  await expect(bar(form)).toContainText('Fern & Fold');
+
+  await button(page, 'Switch').click();
+  await button(page, 'Keep as draft').click();
+  await expect(bar(page)).toContainText('Studio Vltava');
+});
+
+test.describe('whoever has lost their place', () => {
+  test.use({ expectedError: /403 \(Forbidden\)/ });
+
+  test('goes on where the session is', async ({ page }) => {
+    await page.goto('/clients/list');
+    await expect(bar(page)).toContainText('Fern & Fold');
+    await page.evaluate(() => sessionStorage.setItem('quorvelPartners.ownWorkspace', '11'));
+    await page.reload();
+    await expect(bar(page)).toContainText('Fern & Fold');
+  });
+});

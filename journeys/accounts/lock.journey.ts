@@ -5,7 +5,7 @@ import { payInCash } from '#journeys/checkout/sales.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { followLoadedCode } from '#journeys/loadedCode.ts';
 import { filledDots, keypad, listPins, lock, openShared, pinOf, switchPinsOn, unlock } from './pinSteps.ts';
-import { signInAs } from './signInSteps.ts';
+import { signInAs, signOut } from './signInSteps.ts';
 import { button } from '#journeys/locators.ts';
 
 const AFTER_30_SECONDS = { lockWhenInactive: true, lockWhenInactiveTimeout: 30 };
@@ -148,7 +148,14 @@ test("a colleague's PIN opens this workspace and their settings in it, not their
   await expect(page.getByRole('link', { name: /details|security|visibility/ })).toHaveCount(0);
   await page.goto('/user-account/security');
   await expect(page.getByText('Your PIN opens only this workspace')).toBeVisible();
+
+  // A sign-out would shut out everybody who comes by PIN.
+  await signOut(page, 'Priya');
+  await expect(page.getByText('PINs work here again once')).toBeVisible();
+  await button(page, 'Lock the screen').click();
+  await unlock(page, await pinOf(world, 'Priya'));
   await button(page, 'Sign out').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
   await expect(page).toHaveURL(/sign-in/);
 });
 

@@ -156,6 +156,29 @@ test('an account whose answer was lost goes on, and without a business is offere
   expect(await newcomers(world)).toEqual([1, 1]);
 });
 
+test('Back goes one step back, and what was typed is there again', async ({ page }) => {
+  await fillForm(page, 'sofia@fern-and-fold.example');
+  await button(page, 'Create account').click();
+  await expect(heading(page, 'You already have an account')).toBeVisible();
+  await page.goBack();
+  await expect(passwordField(page)).toHaveValue('scissors42');
+  for (const leave of [() => page.goBack(), () => button(page, 'Back').click()]) {
+    await leave();
+    await expect(heading(page, 'Sign in')).toBeVisible();
+    await button(page, 'Create an account').click();
+    await expect(emailField(page)).toHaveValue('sofia@fern-and-fold.example');
+    await expect(page.getByLabel('Last name')).toHaveValue('Vale');
+    await expect(passwordField(page)).toHaveValue('scissors42');
+    await expect(page.getByLabel('Business type')).toHaveText(/Barbershop/);
+  }
+  await page.goBack();
+  await typeByKeys(emailField(page), 'robin@mail.example\n');
+  await expect(page.getByLabel('First name')).toHaveValue('Robin');
+  await expect(emailField(page)).toHaveValue('robin@mail.example');
+  await page.reload();
+  await expect(heading(page, 'Sign in')).toBeVisible();
+});
+
 test('an unknown Google account signs up without a password', async ({ page, world }) => {
   await page.goto('/users/sign-in');
   await (await openGoogle(page)).getByRole('link', { name: 'Robin Vale' }).click();

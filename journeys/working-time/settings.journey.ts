@@ -22,7 +22,13 @@ test('a closed period for all locations shows on calendar and roster', async ({ 
   await expect(rows(page, 'Closed periods')).toHaveCount(2);
   await button(page, 'Add').click();
   await field(page, 'Description').fill('Flood');
-  await save(page);
+  await button(page, 'Save').click();
+  await expect(page.getByRole('heading', { name: /^\d+ bookings fall into this time$/ })).toBeVisible();
+  await button(page, 'Cancel').last().click();
+  await expect(field(page, 'Description')).toHaveValue('Flood');
+  await button(page, 'Save').click();
+  await button(page, 'Save anyway').click();
+  await expect(dialog(page)).toHaveCount(0);
   await expect(rows(page, 'Closed periods').first()).toContainText('Flood · All locations');
   await follow(page, 'Calendar');
   await expect(page.getByText('Flood')).toBeVisible();

@@ -171,6 +171,8 @@ export interface Payment extends IntendedPayment {
   /** Nothing for a deposit that a sale has used. */
   orderId: string | null;
   saleId: string | null;
+  /** What it was while it was lined up. */
+  intendedId?: string;
   status: 'COMPLETED' | 'FAILED' | 'PROCESSING' | 'PENDING_AUTHORIZATION' | 'CANCELLED';
   /** Why it failed. */
   errorCode?: string;

@@ -114,6 +114,18 @@ describe('paying', () => {
     expect(await read(seen.id)).toMatchObject({ transactions: [], leftToPay: '46.00', saleId: null });
   });
 
+  test('of two desks at one draft only the one whose payment is taken hears that it is', async () => {
+    const { cart, lineUp, pay, send, read } = await openCounter();
+    const draft = await pay(await lineUp(await cart(['Cut and finish']), '20'));
+    const [first, second] = [await lineUp(draft, '38'), await lineUp(draft, '38')];
+    const { saleId } = await pay(second);
+    expect((await send('initializePayment', paying(first))).errors?.[0].extensions.code).toBe(
+      'ORDER_CHANGED',
+    );
+    expect((await pay(second)).saleId).toBe(saleId);
+    expect((await read(draft.id)).transactions.map(({ amount }) => amount)).toEqual(['20.00', '38.00']);
+  });
+
   test('part-paid it stays a draft with a fixed cart; canceling gives the money back', async () => {
     const { cart, lineUp, pay, refusal, wanted, write, ask } = await openCounter();
     const lined = await lineUp(await cart(['Cut and finish']), '20');

@@ -178,6 +178,28 @@ describe('a deposit', () => {
     await expect.poll(() => deposits(id)).toEqual(['6.00 REFUNDED']);
   });
 
+  test('in cash stays in the till when somebody cancels the visit who may hand none out', async () => {
+    const { ask, control, send, planned, takeDeposit, deposits } = await openSalon();
+    const team = (await (await ask('/api/employees')).json()).data;
+    const { id: employeeId } = team.find(({ attributes }: any) => attributes['first-name'] === 'Amara');
+    const appointment = planned(['Cut and finish'], {});
+    const items = appointment.items.map((item) => ({ ...item, employeeId }));
+    const cancel = async (person: string) => {
+      await control('session', { person: 'owner' });
+      const input = { idempotencyKey: person, appointment: { ...appointment, items } };
+      const { id } = (await send(CREATE, { input })).result.appointment;
+      await takeDeposit(id, '5000001');
+      await control('session', { person });
+      await send(`mutation { AppointmentProtection_cancelAppointmentWithNoCharge(
+        input: { appointmentId: ${id}, sendNotification: false }) { __typename } }`);
+      return deposits(id);
+    };
+    expect([await cancel('stylist'), await cancel('manager')]).toEqual([
+      ['20.00 ACTIVE'],
+      ['20.00 REFUNDED'],
+    ]);
+  });
+
   test('that a card paid goes back to it, so that refund can’t be voided', async () => {
     const { control, book, takeDeposit, deposits, write, pay, refund, voidSale } = await openSalon();
     const { id } = await book(['Cut and finish']);

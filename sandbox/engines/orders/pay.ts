@@ -52,6 +52,7 @@ export function takePayments(counter: Counter, order: Order): Order {
     const taken = tables.payments.add({
       ...payment,
       id: tables.payments.newId(businessId),
+      intendedId: payment.id,
       businessId,
       orderId: order.id,
       saleId: null,

@@ -34,6 +34,7 @@ export function openCharge(counter: Counter, order: Order, intended: IntendedPay
   const payment = tables.payments.add({
     ...intended,
     id: tables.payments.newId(order.businessId),
+    intendedId: intended.id,
     businessId: order.businessId,
     orderId: order.id,
     saleId: null,

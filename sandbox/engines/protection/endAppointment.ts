@@ -4,10 +4,12 @@ import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
 import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
+import { may } from '#sandbox/engines/permissions.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Appointment, Cancellation } from '#sandbox/model/appointments.ts';
+import type { Deposit } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -57,6 +59,13 @@ export function refuseUnlessEndable(tables: Tables, appointment: Appointment) {
     throw new Refusal(422, 'Its sale holds a payment.', { code: 'APPOINTMENT_IS_BEING_PAID' });
 }
 
+/** Cash leaves the till through who may refund or take it; until then the deposit stays. */
+function mayGiveBack({ tables, employeeId }: Counter, { paymentMethodType }: Deposit) {
+  const employee = tables.employees.get(employeeId);
+  const rights = ['CAN_REFUND_SALES', 'CAN_COLLECT_CASH'] as const;
+  return paymentMethodType !== 'CASH' || !employee || rights.some((right) => may(tables, employee, right));
+}
+
 /** Its draft sale goes with it, and the deposits that no fee has taken go back. */
 export function endAppointment(counter: Counter, appointment: Appointment, ending: Ending) {
   const { tables, now } = counter;
@@ -67,7 +76,8 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
     if (salesOrderId) cancelOrder(counter, tables.orders.need(salesOrderId));
     // One that the bank refuses can be refunded later.
     for (const deposit of depositsFor(tables, [id]))
-      if (canGoBack(counter, deposit)) tables.deposits.change(deposit.id, { refundedAt: now });
+      if (mayGiveBack(counter, deposit) && canGoBack(counter, deposit))
+        tables.deposits.change(deposit.id, { refundedAt: now });
     changeAppointment(counter, id, {
       ...withStatus(tables, appointment, status),
       ...(status === 'CANCELLED' && { cancellation: { cancelledAt: now, reason, kind } }),

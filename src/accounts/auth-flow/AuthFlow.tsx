@@ -1,9 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
+import { navigateBack } from '#src/core/routing/navigation.ts';
+import { useEntryState } from '#src/core/routing/useEntryState.ts';
 import { AuthContextProvider } from './AuthContext.tsx';
 import { AuthStepsContext } from './AuthStepsContext.ts';
 import type { AuthStepId } from './flowTypes.ts';
 import { getAuthFlowSteps, type StepScreens } from './getAuthFlowSteps.ts';
-import { forgetIdentity } from './signUpState.ts';
+import { forgetSignUp } from './signUpState.ts';
 import type { SignInResponse } from './usersApi.ts';
 
 interface AuthFlowProps {
@@ -11,6 +13,17 @@ interface AuthFlowProps {
   /** In place of the usual screens of these steps. */
   screens?: StepScreens;
   onSignedIn: (response: SignInResponse) => void;
+}
+
+/** From the sign-in there is a way back to it. Nobody comes back to a link that has served. */
+function useSteps(firstStep: AuthStepId) {
+  const [{ stepId, hasWayBack }, goTo] = useEntryState({ stepId: firstStep, hasWayBack: false });
+  function goToStep(next: AuthStepId) {
+    if (next === 'login' && hasWayBack) return navigateBack();
+    const isSignIn = stepId === 'login';
+    goTo({ stepId: next, hasWayBack: isSignIn }, { hasWayBack: isSignIn });
+  }
+  return [stepId, goToStep] as const;
 }
 
 /** Shows one step of a flow at a time. Which one lives in memory, so a reload begins anew. */
@@ -21,8 +34,8 @@ export function AuthFlow({ flowType, screens, onSignedIn }: AuthFlowProps) {
     ...screens,
   };
   const hasStep = (id: AuthStepId) => offered[id] !== undefined;
-  const [stepId, goToStep] = useState<AuthStepId>(() => (steps[0]?.Screen ? steps[0].id : 'login'));
-  useEffect(() => forgetIdentity, []);
+  const [stepId, goToStep] = useSteps(steps[0]?.Screen ? steps[0].id : 'login');
+  useEffect(() => forgetSignUp, []);
 
   const Screen = offered[stepId];
   return (

@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/texts.ts';
+import { signOutQuestion } from '#src/accounts/pin-switching/leaveDevice.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
@@ -15,11 +15,9 @@ const Question = ({ onLogout, closeModal }: RoutedModalProps & { onLogout: () =>
     isOpen
     // Nothing outside the lock screen can be seen.
     inPortal={false}
-    title={__('Sign out on this device?')}
-    description={__(
-      'Unsaved work is lost, and PINs work here again once somebody has logged in with their email.',
-    )}
-    confirmButtonText={__('Sign out')}
+    title={signOutQuestion().title}
+    description={signOutQuestion().content}
+    confirmButtonText={signOutQuestion().ctaLabel}
     qaType={CONFIRM_LOGOUT_QA.CONFIRM_LOGOUT_REMOVE_MODAL}
     confirmQaType={CONFIRM_LOGOUT_QA.CONTINUE_BUTTON}
     cancelQaType={CONFIRM_LOGOUT_QA.CANCEL_BUTTON}

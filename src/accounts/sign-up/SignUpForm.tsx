@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { isPlatformIdentity } from '#src/accounts/auth-flow/externalIdentities.ts';
 import { QUIET_ON_BLUR } from '#src/accounts/auth-flow/formOptions.ts';
 import {
@@ -6,6 +6,7 @@ import {
   providerRegistrationMetaOf,
 } from '#src/accounts/auth-flow/requestBodies.ts';
 import { EXTERNAL_IDENTITY_REGISTER_TARGETS } from '#src/accounts/auth-flow/usersApi.ts';
+import { signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
 import { formRows } from '#src/accounts/auth-layout/authLook.ts';
 import { useAcceptInvitationFlowFlag } from '#src/accounts/invitation/useAcceptInvitationFlowFlag.ts';
 import { MOBILE_VERIFICATION_PATH } from '#src/accounts/paths.ts';
@@ -25,8 +26,8 @@ import { RegionFields } from './RegionFields.tsx';
 import { type BusinessType, registerAccount, useBusinessRegistration } from './registration.ts';
 import { describeSignUpFailure } from './signUpErrors.ts';
 import { SignUpFormStateProvider } from './SignUpFormState.tsx';
-import { findDetailsErrors, SIGN_UP_FIELDS, type SignUpValues, valuesFor } from './signUpValues.ts';
-import { useSignUpWizard } from './SignUpWizard.tsx';
+import { findDetailsErrors, SIGN_UP_FIELDS, type SignUpValues, valuesAgain } from './signUpValues.ts';
+import { type SignUpIdentity, useSignUpWizard } from './SignUpWizard.tsx';
 import { TermsField } from './TermsField.tsx';
 
 const fields = css({ minWidth: '0' });
@@ -39,11 +40,18 @@ interface SignUpFormProps {
   onMergeOffer: (offer: MergeOffer, email: string) => void;
 }
 
+function KeepTyped({ person }: { person: SignUpIdentity }) {
+  const { values } = FormBinding.useFormContext<SignUpValues>();
+  useEffect(() => signUpStore.setState({ typed: { person, values } }), [person, values]);
+  return null;
+}
+
 /** Two requests: the account, then its business. A retry goes on where the last try failed. */
 export function SignUpForm({ businessTypes, countryCode, onMergeOffer }: SignUpFormProps) {
   const { wizardState } = useSignUpWizard();
   // A merge that is given up must not change who is signing up.
   const [person] = useState(wizardState.identity!);
+  const [initialValues] = useState(() => valuesAgain(person, countryCode));
   const { identityProvider, quorvelIdToken } = person;
   const hasPassword = isPlatformIdentity(identityProvider);
   const registerBusiness = useBusinessRegistration();
@@ -77,10 +85,11 @@ export function SignUpForm({ businessTypes, countryCode, onMergeOffer }: SignUpF
   return (
     <FormBinding
       {...QUIET_ON_BLUR}
-      initialValues={valuesFor(person, countryCode)}
+      initialValues={initialValues}
       validate={findDetailsErrors}
       onSubmit={submit}
     >
+      <KeepTyped person={person} />
       <SignUpFormStateProvider>
         <FormBinding.Form fullWidth className={formRows}>
           {/* Once the account holds these, a change here would reach nobody. */}

@@ -7,6 +7,8 @@ import { BackButton } from '#src/accounts/auth-layout/BackButton.tsx';
 import { __ } from '#src/accounts/texts.ts';
 import type { MergeOffer } from '#src/accounts/wire.ts';
 import { useGeolocation } from '#src/core/consent/useGeolocation.ts';
+import { navigateBack } from '#src/core/routing/navigation.ts';
+import { useEntryState } from '#src/core/routing/useEntryState.ts';
 import { PromiseLoaderWithRetry } from '#src/shared-ui/loading/PromiseLoaderWithRetry.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { MergeAccountsScreen } from './MergeAccountsScreen.tsx';
@@ -26,7 +28,7 @@ function SignUpScreens({ isSocial }: { isSocial: boolean }) {
   const { data: place, error: placeError } = useGeolocation();
   const [businessTypes, setBusinessTypes] = useState<BusinessType[]>([]);
   const [loadTypes] = useState(() => () => readBusinessTypes().then(setBusinessTypes));
-  const [isMerging, setMerging] = useState(false);
+  const [isMerging, goToMerging] = useEntryState(false);
 
   function offerMerge({ quorvelIdToken, firstName, externalIdentities }: MergeOffer, email: string) {
     updateWizardState({
@@ -35,12 +37,12 @@ function SignUpScreens({ isSocial }: { isSocial: boolean }) {
       firstName,
       externalIdentities,
     });
-    setMerging(true);
+    goToMerging(true);
   }
 
   return (
     <>
-      {isMerging && <MergeAccountsScreen onBack={() => setMerging(false)} />}
+      {isMerging && <MergeAccountsScreen onBack={() => navigateBack()} />}
       {/* The form waits out of sight, with all that was typed. */}
       <div hidden={isMerging}>
         <div className={formRows}>
@@ -68,7 +70,7 @@ export default function SignUpStep() {
   const { email = '', externalProfile } = useAuthContext().authState;
   const newcomer: SignUpIdentity = externalProfile
     ? identityOfProfile(externalProfile)
-    : { identityProvider: 'quorvel', email: email.trim() };
+    : { identityProvider: 'quorvel', email: email.trim(), editMode: true };
   return (
     <SignUpWizardProvider initialIdentity={newcomer}>
       <SignUpScreens isSocial={externalProfile !== undefined} />

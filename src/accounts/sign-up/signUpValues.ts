@@ -1,3 +1,5 @@
+import { isPlatformIdentity } from '#src/accounts/auth-flow/externalIdentities.ts';
+import { signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
@@ -54,6 +56,17 @@ export function valuesFor(person: SignUpIdentity | undefined, countryCode = DEFA
     languageCode: getCurrentLanguage(),
     ...region,
   });
+}
+
+/** Goes on with what the same person has typed before. An address that was changed at the sign-in counts. */
+export function valuesAgain(person: SignUpIdentity, countryCode?: string): SignUpValues {
+  const { typed } = signUpStore.getState();
+  const isSameEmail = typed?.person.email === person.email;
+  const isSame = typed?.person.identityProvider === person.identityProvider;
+  if (!isSame || !(isSameEmail || isPlatformIdentity(person.identityProvider)))
+    return valuesFor(person, countryCode);
+  const values = typed!.values as SignUpValues;
+  return isSameEmail ? values : { ...values, email: person.email };
 }
 
 const IDENTITY_FIELDS = ['firstName', 'lastName', 'email', 'mobileNumber'] as const;

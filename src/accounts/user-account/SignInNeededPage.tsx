@@ -1,5 +1,5 @@
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
-import { signOut } from '#src/accounts/session/session.ts';
+import { leaveDevice } from '#src/accounts/pin-switching/leaveDevice.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { AccountEmptyStateCard } from './accountCards.tsx';
 import { AccountPageLayout } from './AccountPageLayout.tsx';
@@ -14,7 +14,7 @@ export default function SignInNeededPage() {
           about="forbidden"
           header={__('Your PIN opens only this workspace')}
           description={__('To manage your account, sign out and log in with your email.')}
-          action={{ text: __('Sign out'), onAction: signOut }}
+          action={{ text: __('Sign out'), onAction: leaveDevice }}
         />
       </AccountPageLayout.Content>
     </AccountPageLayout>

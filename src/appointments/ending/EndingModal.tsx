@@ -107,7 +107,7 @@ function EndingForm({
   ...steps
 }: EndingProps & { opened: OpenedEnforcement; facts: EndingFacts }) {
   const { appointmentId, location } = appointment;
-  const { canCheckoutSales } = usePermissions();
+  const { canCheckoutSales, canRefundSales, canCollectCash } = usePermissions();
   const enforcement = useEnforcement(opened);
   const protection = useAppliedAppointmentProtection({ appointmentId }).appliedAppointmentProtection;
   const prepaymentType = usePrepaymentType(protection, opened.deposits);
@@ -125,6 +125,11 @@ function EndingForm({
   const activeDepositAmount = Number(
     addAmounts(...opened.deposits.map(({ collectedAmount }) => collectedAmount)),
   );
+
+  const isCashKept =
+    !canRefundSales &&
+    !canCollectCash &&
+    opened.deposits.some(({ paymentInstrument }) => paymentInstrument?.instrument === 'cash');
 
   /** Gives what went wrong. Whatever the answer says, the order tells whether money has moved. */
   async function charge(values: EndingValues) {
@@ -190,7 +195,13 @@ function EndingForm({
             onClose={steps.closeModal}
             footer={footer}
           >
-            {steps.describe(situation)}
+            {isCashKept && !isFeeApplicable ? (
+              <Text>
+                {__('The deposit was paid in cash. It stays until somebody who may refund it gives it back.')}
+              </Text>
+            ) : (
+              steps.describe(situation)
+            )}
             {protection?.status === 'CONFIRMED' && (
               <Callout
                 hasIcon={false}

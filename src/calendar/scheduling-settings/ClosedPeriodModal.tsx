@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import { DayField, dayPair, isDay } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { confirmOverBookings } from '#src/calendar/shifts/confirmOverBookings.ts';
 import { EditorWaiting } from '#src/calendar/shifts/shiftNotes.tsx';
 import { validateEndDateAfterStart } from '#src/calendar/shifts/shiftRules.ts';
 import { __ } from '#src/calendar/texts.ts';
@@ -7,6 +8,7 @@ import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { store } from '#src/core/store/store.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
@@ -79,7 +81,12 @@ function ClosedPeriodForm({
       (id || Boolean(error)) && <EditorWaiting {...{ title, error }} onRetry={retry} onClose={closeModal} />
     );
 
+  const isSameTime = ({ start, end, locations }: Values) =>
+    id && deepEqual([start, end, locations], [data.start, data.end, data.locations]);
   const save = saveAndClose<Values>({
+    confirm: async (values) =>
+      isSameTime(values) ||
+      confirmOverBookings({ locations: values.locations, startDate: values.start, endDate: values.end }),
     save: (values) => saveClosedPeriod(id, values),
     done: __('Closed period saved'),
     close: closeModal,

@@ -5,6 +5,7 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
@@ -19,6 +20,7 @@ import {
   TimeField,
   useTimeFormat,
 } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { confirmOverBookings } from '#src/calendar/shifts/confirmOverBookings.ts';
 import { FormDrawer, useLeaveFormDrawer } from '#src/calendar/shifts/FormDrawer.tsx';
 import { toShift } from '#src/calendar/shifts/shiftRules.ts';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
@@ -51,7 +53,15 @@ export function TimeOffForm({ id, initialValues, typeNames, asksToDelete }: Time
   }, [asksToDelete, mayDelete]);
   const saved = toTimeOffInput(initialValues);
 
+  async function confirmTime(values: TimeOffValues) {
+    const { typeName: _type, note: _note, ...absence } = toTimeOffInput(values);
+    const { typeName: _savedType, note: _savedNote, ...before } = saved;
+    const locations = team.find((employee) => employee.id === values.employeeId)?.locations ?? [];
+    return (id !== undefined && deepEqual(absence, before)) || confirmOverBookings({ ...absence, locations });
+  }
+
   const save = saveAndClose<TimeOffValues>({
+    confirm: confirmTime,
     async save(values) {
       await withKey(values, (idempotencyKey) =>
         tellServer(

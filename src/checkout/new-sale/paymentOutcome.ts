@@ -20,10 +20,11 @@ export function getPaymentOutcome(
   failure?: { code?: string },
 ): PaymentOutcome {
   if (!after) return 'unknown';
+  // Another desk's payment may have made the sale: what was lined up here has not been taken.
+  if (failure?.code === ORDER_ERROR_CODES.ORDER_CHANGED) return 'changed';
   if (after.saleId) return 'sold';
   if (runningPaymentOf(after)) return 'running';
   if (!failure) return 'saved';
-  if (failure.code === ORDER_ERROR_CODES.ORDER_CHANGED) return 'changed';
   const hasMovedOn = before.status !== 'OPEN' || after.transactions.length > before.transactions.length;
   return after.status === 'OPEN' && !after.intendedTransactions.length && hasMovedOn ? 'saved' : 'failed';
 }

@@ -40,6 +40,9 @@ test.each([
   expect(getPaymentOutcome(before, after, {})).toBe(outcome),
 );
 
+test('a sale that another desk has paid took nothing here', () =>
+  expect(getPaymentOutcome(draft, { ...draft, saleId: '1' }, { code: 'ORDER_CHANGED' })).toBe('changed'));
+
 test('only what can be taken here is offered', () => {
   const types = ['CASH', 'PAY_BY_QR', 'PAY_BY_LINK', 'TAP_TO_PAY', 'MANUAL_CARD_ENTRY'] as const;
   const methods = types.map((type) => ({ id: '1', type, name: type, disabled: false, metadata: null }));

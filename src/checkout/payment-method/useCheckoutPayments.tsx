@@ -88,10 +88,10 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
         outcome === 'unknown'
           ? __('The connection was lost. Check this sale before taking the payment again.')
           : __("The sale couldn't be completed. No payment was taken.");
-      handleError(
-        { error },
-        { defaultToast: describeRefusal(error) ?? unexplained, sentryMessage: 'Failed to pay' },
-      );
+      const reason = after?.saleId
+        ? __('This sale has been paid at another desk. Nothing was taken here.')
+        : describeRefusal(error);
+      handleError({ error }, { defaultToast: reason ?? unexplained, sentryMessage: 'Failed to pay' });
     }
   }
 

@@ -6,6 +6,8 @@ const pointerTo = (field: string) =>
   `/data/attributes/${field.replaceAll(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)}`;
 
 interface Saving<Values> {
+  /** Asked first; false keeps the form open. */
+  confirm?: (values: Values) => Promise<boolean>;
   save: (values: Values) => Promise<unknown>;
   done: string;
   close: () => void;
@@ -13,9 +15,10 @@ interface Saving<Values> {
 
 /** An `onSubmit` that closes the modal once the save has succeeded. A refusal stands at the field that it names. */
 export const saveAndClose =
-  <Values extends object>({ save, done, close }: Saving<Values>) =>
+  <Values extends object>({ confirm, save, done, close }: Saving<Values>) =>
   async (values: Values, { setErrors }: FormHelpers<Values>) => {
     try {
+      if (confirm && !(await confirm(values))) return;
       await withOutcome(save(values), { done });
     } catch (error) {
       const fields = Object.keys(values).map((field) => ({ field, jsonPointer: pointerTo(field) }));

@@ -6,10 +6,23 @@ import { type Question, questionStore } from './confirm.ts';
 const BUTTONS = { acknowledge: 'primary', warning: 'destructive', destructive: 'destructive' } as const;
 
 function AskedQuestion({ question }: { question: Question }) {
-  const { title, content, ctaLabel, cancelLabel, hideCancelButton, variant = 'acknowledge' } = question;
+  const {
+    title,
+    content,
+    ctaLabel,
+    cancelLabel,
+    hideCancelButton,
+    onCancel,
+    variant = 'acknowledge',
+  } = question;
   // What is being done already can't be dismissed any more.
   const isConfirmed = useRef(false);
   const dismiss = () => isConfirmed.current || question.dismiss();
+  const cancel = () => {
+    if (isConfirmed.current) return;
+    question.dismiss();
+    onCancel?.();
+  };
   const confirm = async () => {
     isConfirmed.current = true;
     try {
@@ -28,6 +41,7 @@ function AskedQuestion({ question }: { question: Question }) {
       confirmButtonVariant={BUTTONS[variant]}
       onConfirm={confirm}
       cancelButtonText={hideCancelButton ? null : cancelLabel}
+      onCancel={onCancel && cancel}
       onClose={dismiss}
     />
   );

@@ -10,6 +10,8 @@ export interface Confirmation {
   /** What the button says that does it. */
   ctaLabel?: ReactNode;
   cancelLabel?: ReactNode;
+  /** Another way out, which the button with that label offers. The question is dismissed all the same. */
+  onCancel?: () => unknown;
   hideCancelButton?: boolean;
   variant?: 'acknowledge' | 'warning' | 'destructive';
   /** The dialog waits for it. If it fails, the question stays. */

@@ -1,7 +1,7 @@
 import { useOfferedWorkspaces } from '#src/accounts/access/useOfferedWorkspaces.ts';
 import { LANGUAGE_PATHS, opensByPin, USER_ACCOUNT_PATHS } from '#src/accounts/paths.ts';
+import { leaveDevice } from '#src/accounts/pin-switching/leaveDevice.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
-import { signOut } from '#src/accounts/session/session.ts';
 import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
 import { supportDrawerUrl } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
@@ -70,7 +70,7 @@ const COOKIES = entry(
   LockIcon,
   () => navigateTo(getModalRouteUrl(COOKIE_SETTINGS_WORD)()),
 );
-const SIGN_OUT = entry('sign-out', () => __('Sign out'), SignOutIcon, signOut);
+const SIGN_OUT = entry('sign-out', () => __('Sign out'), SignOutIcon, leaveDevice);
 
 const leadsSomewhere = ({ linkTo = '' }: UserMenuEntry) => moduleRegistry.hasPage(linkTo);
 

@@ -99,6 +99,7 @@ export default {
       { input }: Sent<'strategy' | 'lateCancellationAndRescheduleWindowInMinutes'>,
       visit,
     ) => {
+      visit.demand('PAYMENTS');
       const {
         strategy,
         lateCancellationAndRescheduleWindowInMinutes: window,

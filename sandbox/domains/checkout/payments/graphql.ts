@@ -101,8 +101,15 @@ export default {
     ) => {
       const order = orderAtCheckout(visit, input.orderId);
       // One order makes one sale and is charged once, whoever asks and under whichever key.
-      if (order.saleId || order.saleError || visit.tables.paymentsOfOrder(order.id).some(isRunning))
-        return written(order);
+      const payments = visit.tables.paymentsOfOrder(order.id);
+      if (order.saleId || order.saleError || payments.some(isRunning)) {
+        const taken = [
+          ...payments.map(({ intendedId }) => intendedId),
+          ...order.intendedPayments.map(({ id }) => id),
+        ];
+        if (input.seen.intendedTransactionIds.every((id) => taken.includes(id))) return written(order);
+        throw refusedOrder('ORDER_CHANGED', 'Another desk has taken the payment.');
+      }
       refuseIfClosed(order);
       if (!isAsSeen(visit, order, input.seen)) throw refusedOrder('ORDER_CHANGED', 'The order has changed.');
       const counter = counterOf(visit);

@@ -1,0 +1,100 @@
+// A busy day in a minute: several people sell and book at once, and answers come late, twice or never. Then what they
+// were told is held against what the services say. The same seed makes the same plans; who comes first is chance.
+// npm run trial -- --seed 7 --sales 500 --bookings 300
+import { parseArgs } from 'node:util';
+import { startSandbox } from '#sandbox/server.ts';
+import { Random } from '#sandbox/world/Random.ts';
+import { quickSaleItems } from '#src/checkout/data/orderItems.graphql.ts';
+import { openDiary } from './trial/book.ts';
+import { Books, type Tally } from './trial/Books.ts';
+import { checkCalendar, checkSales, compare, takeStock } from './trial/checks.ts';
+import { Colleague, Refused } from './trial/Colleague.ts';
+import { openTill, type Shop } from './trial/sell.ts';
+
+const { values } = parseArgs({
+  options: {
+    seed: { type: 'string', default: String(Date.now() % 1e6) },
+    sales: { type: 'string', default: '500' },
+    bookings: { type: 'string', default: '300' },
+  },
+});
+const [seed, sales, bookings] = [values.seed, values.sales, values.bookings].map(Number) as [
+  number,
+  number,
+  number,
+];
+
+/** Who works, and on how many devices. The stylist may do less, and tries all the same. */
+const TEAM = ['owner', 'owner', 'owner', 'manager', 'manager', 'manager', 'stylist'];
+
+const { origin, close } = await startSandbox({ appOrigins: [] });
+const sandbox = { origin, world: 'trial' };
+const owner = new Colleague('Priya', sandbox, new Random(seed));
+await owner.control('clock', { at: '2026-03-19T11:38:00Z' });
+const { cases } = await owner.control('seed');
+const { locationId } = cases['a deposit'];
+const { data: employees } = await (await owner.ask('/api/employees')).json();
+const { quickSaleItems: tiles } = (await owner.read(quickSaleItems, { locationId })) as {
+  quickSaleItems: Shop['tiles'];
+};
+
+const shop: Shop = {
+  locationId,
+  clients: ['a membership, rewards and points', 'a sold package', 'test cards', 'born on 29 February'].map(
+    (name) => cases[name].clientId,
+  ),
+  employees: employees.slice(0, 6).map(({ id }: { id: string }) => id),
+  tiles: tiles.map(({ itemId, itemType }) => ({ itemId, itemType })),
+  services: tiles.filter(({ itemType }) => itemType !== 'PRODUCT').map(({ itemId }) => itemId),
+  memberships: [cases['a sold membership'].membershipId],
+  giftCards: [cases['a gift card of 50'].code, cases['an unused gift card'].code],
+};
+const books = new Books();
+const countOf = (name: string) => books.done.get(name) ?? 0;
+
+async function work(person: string, index: number) {
+  const colleague = new Colleague(`${person} ${index + 1}`, sandbox, new Random(seed * 100 + index));
+  await colleague.control('session', { person });
+  const till = openTill(colleague, shop, books);
+  const diary = openDiary(colleague, shop, books);
+  const { random } = colleague;
+  while (countOf('sales') < sales || countOf('bookings') < bookings) {
+    const tasks = [
+      ...(countOf('sales') < sales ? [till.sell, till.sell, till.sell, till.sellVisit] : []),
+      ...(countOf('bookings') < bookings ? [diary.book, diary.book, diary.book] : []),
+      ...[diary.change, diary.cancel, till.refund, till.voidSale, till.movePoints],
+    ];
+    try {
+      await random.pick(tasks)();
+    } catch (error) {
+      if (!(error instanceof Refused)) throw error;
+      books.refusals.add(error.message, 1);
+    }
+  }
+  await colleague.waitForStragglers();
+}
+
+const listOf = (tally: Tally) => [...tally].map(([name, count]) => `${count} ${name}`).join(', ') || 'none';
+
+console.log(`${TEAM.length} people at once, seed ${seed} …`);
+const before = await takeStock(owner, shop);
+const start = performance.now();
+await Promise.all(TEAM.map(work));
+const seconds = Math.round((performance.now() - start) / 1000);
+const faults = [
+  ...books.faults,
+  ...compare(books, before, await takeStock(owner, shop)),
+  ...(await checkSales(owner, books)),
+  ...(await checkCalendar(owner, shop, books)),
+];
+await close();
+
+console.log(`Done in ${seconds} s: ${listOf(books.done)}.`);
+console.log('Refused, as it should be:');
+for (const [why, count] of [...books.refusals].toSorted((a, b) => b[1] - a[1]))
+  console.log(`  ${count} × ${why}`);
+if (faults.length) {
+  console.log(`\n${faults.length} things don't agree:\n${faults.map((fault) => `- ${fault}`).join('\n')}`);
+  console.log(`\nTo see it again: npm run trial -- --seed ${seed}`);
+} else console.log('Payments, totals, stock, gift cards, sessions, points and the calendar agree.');
+process.exit(faults.length ? 1 : 0);

@@ -1,0 +1,74 @@
+export class Tally extends Map<string, number> {
+  add(key: string, amount: number) {
+    this.set(key, (this.get(key) ?? 0) + amount);
+  }
+}
+
+/** "12.50" in pence. */
+export const pence = (amount: unknown) => Math.round(Number(amount) * 100);
+export const pounds = (amount: number) => (amount / 100).toFixed(2);
+
+/** What a draft, a sale or a refund has moved, as those at the tills have seen it. */
+export class Bill {
+  /** Once it is a sale. */
+  saleId?: string;
+  isRefund = false;
+  total = 0;
+  /** In cash and the like. */
+  money = 0;
+  /** Gift cards that have paid, by code. */
+  readonly cards = new Tally();
+  /** What has left the shelf, by product. */
+  readonly pieces = new Tally();
+  /** Sessions of memberships that have been used. */
+  readonly sessions = new Tally();
+  /** By item: the product and the membership that it has drawn on. */
+  readonly sources = new Map<string, { productId?: string | null; membershipId?: string | null }>();
+  /** Gift cards that it has sold, with their values. */
+  readonly soldCards = new Tally();
+}
+
+export interface Visit {
+  id: string;
+  date: string;
+  startInSeconds: number;
+  employeeId: string;
+  note: string;
+  version: number;
+  isCancelled: boolean;
+  /** Whoever placed it there was told that the team member is booked at that time. */
+  isWarned: boolean;
+}
+
+/** What everybody has been told at their till: the services must come to the same. */
+export class Books {
+  /** By order; a refund by its own id. */
+  readonly bills = new Map<string, Bill>();
+  readonly points = new Tally();
+  readonly visits = new Map<string, Visit>();
+  /** For the report. */
+  readonly done = new Tally();
+  readonly refusals = new Tally();
+  readonly faults: string[] = [];
+  readonly #undone = new Set<string>();
+
+  billOf(id: string): Bill {
+    const bill = this.bills.get(id) ?? new Bill();
+    // An answer may come when all of it has gone back already.
+    if (!this.#undone.has(id)) this.bills.set(id, bill);
+    return bill;
+  }
+
+  undo(id: string) {
+    this.#undone.add(id);
+    this.bills.delete(id);
+  }
+
+  sum = (part: (bill: Bill) => number) => [...this.bills.values()].reduce((sum, bill) => sum + part(bill), 0);
+
+  sumUp(part: (bill: Bill) => Tally): Tally {
+    const total = new Tally();
+    for (const bill of this.bills.values()) for (const [key, amount] of part(bill)) total.add(key, amount);
+    return total;
+  }
+}

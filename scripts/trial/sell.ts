@@ -1,0 +1,228 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import * as writes from '#src/checkout/data/checkoutMutations.graphql.ts';
+import { order as orderById } from '#src/checkout/data/checkoutOrder.graphql.ts';
+import { refundable, refundItems } from '#src/checkout/refund/refund.graphql.ts';
+import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
+import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { adjustLoyaltyPoints } from '#src/clients/loyalty/loyalty.graphql.ts';
+import type { CheckoutOrderFragment as Order, RefundableFragment } from '#src/core/graphql/types.ts';
+import { type Books, pence, pounds } from './Books.ts';
+import type { Colleague } from './Colleague.ts';
+
+const DOCUMENTS = { ...writes };
+
+type WriteName = keyof typeof writes extends `checkout_${infer Name}` ? Name : never;
+
+interface Drawn {
+  productId?: string;
+  appliedMembershipId?: string | null;
+}
+
+export interface Shop {
+  locationId: string;
+  clients: readonly string[];
+  employees: readonly string[];
+  tiles: readonly { itemId: string; itemType: string }[];
+  services: readonly string[];
+  memberships: readonly string[];
+  /** Codes that anybody may pay with. */
+  giftCards: string[];
+}
+
+export function openTill(colleague: Colleague, shop: Shop, books: Books) {
+  const { random } = colleague;
+  const write = async (name: WriteName, input: object): Promise<Order> =>
+    (await colleague.write(DOCUMENTS[`checkout_${name}`], input)).result.order;
+
+  /** Those in the carts of this till. */
+  const newCards = new Map<string, { code: string; value: number }>();
+
+  async function fillCart() {
+    const customerId = random.chance(0.5) ? random.pick(shop.clients) : null;
+    let order = await write('initializeOrder', { locationId: shop.locationId, customerId });
+    const orderId = order.id;
+    for (let left = 1 + random.below(3); left > 0; left--)
+      order = await write('addItemToOrder', {
+        ...{ orderId, ...random.pick(shop.tiles) },
+        quantity: 1 + random.below(2),
+      });
+    if (order.items.length > 1 && random.chance(0.15))
+      order = await write('removeItemFromOrder', { orderId, orderItemId: random.pick(order.items).id });
+    return random.chance(0.05) ? addGiftCard(order) : order;
+  }
+
+  async function addGiftCard({ id: orderId }: Order) {
+    const [code, value] = [`TRIAL-${random.below(1e9)}`, 10 + random.below(90)];
+    newCards.set(orderId, { code, value: value * 100 });
+    const giftCard = {
+      ...{ value: String(value), customCode: code, validForType: 'NEVER_ENDING' },
+      ...{ claimByBuyer: false, shouldSendEmailToBuyer: false },
+    };
+    const item = { itemType: 'GIFT_CARD', itemId: 'custom', overrides: { giftCard } };
+    return write('addItemToOrder', { orderId, ...item });
+  }
+
+  async function addExtras(order: Order) {
+    const { id: orderId } = order;
+    if (random.chance(0.2)) {
+      const discount = { type: 'PERCENTAGE', value: String(1 + random.below(33)) };
+      order = await write('setOrderDiscount', { orderId, discount });
+    }
+    const [reward] = order.rewardsAvailableToRedeem;
+    if (reward && random.chance(0.1)) await buyReward(order.customerId!, reward);
+    if (random.chance(0.25))
+      order = await write('setTipAmount', { orderId, amount: pounds(random.below(1000)) });
+    return order;
+  }
+
+  async function buyReward(
+    customerId: string,
+    { pointsStoreRewardTemplateId, basePoints }: Order['rewardsAvailableToRedeem'][number],
+  ) {
+    const wanted = { customerId, pointsStoreRewardTemplateId, pointsAmount: basePoints };
+    await colleague.write(writes.checkout_redeemCustomerReward, wanted);
+    books.points.add(customerId, -basePoints);
+    books.done.add('rewards for points', 1);
+  }
+
+  /** Takes one payment, or nothing where nothing is left to pay. */
+  async function take(order: Order): Promise<Order> {
+    const left = pence(order.leftToPay);
+    const part =
+      left > 2 && random.chance(order.appointmentIds.length ? 0.6 : 0.2) ? 1 + random.below(left - 1) : left;
+    const type = random.chance(0.04)
+      ? 'TERMINAL'
+      : random.pick(['CASH', 'CASH', 'CASH', 'OTHER', 'OTHER', 'GIFT_CARD']);
+    const code = type === 'GIFT_CARD' ? random.pick(shop.giftCards) : undefined;
+    const change = type === 'CASH' && part === left ? random.below(3) * 500 : 0;
+    let seen = order;
+    if (left)
+      seen = await write('addOrderIntendedTransaction', {
+        orderId: order.id,
+        intendedTransaction: {
+          ...{ amount: pounds(part + change), paymentMethodType: type, clearIntendedTransactions: true },
+          paymentDetails: code && { giftCard: { giftCardCode: code } },
+        },
+      });
+    // Counting the money takes a moment, in which a second desk may be at the same order.
+    await sleep(random.below(40));
+    const paid = await write('initializePayment', { orderId: order.id, seen: getSeenOrder(seen) });
+    if (!left) return paid;
+
+    const isIn = paid.transactions.length > order.transactions.length;
+    const last = paid.transactions.at(-1);
+    if (!isIn || pence(last?.amount) !== part || last?.paymentMethodType !== type)
+      books.faults.push(
+        `${colleague.name} took £${pounds(part)} for order ${order.id} and was told that all went well, but that payment is not in it.`,
+      );
+    const bill = books.billOf(order.id);
+    if (code) bill.cards.add(code, part);
+    else bill.money += part;
+    return waitForTerminal(paid);
+  }
+
+  async function waitForTerminal(order: Order): Promise<Order> {
+    if (!runningPaymentOf(order)) return order;
+    await sleep(300);
+    return waitForTerminal((await colleague.read(orderById, { id: order.id })).order);
+  }
+
+  /** Whoever sees it first writes it down. */
+  function noteSale({ id, saleId, items, totalAmount, totalTipAmount }: Order) {
+    const bill = books.billOf(id);
+    if (bill.saleId) return;
+    bill.saleId = saleId!;
+    bill.total = pence(totalAmount) + pence(totalTipAmount);
+    books.done.add('sales', 1);
+    for (const item of items) {
+      const { productId, appliedMembershipId: membershipId } = (item.metadata ?? {}) as Drawn;
+      bill.sources.set(item.id, { productId, membershipId });
+      if (productId) bill.pieces.add(productId, item.quantity);
+      if (membershipId) bill.sessions.add(membershipId, item.quantity);
+    }
+    const card = newCards.get(id);
+    if (!card) return;
+    bill.soldCards.add(card.code, card.value);
+    shop.giftCards.push(card.code);
+  }
+
+  async function payAll(order: Order) {
+    while (!order.saleId) {
+      order = await take(order);
+      if (order.saleId || !random.chance(0.1)) continue;
+      // The client has changed their mind, and gets back what was paid.
+      await write('cancelOrder', { orderId: order.id });
+      books.undo(order.id);
+      return books.done.add('canceled drafts', 1);
+    }
+    noteSale(order);
+  }
+
+  async function sell() {
+    await payAll(await addExtras(await fillCart()));
+  }
+
+  async function sellVisit() {
+    // Two desks often have the same visit before them.
+    const { id: appointmentId } = random.pick([...books.visits.values()].slice(-2)) ?? {};
+    if (!appointmentId) return;
+    const order = await write('initializeOrder', { appointmentIds: [appointmentId] });
+    if (order.saleId) return;
+    await payAll(order);
+    books.done.add('visits paid', 1);
+  }
+
+  /** One that has sold no gift card: those may have been spent. */
+  const pickSale = () =>
+    random.pick(
+      [...books.bills].filter(
+        ([, { saleId, isRefund, soldCards }]) => saleId && !isRefund && !soldCards.size,
+      ),
+    );
+
+  /** Takes one kind of item back. */
+  async function refund() {
+    const [, sold] = pickSale() ?? [];
+    if (!sold) return;
+    const { saleId } = sold;
+    const left: RefundableFragment = (await colleague.read(refundable, { saleId })).refundable;
+    const item = random.pick(left.items.filter(({ type }) => type !== 'GIFT_CARD'));
+    if (!item) return;
+    const amount = item.units.reduce((sum, unit) => sum + pence(unit.amount), 0);
+    const way = left.paymentMethods.find(({ type, limit }) => type !== 'GIFT_CARD' && pence(limit) >= amount);
+    if (!way) return;
+    const { refundItems: refunded } = await colleague.write(refundItems, {
+      details: {
+        ...{ saleId, seenAmount: left.amount, paymentMethodId: way.paymentMethodId },
+        ...{ employeeId: random.pick(shop.employees), reason: 'other' },
+      },
+      items: [{ id: item.id, units: item.units.map(({ number }) => number) }],
+      ...{ serviceChargeIds: [], withTips: false },
+    });
+    const bill = books.billOf(`refund ${refunded.saleId}`);
+    Object.assign(bill, { saleId: refunded.saleId, isRefund: true, total: -amount, money: -amount });
+    const { productId, membershipId } = sold.sources.get(item.id)!;
+    if (productId) bill.pieces.add(productId, -item.units.length);
+    if (membershipId) bill.sessions.add(membershipId, -item.units.length);
+    books.done.add('refunds', 1);
+  }
+
+  async function voidSale() {
+    const [orderId, sold] = pickSale() ?? [];
+    if (!orderId) return;
+    await colleague.remove(`/api/sales/${sold!.saleId}`);
+    books.undo(orderId);
+    books.done.add('voided sales', 1);
+  }
+
+  async function movePoints() {
+    const customerId = random.pick(shop.clients);
+    const [amount, isAdded] = [1 + random.below(50), random.chance(0.6)];
+    const adjustmentType = isAdded ? 'ADD_AMOUNT' : 'DEDUCT_AMOUNT';
+    await colleague.write(adjustLoyaltyPoints, { customerId, adjustmentType, amount });
+    books.points.add(customerId, isAdded ? amount : -amount);
+    books.done.add('changes of points', 1);
+  }
+
+  return { sell, sellVisit, refund, voidSale, movePoints };
+}

@@ -1,0 +1,21 @@
+import { signOut } from '#src/accounts/session/session.ts';
+import { __ } from '#src/accounts/texts.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { pinSessionStore } from './pinSession.ts';
+
+export const signOutQuestion = () => ({
+  title: __('Sign out on this device?'),
+  content: __('Unsaved work is lost, and PINs work here again once somebody has logged in with their email.'),
+  ctaLabel: __('Sign out'),
+});
+
+/** Who came by a PIN shares the device: a sign-out would shut out all colleagues, and a lock is mostly what is meant. */
+export function leaveDevice() {
+  if (!pinSessionStore.getState().state?.isPinSession) return signOut();
+  void confirm({
+    ...signOutQuestion(),
+    cancelLabel: __('Lock the screen'),
+    onCancel: async () => (await import('./lockRequests.ts')).lockScreen(),
+    onConfirm: signOut,
+  });
+}

@@ -78,8 +78,8 @@ test('"No known allergies" stands only where there is no allergy', () => {
 });
 
 test('a patch test tells when it was added until it is confirmed', () => {
-  expect(patchTestDateText('2025-03-03', false, true, '2025-09-03')).toBe('Added 3 Mar 2025');
-  expect(patchTestDateText('2025-03-03', true, false, '2025-09-03')).toBe('Expired 3 Sep 2025');
+  expect(patchTestDateText('2025-03-03', false, true, '2025-09-03')).toBe('Added Mar 3, 2025');
+  expect(patchTestDateText('2025-03-03', true, false, '2025-09-03')).toBe('Expired Sep 3, 2025');
 });
 
 test.each([

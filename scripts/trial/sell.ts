@@ -109,15 +109,17 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
     const paid = await write('initializePayment', { orderId: order.id, seen: getSeenOrder(seen) });
     if (!left) return paid;
 
+    // The till says how much to hand back: the total may have changed since the cart was opened.
+    const taken = part + change + Math.min(pence(seen.leftToPay), 0);
     const isIn = paid.transactions.length > order.transactions.length;
     const last = paid.transactions.at(-1);
-    if (!isIn || pence(last?.amount) !== part || last?.paymentMethodType !== type)
+    if (!isIn || pence(last?.amount) !== taken || last?.paymentMethodType !== type)
       books.faults.push(
-        `${colleague.name} took £${pounds(part)} for order ${order.id} and was told that all went well, but that payment is not in it.`,
+        `${colleague.name} took £${pounds(taken)} for order ${order.id} and was told that all went well, but that payment is not in it.`,
       );
     const bill = books.billOf(order.id);
-    if (code) bill.cards.add(code, part);
-    else bill.money += part;
+    if (code) bill.cards.add(code, taken);
+    else bill.money += taken;
     return waitForTerminal(paid);
   }
 

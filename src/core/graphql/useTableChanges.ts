@@ -7,15 +7,25 @@ import { useAfterReconnect } from './useAfterReconnect.ts';
 // One write changes several tables, each with a message of its own.
 const PAUSE = 80;
 
-/** Reads again, once, when any window has changed one of these kinds of record, and after a reconnect. */
-export function useTableChanges(tables: readonly string[], read: () => unknown) {
+/**
+ * Reads again, once, when any window has changed one of these kinds of record, and after a reconnect. With `ids` only
+ * these records count.
+ */
+export function useTableChanges(
+  tables: readonly string[],
+  read: () => unknown,
+  ids?: readonly (string | null | undefined)[],
+) {
   const readAgain = useStableCallback(() => void read());
-  const names = tables.join();
+  const isMeant = useStableCallback(
+    ({ table, ids: changed }: Record<string, unknown>) =>
+      tables.includes(String(table)) && (!ids || [changed].flat().some((id) => ids.includes(id as string))),
+  );
   useAfterReconnect(readAgain);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stop = liveCalendarSocket.onMessage(({ event, payload }) => {
-      if (event !== SOCKET_EVENT.CHANGED || !names.split(',').includes(String(payload.table))) return;
+      if (event !== SOCKET_EVENT.CHANGED || !isMeant(payload)) return;
       clearTimeout(timer);
       timer = setTimeout(readAgain, PAUSE);
     });
@@ -23,5 +33,5 @@ export function useTableChanges(tables: readonly string[], read: () => unknown) 
       clearTimeout(timer);
       stop();
     };
-  }, [names, readAgain]);
+  }, [isMeant, readAgain]);
 }

@@ -1,4 +1,5 @@
 import { detailsOnWire } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import { type OrderOnWire, orderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
 import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
 import {
   counterOf,
@@ -8,6 +9,7 @@ import {
   orderWithOpenCart,
   saveCart,
   saveOrder,
+  seesOrder,
   written,
 } from '#sandbox/engines/orders/counter.ts';
 import { editItem, itemOf, type ItemOverrides } from '#sandbox/engines/orders/editItem.ts';
@@ -35,7 +37,9 @@ import { withTipsSharedAnew } from '#sandbox/engines/tips/giveTips.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
+import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import { CUSTOM_GIFT_CARD } from '#src/checkout/wire.ts';
 
 interface Beginning {
@@ -128,6 +132,11 @@ function previewItems(visit: Visit, changes: ItemChanges) {
 function withoutCharge({ serviceCharges }: Order, id: string) {
   if (!serviceCharges.some((charge) => charge.id === id)) throw new Refusal(404, `There is no charge ${id}.`);
   return serviceCharges.filter((charge) => charge.id !== id);
+}
+
+function orderOf(visit: Visit, { salesOrderId }: Appointment) {
+  const order = visit.tables.orders.get(salesOrderId);
+  return order && seesOrder(visit, order) ? orderOnWire(visit, order) : null;
 }
 
 export default {
@@ -234,5 +243,16 @@ export default {
       ...order,
       serviceCharges: withoutCharge(order, serviceChargeId),
     })),
+  },
+
+  Checkout_Order: {
+    appointmentsElsewhere: ({ record: { elsewhere = [] } }: OrderOnWire, _args, visit) =>
+      elsewhere.flatMap(({ appointmentId, name }) => {
+        const appointment = visit.tables.appointments.get(appointmentId);
+        const isOff = !appointment || isCancelledOrNoShow(appointment.status);
+        // A canceled draft or a voided sale has let it go again.
+        if (!isOff && !appointment.salesOrderId) return [];
+        return { appointmentId, name, isOff, order: isOff ? null : orderOf(visit, appointment) };
+      }),
   },
 } satisfies Resolvers;

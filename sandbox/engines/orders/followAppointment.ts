@@ -8,6 +8,7 @@ import type { Cart, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { appointmentIdsOf } from './balance.ts';
 import { saveCart, saveOrder, type Counter } from './counter.ts';
+import { tellOfDeposits } from './deposits.ts';
 import { addAppointment, removeItem } from './fillCart.ts';
 
 /** Who pays how much for what. */
@@ -47,6 +48,7 @@ const openCartsOf = (tables: Tables, appointment: Appointment) =>
 export function leaveOtherCarts(counter: Counter, appointmentIds: readonly string[], holderId?: string) {
   const { tables } = counter;
   const businessId = tables.appointments.get(appointmentIds[0])?.businessId;
+  for (const id of appointmentIds) tellOfDeposits(counter, tables.appointments.need(id));
   const carts = businessId ? tables.cartsOf(businessId) : [];
   for (const cart of carts.filter(({ id }) => id !== holderId)) {
     const left = appointmentIdsOf(cart).filter((id) => appointmentIds.includes(id));

@@ -24,7 +24,14 @@ import {
   subtractAmounts,
 } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf, balanceOf, type Balance } from './balance.ts';
-import { counterFor, isRunning, refuseIfPaying, saveOrder, type Counter } from './counter.ts';
+import {
+  counterFor,
+  isRunning,
+  keepsAppointments,
+  refuseIfPaying,
+  saveOrder,
+  type Counter,
+} from './counter.ts';
 import { endDepositPayment, stopDepositPayments } from './deposits.ts';
 import { refuseUnlessFree } from './fillCart.ts';
 import { leaveOtherCarts } from './followAppointment.ts';
@@ -81,12 +88,10 @@ function carryOn(counter: Counter, order: Order): Order {
   return holdAppointments(counter, { ...order, status: 'COMPLETED', saleId, saleError: undefined });
 }
 
-/** Saves an order that its appointments stay with, unless the only payment still runs: that may fail. */
+/** Saves an order, and takes its appointments out of the carts of other desks. */
 function holdAppointments(counter: Counter, changed: Order): Order {
-  const { tables } = counter;
   const order = saveOrder(counter, changed);
-  if (!order.isUnsaved || tables.paymentsOfOrder(order.id).some(({ status }) => status === 'COMPLETED'))
-    leaveOtherCarts(counter, appointmentIdsOf(order), order.id);
+  if (keepsAppointments(counter, order)) leaveOtherCarts(counter, appointmentIdsOf(order), order.id);
   return order;
 }
 

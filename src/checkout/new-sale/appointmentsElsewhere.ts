@@ -10,7 +10,7 @@ export function describeElsewhere(
   { name, isOff, order }: AppointmentElsewhere,
   format: (amount: string) => string,
 ): string {
-  if (isOff) return __("%{name} won't take place, so it has left this cart.", { name });
+  if (isOff) return __("%{name} won't take place anymore.", { name });
   if (!order || order.saleId) return __('%{name} has been paid meanwhile.', { name });
   const taken = order.transactions.filter(({ status }) => status === 'COMPLETED');
   const paid = addAmounts(...taken.map(({ amount }) => amount));

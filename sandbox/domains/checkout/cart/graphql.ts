@@ -3,6 +3,7 @@ import { type OrderOnWire, orderOnWire } from '#sandbox/domains/checkout/orderOn
 import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
 import {
   counterOf,
+  keepsAppointments,
   newOrder,
   openOrder,
   orderAtCheckout,
@@ -37,7 +38,6 @@ import { withTipsSharedAnew } from '#sandbox/engines/tips/giveTips.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
 import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import { CUSTOM_GIFT_CARD } from '#src/checkout/wire.ts';
@@ -134,10 +134,11 @@ function withoutCharge({ serviceCharges }: Order, id: string) {
   return serviceCharges.filter((charge) => charge.id !== id);
 }
 
-function orderOf(visit: Visit, { salesOrderId }: Appointment) {
-  const order = visit.tables.orders.get(salesOrderId);
-  return order && seesOrder(visit, order) ? orderOnWire(visit, order) : null;
-}
+/** The order that prices an appointment never loses it, but takes no more money for it. */
+const leftBehind = ({ type, items, elsewhere = [] }: Order) =>
+  type === 'PURCHASE_ORDER'
+    ? items.slice(0, 1).flatMap(({ name, booked }) => (booked ? { ...booked, name } : []))
+    : elsewhere;
 
 export default {
   Query: {
@@ -246,13 +247,20 @@ export default {
   },
 
   Checkout_Order: {
-    appointmentsElsewhere: ({ record: { elsewhere = [] } }: OrderOnWire, _args, visit) =>
-      elsewhere.flatMap(({ appointmentId, name }) => {
+    appointmentsElsewhere: ({ record }: OrderOnWire, _args, visit) =>
+      leftBehind(record).flatMap(({ appointmentId, name }) => {
         const appointment = visit.tables.appointments.get(appointmentId);
         const isOff = !appointment || isCancelledOrNoShow(appointment.status);
+        if (isOff) return { appointmentId, name, isOff, order: null };
+        const order = visit.tables.orders.get(appointment.salesOrderId);
         // A canceled draft or a voided sale has let it go again.
-        if (!isOff && !appointment.salesOrderId) return [];
-        return { appointmentId, name, isOff, order: isOff ? null : orderOf(visit, appointment) };
+        if (!order || !keepsAppointments(visit, order)) return [];
+        return {
+          appointmentId,
+          name,
+          isOff,
+          order: seesOrder(visit, order) ? orderOnWire(visit, order) : null,
+        };
       }),
   },
 } satisfies Resolvers;

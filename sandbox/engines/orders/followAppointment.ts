@@ -58,7 +58,8 @@ export function leaveOtherCarts(counter: Counter, appointmentIds: readonly strin
       appointmentId,
       name: lines.find(({ booked }) => booked!.appointmentId === appointmentId)!.name,
     }));
-    const rest = { ...lines.reduce(removeItem, cart), elsewhere: [...(cart.elsewhere ?? []), ...elsewhere] };
+    const known = (cart.elsewhere ?? []).filter(({ appointmentId }) => !left.includes(appointmentId));
+    const rest = { ...lines.reduce(removeItem, cart), elsewhere: [...known, ...elsewhere] };
     saveCart(counter, withTipsSharedAnew(counter, rest));
   }
 }

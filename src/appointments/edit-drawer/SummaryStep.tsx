@@ -65,7 +65,7 @@ export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
         {appointmentId && <PreviewV2ErrorBanner />}
         {end && (
           <Callout
-            role="status"
+            role="alert"
             variant="warning"
             title={end}
             description={__("Your changes are still here, but they can't be saved.")}

@@ -97,6 +97,7 @@ export default function PayNowModal({ appointment, closeModal }: AppointmentModa
         const result = await pay(order, way);
         const paid = result.data?.initializePayment.order;
         if (!paid) {
+          isPaying.current = false;
           if (result.error?.graphQLErrors[0]?.extensions.code === 'ORDER_CHANGED') await begin();
           return setErrors({ _error: describeEndingError(result.error) });
         }

@@ -17,7 +17,7 @@ export function ElsewhereNotices({ order: { appointmentsElsewhere } }: { order: 
     return (
       <Callout
         key={appointmentId}
-        role="status"
+        role="alert"
         variant="accentFaded"
         description={describeElsewhere(elsewhere, money)}
       >

@@ -8,5 +8,7 @@ export function useFollowOrder(
   order?: Pick<CheckoutOrderFragment, 'appointmentsElsewhere'> | null,
 ) {
   const others = order?.appointmentsElsewhere.map((elsewhere) => elsewhere.order?.id) ?? [];
-  useTableChanges(['orders'], () => orderId && readOrderInTurn(orderId), [orderId, ...others]);
+  // A read stands in the way of this window's next write, so a run of writes gets one.
+  const options = { ids: [orderId, ...others], pause: 400 };
+  useTableChanges(['orders'], () => orderId && readOrderInTurn(orderId), options);
 }

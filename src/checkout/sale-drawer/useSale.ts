@@ -18,7 +18,7 @@ export type DrawerSale = DrawerSaleFragment;
 /** Reads again when this page or another window has changed the sale. */
 export function useFollowSale(saleId: string | undefined, read: () => void) {
   const readAgain = useStableCallback(() => read());
-  useTableChanges(['sales'], readAgain, [saleId]);
+  useTableChanges(['sales'], readAgain, { ids: [saleId] });
   useEffect(
     () => orderChanges.on('changed', (change) => change.saleId === saleId && readAgain()),
     [saleId, readAgain],

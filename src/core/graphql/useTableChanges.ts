@@ -4,17 +4,18 @@ import { SOCKET_EVENT } from '#src/core/wire.ts';
 import { liveCalendarSocket } from './liveCalendarSocket.ts';
 import { useAfterReconnect } from './useAfterReconnect.ts';
 
-// One write changes several tables, each with a message of its own.
-const PAUSE = 80;
+interface Options {
+  /** Only these records count. */
+  ids?: readonly (string | null | undefined)[];
+  /** In milliseconds. One write changes several tables, each with a message of its own. */
+  pause?: number;
+}
 
-/**
- * Reads again, once, when any window has changed one of these kinds of record, and after a reconnect. With `ids` only
- * these records count.
- */
+/** Reads again, once, when any window has changed one of these kinds of record, and after a reconnect. */
 export function useTableChanges(
   tables: readonly string[],
   read: () => unknown,
-  ids?: readonly (string | null | undefined)[],
+  { ids, pause = 80 }: Options = {},
 ) {
   const readAgain = useStableCallback(() => void read());
   const isMeant = useStableCallback(
@@ -27,11 +28,11 @@ export function useTableChanges(
     const stop = liveCalendarSocket.onMessage(({ event, payload }) => {
       if (event !== SOCKET_EVENT.CHANGED || !isMeant(payload)) return;
       clearTimeout(timer);
-      timer = setTimeout(readAgain, PAUSE);
+      timer = setTimeout(readAgain, pause);
     });
     return () => {
       clearTimeout(timer);
       stop();
     };
-  }, [isMeant, readAgain]);
+  }, [isMeant, readAgain, pause]);
 }

@@ -253,8 +253,8 @@ export default {
         const isOff = !appointment || isCancelledOrNoShow(appointment.status);
         if (isOff) return { appointmentId, name, isOff, order: null };
         const order = visit.tables.orders.get(appointment.salesOrderId);
-        // A canceled draft or a voided sale has let it go again.
-        if (!order || !keepsAppointments(visit, order)) return [];
+        // A canceled draft or a voided sale has let it go again, perhaps back into this cart.
+        if (!order || order.id === record.id || !keepsAppointments(visit, order)) return [];
         return {
           appointmentId,
           name,

@@ -147,6 +147,9 @@ export function openDay(tables: Tables, { locationId, date, excludeAppointmentId
     locationId,
     closed,
     conflictsOf,
+    /** What the person has to do at the same time. */
+    bookingBeside: ({ employeeId, ...item }: Placed) =>
+      around(tables.bookingsBy, employeeId ?? '').find((booking) => meet(workOf(item), workOf(booking))),
     isResourceFree,
     isPersonFree: (id: string, item: Timed, others: readonly Placed[]) => !ofPerson(id, item, others).length,
   };

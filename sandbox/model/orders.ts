@@ -161,6 +161,8 @@ export interface Order extends Cart {
   wasDraft?: boolean;
   /** It is a draft only for as long as its payment runs: nobody has saved it. */
   isUnsaved?: boolean;
+  /** The appointments that have left this cart because another desk sold or ended them, by their first service. */
+  elsewhere?: { appointmentId: string; name: string }[];
   /** The money was taken, and the sale could not be made. */
   saleError?: { code: string; createdAt: string; isRepeatable: boolean };
 }
@@ -220,6 +222,10 @@ export function createTables() {
     /** One row for each business whose older drafts have been unpacked. Reading it unpacks them. */
     draftBacklogs: new Table<{ id: string }>('draftBacklogs'),
     ordersOf: orders.by(ofBusiness),
+    /** Those that nobody has saved yet. */
+    cartsOf: orders.by(({ type, status, businessId }) =>
+      type === 'SALES_ORDER' && status === 'INITIALIZED' ? businessId : '',
+    ),
     draftsOfClient: orders.by(({ status, clientId }) => (status === 'OPEN' ? (clientId ?? '') : '')),
     /** Holds no rows: it numbers the items, charges, tips and lined-up payments inside orders. */
     orderParts: new Table<{ id: string }>('orderParts'),

@@ -144,7 +144,7 @@ describe('paying', () => {
   });
 
   test('an appointment brings its deposit, is sold once, and shows it on the calendar', async () => {
-    const { write, lineUp, pay, refusal, cases, ask, sale } = await openCounter();
+    const { write, lineUp, pay, read, refusal, cases, ask, sale } = await openCounter();
     const { appointmentId, locationId, date } = cases['a deposit']!;
     const begin = () => write('initializeOrder', { appointmentIds: [appointmentId] });
     const onCalendar = async () => {
@@ -163,9 +163,11 @@ describe('paying', () => {
       hasSale: false,
       salePaymentStatus: 'part_paid',
     });
-    expect(await refusal('initializePayment', paying(await lineUp(elsewhere, '500')))).toBe(
-      'APPOINTMENT_UNAVAILABLE',
-    );
+    expect(await refusal('initializePayment', paying(elsewhere))).toBe('ORDER_CHANGED');
+    expect(await read(elsewhere.id)).toMatchObject({
+      items: [],
+      appointmentsElsewhere: [{ isOff: false, order: { id: draft.id, leftToPay: draft.leftToPay } }],
+    });
     const { saleId } = await pay(await lineUp(draft, draft.leftToPay, 'OTHER'));
     expect(await onCalendar()).toMatchObject({
       status: 'COMPLETED',

@@ -447,6 +447,30 @@ test('a checkout that has begun follows an edit of its visit; once money is take
   expect(await edit(['Cut and finish', 'Fringe trim'], { notes: 'Back at four' })).toBe('saved');
 });
 
+test.each([
+  ['decline', ['Cut and finish', 'Fringe trim']],
+  ['pay', ['Fringe trim']],
+])(
+  'of a visit that two desks check out, a card at the first (to %s) leaves the second %j',
+  async (terminal, after) => {
+    const { control, send, book, write, pay, tileOf } = await openSalon();
+    const { id } = await book(['Cut and finish']);
+    const begin = () => write('initializeOrder', { appointmentIds: [id] });
+    const [here, { id: orderId }] = [await begin(), await begin()];
+    const { itemId, itemType } = tileOf('Fringe trim');
+    await write('addItemToOrder', { orderId, itemId, itemType });
+    const inCart = async () => {
+      const { order }: { order: Order } = await send(orderQuery, { id: orderId });
+      return order.items.map(({ name }) => name);
+    };
+    await control('world', { terminal });
+    await pay(here, { paymentMethodType: 'TERMINAL' });
+    expect(await inCart()).toEqual(['Cut and finish', 'Fringe trim']);
+    await control('clock', { at: '2026-03-19T11:45:00Z' });
+    expect(await inCart()).toEqual(after);
+  },
+);
+
 test('a sale of everything at once, refunded in parts and then voided, leaves every figure as it was', async () => {
   const { ask, send, cases, book, takeDeposit, tileOf, write, pay, left, refund, voidSale, ...salon } =
     await openSalon();

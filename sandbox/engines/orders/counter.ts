@@ -97,6 +97,10 @@ export function refuseIfClosed(order: Order): Order {
 export const isRunning = ({ status }: Payment) =>
   status === 'PROCESSING' || status === 'PENDING_AUTHORIZATION';
 
+/** Its appointments stay with it, unless nobody has saved it and its only payment still runs: that may fail. */
+export const keepsAppointments = ({ tables }: Pick<Counter, 'tables'>, { id, isUnsaved }: Order) =>
+  !isUnsaved || tables.paymentsOfOrder(id).some(({ status }) => status === 'COMPLETED');
+
 /** While its payment runs, and once it is paid in full, an order stays as it is. */
 export function refuseIfPaying({ tables }: Pick<Counter, 'tables'>, order: Order): Order {
   if (tables.paymentsOfOrder(order.id).some(isRunning))

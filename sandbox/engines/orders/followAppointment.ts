@@ -8,6 +8,7 @@ import type { Cart, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { appointmentIdsOf } from './balance.ts';
 import { saveCart, saveOrder, type Counter } from './counter.ts';
+import { tellOfDeposits } from './deposits.ts';
 import { addAppointment, removeItem } from './fillCart.ts';
 
 /** Who pays how much for what. */
@@ -39,6 +40,29 @@ const openCartsOf = (tables: Tables, appointment: Appointment) =>
     .filter(({ type, status }) => type === 'SALES_ORDER' && (status === 'INITIALIZED' || status === 'OPEN'))
     .filter(({ id }) => id === (appointment.salesOrderId ?? id))
     .filter((order) => appointmentIdsOf(order).includes(appointment.id));
+
+/**
+ * Two desks may check out one visit, or one cancels it. What has a draft sale, a sale or an end now leaves every other
+ * cart, which keeps all the rest and remembers where it has gone.
+ */
+export function leaveOtherCarts(counter: Counter, appointmentIds: readonly string[], holderId?: string) {
+  const { tables } = counter;
+  const businessId = tables.appointments.get(appointmentIds[0])?.businessId;
+  for (const id of appointmentIds) tellOfDeposits(counter, tables.appointments.need(id));
+  const carts = businessId ? tables.cartsOf(businessId) : [];
+  for (const cart of carts.filter(({ id }) => id !== holderId)) {
+    const left = appointmentIdsOf(cart).filter((id) => appointmentIds.includes(id));
+    if (!left.length) continue;
+    const lines = cart.items.filter(({ booked }) => booked && left.includes(booked.appointmentId));
+    const elsewhere = left.map((appointmentId) => ({
+      appointmentId,
+      name: lines.find(({ booked }) => booked!.appointmentId === appointmentId)!.name,
+    }));
+    const known = (cart.elsewhere ?? []).filter(({ appointmentId }) => !left.includes(appointmentId));
+    const rest = { ...lines.reduce(removeItem, cart), elsewhere: [...known, ...elsewhere] };
+    saveCart(counter, withTipsSharedAnew(counter, rest));
+  }
+}
 
 /** A service that has gone to a colleague is theirs in the open carts too, and so is its share of the tip. */
 export function followTeamMember(counter: Counter, earlier: Booking) {

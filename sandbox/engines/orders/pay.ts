@@ -24,9 +24,17 @@ import {
   subtractAmounts,
 } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf, balanceOf, type Balance } from './balance.ts';
-import { counterFor, isRunning, refuseIfPaying, saveOrder, type Counter } from './counter.ts';
+import {
+  counterFor,
+  isRunning,
+  keepsAppointments,
+  refuseIfPaying,
+  saveOrder,
+  type Counter,
+} from './counter.ts';
 import { endDepositPayment, stopDepositPayments } from './deposits.ts';
 import { refuseUnlessFree } from './fillCart.ts';
+import { leaveOtherCarts } from './followAppointment.ts';
 import { methodFor } from './lineUp.ts';
 
 /**
@@ -73,12 +81,19 @@ function carryOn(counter: Counter, order: Order): Order {
   const [next, ...later] = order.intendedPayments;
   if (next) {
     awaitAnswer(counter, openCharge(counter, order, next));
-    return saveOrder(counter, { ...order, intendedPayments: later });
+    return holdAppointments(counter, { ...order, intendedPayments: later });
   }
   const balance = balanceOf(counter.tables, order);
-  if (isPositive(balance.leftToPay)) return saveOrder(counter, order);
+  if (isPositive(balance.leftToPay)) return holdAppointments(counter, order);
   const saleId = sell(counter, order, balance).id;
-  return saveOrder(counter, { ...order, status: 'COMPLETED', saleId, saleError: undefined });
+  return holdAppointments(counter, { ...order, status: 'COMPLETED', saleId, saleError: undefined });
+}
+
+/** Saves an order, and takes its appointments out of the carts of other desks. */
+function holdAppointments(counter: Counter, changed: Order): Order {
+  const order = saveOrder(counter, changed);
+  if (keepsAppointments(counter, order)) leaveOtherCarts(counter, appointmentIdsOf(order), order.id);
+  return order;
 }
 
 /** Lets the bank or the terminal answer in its own time. */
@@ -131,11 +146,11 @@ function sellPaid(counter: Counter, order: Order): Order {
 }
 
 const withSaleError = (counter: Counter, order: Order, code: string, isRepeatable: boolean) =>
-  saveOrder(counter, { ...order, saleError: { code, createdAt: counter.now, isRepeatable } });
+  holdAppointments(counter, { ...order, saleError: { code, createdAt: counter.now, isRepeatable } });
 
 export function keepOrder(counter: Counter, order: Order): Order {
   refuseUnlessPayable(counter, order);
-  return saveOrder(counter, { ...order, status: 'OPEN', isUnsaved: false });
+  return holdAppointments(counter, { ...order, status: 'OPEN', isUnsaved: false });
 }
 
 function refuseUnlessPayable(counter: Counter, order: Order) {

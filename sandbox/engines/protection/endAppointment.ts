@@ -3,6 +3,7 @@ import { type Author, reviseAppointment } from '#sandbox/engines/appointmentActi
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
+import { leaveOtherCarts } from '#sandbox/engines/orders/followAppointment.ts';
 import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
 import { may } from '#sandbox/engines/permissions.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
@@ -82,6 +83,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
       ...withStatus(tables, appointment, status),
       ...(status === 'CANCELLED' && { cancellation: { cancelledAt: now, reason, kind } }),
     });
+    leaveOtherCarts(counter, [id]);
   }
 }
 

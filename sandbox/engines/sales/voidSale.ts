@@ -77,4 +77,5 @@ function release(counter: Counter, sale: Sale) {
     return tables.bookingsOf(id).map((booking) => booking.id);
   });
   if (ids.length) publish({ table: 'bookings', businessId, ids });
+  publish({ table: 'orders', businessId, ids: [sale.orderId] });
 }

@@ -8,6 +8,7 @@ import { __ } from '#src/appointments/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { appointments_scheduleConflictsQuery } from '#src/core/graphql/types.ts';
 import { useDeepMemo } from '#src/core/hooks/useDeepMemo.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { appointments_scheduleConflicts } from './conflicts.graphql.ts';
 import { toTimeInputs } from './itemTimes.ts';
 
@@ -17,10 +18,12 @@ interface State {
   /** By the items' keys. Empty while the answer for the present times is on its way. */
   items: Readonly<Record<string, ItemConflicts | undefined>>;
   hasFailed: boolean;
+  /** When a colleague's change last made them others, while the drawer's times stayed. */
+  changedAt: number;
   fetchConflicts?: () => Promise<void>;
 }
 
-const store = create((): State => ({ items: {}, hasFailed: false }));
+const store = create((): State => ({ items: {}, hasFailed: false, changedAt: 0 }));
 
 /** What stands in the way of the drawer's items. */
 export const scheduleConflictsStore = Object.assign(store, {
@@ -54,7 +57,9 @@ export function useRegisterScheduleConflictsFetch() {
     const { data } = await queryAnew(appointments_scheduleConflicts, { input });
     if (request !== newest) return;
     const items = Object.fromEntries(data?.items.map((item) => [item.key, item]) ?? []);
-    store.setState({ items, hasFailed: !data });
+    const before = store.getState().items;
+    const isNews = Object.keys(before).length > 0 && !deepEqual(items, before);
+    store.setState({ items, hasFailed: !data, ...(isNews && { changedAt: Date.now() }) });
   }, [input]);
 
   useEffect(() => {
@@ -62,7 +67,7 @@ export function useRegisterScheduleConflictsFetch() {
     void fetchConflicts();
     return () => {
       newest += 1;
-      store.setState({ items: {}, hasFailed: false, fetchConflicts: undefined });
+      store.setState({ items: {}, hasFailed: false, changedAt: 0, fetchConflicts: undefined });
     };
   }, [fetchConflicts]);
   useEffect(() => followLiveChanges(() => void store.getState().fetchConflicts?.()), []);

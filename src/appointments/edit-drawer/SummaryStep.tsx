@@ -7,6 +7,7 @@ import { AddServiceAction } from '#src/appointments/booking-items/AddServiceActi
 import { isBelowEntryLimit } from '#src/appointments/booking-items/bookingItems.ts';
 import { spanOfItems } from '#src/appointments/booking-items/itemChanges.ts';
 import { ServiceCard } from '#src/appointments/booking-items/ServiceLine.tsx';
+import { describeEnd } from '#src/appointments/data/describeEnd.ts';
 import { ItemEditorView } from '#src/appointments/item-editor/ItemEditor.tsx';
 import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { DraftTotal } from '#src/appointments/prices/DraftTotal.tsx';
@@ -18,6 +19,7 @@ import { AddRewards } from '#src/appointments/rewards/AddRewards.tsx';
 import { AddServiceEmptyState } from '#src/appointments/service-picker/AddServiceEmptyState.tsx';
 import { openServicePicker } from '#src/appointments/service-picker/ServicePickerView.tsx';
 import { repeatSummary } from '#src/appointments/shared/repeatSummary.ts';
+import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { PreviewV2ErrorBanner } from '#src/appointments/view-drawer/PreviewV2ErrorBanner.tsx';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
@@ -25,6 +27,7 @@ import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
 import { CalendarClockIcon } from '#src/design-icons/CalendarClockIcon.tsx';
 import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -52,12 +55,22 @@ export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
   const isUnchecked = scheduleConflictsStore(({ hasFailed }) => hasFailed);
   const span = spanOfItems(items);
   const rule = bookingSequence?.attributes;
+  const { appointmentSummary } = useAppointmentSummary({ appointmentId, skipFetch: true });
+  const end = appointmentSummary && describeEnd(appointmentSummary);
   const cards = Map.groupBy(items, ({ packageInstanceId }) => packageInstanceId ?? '');
 
   return (
     <>
       <Drawer.Body isPadded css={{ paddingBlockStart: '100', tablet: { paddingBlockStart: '100' } }}>
         {appointmentId && <PreviewV2ErrorBanner />}
+        {end && (
+          <Callout
+            role="alert"
+            variant="warning"
+            title={end}
+            description={__("Your changes are still here, but they can't be saved.")}
+          />
+        )}
         {client}
         <div className={when}>
           <DayButton

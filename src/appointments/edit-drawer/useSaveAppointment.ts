@@ -22,6 +22,7 @@ import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
 import { findMadeBefore, type MadeBefore, toChangeOf } from './madeBefore.ts';
 import { reportAppointmentCreationWarnings } from './reportAppointmentCreationWarnings.ts';
 import { appointments_createAppointment, appointments_updateAppointment } from './saveAppointment.graphql.ts';
+import { readKnownConflicts, tellOfDoubleBooking } from './tellOfDoubleBooking.tsx';
 import { type AppointmentInput, toAppointmentInput } from './toAppointmentInput.ts';
 
 export interface OpenQuestions {
@@ -122,6 +123,7 @@ export function useSaveAppointment() {
     const hints = Object.values(scheduleConflictsStore.getState().items).flatMap(
       (item) => item?.conflicts ?? [],
     );
+    const known = readKnownConflicts();
     try {
       const { data, error } = await withKey(save, async (key) => send(save, key).toPromise());
       const questions = readQuestions(error);
@@ -141,6 +143,7 @@ export function useSaveAppointment() {
       // The drawer that shows it next is never drawn with what stood there before.
       if (appointmentId) await caughtUp;
       toastService.addSuccessToast(appointmentId ? __('Appointment updated') : __('Appointment created'));
+      tellOfDoubleBooking(warnings, appointmentDetails.bookingItems, known);
       const upfrontOrderId = save.appointment.protection?.isCollectedInStore
         ? appointment.purchaseOrderId
         : null;

@@ -15,13 +15,19 @@ interface AppointmentExpandableFooterProps {
   upfrontPaymentAmount?: number | null;
 }
 
-/** The total, or what a deposit leaves of it; it unfolds into how that comes about. */
+/** In a draft sale, a payment that is only lined up has paid nothing yet. */
+function withoutLinedUp(order: PricedOrder): PricedOrder {
+  const amounts = order.intendedTransactions.map(({ amount }) => amount);
+  return { ...order, intendedTransactions: [], leftToPay: addAmounts(order.leftToPay, ...amounts) };
+}
+
+/** The total, or what deposits and payments leave of it; it unfolds into how that comes about. */
 export function AppointmentExpandableFooter({
   order,
   upfrontPaymentAmount,
 }: AppointmentExpandableFooterProps) {
   if (!order) return null;
-  const summarized = { ...order, upfrontPaymentAmount };
+  const summarized = { ...withoutLinedUp(order), upfrontPaymentAmount };
   const { key, label, amount, priceType } = OrderSummary.getAction(summarized);
   const before = order.totalAmountBeforeDiscounts;
   const taken = getCartDiscounts(order).map((discount) => discount.amount);
@@ -32,7 +38,7 @@ export function AppointmentExpandableFooter({
     <div>
       <OrderSummary qaType={QA_TYPE} sections={OrderSummary.getSections(summarized, { qaType: QA_TYPE })}>
         <OrderSummary.ActionRow
-          label={order.type.toLowerCase() === 'sales_order' ? __('Sale total') : label}
+          label={key === 'total' && order.type.toLowerCase() === 'sales_order' ? __('Sale total') : label}
           prefix={<NonDiscountedTotalPrice hasDiscount={hasDiscount} nonDiscountedTotalPrice={before} />}
           {...{ amount, priceType }}
         />

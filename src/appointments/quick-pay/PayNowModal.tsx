@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import type { AppointmentModalProps } from '#src/appointments/actions/AppointmentModalProps.ts';
 import { FormModal } from '#src/appointments/actions/FormModal.tsx';
 import { NoPermissions } from '#src/appointments/actions/NoPermissionsModal.tsx';
 import { cardLook, PaymentTile, PaymentTiles } from '#src/appointments/actions/PaymentTile.tsx';
+import { describeEnd } from '#src/appointments/data/describeEnd.ts';
 import { describeEndingError } from '#src/appointments/ending/endingErrors.ts';
 import { EndingWaiting } from '#src/appointments/ending/EndingWaiting.tsx';
 import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
@@ -35,20 +36,30 @@ function lookOf({ card, terminal }: QuickPayWay) {
   return { name: __('Quorvel gift card'), icon: <PaymentBrandAvatar variant="quorvel" size="2xs" /> };
 }
 
-export default function PayNowModal({
-  appointment: { appointmentId, saleId, customer },
-  closeModal,
-}: AppointmentModalProps) {
+export default function PayNowModal({ appointment, closeModal }: AppointmentModalProps) {
+  const { appointmentId, saleId, salesOrderId, customer } = appointment;
   const { canCheckoutSales } = usePermissions();
   const config = useQuickPayConfig();
   const { isBlocked, isLoading } = useCheckoutBlocked();
-  const { order, error, begin, setTip, pay } = useQuickPayOrder(appointmentId);
+  const { order, error, begin, setTip, pay } = useQuickPayOrder(appointmentId, salesOrderId);
   const { isOffered: isTipOffered, percentageValues } = useTipping(order?.locationId);
   const format = useFormatAmount();
   const [tipping, setTipping] = useState<'open' | 'saving'>();
   // A sale ends the configuration. After a lost answer the same button must still lead to it.
   const [ways, setWays] = useState<QuickPayWay[]>();
   if (!ways && config.quickPayConfig) setWays(quickPayWays(config.quickPayConfig));
+
+  const end = describeEnd(appointment);
+  const [endAtFirst] = useState(end);
+  const isPaying = useRef(false);
+  const leave = useEffectEvent(() => {
+    if (isPaying.current) return;
+    toastService.addInfoToast(end);
+    closeModal();
+  });
+  useEffect(() => {
+    if (end !== endAtFirst) leave();
+  }, [end, endAtFirst]);
 
   if (!canCheckoutSales) return <NoPermissions closeModal={closeModal} />;
   if (!order || !ways?.length || isBlocked || isLoading) {
@@ -82,9 +93,11 @@ export default function PayNowModal({
       initialValues={{ way: pickDefaultQuickPayMethod(ways, false)!.key }}
       onSubmit={async (values, { setErrors }) => {
         const way = ways.find(({ key }) => key === values.way)!;
+        isPaying.current = true;
         const result = await pay(order, way);
         const paid = result.data?.initializePayment.order;
         if (!paid) {
+          isPaying.current = false;
           if (result.error?.graphQLErrors[0]?.extensions.code === 'ORDER_CHANGED') await begin();
           return setErrors({ _error: describeEndingError(result.error) });
         }

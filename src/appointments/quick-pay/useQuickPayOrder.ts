@@ -12,8 +12,11 @@ import type { QuickPayWay } from './quickPayWays.ts';
 
 type Order = addQuickPayItemToOrderMutation['addItemToOrder']['order'] & { tip: number };
 
-/** An order of one appointment. Until it is paid it stands in no list, so leaving costs nothing. */
-export function useQuickPayOrder(appointmentId: string) {
+/**
+ * An order of one appointment. Until it is paid it stands in no list, so leaving costs nothing. Once another desk has
+ * begun a sale, it is that one.
+ */
+export function useQuickPayOrder(appointmentId: string, salesOrderId: string | null) {
   const [{ order, error }, setState] = useState<{ order?: Order; error?: CombinedError }>({});
   // One order is charged once, under whichever key it is asked.
   const withKey = useIdempotencyKey<object>(() => false);
@@ -29,7 +32,7 @@ export function useQuickPayOrder(appointmentId: string) {
         }),
       );
   const beginOnce = useEffectEvent(begin);
-  useEffect(() => void beginOnce(), [appointmentId]);
+  useEffect(() => void beginOnce(), [appointmentId, salesOrderId]);
 
   async function setTip(held: Order, tip: number) {
     const result = await mainGraphqlClient

@@ -1,31 +1,14 @@
-import { useEffect } from 'react';
-import { rateLimit } from '#src/core/browser/rateLimit.ts';
-import { liveCalendarSocket, watchChannelSocketReconnect } from '#src/core/graphql/liveCalendarSocket.ts';
-import { SOCKET_EVENT } from '#src/core/wire.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import type { CheckoutOrderFragment } from '#src/core/graphql/types.ts';
 import { readOrderInTurn } from './checkoutMutations.ts';
 
-/** A run of changes needs one look at the server. */
-const PAUSE = 400;
-
 /** Keeps an order up to date with what other windows do, and with a payment that outlived a reload. */
-export function useFollowOrder(orderId: string | null | undefined) {
-  useEffect(() => {
-    if (!orderId) return undefined;
-    const readSoon = rateLimit(() => void readOrderInTurn(orderId), { interval: PAUSE, debounce: true });
-    const stops = [
-      watchChannelSocketReconnect(() => readSoon()),
-      liveCalendarSocket.onMessage(({ event, payload }) => {
-        if (
-          event === SOCKET_EVENT.CHANGED &&
-          payload.table === 'orders' &&
-          [payload.ids].flat().includes(orderId)
-        )
-          readSoon();
-      }),
-    ];
-    return () => {
-      readSoon.abort();
-      for (const stop of stops) stop();
-    };
-  }, [orderId]);
+export function useFollowOrder(
+  orderId: string | null | undefined,
+  order?: Pick<CheckoutOrderFragment, 'appointmentsElsewhere'> | null,
+) {
+  const others = order?.appointmentsElsewhere.map((elsewhere) => elsewhere.order?.id) ?? [];
+  // A read stands in the way of this window's next write, so a run of writes gets one.
+  const options = { ids: [orderId, ...others], pause: 400 };
+  useTableChanges(['orders'], () => orderId && readOrderInTurn(orderId), options);
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { AmountToPayText } from '#src/checkout/cart/AmountToPay.tsx';
 import { useCheckoutCustomer } from '#src/checkout/cart/CheckoutCustomerContext.tsx';
+import { ElsewhereNotices } from '#src/checkout/cart/ElsewhereNotices.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { CartIcon } from '#src/design-icons/CartIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -27,6 +28,7 @@ export function NarrowFooter({ step, children }: { step: CheckoutStepKey; childr
   const count = order.items.reduce((sum, { quantity }) => sum + quantity, coming);
   return (
     <Drawer.Footer>
+      <ElsewhereNotices order={order} />
       <Flex alignItems="center" justifyContent="space-between" gap="100" css={{ flexWrap: 'wrap' }}>
         <AmountToPayText amount={order.leftToPay} />
         <Button

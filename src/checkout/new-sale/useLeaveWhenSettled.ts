@@ -12,7 +12,7 @@ import { isInCheckout } from './checkoutPlace.ts';
 export function useLeaveWhenSettled() {
   const { order } = useCheckoutOrderContext();
   const redirectToInvoiceOrOverride = useRedirectAfterPayment();
-  const wasOpenHere = useRef(false);
+  const openHere = useRef<string>(undefined);
 
   const follow = useEffectEvent(() => {
     if (!order) return;
@@ -20,11 +20,11 @@ export function useLeaveWhenSettled() {
     if (order.saleId)
       redirectToInvoiceOrOverride({
         saleId: order.saleId,
-        shouldOpenPrintModal: wasOpenHere.current,
-        shouldLockTheScreen: wasOpenHere.current,
+        shouldOpenPrintModal: openHere.current === order.id,
+        shouldLockTheScreen: openHere.current === order.id,
       });
     else if (order.status === 'CANCELLED') leaveCheckoutFor(orderDrawerUrl(order.id));
-    else if (!paymentUrl) wasOpenHere.current = true;
+    else if (!paymentUrl) openHere.current = order.id;
     // The query goes along: the payment may lead back here, or on to where the checkout was told to end.
     else if (isInCheckout()) redirectTo(paymentUrl);
   });

@@ -19,6 +19,7 @@ import type { CheckoutOrderValue } from './CheckoutOrderContext.ts';
 import { getCheckoutStep, setCheckoutParams } from './checkoutPlace.ts';
 import { getDefaultLocationId } from './getDefaultLocationId.ts';
 import { runningPaymentOf } from './paymentOutcome.ts';
+import { useGoOnElsewhere } from './useGoOnElsewhere.ts';
 
 function beginOrder({ appointmentIds, customerId, locationId, productId }: CheckoutOpening) {
   if (appointmentIds) return checkoutMutations.initializeOrder({ appointmentIds: [...appointmentIds] });
@@ -42,9 +43,10 @@ export function useOpenedOrder(): CheckoutOrderValue {
   const addressedId = useAddressParam(CHECKOUT_PATHS.ORDER_ID_PARAM);
   const [begun, setBegun] = useState<{ id?: string; error?: unknown }>({});
   const orderId = addressedId ?? begun.id;
-  const { order, orderError, orderFetching } = useCheckoutOrder({ orderId });
+  const { order: own, orderError, orderFetching } = useCheckoutOrder({ orderId });
+  const order = useGoOnElsewhere(own);
   const business = useSelector(providerSelectors.getProvider);
-  useFollowOrder(orderId);
+  useFollowOrder(orderId, own);
 
   const begin = useStableCallback(async () => {
     setBegun({});

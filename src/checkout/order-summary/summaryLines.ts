@@ -78,9 +78,15 @@ export const getBalance = ({ leftToPay, totalPriceType }: SummarizedOrder): Summ
   isStrong: true,
 });
 
-/** The line that always shows: a sale's total; an appointment's, or what its deposit leaves of it. */
-export const getAction = (order: SummarizedOrder): SummaryAction =>
-  order.type?.toUpperCase() !== 'SALES_ORDER' && hasBalance(order) ? getBalance(order) : totalOf(order);
+/** A sale that lacks a part of its money. */
+const isPartPaid = (order: SummarizedOrder) =>
+  Number(order.leftToPay) > 0 && coveredBy({ ...order, intendedTransactions: [] }).length > 0;
+
+/** The line that always shows: a total, or what deposits and payments leave of it. */
+export const getAction = (order: SummarizedOrder): SummaryAction => {
+  const isOpen = order.type?.toUpperCase() === 'SALES_ORDER' ? isPartPaid(order) : hasBalance(order);
+  return isOpen ? getBalance(order) : totalOf(order);
+};
 
 /** The lines that unfold above `action`, in groups that each add up. */
 export function getSections(

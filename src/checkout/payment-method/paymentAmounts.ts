@@ -17,7 +17,7 @@ interface Payable<Payment = LinedUp> {
 }
 
 /** What is to pay before anything is lined up. */
-export const getOrderAmountDue = (order: Payable | null) =>
+export const getOrderAmountDue = (order: Payable<Pick<LinedUp, 'amount'>> | null) =>
   order ? addAmounts(order.leftToPay, ...order.intendedTransactions.map(({ amount }) => amount)) : '0';
 
 export interface PaymentKeys {

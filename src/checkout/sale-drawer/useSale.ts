@@ -4,12 +4,10 @@ import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
-import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
 import type { DrawerSaleFragment } from '#src/core/graphql/types.ts';
-import { useAfterReconnect } from '#src/core/graphql/useAfterReconnect.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
-import { SOCKET_EVENT } from '#src/core/wire.ts';
 import { drawerSale } from './sale.graphql.ts';
 import { normaliseSalePayments } from './saleFacts.ts';
 import { saleOrmActions } from './saleSelectors.ts';
@@ -20,21 +18,11 @@ export type DrawerSale = DrawerSaleFragment;
 /** Reads again when this page or another window has changed the sale. */
 export function useFollowSale(saleId: string | undefined, read: () => void) {
   const readAgain = useStableCallback(() => read());
-  useAfterReconnect(readAgain);
-  useEffect(() => {
-    const stops = [
-      orderChanges.on('changed', (change) => change.saleId === saleId && readAgain()),
-      liveCalendarSocket.onMessage(({ event, payload }) => {
-        if (
-          event === SOCKET_EVENT.CHANGED &&
-          payload.table === 'sales' &&
-          [payload.ids].flat().includes(saleId)
-        )
-          readAgain();
-      }),
-    ];
-    return () => stops.forEach((stop) => stop());
-  }, [saleId, readAgain]);
+  useTableChanges(['sales'], readAgain, { ids: [saleId] });
+  useEffect(
+    () => orderChanges.on('changed', (change) => change.saleId === saleId && readAgain()),
+    [saleId, readAgain],
+  );
 }
 
 export function useSale(id: string) {

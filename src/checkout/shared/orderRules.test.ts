@@ -53,7 +53,17 @@ describe('the summary', () => {
   test.each<[string, SummarizedOrder, string]>([
     ['ends in the total', plain, 'Subtotal 10, Tax 2, Total 12'],
     ['or in what a deposit leaves', overpaid, lines],
-    ['but for a sale always in its total', { ...overpaid, type: 'SALES_ORDER' }, `${lines}, Total 12`],
+    [
+      'or in what is left of a part-paid sale',
+      {
+        ...plain,
+        type: 'SALES_ORDER',
+        leftToPay: '7',
+        transactions: [{ id: '1', amount: '5', description: 'Cash', status: 'COMPLETED' }],
+      },
+      'Subtotal 10, Tax 2, Total 12, Cash -5, Left to pay 7',
+    ],
+    ['but for a sale that is paid in its total', { ...overpaid, type: 'SALES_ORDER' }, `${lines}, Total 12`],
   ])('%s', (_, order, expected) => {
     const shown = [...getSections(order).flat(), getAction(order)].map(
       ({ label, amount }) => `${label} ${amount}`,

@@ -6,18 +6,23 @@ import {
   CheckoutOrderContext,
   useCheckoutOrderContext,
 } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { describeElsewhere } from '#src/checkout/new-sale/appointmentsElsewhere.ts';
 import { CheckoutRefused } from '#src/checkout/new-sale/CheckoutRefused.tsx';
 import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
 import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
 import { useHasRoomForCart } from '#src/checkout/new-sale/useHasRoomForCart.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import { invoiceUrlBuilder, orderDrawerUrl } from '#src/checkout/paths.ts';
 import { mapCheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import { __ } from '#src/checkout/texts.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useOpenState } from '#src/core/hooks/useOpenState.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
+import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -47,11 +52,24 @@ export default function UpfrontPaymentsDrawer({ orderId }: { orderId: string }) 
 function LoadedOrder({ orderId }: { orderId: string }) {
   const { order, error, retry } = useUpfrontOrder(orderId);
   const none = useCheckoutOrderContext();
+  const { closeDrawer } = use(DrawerContext);
+  const { money } = useBusinessFormats();
   // The checkout's fields read the order's money from there.
   const context = useMemo(
     () => ({ ...none, order: order && mapCheckoutOrder(order, { paymentInstrumentInOrderEnabled: false }) }),
     [none, order],
   );
+  const elsewhere = order?.appointmentsElsewhere[0];
+  const leave = useEffectEvent(() => {
+    toastService.addInfoToast(describeElsewhere(elsewhere!, money));
+    const { order: sale } = elsewhere!;
+    if (sale) redirectTo(sale.saleId ? invoiceUrlBuilder(sale.saleId) : orderDrawerUrl(sale.id));
+    else closeDrawer();
+  });
+  const isOver = Boolean(elsewhere);
+  useEffect(() => {
+    if (isOver) leave();
+  }, [isOver]);
   if (order?.type !== 'PURCHASE_ORDER') return <DrawerWaiting error={order ? GONE : error} onRetry={retry} />;
   return (
     <CheckoutOrderContext value={context}>

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { expect, test, vi } from 'vitest';
 import { liveCalendarSocket, liveLineStore, watchChannelSocketReconnect } from './liveCalendarSocket.ts';
 
@@ -83,6 +84,20 @@ test('the time until the line stands counts among what was missed', async () => 
   expect(JSON.parse(JSON.stringify(server.waiting)).unheard).toBeGreaterThanOrEqual(5000);
   clock.mockRestore();
   end();
+});
+
+test('back on the line, the page dials at once and reads again', async () => {
+  const readAgain = vi.fn();
+  const stopWatching = watchChannelSocketReconnect(readAgain);
+  const { end, server } = await connect();
+  server.join();
+  const count = sockets.length;
+  window.dispatchEvent(new Event('online'));
+  await vi.waitUntil(() => sockets.length > count);
+  sockets.at(-1)!.join();
+  expect(readAgain).toHaveBeenCalledOnce();
+  end();
+  stopWatching();
 });
 
 test('a connection that ends late leaves the next one open', async () => {

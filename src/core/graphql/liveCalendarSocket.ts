@@ -92,15 +92,23 @@ export const liveCalendarSocket = {
   connect(): () => void {
     const address = settings.SOCKET_URL;
     if (!address) return () => {};
-    let end = dial(address, false);
+    let end: (() => void) | undefined = dial(address, false);
     // Behind the lock the page hears nothing, and catches up afterwards as after any interruption.
     const forget = onHoldChange((isHeld) => {
-      end();
-      end = isHeld ? () => {} : dial(address, true);
+      end?.();
+      end = isHeld ? undefined : dial(address, true);
     });
-    return () => {
-      forget();
+    // Left to itself, the library tries again only seconds after the line is back.
+    const dialAnew = () => {
+      if (!end) return;
       end();
+      end = dial(address, true);
+    };
+    window.addEventListener('online', dialAnew);
+    return () => {
+      window.removeEventListener('online', dialAnew);
+      forget();
+      end?.();
     };
   },
 

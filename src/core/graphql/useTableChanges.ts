@@ -4,24 +4,35 @@ import { SOCKET_EVENT } from '#src/core/wire.ts';
 import { liveCalendarSocket } from './liveCalendarSocket.ts';
 import { useAfterReconnect } from './useAfterReconnect.ts';
 
-// One write changes several tables, each with a message of its own.
-const PAUSE = 80;
+interface Options {
+  /** Only these records count. */
+  ids?: readonly (string | null | undefined)[];
+  /** In milliseconds. One write changes several tables, each with a message of its own. */
+  pause?: number;
+}
 
 /** Reads again, once, when any window has changed one of these kinds of record, and after a reconnect. */
-export function useTableChanges(tables: readonly string[], read: () => unknown) {
+export function useTableChanges(
+  tables: readonly string[],
+  read: () => unknown,
+  { ids, pause = 80 }: Options = {},
+) {
   const readAgain = useStableCallback(() => void read());
-  const names = tables.join();
+  const isMeant = useStableCallback(
+    ({ table, ids: changed }: Record<string, unknown>) =>
+      tables.includes(String(table)) && (!ids || [changed].flat().some((id) => ids.includes(id as string))),
+  );
   useAfterReconnect(readAgain);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stop = liveCalendarSocket.onMessage(({ event, payload }) => {
-      if (event !== SOCKET_EVENT.CHANGED || !names.split(',').includes(String(payload.table))) return;
+      if (event !== SOCKET_EVENT.CHANGED || !isMeant(payload)) return;
       clearTimeout(timer);
-      timer = setTimeout(readAgain, PAUSE);
+      timer = setTimeout(readAgain, pause);
     });
     return () => {
       clearTimeout(timer);
       stop();
     };
-  }, [names, readAgain]);
+  }, [isMeant, readAgain, pause]);
 }

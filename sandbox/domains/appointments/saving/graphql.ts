@@ -5,7 +5,7 @@ import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
 import { protect, readProtection } from '#sandbox/engines/protection/protect.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
-import { changeableAppointment } from '#sandbox/engines/sight.ts';
+import { changeableAppointment, seesAppointment } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -29,7 +29,8 @@ interface UpdateInput extends CreateInput {
 const firstOf = (bookings: readonly Booking[]) =>
   bookings.toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)[0]!;
 
-function warningsOf({ tables }: Visit, { locationId, date, items }: Wanted, excludeAppointmentId: string) {
+function warningsOf(visit: Visit, { locationId, date, items }: Wanted, excludeAppointmentId: string) {
+  const { tables } = visit;
   const day = openDay(tables, { locationId, date, excludeAppointmentId });
   return items.flatMap(({ key: itemKey, service, line }) => {
     const others = items.map((item) => item.line).filter((other) => other !== line);
@@ -38,7 +39,11 @@ function warningsOf({ tables }: Visit, { locationId, date, items }: Wanted, excl
       ...day.conflictsOf(service, line, others),
       ...(isProvided ? [] : ['SERVICE_NOT_PROVIDED']),
     ];
-    return codes.map((code) => ({ itemKey, code }));
+    return codes.map((code) => {
+      const other = code === 'EMPLOYEE_BOOKED' ? day.bookingBeside(line) : undefined;
+      const isSeen = other && seesAppointment(visit, other.appointmentId);
+      return { itemKey, code, appointment: isSeen ? tables.appointments.need(other.appointmentId) : null };
+    });
   });
 }
 

@@ -1,7 +1,11 @@
 import { authorOf, noteActivity, watchAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
-import { followAppointment, isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
+import {
+  followAppointment,
+  isFixedAgainst,
+  leaveOtherCarts,
+} from '#sandbox/engines/orders/followAppointment.ts';
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
@@ -112,6 +116,7 @@ function dropRepeats(visit: Visit, repeats: readonly Appointment[]) {
     if (!canMove(appointment) || appointment.saleId || appointment.salesOrderId) continue;
     if (tables.depositsOf(appointment.id).length) continue;
     stopDepositPayments(counterOf(visit), appointment.id);
+    leaveOtherCarts(counterOf(visit), [appointment.id]);
     for (const { id } of tables.bookingsOf(appointment.id)) tables.bookings.remove(id);
     tables.appointments.remove(appointment.id);
   }

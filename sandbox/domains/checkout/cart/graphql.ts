@@ -1,13 +1,16 @@
 import { detailsOnWire } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import { type OrderOnWire, orderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
 import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
 import {
   counterOf,
+  keepsAppointments,
   newOrder,
   openOrder,
   orderAtCheckout,
   orderWithOpenCart,
   saveCart,
   saveOrder,
+  seesOrder,
   written,
 } from '#sandbox/engines/orders/counter.ts';
 import { editItem, itemOf, type ItemOverrides } from '#sandbox/engines/orders/editItem.ts';
@@ -36,6 +39,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
+import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import { CUSTOM_GIFT_CARD } from '#src/checkout/wire.ts';
 
 interface Beginning {
@@ -129,6 +133,12 @@ function withoutCharge({ serviceCharges }: Order, id: string) {
   if (!serviceCharges.some((charge) => charge.id === id)) throw new Refusal(404, `There is no charge ${id}.`);
   return serviceCharges.filter((charge) => charge.id !== id);
 }
+
+/** The order that prices an appointment never loses it, but takes no more money for it. */
+const leftBehind = ({ type, items, elsewhere = [] }: Order) =>
+  type === 'PURCHASE_ORDER'
+    ? items.slice(0, 1).flatMap(({ name, booked }) => (booked ? { ...booked, name } : []))
+    : elsewhere;
 
 export default {
   Query: {
@@ -234,5 +244,23 @@ export default {
       ...order,
       serviceCharges: withoutCharge(order, serviceChargeId),
     })),
+  },
+
+  Checkout_Order: {
+    appointmentsElsewhere: ({ record }: OrderOnWire, _args, visit) =>
+      leftBehind(record).flatMap(({ appointmentId, name }) => {
+        const appointment = visit.tables.appointments.get(appointmentId);
+        const isOff = !appointment || isCancelledOrNoShow(appointment.status);
+        if (isOff) return { appointmentId, name, isOff, order: null };
+        const order = visit.tables.orders.get(appointment.salesOrderId);
+        // A canceled draft or a voided sale has let it go again, perhaps back into this cart.
+        if (!order || order.id === record.id || !keepsAppointments(visit, order)) return [];
+        return {
+          appointmentId,
+          name,
+          isOff,
+          order: seesOrder(visit, order) ? orderOnWire(visit, order) : null,
+        };
+      }),
   },
 } satisfies Resolvers;

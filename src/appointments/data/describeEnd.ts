@@ -1,0 +1,11 @@
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { isCancelledOrNoShow, isFinalBookingStatus } from '#src/appointments/wire.ts';
+
+/** Why an appointment that somebody else has ended can be neither changed nor paid here; nothing while it can. */
+export function describeEnd({
+  primaryBooking: { status },
+}: Pick<AppointmentSummary, 'primaryBooking'>): string | undefined {
+  if (isCancelledOrNoShow(status)) return __("This appointment won't take place anymore.");
+  return isFinalBookingStatus(status) ? __('This appointment has been paid meanwhile.') : undefined;
+}

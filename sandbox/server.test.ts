@@ -115,7 +115,7 @@ test('people see their own businesses and rights', async () => {
     );
   expect(await roles()).toEqual([
     ['5', 'owner', 92],
-    ['7', 'low', 4],
+    ['7', 'Low', 4],
     ['9', 'none', 0],
   ]);
   await control('session', { person: 'receptionist' });

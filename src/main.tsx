@@ -9,5 +9,6 @@ import '#src/communication/module.ts';
 import '#src/payment-processing/module.ts';
 import '#src/settings/module.ts';
 import '#src/shell/module.ts';
+import '#src/team/module.ts';
 
 export { default } from '#src/shell/start/SignedInFrame.tsx';

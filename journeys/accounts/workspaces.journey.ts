@@ -17,7 +17,7 @@ test('workspaces stand under Active and Previous, and open requests offer what f
 }) => {
   await page.goto(LIST);
   await expect(section(page, 'Active').getByRole('listitem')).toHaveText([
-    /Fern & FoldOwner/,
+    /Fern & FoldWorkspace owner/,
     /Studio VltavaLow/,
     /The Corner ChairNo access/,
   ]);
@@ -150,7 +150,7 @@ test.describe('handing over', () => {
 
     const tomasz = await openAs('manager');
     await tomasz.goto(LIST);
-    await expect(row(tomasz, 'Fern & Fold')).toContainText('Owner');
+    await expect(row(tomasz, 'Fern & Fold')).toContainText('Workspace owner');
   });
 
   test('on a phone a step is not skipped, and a lost answer still ends well', async ({ page, world }) => {

@@ -5,6 +5,7 @@ test.use({ viewport: { width: 360, height: 740 } });
 
 for (const [screen, address, role, text] of [
   ['the roster', '/team/scheduled-shifts', 'main', 'Priya'],
+  ['the team', '/team', 'main', 'Priya'],
   ['a new blocked time', '/calendar/drawer/blocked-time/new', 'dialog', 'Start time'],
   ['the client list', '/clients/list', 'main', '+44 7700'],
 ] as const) {

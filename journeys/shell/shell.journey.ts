@@ -153,7 +153,7 @@ test.describe('without a connection', () => {
     await page.getByRole('link', { name: 'Team' }).click();
     await expect(page.getByText("This page couldn't be shown.")).toBeVisible();
     await page.context().setOffline(false);
-    await expect(page.getByRole('heading', { name: 'Scheduled shifts' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Team members' })).toBeVisible();
   });
 });
 

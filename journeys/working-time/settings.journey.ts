@@ -11,6 +11,7 @@ const follow = (page: Page, name: string) => page.getByRole('link', { name, exac
 /** Without loading the page anew, so that whatever was read before is still there. */
 async function openSettings(page: Page, name: string) {
   await follow(page, 'Team');
+  await follow(page, 'Scheduled shifts');
   await button(page, 'Options').click();
   await choose(page, 'Scheduling settings');
   await follow(page, name);

@@ -162,7 +162,7 @@ test('a team of 120 is asked for once, and few of its rows are in the page', asy
 
 test('a roster left open over the weekend shows the new week', async ({ page, world }) => {
   await page.goto('/team/scheduled-shifts');
-  const week = page.getByRole('heading', { level: 2 });
+  const week = page.getByRole('heading', { name: /^Mar / });
   await expect(week).toContainText('Mar 16', { timeout: SALON_IS_BUILT });
   await world.advance('PT96H');
   await page.clock.fastForward(96 * 3_600_000);

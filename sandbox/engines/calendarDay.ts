@@ -52,7 +52,7 @@ export const shiftsElsewhere = (
 ) =>
   tables
     .locationsOf(employee.businessId)
-    .filter((location) => location.id !== locationId)
+    .filter((location) => location.id !== locationId && !employee.deletedAt)
     .flatMap((location) =>
       shiftsOn(tables, employee.id, location.id, date).map(({ start, end }) => {
         const until = momentText(date, toSeconds(end), timeZone);

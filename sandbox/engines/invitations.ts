@@ -1,9 +1,14 @@
+import { randomUUID } from 'node:crypto';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Invitation } from '#sandbox/model/joining.ts';
-import type { Account } from '#sandbox/model/people.ts';
+import type { Account, Employee } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { USER_PATHS } from '#src/accounts/paths.ts';
 import { ACCEPT_INVITATION_ERRORS, INVITATION_TOKEN_ERRORS, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
+
+const linkOf = (appOrigin: string, token: string) =>
+  `${appOrigin}${USER_PATHS.ACCEPT_INVITATION}?token=${token}`;
 
 const refused = (code: string) => refusedForm([{ code }], 400);
 
@@ -31,6 +36,26 @@ export const isInvited = (world: World, email: string) =>
       world.tables.employees.get(row.employeeId)?.email === email,
   ) !== undefined;
 
+const INVITATION_HOLDS = 7 * 86_400_000;
+
+/** Sends somebody the way into the business. Asked again, it is the same way, open for longer. */
+export function invite({ world, workspace, appOrigin }: Visit, { id, email, accountId }: Employee) {
+  if (accountId) return;
+  const { invitations, employees } = world.tables;
+  const expiresAt = world.clock.milliseconds + INVITATION_HOLDS;
+  const known = invitations.find((row) => row.employeeId === id && !row.acceptedBy);
+  const token = known
+    ? invitations.change(known.id, { expiresAt }).id
+    : invitations.add({ id: randomUUID(), employeeId: id, expiresAt, acceptedBy: null }).id;
+  employees.change(id, { invitationStatus: 'pending' });
+  world.send({
+    kind: 'link',
+    to: email,
+    subject: `Join ${workspace.name}`,
+    text: `You have been invited to the team of ${workspace.name}. Join within 7 days: ${linkOf(appOrigin, token)}`,
+  });
+}
+
 /** Gives the business. Whoever lost the answer may ask again. */
 export function acceptInvitation(world: World, token: string, account: Account): string {
   const { invitations, employees, employeesOfAccount } = world.tables;
@@ -51,6 +76,6 @@ export function acceptInvitation(world: World, token: string, account: Account):
 /** A line for each invitation, as its mail would have it. */
 export const invitationLinks = (world: World, appOrigin: string) =>
   world.tables.invitations.all().map((row) => {
-    const link = `${appOrigin}${USER_PATHS.ACCEPT_INVITATION}?token=${row.id}`;
-    return `${world.tables.employees.get(row.employeeId)?.email}, ${stateOfInvitation(world, row)}: ${link}`;
+    const { email } = world.tables.employees.get(row.employeeId) ?? {};
+    return `${email}, ${stateOfInvitation(world, row)}: ${linkOf(appOrigin, row.id)}`;
   });

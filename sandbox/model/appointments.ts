@@ -121,6 +121,7 @@ export function createTables() {
     bookings,
     bookingsOf: bookings.by((booking) => booking.appointmentId),
     bookingsAt: bookings.by((booking) => dayKey(booking.locationId, booking.date)),
+    bookingsOfEmployee: bookings.by((booking) => booking.employeeId ?? ''),
     bookingsBy: bookings.by((booking) => dayKey(booking.employeeId ?? '', booking.date)),
   };
 }

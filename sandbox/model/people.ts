@@ -1,6 +1,7 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { PermissionId, SocialProviderId } from '#src/accounts/wire.ts';
+import type { EmploymentType, InvitationStatus, TeamMemberDetails } from '#src/team/wire.ts';
 
 /** A person who can sign in. Their places at businesses are employees. */
 export interface Account {
@@ -48,7 +49,8 @@ export interface Role {
   sortOrder: number;
 }
 
-export interface Employee {
+/** Of their details, those that somebody has filled in. */
+export interface Employee extends Partial<TeamMemberDetails> {
   id: string;
   businessId: string;
   accountId: string | null;
@@ -65,12 +67,14 @@ export interface Employee {
   providesServices: boolean;
   serviceIds: string[];
   sortingId: number;
-  invitationStatus: 'pending' | 'accepted' | 'expired' | 'not-invited';
-  employmentType: 'employee' | 'self_employed';
-  employmentStartDate?: string;
+  invitationStatus: InvitationStatus;
+  employmentType: EmploymentType;
   calendarTipsReadAt: string | null;
   updatedAt: string;
+  /** Since when they are archived. */
   deletedAt: string | null;
+  /** Deleted for good: only what they have done still names them. */
+  isRemoved?: boolean;
 }
 
 export function createTables() {

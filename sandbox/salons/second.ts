@@ -32,7 +32,7 @@ export function second(ground: Ground) {
   site.tables.roles.add({
     id: roleId,
     businessId: '7',
-    name: 'low',
+    name: 'Low',
     permissions: ['OWN_CALENDAR', 'ALL_CALENDARS', 'CAN_BOOK_APPOINTMENTS', 'CAN_SEE_CUSTOMER_FULL_NAME'],
     isEmployeeDefaultRole: true,
     sortOrder: 1,

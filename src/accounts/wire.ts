@@ -105,6 +105,9 @@ export type PermissionId = (typeof PERMISSION_IDS)[keyof typeof PERMISSION_IDS][
 export const PERMISSION_ROLES = ['none', 'basic', 'low', 'medium', 'high', 'owner'] as const;
 export type PermissionRole = (typeof PERMISSION_ROLES)[number];
 
+/** They stand for everything and for nothing in every business: no role of its own may have their names. */
+export const RESERVED_ROLE_NAMES = ['owner', 'none'] as const;
+
 export const EMAIL_VERIFICATION_STATUS = { REQUIRED: 'REQUIRED', CONFIRMED: 'CONFIRMED' } as const;
 export const MOBILE_VERIFICATION_STATUS = {
   REQUIRED: 'REQUIRED',

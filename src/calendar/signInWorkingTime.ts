@@ -1,12 +1,10 @@
 import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { IdentificationCardIcon } from '#src/design-icons/IdentificationCardIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { TEAM_PATHS } from '#src/team/paths.ts';
 import { mayBlock } from './blocked-time/blockedTimeRights.ts';
 import { BLOCKED_TIME_DRAWER_PATHS, SHIFT_MODALS, TIME_OFF_DRAWER_PATH } from './paths.ts';
 import { addItems, slotQuickActions } from './shared/calendarOffers.ts';
@@ -44,30 +42,9 @@ slotQuickActions.register({
   isOffered: ({ column }) => mayBlock(column?.type === 'employee' ? column.id : undefined),
 });
 
-const RosterPage = lazyPage(() => import('./roster/RosterPage.tsx'));
 moduleRegistry.registerFeature({
-  ROOT_URL: TEAM_PATHS.SCHEDULED_SHIFTS,
-  RootView: RosterPage,
   Modals: loadableWithRetry(() => import('./shifts/ShiftModals.tsx')),
   modalWords: Object.values(SHIFT_MODALS),
-  searchPages: [
-    {
-      label: () => __('Scheduled shifts'),
-      route: TEAM_PATHS.SCHEDULED_SHIFTS,
-      icon: IdentificationCardIcon,
-      keywords: () => [__('Roster'), __('Working hours'), __('Time off')],
-      access: { keys: ['roster', 'roster_manage_own', 'roster_see_own'], any: true },
-    },
-  ],
-});
-
-// The roster is the team's only page so far. An area with more of them takes this entry over.
-moduleRegistry.registerFeature({
-  name: () => __('Team'),
-  ROOT_URL: TEAM_PATHS.ROOT,
-  RootView: lazyPage(() => import('./roster/LeadToRoster.tsx')),
-  navigationIcon: IdentificationCardIcon,
-  hasPage: () => false,
 });
 
 registerSettingsPage({

@@ -16,6 +16,7 @@ export const SETTINGS_PATHS = {
   PAYMENT_METHODS: '/setup/sales/payment-methods',
   PAY_NOW: '/setup/sales/pay-now',
   TIPPING: '/setup/sales/tipping',
+  PERMISSION_ROLES: '/setup/team/roles',
   PIN_SWITCHING: '/setup/team/pin-switching',
   PAYMENT_POLICY: '/setup/payments/payment-policy',
   CARD_TERMINALS: '/setup/payments/card-terminals',

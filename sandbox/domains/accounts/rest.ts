@@ -43,7 +43,7 @@ export default restDomain({
         included: [
           userAccountResource(visit, person),
           providerResource(tables, workspace),
-          employeeResource(tables, employee),
+          employeeResource(visit, employee),
           ...places.map((place) => workspaceResource(tables, place)),
         ],
       },

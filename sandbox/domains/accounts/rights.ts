@@ -96,7 +96,6 @@ export default {
     'POST /api/user-email-verification-send-token-requests',
   ],
   ADMINISTRATE_PIN_SWITCHING: ['Auth_pinSwitchingWorkspaceConfigurationUpdate'],
-  'EMPLOYEES or PERMISSIONS': ['Partners_providerRoles'],
   'the owner': [
     'Partners_cancelWorkspaceDeletion',
     'Partners_deleteCurrentWorkspace',

@@ -1,9 +1,11 @@
+import { upcomingBookings } from '#sandbox/engines/departures.ts';
 import { grantsOf } from '#sandbox/engines/permissions.ts';
 import { seesContactOf } from '#sandbox/engines/sight.ts';
 import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
+import { avatarOf } from './resources.ts';
 
 export default {
   Query: {
@@ -27,9 +29,19 @@ export default {
     email: ({ id, email }: Employee, _args, visit) => (seesContactOf(visit, id) ? email : ''),
     jobTitle: (employee: Employee) => employee.title,
     accessibleLocations: (employee: Employee, _args, { tables }) =>
-      employee.locationIds.map((id) => tables.locations.need(id)),
-    // Nobody has uploaded a picture yet.
-    avatar: () => null,
+      employee.locationIds.map((id) => tables.locations.need(id)).filter(({ deletedAt }) => !deletedAt),
+    avatar: (employee: Employee, _args, visit) => {
+      const avatar = avatarOf(visit, employee);
+      return avatar && { employeeId: employee.id, ...avatar };
+    },
+    upcomingAppointments: (employee: Employee, _args, { world, demand }) => {
+      demand('EMPLOYEES');
+      const byLocation = Map.groupBy(upcomingBookings(world, employee), ({ locationId }) => locationId);
+      return [...byLocation].map(([locationId, bookings]) => ({
+        locationId,
+        count: new Set(bookings.map(({ appointmentId }) => appointmentId)).size,
+      }));
+    },
     isDeleted: (employee: Employee) => employee.deletedAt !== null,
   },
   Partners_Location: {

@@ -1,9 +1,19 @@
+import { lastAppointments } from '#sandbox/engines/departures.ts';
 import { grantsOf } from '#sandbox/engines/permissions.ts';
+import { seesContactOf } from '#sandbox/engines/sight.ts';
 import { links, resource } from '#sandbox/http/jsonApi.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
+import { fileAddress } from '#sandbox/storage/storage.ts';
+import type { TeamMemberDetails, WagesAndTimesheets } from '#src/team/wire.ts';
 
-export function employeeResource(tables: Tables, employee: Employee) {
+export function avatarOf(visit: Visit, { photoId }: Employee) {
+  const address = photoId && fileAddress(visit, photoId);
+  return address ? { thumbUrl: address, mediumUrl: address, fullUrl: address, shouldCrop: false } : null;
+}
+
+export function employeeResource(visit: Visit, employee: Employee, details?: TeamMemberDetails) {
+  const { tables } = visit;
   const { id, firstName, lastName, title, email, mobileNumber, appointmentColor, sortingId, roleId } =
     employee;
   return resource(
@@ -18,7 +28,7 @@ export function employeeResource(tables: Tables, employee: Employee) {
       mobileNumber,
       appointmentColor,
       sortingId,
-      avatar: null,
+      avatar: avatarOf(visit, employee),
       role: grantsOf(tables, employee).role,
       // Owners and those without access hold no role of the business's list.
       roleId: tables.roles.get(roleId)?.id ?? null,
@@ -26,9 +36,13 @@ export function employeeResource(tables: Tables, employee: Employee) {
       invitationStatus: employee.invitationStatus,
       employmentType: employee.employmentType,
       employmentStartDate: employee.employmentStartDate ?? null,
+      compensationAddons: { timesheetsEnabled: employee.wagesAndTimesheets?.enabled ?? false },
       calendarTipsReadAt: employee.calendarTipsReadAt,
       updatedAt: employee.updatedAt,
       deletedAt: employee.deletedAt,
+      isRemoved: employee.isRemoved ?? false,
+      lastAppointments: lastAppointments(visit.world, employee),
+      ...details,
     },
     {
       locations: links('locations', employee.locationIds),
@@ -36,3 +50,34 @@ export function employeeResource(tables: Tables, employee: Employee) {
     },
   );
 }
+
+/** As colleagues know each other: how to reach somebody is for who looks after the team. */
+export const colleagueResource = (visit: Visit, employee: Employee) =>
+  employeeResource(
+    visit,
+    seesContactOf(visit, employee.id) ? employee : { ...employee, email: '', mobileNumber: '' },
+  );
+
+const NOT_YET: WagesAndTimesheets = {
+  enabled: false,
+  wages: null,
+  timesheets: { autoClockIn: 'DEFAULT', autoClockOut: 'DEFAULT', autoManageBreaks: 'DEFAULT' },
+};
+
+/** Everything about a person; what they earn only for who may see it. */
+export const teamMemberResource = (visit: Visit, employee: Employee) =>
+  employeeResource(visit, employee, {
+    additionalMobileNumber: employee.additionalMobileNumber ?? '',
+    birthday: employee.birthday ?? null,
+    photoId: employee.photoId ?? null,
+    addresses: employee.addresses ?? [],
+    emergencyContacts: employee.emergencyContacts ?? [],
+    employmentType: employee.employmentType,
+    employmentStartDate: employee.employmentStartDate ?? null,
+    employmentEndDate: employee.employmentEndDate ?? null,
+    teamMemberNumber: employee.teamMemberNumber ?? '',
+    notes: employee.notes ?? '',
+    ...(visit.may('VIEW_COMPENSATION_SETTINGS') && {
+      wagesAndTimesheets: employee.wagesAndTimesheets ?? NOT_YET,
+    }),
+  });

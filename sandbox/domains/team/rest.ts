@@ -1,38 +1,45 @@
-import { withoutPictures } from '#sandbox/domains/core/avatars.ts';
-import { seesContactOf } from '#sandbox/engines/sight.ts';
-import { jsonApi } from '#sandbox/http/jsonApi.ts';
+import { lastAppointments } from '#sandbox/engines/departures.ts';
+import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Employee } from '#sandbox/model/people.ts';
-import { employeeResource } from './resources.ts';
+import { avatarOf, colleagueResource } from './resources.ts';
 
-const asSeen = (visit: Visit, employee: Employee) =>
-  employeeResource(
-    visit.tables,
-    seesContactOf(visit, employee.id) ? employee : { ...employee, email: '', mobileNumber: '' },
-  );
+const NO_PICTURE = { thumbUrl: null, mediumUrl: null, fullUrl: null, shouldCrop: false };
+
+function namedEmployees({ tables, workspace, query }: Visit) {
+  const ids = new Set(query.getAll('employeeIds[]'));
+  return tables.employeesOf(workspace.id).filter(({ id }) => ids.has(id));
+}
 
 export default restDomain({
-  'GET /employee-avatars': withoutPictures('employee-avatars', 'employeeIds', 'employee'),
+  'GET /employee-avatars': (visit) =>
+    jsonApi(
+      namedEmployees(visit).map((employee) =>
+        resource(
+          'employee-avatars',
+          {
+            id: employee.id,
+            ...(avatarOf(visit, employee) ?? NO_PICTURE),
+            fetchedTimestamp: visit.world.clock.now().toString(),
+          },
+          { employee: link('employees', employee.id) },
+        ),
+      ),
+    ),
 
+  /** Of those who are archived, only whom the calendar still needs. */
   'GET /employees': (visit) =>
     jsonApi(
       visit.tables
         .employeesOf(visit.workspace.id)
-        .filter((employee) => !employee.deletedAt)
-        .map((employee) => asSeen(visit, employee)),
+        .filter((employee) => !employee.deletedAt || lastAppointments(visit.world, employee).length)
+        .map((employee) => colleagueResource(visit, employee)),
     ),
 
   /** Those who left, too: `?employee-ids[]=...` names them. */
-  'GET /employees-with-deleted': (visit) => {
-    const ids = new Set(visit.query.getAll('employeeIds[]'));
-    return jsonApi(
-      visit.tables
-        .employeesOf(visit.workspace.id)
-        .filter(({ id }) => ids.has(id))
-        .map((employee) => asSeen(visit, employee)),
-    );
-  },
+  'GET /employees-with-deleted': (visit) =>
+    jsonApi(namedEmployees(visit).map((employee) => colleagueResource(visit, employee))),
 
-  'GET /employees/:id': (visit) => jsonApi(asSeen(visit, visit.own(visit.tables.employees, visit.params.id))),
+  'GET /employees/:id': (visit) =>
+    jsonApi(colleagueResource(visit, visit.own(visit.tables.employees, visit.params.id))),
 });

@@ -5,6 +5,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { hasPermissions, namePermissions, toPermissionMap } from './permissionMap.ts';
 import { isLimitedRole, normalizeRole } from './permissionRoles.ts';
 import { permittedAction, permittedActionAsync } from './permittedAction.ts';
+import { resolvePermissionRoleName } from './resolvePermissionRoleName.ts';
 import { computeDefaultRoute } from './routeTable.ts';
 import { populateWorkspacePermissions, workspacePermissionsStore } from './workspacePermissions.ts';
 
@@ -39,6 +40,16 @@ test('a role of the business’s own counts as the middle one', () => {
     true,
   ]);
 });
+
+test.each([
+  [{ roleId: 12, roleName: 'Old name' }, 'Stylist'],
+  [{ roleId: '99', roleName: 'Old name' }, 'Old name'],
+  [{ roleId: null, roleName: 'OWNER' }, 'Workspace owner'],
+  [{ roleName: 'none' }, 'No access'],
+  [{ roleName: '' }, 'No access'],
+])('the role %j is called "%s"', (held, name) =>
+  expect(resolvePermissionRoleName({ ...held, providerRoles: [{ id: '12', name: 'Stylist' }] })).toBe(name),
+);
 
 test('workspaces that the answer leaves out are closed, others keep what they had', () => {
   const report = vi.spyOn(monitoring, 'reportError').mockReturnValue();

@@ -1,7 +1,7 @@
+import { resolvePermissionRoleName } from '#src/accounts/access/resolvePermissionRoleName.ts';
 import type { ComponentProps } from 'react';
 import { __ } from '#src/accounts/texts.ts';
 import { AccountWizardStep } from '#src/accounts/user-account/accountWizard.tsx';
-import { describeRole } from '#src/accounts/workspaces/workspaceRoles.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { KeyIcon } from '#src/design-icons/KeyIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
@@ -72,6 +72,9 @@ export const SelectNewOwnerStep = ({ options: { candidates }, frame }: StepProps
   </AccountWizardStep>
 );
 
+const roleNameOf = (id: string, providerRoles: TransferOptions['roles']) =>
+  resolvePermissionRoleName({ roleId: id, roleName: id, providerRoles });
+
 export const SelectPermissionRoleStep = ({ options: { roles }, frame }: StepProps) => (
   <AccountWizardStep
     {...frame}
@@ -84,7 +87,7 @@ export const SelectPermissionRoleStep = ({ options: { roles }, frame }: StepProp
       isLabelHidden
       options={[...roles.map(({ id }) => id), 'none'].map((id) => ({
         value: id,
-        label: describeRole(id, roles),
+        label: roleNameOf(id, roles),
       }))}
       validate={formValidators.requiredText(__('Select your new role'))}
     />
@@ -93,7 +96,7 @@ export const SelectPermissionRoleStep = ({ options: { roles }, frame }: StepProp
 
 function useChoices({ candidates, roles }: TransferOptions) {
   const { newOwnerId, roleId } = useTransferOwnershipForm().values;
-  return { owner: candidates.find(({ id }) => id === newOwnerId)?.name, role: describeRole(roleId, roles) };
+  return { owner: candidates.find(({ id }) => id === newOwnerId)?.name, role: roleNameOf(roleId, roles) };
 }
 
 /** It also stands behind the code's dialog. */

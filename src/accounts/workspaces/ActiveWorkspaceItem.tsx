@@ -1,4 +1,5 @@
 import { isNoneRole, isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
+import { resolvePermissionRoleName } from '#src/accounts/access/resolvePermissionRoleName.ts';
 import { workspaceRoute } from '#src/accounts/paths.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { restartSession } from '#src/accounts/session/session.ts';
@@ -20,7 +21,7 @@ import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { WorkspaceAvatar } from './WorkspaceAvatar.tsx';
-import { describeRole, type ProviderRole, useWorkspaceRole } from './workspaceRoles.ts';
+import { type ProviderRole, useWorkspaceRole } from './workspaceRoles.ts';
 import { LeaveWorkspace } from './workspaces.graphql.ts';
 
 async function leaveWorkspace(workspaceId: string) {
@@ -76,7 +77,7 @@ export function ActiveWorkspaceItem({
       },
   ];
   const lines = [
-    role && describeRole(role, providerRoles),
+    role && resolvePermissionRoleName({ roleId: role, roleName: role, providerRoles }),
     isCurrent && workspaceCount > 1 && __('You are here'),
   ];
   return (

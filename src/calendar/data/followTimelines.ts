@@ -11,6 +11,8 @@ import { calendarTimelinesStore, type TimelinePages } from './calendarTimelinesS
 import { createRepeatFinder, createTimelineMaker, getPageDates } from './timelines.ts';
 import { workingDaysStore } from './workingDaysStore.ts';
 
+const NO_HOURS = { shifts: [], events: [] };
+
 /** Only who was chosen as "working" leaves the day view on a day off. */
 const isAlwaysThere = (
   { type, id }: BookableAsset,
@@ -46,11 +48,15 @@ export function followTimelines({ params }: Pick<CalendarState, 'params'>): () =
           column: shown.columns[index]!,
           date,
           bookings: calendarBookingsStore.get(day),
-          hours: workingDaysStore.get(day),
+          hours: shown.columns[index]!.isFormer ? NO_HOURS : workingDaysStore.get(day),
           repeated: findRepeated?.(calendarBookingsStore.get(day)),
         }),
       )
-      .filter((timeline) => isAlwaysThere(timeline, shown) || isThere(timeline));
+      .filter((timeline) =>
+        timeline.isFormer && shown.calendarView === CALENDAR_VIEW.DAY
+          ? timeline.events.some(({ type }) => type === 'booking')
+          : isAlwaysThere(timeline, shown) || isThere(timeline),
+      );
     if (areHoursKnown && date === shown.calendarDate)
       lastColumns = { locationId, keys: new Set(timelines.map(calendarColumnToken)) };
     return timelines;

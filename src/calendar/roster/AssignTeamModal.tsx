@@ -27,7 +27,7 @@ const { patchEmployeeLocationAssignments } = bindApiActions(
 );
 
 function AssignTeam({ location, closeModal }: RoutedModalProps & Pick<RosterPlace, 'location'>) {
-  const team = useSelector(employeeSelectors.getEmployeeList).filter(({ deletedAt }) => !deletedAt);
+  const team = useSelector(employeeSelectors.getPresentEmployeeList);
   const employeeIds = team.filter(({ locations }) => locations.includes(location.id)).map(({ id }) => id);
   const save = saveAndClose<{ employeeIds: string[] }>({
     async save(values) {

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { ClosedPeriodModal } from '#src/calendar/scheduling-settings/ClosedPeriodModal.tsx';
 import { linkIfPage } from '#src/calendar/shifts/shiftNotes.tsx';
@@ -73,14 +72,6 @@ function RosterInfoBanner({ locationId }: { locationId: string }) {
 }
 
 export default function RosterPage() {
-  return (
-    <PermissionGate keys={['roster', 'roster_manage_own', 'roster_see_own']} any withPlaceholder>
-      <ScheduledShifts />
-    </PermissionGate>
-  );
-}
-
-function ScheduledShifts() {
   // Left open over the weekend, it shows the new week on Monday.
   useEffect(startClock, []);
   calendarClock(({ today }) => today);

@@ -31,9 +31,7 @@ export function useRoster() {
   const query = useRosterQueryParams();
   const { maySee, ownId } = useRosterRights();
   const employees = useSelector(employeeSelectors.getEmployeeDict);
-  const team = useSelector(employeeSelectors.getEmployeeList).filter(
-    ({ id, deletedAt }) => !deletedAt && maySee(id),
-  );
+  const team = useSelector(employeeSelectors.getPresentEmployeeList).filter(({ id }) => maySee(id));
   const locations = useAccessibleLocations();
   const weekStart = useSelector(providerSelectors.getProviderFirstDayOfWeekIndex);
   const date = useDayOrToday(query.date);

@@ -26,6 +26,8 @@ const facts: CalendarFacts = {
     person('2', 1),
     person('3', 2, { providesServices: undefined }),
     person('4', 4, { locations: ['B'] }),
+    person('8', 0, { providesServices: false, lastAppointmentOn: '2026-03-01' }),
+    person('4', 4, { locations: ['A'], lastAppointmentOn: '2026-03-01' }),
   ],
   resources: [resource('5', 'A', 2), resource('6', 'A', null), resource('7', 'C')],
   knownLocationIds: ['A', 'C'],
@@ -73,6 +75,19 @@ describe('what an address opens', () => {
     ],
     ['all resources', 'r-all', {}, 'A 2026-04-01 day r-all r-6,r-5'],
     ['somebody who provides no services', 'e-3', {}, DEFAULTS],
+    [
+      'somebody who left appointments behind',
+      'e-working',
+      { date: '2026-03-01' },
+      'A 2026-03-01 day e-working e-8,e-2,e-3,e-1,e-4',
+    ],
+    [
+      'somebody who works elsewhere by now',
+      'e-all',
+      { date: '2026-03-01' },
+      'A 2026-03-01 day e-all e-8,e-2,e-3,e-1,e-4',
+    ],
+    ['the same alone, on a later day', 'e-8', { date: '2026-03-02' }, DEFAULTS],
     ['somebody unknown', 'e-99', {}, DEFAULTS],
     [
       'somebody who has left another location',

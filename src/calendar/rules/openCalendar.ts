@@ -1,5 +1,6 @@
 import type { BookableAsset, CalendarColumn, CalendarPageParams } from '#src/calendar/state/CalendarState.ts';
 import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW, type CalendarView } from '#src/calendar/wire.ts';
+import { addDays, DAYS_IN_VIEW } from './calendarDays.ts';
 import { serialiseCalendarColumns } from './columnTokens.ts';
 import { resolveCalendarColumns } from './resolveCalendarColumns.ts';
 
@@ -17,6 +18,8 @@ export interface CalendarFacts {
     sortingId: number;
     providesServices: boolean;
     locations: readonly string[];
+    /** For one who takes no bookings any more: the columns of such people end with that day. */
+    lastAppointmentOn?: string | null;
   }[];
   resources: readonly { id: string; name: string; sortingId: number | null; locationId: string }[];
   /** The locations whose resources have arrived. */
@@ -88,14 +91,26 @@ function isDate(text: string) {
 const canShow = ({ type, id }: BookableAsset, { employees, resources }: CalendarFacts) => {
   if (id === 'all' || (type === EMPLOYEE && id === 'working')) return true;
   return type === EMPLOYEE
-    ? employees.some((employee) => employee.id === id && employee.providesServices)
+    ? employees.some(
+        (employee) => employee.id === id && (employee.providesServices || employee.lastAppointmentOn),
+      )
     : resources.some((resource) => resource.id === id);
 };
 
+/** The team as it is, and those who left appointments behind for the days in view. */
+function withoutFormer(facts: CalendarFacts, date: string, view: CalendarView): CalendarFacts {
+  const first = addDays(date, 1 - DAYS_IN_VIEW[view]);
+  const employees = facts.employees.filter(
+    ({ lastAppointmentOn }) => !lastAppointmentOn || lastAppointmentOn >= first,
+  );
+  return { ...facts, employees };
+}
+
 /** Nothing when the location, the date or none of the columns can be shown. */
-function open(params: CalendarPageParams, facts: CalendarFacts): CalendarOpening | undefined {
+function open(params: CalendarPageParams, known: CalendarFacts): CalendarOpening | undefined {
   const { calendarDate, calendarView, calendarLocationId, calendarBookableAssets: asked } = params;
-  if (!isDate(calendarDate) || !facts.locations.some(({ id }) => id === calendarLocationId)) return undefined;
+  if (!isDate(calendarDate) || !known.locations.some(({ id }) => id === calendarLocationId)) return undefined;
+  const facts = withoutFormer(known, calendarDate, calendarView);
 
   const employees = facts.employees.filter(({ locations }) => locations.includes(calendarLocationId));
   const doResourcesMatter = !employees.length || asked.some(({ type }) => type === RESOURCE);

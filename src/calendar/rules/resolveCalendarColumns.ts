@@ -5,6 +5,7 @@ interface Person {
   id: string;
   name: string;
   sortingId?: number | null;
+  lastAppointmentOn?: string | null;
 }
 
 /**
@@ -19,10 +20,19 @@ export function resolveCalendarColumns(
   const columnsOf = (type: BookableAssetType, candidates: readonly Person[]) => {
     const ids = new Set(assets.flatMap((asset) => (asset.type === type ? [asset.id] : [])));
     const areAllWanted = ids.has('all') || (type === BOOKABLE_ASSET_TYPE.EMPLOYEE && ids.has('working'));
-    return candidates
-      .filter(({ id }) => areAllWanted || ids.has(id))
-      .toSorted((a, b) => (a.sortingId ?? 0) - (b.sortingId ?? 0))
-      .map(({ id, name }) => ({ type, id, name }));
+    return (
+      candidates
+        .filter(({ id }) => areAllWanted || ids.has(id))
+        // Who has left one location comes a second time, after the column that they have anyway.
+        .filter(({ id }, place, all) => all.findIndex((one) => one.id === id) === place)
+        .toSorted((a, b) => (a.sortingId ?? 0) - (b.sortingId ?? 0))
+        .map(({ id, name, lastAppointmentOn }) => ({
+          type,
+          id,
+          name,
+          ...(lastAppointmentOn && { isFormer: true }),
+        }))
+    );
   };
   return [
     ...columnsOf(BOOKABLE_ASSET_TYPE.EMPLOYEE, employees),

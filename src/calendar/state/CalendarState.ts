@@ -20,6 +20,8 @@ export interface CalendarPageParams {
 /** A column as it stands in the grid. */
 export interface CalendarColumn extends BookableAsset {
   name: string;
+  /** Somebody who takes no bookings any more. On a day without an old one they have no column. */
+  isFormer?: boolean;
 }
 
 /** Nothing is set until the parameters have settled: then all of them are. */

@@ -15,6 +15,7 @@ export interface Timeline {
   id: string;
   type: BookableAssetType;
   name: string;
+  isFormer?: boolean;
   /** "2026-03-19" */
   date: string;
   /** By start, longer ones first. */

@@ -7,27 +7,51 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { calendarSettingsStore } from './calendarSettingsStore.ts';
 import { mirrorTables } from './mirrorTables.ts';
 
+type FormerEmployee = Employee & { lastAppointmentOn: string };
+
 interface CalendarEmployeesState {
   /** The team in the business's order, without those who have left. */
   employeesList: readonly Employee[];
+  /** Who takes no bookings any more, and still has some: once for each location. */
+  formerList: readonly FormerEmployee[];
 }
 
-export const calendarEmployeesStore = create<CalendarEmployeesState>(() => ({ employeesList: [] }));
+export const calendarEmployeesStore = create<CalendarEmployeesState>(() => ({
+  employeesList: [],
+  formerList: [],
+}));
 
 mirrorTables(employeeSelectors.getEmployeeList, (everybody) =>
-  calendarEmployeesStore.setState({ employeesList: everybody.filter(({ deletedAt }) => !deletedAt) }),
+  calendarEmployeesStore.setState({
+    employeesList: everybody.filter(({ deletedAt }) => !deletedAt),
+    formerList: everybody.flatMap((employee) =>
+      (employee.lastAppointments ?? []).map(({ locationId, date }) => ({
+        ...employee,
+        locations: [locationId],
+        lastAppointmentOn: date,
+      })),
+    ),
+  }),
 );
+
+const isOnCalendar = ({ id }: Employee, allCalendars: boolean) =>
+  allCalendars || id === calendarSettingsStore.getState().currentEmployeeId;
 
 /** Who can have a column: the whole team, or only oneself without the right to see all calendars. */
 export function getCalendarEmployees(
   { employeesList }: CalendarEmployeesState,
   allCalendars = getCurrentWorkspacePermissions().all_calendars,
 ): Employee[] {
-  const { currentEmployeeId } = calendarSettingsStore.getState();
   return employeesList.filter(
-    ({ id, providesServices }) => providesServices !== false && (allCalendars || id === currentEmployeeId),
+    (employee) => employee.providesServices !== false && isOnCalendar(employee, allCalendars),
   );
 }
+
+/** Whose appointments would vanish without a column. Nobody can be booked there. */
+export const getFormerCalendarEmployees = (
+  { formerList }: CalendarEmployeesState,
+  allCalendars = getCurrentWorkspacePermissions().all_calendars,
+) => formerList.filter((employee) => isOnCalendar(employee, allCalendars));
 
 export function useCalendarEmployees(): Employee[] {
   const state = calendarEmployeesStore();

@@ -22,7 +22,11 @@ import {
   savePageParams,
   toCalendarParams,
 } from './calendarAddress.ts';
-import { calendarEmployeesStore, getCalendarEmployees } from './calendarEmployeesStore.ts';
+import {
+  calendarEmployeesStore,
+  getCalendarEmployees,
+  getFormerCalendarEmployees,
+} from './calendarEmployeesStore.ts';
 import { calendarLocationsStore, getAccessibleLocations } from './calendarLocationsStore.ts';
 import { calendarSettingsStore, getCalendarTimeZone } from './calendarSettingsStore.ts';
 import type { CalendarPageParams, CalendarParamsState, CalendarSelectionState } from './CalendarState.ts';
@@ -30,7 +34,10 @@ import type { CalendarPageParams, CalendarParamsState, CalendarSelectionState } 
 const readFacts = (): CalendarFacts => ({
   today: Temporal.Now.plainDateISO(getCalendarTimeZone()).toString(),
   locations: getAccessibleLocations(calendarLocationsStore.getState()),
-  employees: getCalendarEmployees(calendarEmployeesStore.getState()),
+  employees: [
+    ...getCalendarEmployees(calendarEmployeesStore.getState()),
+    ...getFormerCalendarEmployees(calendarEmployeesStore.getState()),
+  ],
   resources: getCalendarResources(resourcesStore.getState()),
   knownLocationIds: resourcesStore.getState().knownLocationIds,
 });

@@ -5,7 +5,11 @@ import { __ } from '#src/calendar/texts.ts';
 export const elsewhereLabel = ({ title }: IndicatorEvent) => __('At %{location}', { location: title });
 
 /** When somebody works on a day, or why nobody expects them. */
-export function hoursLabel({ events, highlights, hoursLabel: hours }: Timeline, isClosed: boolean): string {
+export function hoursLabel(
+  { events, highlights, hoursLabel: hours, isFormer }: Timeline,
+  isClosed: boolean,
+): string {
+  if (isFormer) return __('No new bookings');
   if (isClosed) return __('Closed');
   if (highlights.length) return hours;
   const elsewhere = events.find((event) => event.type === 'unavailability-indicator');

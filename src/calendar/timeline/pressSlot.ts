@@ -16,9 +16,8 @@ function actionsAt(column: Timeline, seconds: number) {
 /** Whether a press on a time of a column leads anywhere. */
 export function areSlotsOffered(timeline: Timeline | undefined) {
   const { slotTask, pickBooking } = gridTaskStore.getState();
-  return (
-    timeline !== undefined && (slotTask !== undefined || (!pickBooking && actionsAt(timeline, 0).length > 0))
-  );
+  if (!timeline || timeline.isFormer) return false;
+  return slotTask !== undefined || (!pickBooking && actionsAt(timeline, 0).length > 0);
 }
 
 /** The task that waits for a time gets it. Otherwise something new begins there, and of several things one is chosen. */
@@ -27,6 +26,8 @@ export function pressSlot(
   slot: { column: number; seconds: number },
   showsQuickActions: boolean,
 ) {
+  // Nothing new begins with somebody who takes no bookings.
+  if (timeline.isFormer) return undefined;
   const { slotTask } = gridTaskStore.getState();
   if (slotTask) return slotTask.pick(timeline, slot.seconds);
   const actions = actionsAt(timeline, slot.seconds);

@@ -13,7 +13,7 @@ import { columnActions, openOfferedDrawer } from '#src/calendar/shared/calendarO
 import { openNewBlockedTime, openNewTimeOff, openTimeOff } from '#src/calendar/shared/workingTimeDrawers.ts';
 import { openDayShifts } from '#src/calendar/shifts/openShiftEditors.ts';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
-import type { BookableAsset } from '#src/calendar/state/CalendarState.ts';
+import type { CalendarColumn } from '#src/calendar/state/CalendarState.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW } from '#src/calendar/wire.ts';
@@ -21,13 +21,12 @@ import { openResourceDay, openResourceForm } from '#src/catalog/shared/resourceA
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
-
-const TEAM_MEMBER_DRAWER = '/team-member/:employeeId';
+import { TEAM_MEMBER_DRAWER_PATH } from '#src/team/paths.ts';
 
 const action = (id: string, label: string, onAction: () => void) => ({ id, label, onAction });
 
 /** What can be done for a column, as far as the person may. Shifts and time off are offered for a single day. */
-export function useColumnActions({ type, id }: BookableAsset) {
+export function useColumnActions({ type, id, isFormer }: Omit<CalendarColumn, 'name'>) {
   const { employees, businessSettings } = usePermissions();
   const { mayEdit, maySee } = useRosterRights();
   const day = useCalendar('params', ({ calendarView, calendarDate }) =>
@@ -57,6 +56,15 @@ export function useColumnActions({ type, id }: BookableAsset) {
     ];
   }
 
+  const viewTeamMember =
+    isPerson &&
+    employees &&
+    moduleRegistry.hasRoute(TEAM_MEMBER_DRAWER_PATH) &&
+    action(STAFF_ACTION_IDS.VIEW_TEAM_MEMBER, __('View team member'), () =>
+      openOfferedDrawer(fillPattern(TEAM_MEMBER_DRAWER_PATH, { employeeId: id })),
+    );
+  if (isFormer) return viewTeamMember ? [viewTeamMember] : [];
+
   return [
     canOpenNewAppointment() &&
       action(BOOKABLE_ASSET_ACTION_IDS.ADD_APPOINTMENT, __('Add appointment'), () =>
@@ -74,12 +82,7 @@ export function useColumnActions({ type, id }: BookableAsset) {
     !isPerson &&
       businessSettings &&
       action(RESOURCE_ACTION_IDS.EDIT_RESOURCE, __('Edit resource'), () => openResourceForm(id)),
-    isPerson &&
-      employees &&
-      moduleRegistry.hasRoute(TEAM_MEMBER_DRAWER) &&
-      action(STAFF_ACTION_IDS.VIEW_TEAM_MEMBER, __('View team member'), () =>
-        openOfferedDrawer(fillPattern(TEAM_MEMBER_DRAWER, { employeeId: id })),
-      ),
+    viewTeamMember,
     ...columnActions
       .for(target)
       .map((offer) => action(offer.id, offer.label(), () => offer.onAction(target))),

@@ -4,7 +4,7 @@ import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsSto
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { CalendarMenu, type MenuPlace } from './CalendarMenu.tsx';
-import { LocationAvatar } from './LocationAvatar.tsx';
+import { LocationAvatar } from '#src/calendar/shared/LocationAvatar.tsx';
 
 export default function LocationMenu(place: MenuPlace) {
   const { redirect } = useCalendarState();

@@ -1,4 +1,3 @@
-import { useEditorPlace } from '#src/catalog/section-form/editorAddress.ts';
 import { useUsualServiceTax } from '#src/catalog/section-form/TaxRateSelect.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import {
@@ -13,6 +12,7 @@ import { __ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { Editor } from '#src/shared-ui/editor/Editor.tsx';
+import { useEditorPlace } from '#src/shared-ui/editor/editorAddress.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { isPackageGone } from './packageErrors.ts';

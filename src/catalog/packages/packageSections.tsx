@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
-import { addressWithSection, useSectionInAddress } from '#src/catalog/section-form/editorAddress.ts';
-import { SectionErrorBadge } from '#src/shared-ui/editor/SectionNavigation.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
+import { addressWithSection, useSectionInAddress } from '#src/shared-ui/editor/editorAddress.ts';
+import { SectionErrorBadge } from '#src/shared-ui/editor/SectionNavigation.tsx';
 import { valueAt } from '#src/shared-ui/forms/formState.tsx';
 import { PackageBasicDetailsSection } from './PackageBasicDetailsSection.tsx';
 import { PackageSettingsSection } from './PackageSettingsSection.tsx';

@@ -1,9 +1,4 @@
 import { useSelector } from 'react-redux';
-import {
-  addressWithSection,
-  useEditorPlace,
-  useSectionInAddress,
-} from '#src/catalog/section-form/editorAddress.ts';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
@@ -13,6 +8,11 @@ import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Editor } from '#src/shared-ui/editor/Editor.tsx';
+import {
+  addressWithSection,
+  useEditorPlace,
+  useSectionInAddress,
+} from '#src/shared-ui/editor/editorAddress.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { AvailabilitySection } from './AvailabilitySection.tsx';

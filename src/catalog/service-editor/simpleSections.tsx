@@ -12,7 +12,7 @@ import { useServiceForm } from './serviceForm.ts';
 
 /** Those who take bookings. */
 export function useTeam() {
-  const employees = useSelector(employeeSelectors.getEmployeeList);
+  const employees = useSelector(employeeSelectors.getPresentEmployeeList);
   return useMemo(() => employees.filter(({ providesServices }) => providesServices), [employees]);
 }
 

@@ -16,7 +16,7 @@ import { SelectServicesModal } from './SelectServicesModal.ts';
 
 function OfferList() {
   const locations = useSelector(locationSelectors.getExistingLocationList);
-  const team = useSelector((state: StoreState) => employeeSelectors.getEmployeeList(state));
+  const team = useSelector((state: StoreState) => employeeSelectors.getPresentEmployeeList(state));
   const [by, setBy] = useState({ locationId: locations[0]?.id, employeeId: '' });
   const offers = useOfferItems(by);
   const select = (

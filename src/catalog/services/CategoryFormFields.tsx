@@ -1,16 +1,8 @@
-import { getNamedColorOptions } from '#src/catalog/shared/resourceColors.ts';
+import { getAppointmentColorOptions } from '#src/catalog/shared/resourceColors.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
-import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { CategoryFields } from './serviceGroupsApi.ts';
-
-const getColors = () =>
-  getNamedColorOptions().flatMap((option) =>
-    Object.entries(APPOINTMENT_COLOR_KEYS).flatMap(([value, hue]) =>
-      hue === option.value ? [{ ...option, value }] : [],
-    ),
-  );
 
 export const validateCategoryForm = ({ name, description }: Partial<CategoryFields>) => ({
   ...(!name?.trim() && { name: __('Category name cannot be blank') }),
@@ -26,7 +18,7 @@ export function CategoryFormFields() {
       <FormBinding.NextDSTextField name="name" label={__('Category name')} maxLength={255} />
       <ChoiceListSwatch
         label={__('Appointment color')}
-        colors={getColors()}
+        colors={getAppointmentColorOptions()}
         value={color.value}
         onChange={color.setValue}
       />

@@ -1,5 +1,6 @@
 import { p__ } from '#src/catalog/texts.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
+import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 
 export const RESOURCE_COLORS = [
   'blue',
@@ -56,3 +57,11 @@ export function getNamedColorOptions() {
   };
   return RESOURCE_COLOR_OPTIONS.map((option) => ({ ...option, label: names[option.value as ResourceColor] }));
 }
+
+/** The colors of appointments, under the services' names for them. */
+export const getAppointmentColorOptions = () =>
+  getNamedColorOptions().flatMap((option) =>
+    Object.entries(APPOINTMENT_COLOR_KEYS).flatMap(([value, hue]) =>
+      hue === option.value ? [{ ...option, value }] : [],
+    ),
+  );

@@ -1,5 +1,5 @@
-import { labelOptions } from '#src/clients/form/labelOptions.tsx';
 import { GetAllergyForEdit, ListCustomerAllergies } from '#src/clients/shared/clientCare.graphql.ts';
+import { labelOptions } from '#src/clients/shared/labelOptions.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';

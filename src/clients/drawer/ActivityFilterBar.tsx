@@ -46,7 +46,7 @@ const Choice = ({ label, value, options, onChange }: ChoiceProps) => (
 export function ActivityFilterBar() {
   const { filterValues, setFilters } = useDrawerFeedFilters();
   const { topics, triggeredBy, startDate, recurringDistinct } = filterValues;
-  const team = useSelector(employeeSelectors.getEmployeeList);
+  const team = useSelector(employeeSelectors.getPresentEmployeeList);
   const today = useBusinessFormats().today();
   const daysAgo = (days: number) => Temporal.PlainDate.from(today).subtract({ days }).toString();
   const toggled = (key: string) =>

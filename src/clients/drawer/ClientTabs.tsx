@@ -14,7 +14,7 @@ import { DrawerFeedLayout } from '#src/shared-ui/drawer/DrawerFeedLayout.tsx';
 import { RetryBoundary } from '#src/shared-ui/page/RetryBoundary.tsx';
 import { useOpenedClient } from './ClientDrawerContext.ts';
 import { ClientDrawerCompactHeader, MobileHeaderContent, stickyBar } from './drawerHeaders.tsx';
-import { withoutGroups } from './selectDrawerTabPath.ts';
+import { withoutGroups } from '#src/shared-ui/drawer/selectDrawerTabPath.ts';
 import type { ClientTab } from './useClientTabs.ts';
 
 const bar = css({ paddingInline: '[24px 12px]' });

@@ -26,7 +26,11 @@ import { ClientDrawerContext, type OpenClient, type PanelData } from './ClientDr
 import { ClientPanel } from './ClientPanel.tsx';
 import { PhoneTab, TabMenu, TabsBesidePanel } from './ClientTabs.tsx';
 import { CustomerLeftDrawer, CustomerLeftDrawerWithPackages } from './customerLeftDrawer.graphql.ts';
-import { findNamedTab, selectDrawerTabPath, withoutGroups } from './selectDrawerTabPath.ts';
+import {
+  findNamedTab,
+  selectDrawerTabPath,
+  withoutGroups,
+} from '#src/shared-ui/drawer/selectDrawerTabPath.ts';
 import { useClientTabs } from './useClientTabs.ts';
 
 /** Keyed, so that nothing of one client is ever seen under the next. */

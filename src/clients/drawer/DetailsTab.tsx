@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { EditClientModal } from '#src/clients/form/clientFormModals.tsx';
@@ -17,34 +16,19 @@ import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
+import { DrawerDetails } from '#src/shared-ui/drawer/DrawerDetails.tsx';
 import { CustomerReferrerForClientDetails } from './clientDrawer.graphql.ts';
 import { useOpenedClient } from './ClientDrawerContext.ts';
 import { joinDetails, TabSection } from './drawerBlocks.tsx';
 import { drawerLinkProps } from './drawerLinks.ts';
-import { DrawerDetailsSkeleton, twoColumns } from './drawerSkeletons.tsx';
+import { DrawerDetailsSkeleton } from './drawerSkeletons.tsx';
 
 export const channelNames = ({ email, sms, whatsapp }: Channels) =>
   [email && __('Email'), sms && __('Text message'), whatsapp && 'WhatsApp'].filter(Boolean).join(comma());
 
 const phone = (number: string | null) => number && <TextPhoneNumber>{number}</TextPhoneNumber>;
-
-const Details = ({ items }: { items: readonly (readonly [string, ReactNode])[] }) => (
-  <dl className={twoColumns}>
-    {items.map(([term, value], index) => (
-      <div key={index}>
-        <Text as="dt" font="body-xs-regular" color="neutralFaded">
-          {term}
-        </Text>
-        <Text as="dd" overflow="break">
-          {value || '–'}
-        </Text>
-      </div>
-    ))}
-  </dl>
-);
 
 export function DetailsTab() {
   const { client } = useOpenedClient();
@@ -80,7 +64,7 @@ export function DetailsTab() {
   return (
     <>
       <TabSection title={__('Profile')} action={edit}>
-        <Details
+        <DrawerDetails
           items={[
             [__('Full name'), client.name],
             [__('Email'), email],
@@ -94,7 +78,7 @@ export function DetailsTab() {
         />
       </TabSection>
       <TabSection title={__('Additional info')}>
-        <Details
+        <DrawerDetails
           items={[
             [__('Client source'), source?.name],
             [__('Referred by'), referrer],

@@ -12,7 +12,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { formatAppointmentDay } from './appointmentFacts.ts';
 import { daysToNearestBirthday } from './daysToNearestBirthday.ts';
 import { detectClientPickFlow } from './drawerLinks.ts';
-import { selectDrawerTabPath } from './selectDrawerTabPath.ts';
+import { selectDrawerTabPath } from '#src/shared-ui/drawer/selectDrawerTabPath.ts';
 import { paymentStatusBadge } from './statusBadges.tsx';
 
 afterEach(() => {

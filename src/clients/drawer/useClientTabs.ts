@@ -16,7 +16,7 @@ import { OverviewTab } from './OverviewTab.tsx';
 import { ReferralsTab } from './ReferralsTab.tsx';
 import { ReviewsTab } from './ReviewsTab.tsx';
 import { SalesTab } from './SalesTab.tsx';
-import type { DrawerTabItem } from './selectDrawerTabPath.ts';
+import type { DrawerTabItem } from '#src/shared-ui/drawer/selectDrawerTabPath.ts';
 
 export interface ClientTab extends DrawerTabItem {
   title: string;

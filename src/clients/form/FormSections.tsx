@@ -1,4 +1,5 @@
 import { type ComponentType, use } from 'react';
+import { AddressList, EmergencyContactList } from '#src/clients/shared/contactLists.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -8,7 +9,6 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { AdditionalInfoFields } from './AdditionalInfoFields.tsx';
 import { ClientFormContext } from './ClientFormContext.ts';
 import type { ClientFormValues } from './clientFormValues.ts';
-import { AddressList, EmergencyContactList } from './contactLists.tsx';
 import { FORM_SECTIONS, type FormSection } from './formSectionList.ts';
 import { NotificationFields } from './NotificationFields.tsx';
 import { ProfileFields } from './ProfileFields.tsx';

@@ -1,20 +1,20 @@
 import { use, useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import { BirthdayFields } from '#src/clients/shared/BirthdayFields.tsx';
 import { GENDER_LABELS, PRONOUN_LABELS } from '#src/clients/shared/clientWords.ts';
+import { labelOptions } from '#src/clients/shared/labelOptions.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
-import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
+import { isPossiblePhoneNumber, wholeNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { BirthdayFields } from './BirthdayFields.tsx';
 import { ClientFormContext } from './ClientFormContext.ts';
 import { clientFormValidators as rules } from './clientFormRules.ts';
-import { type ClientFormValues, wholeNumber } from './clientFormValues.ts';
+import type { ClientFormValues } from './clientFormValues.ts';
 import { checkClientDuplicates, describeDuplicates } from './duplicates.ts';
-import { labelOptions } from './labelOptions.tsx';
 import { PhotoField } from './PhotoField.tsx';
 
 const { Row } = FormStructure;

@@ -9,7 +9,7 @@ import type {
 } from '#src/clients/wire.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { trackChanges } from '#src/core/values/changedFields.ts';
-import { normalizeMobile, numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
+import { wholeNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { parseClientSearchText } from './clientFormRules.ts';
 
 export interface ClientFormValues {
@@ -105,10 +105,6 @@ export function storedClientValues(state: StoreState, id: string): ClientFormVal
     emergencyContacts: customerV2Selectors.getCustomerEmergencyContacts(state, id).map(withoutId),
   };
 }
-
-/** A calling code alone is no number. */
-export const wholeNumber = (text: string) =>
-  !text.trim() || numberIsPrefix(text) ? null : normalizeMobile(text);
 
 export function toAttributes(values: ClientFormValues): CustomerAttributes {
   const {

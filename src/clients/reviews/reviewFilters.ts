@@ -23,7 +23,7 @@ interface Choice {
 
 export function useReviewFilterChoices(): Record<(typeof REVIEW_FILTER_KEYS)[number], Choice> {
   const locations = useSelector(locationSelectors.getExistingLocationList);
-  const team = useSelector(employeeSelectors.getEmployeeList);
+  const team = useSelector(employeeSelectors.getPresentEmployeeList);
   return {
     locationId: {
       label: __('Location'),

@@ -1,8 +1,9 @@
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+import type { InvitationStatus, TeamMemberDetails } from '#src/team/wire.ts';
 import type { Avatar } from './avatars.ts';
 
-/** A team member of the workspace. Archived ones stay, with `deletedAt`. */
-export interface Employee {
+/** A team member of the workspace. Archived ones stay, with `deletedAt`. The details come with `fetchEmployeeV2`. */
+export interface Employee extends Partial<TeamMemberDetails> {
   id: string;
   name: string;
   firstName: string;
@@ -15,8 +16,7 @@ export interface Employee {
   /** "owner", "none" or the name of a role of the workspace. */
   role: string;
   roleId: string | null;
-  invitationStatus: string;
-  employmentStartDate?: string | null;
+  invitationStatus: InvitationStatus;
   /** Takes bookings, and so has a column on the calendar. */
   providesServices: boolean;
   services: readonly string[];
@@ -29,6 +29,10 @@ export interface Employee {
   fetchedTimestamp?: number | string;
   updatedAt: string;
   deletedAt: string | null;
+  /** Deleted for good: only what they have done still names them. */
+  isRemoved?: boolean;
+  /** Where they take no bookings any more: until that day the calendar has a column for them. */
+  lastAppointments?: readonly { locationId: string; date: string }[];
 }
 
 export const Employee = new ApiModel<Employee>({

@@ -11,7 +11,10 @@ const employeesAt = (session: Session, locationId: string) =>
 
 export const employeeSelectors = wrapSelectors({
   getEmployee: (session, id: string | null | undefined) => session.get(Employee, id),
+  /** Those who have left, too. */
   getEmployeeList: employeesOf,
+  /** For whatever lets one choose. */
+  getPresentEmployeeList: (session) => employeesOf(session).filter(({ deletedAt }) => !deletedAt),
   /** By id, archived ones included. */
   getEmployeeDict: (session): Readonly<Record<string, Employee>> =>
     Object.fromEntries(session.all(Employee).map((employee) => [employee.id, employee])),

@@ -2,23 +2,46 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
+const CACHES = ['@quorvel/employees-api:employee', '@quorvel/employees-api:employeeV2'];
 const byIds = { queryParams: ['employeeIds'] } as const;
 
-/** The team as every area needs it; changing it is the team area's. */
-export const { readEmployee, readEmployeeList, readEmployeesWithDeletedList, readEmployeeAvatarsList } =
-  bindApiActions(
-    store,
-    createApiActions(
+/** The team as every area needs it. The second version knows all of a person, and in its list those who have left. */
+export const {
+  readEmployee,
+  readEmployeeList,
+  readEmployeesWithDeletedList,
+  readEmployeeAvatarsList,
+  fetchEmployeeV2,
+  fetchEmployeeV2List,
+  createEmployeeV2,
+  updateEmployeeV2,
+  presignEmployeePhoto,
+} = bindApiActions(
+  store,
+  createApiActions(
+    [
       [
-        [
-          {
-            employee: { url: 'employees', operations: ['read', 'list'] },
-            employeesWithDeleted: { url: 'employees-with-deleted', operations: [['list', byIds]] },
-            employeeAvatars: { url: 'employee-avatars', operations: [['list', byIds]] },
+        {
+          employee: { url: 'employees', operations: ['read', 'list'] },
+          employeeV2: {
+            url: 'v2/employees',
+            operations: [
+              ['read', { actionName: 'fetchEmployeeV2' }],
+              ['list', { actionName: 'fetchEmployeeV2List' }],
+              ['create', { invalidatesCacheFor: CACHES }],
+              ['patch', { actionName: 'updateEmployeeV2', invalidatesCacheFor: CACHES }],
+            ],
           },
-          { rootUrl: settings.API_URL, adapter: 'jsonapi' },
-        ],
+          employeesWithDeleted: { url: 'employees-with-deleted', operations: [['list', byIds]] },
+          employeeAvatars: { url: 'employee-avatars', operations: [['list', byIds]] },
+          employeePhoto: {
+            url: 'employee-photos/presign',
+            operations: [['create', { actionName: 'presignEmployeePhoto' }]],
+          },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
       ],
-      'employees-api',
-    ),
-  );
+    ],
+    'employees-api',
+  ),
+);

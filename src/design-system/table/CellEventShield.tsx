@@ -28,7 +28,8 @@ export function CellEventShield({ children, className }: { children: ReactNode; 
       onPointerUp={press}
       onFocus={focus}
       onBlur={() => (isPressed.current = false)}
-      onKeyDown={(event) => event.stopPropagation()}
+      // Escape is for whatever floats above: a menu that was opened here, or a drawer around the table.
+      onKeyDown={(event) => event.key !== 'Escape' && event.stopPropagation()}
     >
       {children}
     </div>

@@ -47,6 +47,10 @@ export function normalizeMobile(text: string): string {
 /** Whether a text is no more than a calling code: "+44" or "44". */
 export const numberIsPrefix = (text: string) => plans.has(internationalDigits(text) ?? digitsOf(text));
 
+/** What a field for a number says: a calling code alone is none. */
+export const wholeNumber = (text: string) =>
+  !text.trim() || numberIsPrefix(text) ? null : normalizeMobile(text);
+
 /** Whether the number is as long as numbers of its country are. The server has the last word. */
 export function isPossiblePhoneNumber(text: string): boolean {
   const known = readInternational(text);

@@ -45,7 +45,10 @@ export function ReportFilters({ report, asButtons }: { report: ReportDefinition;
   const { money } = useBusinessFormats();
   const { filterValues, setFilterValue } = SalesListFiltersContext.useContext();
   const locations = useSelector((state: StoreState) => locationSelectors.getEmployeeLocationList(state));
-  const employees = useSelector((state: StoreState) => employeeSelectors.getEmployeeList(state));
+  // Of those who have left, the one whom a link names.
+  const employees = useSelector((state: StoreState) => employeeSelectors.getEmployeeList(state)).filter(
+    ({ id, deletedAt }) => !deletedAt || id === filterValues.employeeId,
+  );
   const oneOf = (all: string, records: readonly { id: string; name: string }[]) => [
     { key: '', name: all },
     ...records.map(({ id, name }) => ({ key: id, name })),

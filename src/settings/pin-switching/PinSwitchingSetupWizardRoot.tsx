@@ -18,14 +18,10 @@ import {
 import { SelectTeamMembersStep } from './SelectTeamMembersStep.tsx';
 import { SetupSkeleton } from './SetupSkeleton.tsx';
 import { leavePinSwitchingSetup, SETUP_STEPS, SETUP_WIZARD_QA } from './setupSteps.ts';
-import {
-  normalizeTeamMemberSelection,
-  type SetupValues,
-  toPinSwitchingFormValues,
-  toPinSwitchingInput,
-} from './setupValues.ts';
+import { type SetupValues, toPinSwitchingFormValues, toPinSwitchingInput } from './setupValues.ts';
 import { SetupSuccess, SummaryStep } from './SummaryStep.tsx';
-import { useWholeTeam } from './teamMembersList.tsx';
+import { normalizeTeamMemberSelection } from '#src/settings/shared/teamSelection.ts';
+import { useWholeTeam } from '#src/settings/shared/teamMembersList.tsx';
 import { UnsavedChangesModal } from './UnsavedChangesModal.tsx';
 
 const PICTURES = Object.values(LOCK_SCREEN_THEMES).flatMap(({ thumbnailSrc, backgroundSrc }) => [

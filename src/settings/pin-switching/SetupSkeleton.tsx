@@ -3,7 +3,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { SETUP_STEPS } from './setupSteps.ts';
-import { TEAM_MEMBERS_TABLE_COLUMNS } from './TeamMembersTable.tsx';
+import { TEAM_MEMBERS_TABLE_COLUMNS } from '#src/settings/shared/TeamMembersTable.tsx';
 
 const ROWS = [1, 2, 3, 4, 5, 6];
 

@@ -9,8 +9,9 @@ import { countTeamMembers, PinSwitchingConfigDetails } from './PinSwitchingConfi
 import { useTeamMembersCheck } from './SelectTeamMembersStep.tsx';
 import { SetupStepFrame } from './SetupStepFrame.tsx';
 import { SETUP_STEPS, SETUP_WIZARD_QA, useSetupWizard } from './setupSteps.ts';
-import { chosenIdsOf, DEFAULT_LOCK_DURATION, type SetupValues } from './setupValues.ts';
-import { useWholeTeam } from './teamMembersList.tsx';
+import { DEFAULT_LOCK_DURATION, type SetupValues } from './setupValues.ts';
+import { chosenIdsOf } from '#src/settings/shared/teamSelection.ts';
+import { useWholeTeam } from '#src/settings/shared/teamMembersList.tsx';
 
 export function SummaryStep() {
   const { values, submitForm, isSubmitting } = FormBinding.useFormContext<SetupValues>();

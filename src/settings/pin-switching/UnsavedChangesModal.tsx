@@ -5,7 +5,7 @@ import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { isInSetup } from './setupSteps.ts';
 import { type SetupValues, toPinSwitchingInput } from './setupValues.ts';
-import { useWholeTeam } from './teamMembersList.tsx';
+import { useWholeTeam } from '#src/settings/shared/teamMembersList.tsx';
 
 export const CONFIRM_EXIT_MODAL_QA = {
   CONFIRM_EXIT_MODAL: 'confirm-exit-modal',

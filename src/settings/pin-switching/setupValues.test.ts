@@ -1,13 +1,9 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { ALL_ROWS_CONFIG, EMPTY_ROWS_CONFIG } from '#src/shared-ui/row-selection/rowsConfig.ts';
+import { normalizeTeamMemberSelection } from '#src/settings/shared/teamSelection.ts';
 import { isInSetup } from './setupSteps.ts';
-import {
-  formatLockDuration,
-  normalizeTeamMemberSelection,
-  toPinSwitchingFormValues,
-  toPinSwitchingInput,
-} from './setupValues.ts';
+import { formatLockDuration, toPinSwitchingFormValues, toPinSwitchingInput } from './setupValues.ts';
 
 const TEAM = [{ id: '1' }, { id: '2' }, { id: '3' }];
 

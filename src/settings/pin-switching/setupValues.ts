@@ -1,9 +1,8 @@
 import type { LockScreenTheme } from '#src/accounts/wire.ts';
+import { chosenIdsOf, type Team } from '#src/settings/shared/teamSelection.ts';
 import { n__ } from '#src/settings/texts.ts';
 import {
-  ALL_ROWS_CONFIG,
   EMPTY_ROWS_CONFIG,
-  getSelectedIds,
   isEverythingSelected,
   type RowsConfig,
 } from '#src/shared-ui/row-selection/rowsConfig.ts';
@@ -46,20 +45,6 @@ export function toPinSwitchingFormValues(config: PinSwitchingConfig | null | und
     teamMembers: { ...EMPTY_ROWS_CONFIG, included: config.enabledEmployeeIds ?? [] },
   };
 }
-
-type Team = readonly { id: string }[];
-
-/** Takes the whole team: among a search's hits, the only one would stand for everybody. */
-export function normalizeTeamMemberSelection(selection: RowsConfig, team: Team): RowsConfig {
-  const included = new Set(selection.included);
-  return team.every(({ id }) => included.has(id)) ? ALL_ROWS_CONFIG : selection;
-}
-
-export const chosenIdsOf = (selection: RowsConfig, team: Team) =>
-  getSelectedIds(
-    selection,
-    team.map(({ id }) => id),
-  );
 
 /** The server knows no exclusions: "all but one" goes out as ids. */
 export function toPinSwitchingInput(

@@ -46,7 +46,9 @@ export function AreaFrame({
   const path = useLocationValue(({ pathname }) => deriveLocationRoutePath(pathname));
   const offered = pages.filter((page) => hasPermissions(held, accessOf(page)));
   const match = matchRoute(pages, path);
-  const isLost = !match;
+  // A root that is a page itself may be closed to somebody who may see the others.
+  const isClosedRoot = path === rootUrl && offered.length > 0 && !offered.some((page) => page.path === path);
+  const isLost = !match || isClosedRoot;
   // Who may see none of them is told so on the first.
   const firstPath = (offered[0] ?? pages[0])?.path;
 
@@ -57,7 +59,7 @@ export function AreaFrame({
       redirectTo(firstPath + pathname.slice(deriveLocationRoutePath(pathname).length) + search);
   }, [isLost, firstPath, rootUrl]);
 
-  if (!match) return null;
+  if (!match || isClosedRoot) return null;
   const entries = offered.map((page) => ({ path: page.path, name: page.name() }));
   return (
     <div className={frame({ isFolded })}>

@@ -12,6 +12,7 @@ export interface MenuAction {
   onAction: () => unknown;
   /** The menu's button is busy until the action is done. Not for one that asks first. */
   isAwaited?: boolean;
+  qaType?: string;
 }
 
 /** What isn't offered may stand in the list as it falls out of its condition. */
@@ -42,6 +43,7 @@ export function ActionListDropdown({
         <Dropdown.Item
           key={keyOf(action)}
           textValue={action.label}
+          qaType={action.qaType}
           color={action.isDestructive ? 'danger' : undefined}
         >
           <DropdownItems.Inline title={action.label} prefixIcon={action.icon} />

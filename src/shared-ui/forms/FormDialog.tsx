@@ -14,6 +14,7 @@ interface FormDialogProps extends Pick<ModalProps, 'mobileHeight'> {
   title: string;
   description?: ReactNode;
   submitLabel?: string;
+  isSubmitDisabled?: boolean;
   isDestructive?: boolean;
   /** A press beside it doesn't close it. */
   staysOpen?: boolean;
@@ -30,6 +31,7 @@ export function FormDialog({
   title,
   description,
   submitLabel = __('Apply'),
+  isSubmitDisabled,
   isDestructive,
   staysOpen,
   guardsChanges,
@@ -61,7 +63,9 @@ export function FormDialog({
         <Button variant="tertiary" onAction={close}>
           {__('Cancel')}
         </Button>
-        <FormSubmitButton {...(isDestructive && { variant: 'destructive' })}>{submitLabel}</FormSubmitButton>
+        <FormSubmitButton isDisabled={isSubmitDisabled} {...(isDestructive && { variant: 'destructive' })}>
+          {submitLabel}
+        </FormSubmitButton>
       </Modal.Footer>
       {(guardsChanges || asksBeforeClosing) && <UnsavedFormPrompt />}
     </Modal>

@@ -99,7 +99,7 @@ async function schemaErrors(schema: GenericSchema | GenericSchemaAsync, values: 
 interface HeldError {
   name: string;
   message: unknown;
-  /** Under a name that is no field there is no change to wait for but the next one. */
+  /** Also one whose section is closed. Under any other name there is no change to wait for but the next one. */
   isField: boolean;
   about: unknown;
 }
@@ -147,8 +147,10 @@ export function FormContainer<Values extends FormikValues>({
   if (held.length < heldErrors.length) setHeldErrors(held);
 
   function hold(name: string, message: unknown): HeldError {
-    const place = { name, isField: mountedFields.current.has(name) };
-    return { ...place, message, about: subjectOf(place, newestValues()) };
+    const values = newestValues();
+    const isField = mountedFields.current.has(name) || valueAt(values, name) !== undefined;
+    const place = { name, isField };
+    return { ...place, message, about: subjectOf(place, values) };
   }
   const setErrors = useStableCallback((errors: Errors) => {
     formik.setErrors({});

@@ -10,7 +10,7 @@ import { type StepWaiting, WizardWaiting } from './WizardWaiting.tsx';
 
 export interface WizardStepFrameProps extends Pick<
   WizardStepLayoutProps,
-  'title' | 'subtitle' | 'width' | 'options' | 'summary' | 'isSuccess'
+  'trail' | 'title' | 'subtitle' | 'width' | 'options' | 'summary' | 'isSuccess'
 > {
   /** In place of going one step back. */
   onBack?: () => unknown;

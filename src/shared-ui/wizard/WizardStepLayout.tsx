@@ -20,6 +20,8 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 const { Header, Container, Footer } = Modal.FullScreen;
 
 export interface WizardStepLayoutProps {
+  /** Over the title: the steps by name. */
+  trail?: ReactNode;
   title?: ReactNode;
   subtitle?: ReactNode;
   actionButtons?: readonly ButtonProps[];
@@ -62,6 +64,7 @@ const column = recipe({
     },
   },
 });
+const trailPlace = css({ marginBlockEnd: '200' });
 const SHARING = { flex: '1 1 0', minWidth: '0' } as const;
 
 /** The button that led here is gone, and the keyboard would start at the top of the page again. */
@@ -74,6 +77,7 @@ function catchFocus(step: HTMLElement | null) {
  * bottom, in reach. Whoever owns the flow keeps the step, its values and what the buttons do.
  */
 export function WizardStepLayout({
+  trail,
   title,
   subtitle,
   actionButtons = [],
@@ -120,6 +124,7 @@ export function WizardStepLayout({
       css={{ outline: 'none', boxShadow: '[none]' }}
     >
       <Layout.Title>
+        {trail && <div className={trailPlace}>{trail}</div>}
         {isSuccess && (
           <IconThumbnail size="3xl" shape="circle" icon={CheckIcon} css={{ marginBlockEnd: '200' }} />
         )}

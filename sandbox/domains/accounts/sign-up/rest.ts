@@ -53,7 +53,7 @@ export default restDomain({
     const employee = openOwnBusiness(world, person);
     signIn(visit, { accountId: person.id, businessId: employee.businessId });
     const provider = providerResource(tables, tables.businesses.need(employee.businessId));
-    return jsonApi(provider, { included: [employeeResource(tables, employee)] }, 201);
+    return jsonApi(provider, { included: [employeeResource(visit, employee)] }, 201);
   },
 
   'POST /external-identity-merge-requests': (visit) => {

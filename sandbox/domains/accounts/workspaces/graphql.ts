@@ -1,8 +1,9 @@
 import { MINUTE } from '#sandbox/engines/oneTimeCodes.ts';
+import { rolesOf } from '#sandbox/engines/roles.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
-import { demandOwner, dismiss, ownerCandidates, rolesOf } from './ownership.ts';
+import { demandOwner, dismiss, ownerCandidates } from './ownership.ts';
 
 const DONE = { success: true };
 const DAYS_UNTIL_DELETION = 14;
@@ -50,7 +51,7 @@ export default {
         name: `${firstName} ${lastName}`.trim(),
         email: visit.tables.accounts.need(accountId!).email,
       }));
-      return { candidates, roles: rolesOf(visit) };
+      return { candidates, roles: rolesOf(visit.tables, visit.workspace.id) };
     },
 
     Partners_workspaceDeletionRequest: (_, _args, visit) => {

@@ -13,9 +13,6 @@ export const ownerCandidates = ({ tables, employee: owner }: Visit) =>
     .employeesOf(owner.businessId)
     .filter(({ id, accountId, deletedAt }) => id !== owner.id && accountId && !deletedAt);
 
-export const rolesOf = ({ tables, workspace }: Visit) =>
-  tables.roles.where((role) => role.businessId === workspace.id);
-
 /** Takes somebody off the team. Their past bookings and sales stay. */
 export function dismiss(world: World, { id, businessId, accountId }: Employee) {
   world.tables.employees.change(id, { deletedAt: world.clock.now().toString() });

@@ -1,8 +1,9 @@
+import { rolesOf } from '#sandbox/engines/roles.ts';
 import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, refusedForm } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
-import { demandOwner, ownerCandidates, rolesOf } from './ownership.ts';
+import { demandOwner, ownerCandidates } from './ownership.ts';
 
 export default restDomain({
   'POST /ownership-transfer-requests': (visit) => {
@@ -11,7 +12,7 @@ export default restDomain({
     demandOwner(visit);
     const successor = ownerCandidates(visit).find(({ id }) => id === newOwnerId);
     if (!successor) throw refusedForm([{ code: 'invalid', field: 'newOwnerId' }]);
-    if (roleId !== 'none' && !rolesOf(visit).some(({ id }) => id === roleId))
+    if (roleId !== 'none' && !rolesOf(tables, workspace.id).some(({ id }) => id === roleId))
       throw refusedForm([{ code: 'invalid', field: 'roleId' }]);
     demandSecondFactor(world, person, twoFactorRunToken);
 

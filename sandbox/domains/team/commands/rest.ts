@@ -1,0 +1,104 @@
+import { isEmailTaken } from '#sandbox/domains/team/members/readTeamMember.ts';
+import { colleagueResource } from '#sandbox/domains/team/resources.ts';
+import { moveInOrder } from '#sandbox/domains/settings/moveInOrder.ts';
+import { handOver } from '#sandbox/engines/departures.ts';
+import { invite } from '#sandbox/engines/invitations.ts';
+import { reaches } from '#sandbox/engines/sight.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, refusedForm } from '#sandbox/http/jsonApi.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import { INVITATION_STATUSES, TEAM_MEMBER_ERRORS, type TeamCommand } from '#src/team/wire.ts';
+
+function named(request: RestRequest): Employee[] {
+  const { demand, own, tables, body } = request;
+  demand('EMPLOYEES');
+  const ids = new Set(attributesOf<TeamCommand>(body).employeeIds ?? []);
+  return [...ids].map((id) => own(tables.employees, id));
+}
+
+function demandAllLocations(visit: RestRequest, team: readonly Employee[]) {
+  if (!team.flatMap(({ locationIds }) => locationIds).every((id) => reaches(visit, id)))
+    throw refusedForm([{ code: TEAM_MEMBER_ERRORS.NO_ACCESS_TO_LOCATIONS }], 403);
+}
+
+/** Everybody whom the command has changed, as they are now. */
+function answerWith(request: RestRequest, ids: readonly string[]) {
+  const { world, tables, workspace } = request;
+  world.publish({ table: 'employees', businessId: workspace.id, ids });
+  return jsonApi(ids.map((id) => colleagueResource(request, tables.employees.need(id))));
+}
+
+function changeAll(request: RestRequest, team: readonly Employee[], changes: Partial<Employee>) {
+  const updatedAt = request.world.clock.now().toString();
+  for (const { id } of team) request.tables.employees.change(id, { ...changes, updatedAt });
+  return team.map(({ id }) => id);
+}
+
+export default restDomain({
+  'POST /employee-archive-requests': (request) => {
+    const { world, employee, body } = request;
+    const team = named(request).filter(({ deletedAt }) => !deletedAt);
+    if (team.some(({ roleId }) => roleId === 'owner'))
+      throw new Refusal(403, 'The owner has to hand the business over first.');
+    if (team.some(({ id }) => id === employee.id))
+      throw new Refusal(422, 'Somebody else has to archive you.');
+    const heirIds = handOver(request, team, attributesOf<TeamCommand>(body).replacements);
+    const ids = changeAll(request, team, { deletedAt: world.clock.now().toString() });
+    return answerWith(request, [...ids, ...heirIds]);
+  },
+
+  'POST /employee-restore-requests': (request) => {
+    const team = named(request).filter(({ isRemoved }) => !isRemoved);
+    demandAllLocations(request, team);
+    // Somebody may have been added anew meanwhile.
+    if (team.some(({ id, email }) => isEmailTaken(request, email, id)))
+      throw refusedForm([{ code: TEAM_MEMBER_ERRORS.EMAIL_TAKEN }]);
+    return answerWith(request, changeAll(request, team, { deletedAt: null }));
+  },
+
+  /** For good. Their name stays on what they have done. */
+  'POST /employee-deletion-requests': (request) => {
+    const team = named(request);
+    if (team.some(({ deletedAt }) => !deletedAt)) throw new Refusal(422, 'Archive them first.');
+    demandAllLocations(request, team);
+    const ids = changeAll(request, team, {
+      isRemoved: true,
+      accountId: null,
+      email: '',
+      mobileNumber: '',
+      additionalMobileNumber: undefined,
+      birthday: undefined,
+      photoId: undefined,
+      addresses: undefined,
+      emergencyContacts: undefined,
+      notes: undefined,
+      wagesAndTimesheets: undefined,
+      invitationStatus: INVITATION_STATUSES.NOT_INVITED,
+    });
+    return answerWith(request, ids);
+  },
+
+  'POST /employee-invitation-requests': (request) => {
+    const team = named(request);
+    if (team.some(({ email }) => !email)) throw refusedForm([{ code: TEAM_MEMBER_ERRORS.NO_EMAIL }]);
+    for (const member of team) invite(request, member);
+    return answerWith(
+      request,
+      team.map(({ id }) => id),
+    );
+  },
+
+  /** A person takes the place of the one with this sorting id. */
+  'PATCH /employees/:id/place': (request) => {
+    const { tables, workspace, own, demand, params, body } = request;
+    demand('EMPLOYEES');
+    const team = tables.employeesOf(workspace.id);
+    const { sortingId } = attributesOf<{ sortingId: number }>(body);
+    moveInOrder(tables.employees, team, own(tables.employees, params.id), sortingId);
+    return answerWith(
+      request,
+      team.map(({ id }) => id),
+    );
+  },
+});

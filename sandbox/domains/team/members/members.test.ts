@@ -1,0 +1,149 @@
+import { beforeEach, expect, test } from 'vitest';
+import { JSON_API_TYPE } from '#sandbox/http/jsonApi.ts';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+const PRIYA = '5000001';
+const TOMASZ = '5000002';
+const AMARA = '5000003';
+const CALLUM = '5000007';
+const NELL = '5000013';
+const [MARYLEBONE, , RICHMOND] = ['5000001', '5000002', '5000003'];
+
+let world: Awaited<ReturnType<typeof openWorld>>;
+beforeEach(async () => {
+  world = await openWorld();
+});
+
+async function send(method: string, path: string, attributes?: object) {
+  const response = await world.ask(`/api/${path}`, {
+    method,
+    headers: { 'Content-Type': JSON_API_TYPE },
+    ...(attributes && { body: { data: { type: 'any', attributes } } }),
+  });
+  const body = await response.json();
+  return { status: response.status, body, data: body.data, code: body.errors?.[0].code };
+}
+const read = async (id: string) => (await send('GET', `v2/employees/${id}`)).data;
+const become = (person: string) => world.control('session', { person });
+
+test('a new team member has what was sent, and the default role', async () => {
+  const { status, data, body } = await send('POST', 'v2/employees', {
+    'first-name': 'Ann',
+    'location-ids': [MARYLEBONE],
+  });
+  expect([status, data.attributes['invitation-status'], body.meta.errors]).toEqual([201, 'not-invited', []]);
+  expect((await read(data.id)).attributes).toMatchObject({ name: 'Ann', role: 'Stylist' });
+});
+
+test.each([
+  [{ 'first-name': ' ' }, 'blank'],
+  [{ email: 'nobody' }, 'invalid'],
+  [{ email: 'AMARA@fern-and-fold.example' }, 'email-taken'],
+  [{ 'mobile-number': '12' }, 'invalid'],
+  [{ 'employment-start-date': '2026-02-01', 'employment-end-date': '2026-01-01' }, 'before-start'],
+])('%o is refused as %s, and nothing changes', async (sent, code) => {
+  const before = await read(CALLUM);
+  expect(await send('PATCH', `v2/employees/${CALLUM}`, { title: 'Lost', ...sent })).toMatchObject({
+    status: 422,
+    code,
+  });
+  expect(await read(CALLUM)).toEqual(before);
+});
+
+test('the rest is kept while the service behind one section fails', async () => {
+  await world.control('world', { failingTeamService: 'wagesAndTimesheets' });
+  const wages = { 'wages-and-timesheets': { enabled: true, wages: null, timesheets: {} } };
+  const { data, body } = await send('POST', 'v2/employees', { 'first-name': 'Ann', ...wages });
+  expect(body.meta.errors).toEqual([{ service: 'wagesAndTimesheets' }]);
+  await world.control('world', { failingTeamService: null });
+  const again = await send('PATCH', `v2/employees/${data.id}`, wages);
+  expect([again.body.meta.errors, again.data.attributes['wages-and-timesheets'].enabled]).toEqual([[], true]);
+});
+
+test('pay and roles are for those who hold the rights', async () => {
+  await become('manager');
+  expect(JSON.stringify(await read(CALLUM))).not.toMatch(/wages/);
+  for (const pay of [{ enabled: true, wages: null, timesheets: {} }, null])
+    expect((await send('PATCH', `v2/employees/${CALLUM}`, { 'wages-and-timesheets': pay })).status).toBe(403);
+  await become('stylist');
+  expect((await send('PATCH', `v2/employees/${CALLUM}`, { title: 'Boss' })).status).toBe(403);
+});
+
+test('nobody reaches further by the locations that they give themselves, or take from others', async () => {
+  const { data } = await world.query('{ Partners_providerRoles { id name } }');
+  const { id } = data.Partners_providerRoles.find(({ name }: { name: string }) => name === 'Front desk');
+  await world.query(`mutation { Partners_updateProviderRolePermissions(input: {
+    roleId: "${id}", permissions: [{ permission: "EMPLOYEES", granted: true }] }) { id } }`);
+  await become('receptionist');
+  for (const [person, locations] of [
+    [NELL, [MARYLEBONE, RICHMOND]],
+    [TOMASZ, [MARYLEBONE]],
+  ] as const)
+    expect(
+      await send('PATCH', `v2/employees/${person}`, { 'location-ids': locations, 'is-confirmed': true }),
+    ).toMatchObject({ status: 403, code: 'no-access-to-locations' });
+  expect((await send('PATCH', `v2/employees/${CALLUM}`, { 'location-ids': [MARYLEBONE] })).status).toBe(200);
+});
+
+test('a change that upcoming appointments need is asked about first', async () => {
+  const nothing = { 'service-ids': [] };
+  const asked = await send('PATCH', `v2/employees/${CALLUM}`, nothing);
+  expect(asked.code).toBe('unconfirmed');
+  expect(asked.body.errors[0].meta).toMatchObject({ change: 'services' });
+  expect((await send('PATCH', `v2/employees/${CALLUM}`, { ...nothing, 'is-confirmed': true })).status).toBe(
+    200,
+  );
+});
+
+test('whoever leaves hands over where they are alone, keeps the rest, and can come back', async () => {
+  await send('PATCH', `v2/employees/${CALLUM}`, { 'location-ids': [MARYLEBONE, RICHMOND] });
+  const before = await read(CALLUM);
+  const leave = (replacements?: object) =>
+    send('POST', 'employee-archive-requests', { 'employee-ids': [CALLUM], replacements });
+  const refused = await leave();
+  expect([refused.code, refused.body.errors[0].meta]).toEqual([
+    'replacement-needed',
+    { locationIds: [RICHMOND] },
+  ]);
+
+  expect((await leave({ [RICHMOND!]: AMARA })).status).toBe(200);
+  expect((await read(AMARA)).relationships.locations.data.map(({ id }: { id: string }) => id)).toContain(
+    RICHMOND,
+  );
+  const { data: team } = await send('GET', 'employees');
+  const gone = team.find(({ id }: { id: string }) => id === CALLUM);
+  expect(gone.attributes['last-appointments'][0].date).toMatch(/^2026-/);
+
+  await send('POST', 'employee-restore-requests', { 'employee-ids': [CALLUM] });
+  const { 'updated-at': _, ...attributes } = before.attributes;
+  expect(await read(CALLUM)).toMatchObject({ attributes, relationships: before.relationships });
+});
+
+test('whoever was added anew meanwhile keeps their email address', async () => {
+  const add = async () =>
+    (await send('POST', 'v2/employees', { 'first-name': 'Ann', email: 'ann@bell.example' })).data.id;
+  const first = { 'employee-ids': [await add()] };
+  await send('POST', 'employee-archive-requests', first);
+  await add();
+  expect((await send('POST', 'employee-restore-requests', first)).code).toBe('email-taken');
+});
+
+test.each([
+  ['the owner', PRIYA, 'manager', 403],
+  ['oneself', TOMASZ, 'manager', 422],
+])('nobody archives %s', async (_, id, person, status) => {
+  await become(person);
+  expect((await send('POST', 'employee-archive-requests', { 'employee-ids': [id] })).status).toBe(status);
+});
+
+test('an invitation goes to an address, again by the same link', async () => {
+  const { data } = await send('POST', 'v2/employees', { 'first-name': 'Ann' });
+  const invite = () => send('POST', 'employee-invitation-requests', { 'employee-ids': [data.id] });
+  expect((await invite()).code).toBe('no-email');
+  await send('PATCH', `v2/employees/${data.id}`, { email: 'ann@bell.example' });
+  expect((await invite()).data[0].attributes['invitation-status']).toBe('pending');
+  await invite();
+  const mails = (await world.control('outbox')) as { to: string; text: string }[];
+  expect(mails.map(({ to }) => to)).toEqual(['ann@bell.example', 'ann@bell.example']);
+  expect(mails[0]!.text).toBe(mails[1]!.text);
+});

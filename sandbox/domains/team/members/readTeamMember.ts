@@ -1,0 +1,129 @@
+import { permittedRoleId } from '#sandbox/engines/roles.ts';
+import { upcomingBookings } from '#sandbox/engines/departures.ts';
+import { reaches } from '#sandbox/engines/sight.ts';
+import { attributesOf, refusedForm, type FieldError } from '#sandbox/http/jsonApi.ts';
+import type { RestRequest } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import { uploadedFile } from '#sandbox/storage/storage.ts';
+import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
+import {
+  EMPLOYMENT_TYPES,
+  TEAM_MEMBER_ERRORS,
+  type TeamMemberAttributes,
+  type UnconfirmedChange,
+} from '#src/team/wire.ts';
+
+export type Sent = Partial<TeamMemberAttributes>;
+
+const LONGEST = { firstName: 50, lastName: 50, title: 60, teamMemberNumber: 30, notes: 1000 } as const;
+const isWrongNumber = (number?: string) => number && !isPossiblePhoneNumber(number);
+
+/** Whether somebody else on the team goes by it. */
+export function isEmailTaken({ tables, workspace }: Visit, sent: string, ownId?: string) {
+  const email = sent.trim().toLowerCase();
+  const others = tables.employeesOf(workspace.id).filter(({ id, deletedAt }) => id !== ownId && !deletedAt);
+  return email !== '' && others.some((other) => other.email.toLowerCase() === email);
+}
+
+/** Whoever has no say at a location neither brings people there nor takes them away, themselves included. */
+function demandLocations(request: RestRequest, wanted: readonly string[], present: readonly string[] = []) {
+  const moved = [
+    ...wanted.filter((id) => !present.includes(id)),
+    ...present.filter((id) => !wanted.includes(id)),
+  ];
+  if (!moved.every((id) => reaches(request, id)))
+    throw refusedForm([{ field: 'locationIds', code: TEAM_MEMBER_ERRORS.NO_ACCESS_TO_LOCATIONS }], 403);
+}
+
+function mistakesIn(request: RestRequest, sent: Sent, employee?: Employee): FieldError[] {
+  const email = sent.email?.trim();
+  const { employmentStartDate: start, employmentEndDate: end } = { ...employee, ...sent };
+  const checks: [isWrong: unknown, field: keyof Sent, code: string][] = [
+    [(!employee || sent.firstName !== undefined) && !sent.firstName?.trim(), 'firstName', 'blank'],
+    ...Object.entries(LONGEST).map(([field, most]): [boolean, keyof Sent, string] => [
+      (sent[field as keyof typeof LONGEST]?.length ?? 0) > most,
+      field as keyof typeof LONGEST,
+      'too-long',
+    ]),
+    [email && !/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email), 'email', 'invalid'],
+    [email && isEmailTaken(request, email, employee?.id), 'email', TEAM_MEMBER_ERRORS.EMAIL_TAKEN],
+    [isWrongNumber(sent.mobileNumber), 'mobileNumber', 'invalid'],
+    [isWrongNumber(sent.additionalMobileNumber), 'additionalMobileNumber', 'invalid'],
+    [start && end && end < start, 'employmentEndDate', 'before-start'],
+    [
+      sent.employmentType && !Object.values(EMPLOYMENT_TYPES).includes(sent.employmentType),
+      'employmentType',
+      'invalid',
+    ],
+  ];
+  return checks.filter(([isWrong]) => isWrong).map(([, field, code]) => ({ field, code }));
+}
+
+/** The changes that a request asks for; what it leaves out stays as it is. */
+export function readTeamMember(request: RestRequest, employee?: Employee): Partial<Employee> {
+  const { own, tables, demand } = request;
+  const {
+    serviceIds,
+    locationIds,
+    roleId,
+    isConfirmed: _,
+    replacements: __,
+    ...sent
+  }: Sent = attributesOf(request.body);
+  if (sent.wagesAndTimesheets !== undefined) demand('VIEW_COMPENSATION_SETTINGS');
+  const role = permittedRoleId(request, roleId, employee);
+  if (locationIds) demandLocations(request, locationIds, employee?.locationIds);
+  const mistakes = mistakesIn(request, sent, employee);
+  if (mistakes.length) throw refusedForm(mistakes);
+  if (sent.photoId && !uploadedFile(request, sent.photoId).type.startsWith('image/'))
+    throw refusedForm([{ field: 'photoId', code: 'invalid' }]);
+
+  const changes: Partial<Employee> = {
+    firstName: sent.firstName?.trim(),
+    lastName: sent.lastName?.trim(),
+    title: sent.title?.trim(),
+    email: sent.email?.trim(),
+    mobileNumber: sent.mobileNumber,
+    additionalMobileNumber: sent.additionalMobileNumber,
+    birthday: sent.birthday,
+    photoId: sent.photoId,
+    appointmentColor: sent.appointmentColor,
+    addresses: sent.addresses,
+    emergencyContacts: sent.emergencyContacts,
+    employmentType: sent.employmentType,
+    employmentStartDate: sent.employmentStartDate,
+    employmentEndDate: sent.employmentEndDate,
+    teamMemberNumber: sent.teamMemberNumber,
+    notes: sent.notes,
+    providesServices: sent.providesServices,
+    wagesAndTimesheets: sent.wagesAndTimesheets,
+    roleId: role,
+    serviceIds: serviceIds?.map((id) => own(tables.services, id).id),
+    locationIds: locationIds?.map((id) => own(tables.locations, id).id),
+  };
+  return Object.fromEntries(Object.entries(changes).filter(([, value]) => value !== undefined));
+}
+
+/** What a change takes away from a person although they are booked for it. */
+export function unconfirmedChanges(
+  { world, tables }: RestRequest,
+  employee: Employee,
+  { serviceIds, locationIds }: Partial<Employee>,
+): UnconfirmedChange[] {
+  const upcoming = upcomingBookings(world, employee);
+  const lost = {
+    services: upcoming.filter(({ pricingLevelId }) => {
+      const { serviceId } = tables.pricingLevels.need(pricingLevelId);
+      return serviceIds && employee.serviceIds.includes(serviceId) && !serviceIds.includes(serviceId);
+    }),
+    locations: upcoming.filter(
+      ({ locationId }) =>
+        locationIds && employee.locationIds.includes(locationId) && !locationIds.includes(locationId),
+    ),
+  };
+  return (['services', 'locations'] as const).flatMap((change) => {
+    const appointmentsCount = new Set(lost[change].map(({ appointmentId }) => appointmentId)).size;
+    return appointmentsCount ? { change, appointmentsCount } : [];
+  });
+}

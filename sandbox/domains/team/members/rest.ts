@@ -1,0 +1,111 @@
+import { colleagueResource, teamMemberResource } from '#sandbox/domains/team/resources.ts';
+import { locationResource } from '#sandbox/domains/settings/rest.ts';
+import { handOver } from '#sandbox/engines/departures.ts';
+import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import { presign } from '#sandbox/storage/storage.ts';
+import {
+  type FailedService,
+  INVITATION_STATUSES,
+  LARGEST_TEAM_PHOTO,
+  TEAM_MEMBER_ERRORS,
+  type TeamMemberService,
+} from '#src/team/wire.ts';
+import { ratingsOf } from './ratings.ts';
+import { readTeamMember, type Sent, unconfirmedChanges } from './readTeamMember.ts';
+
+const KEPT_BY: Record<TeamMemberService, keyof Employee> = {
+  services: 'serviceIds',
+  locations: 'locationIds',
+  wagesAndTimesheets: 'wagesAndTimesheets',
+};
+
+/** The control page lets the service behind one section fail: the rest of the person is saved. */
+function withoutFailed({ world }: RestRequest, changes: Partial<Employee>) {
+  const service = world.outside.failingTeamService as TeamMemberService;
+  const { [KEPT_BY[service]]: lost, ...saved } = changes;
+  const errors: FailedService[] = lost === undefined ? [] : [{ service }];
+  return { saved, errors };
+}
+
+/** The person, and the locations that name their people. */
+function answerWith(request: RestRequest, employee: Employee, errors: FailedService[], status?: number) {
+  const { world, tables, workspace } = request;
+  world.publish({ table: 'employees', businessId: workspace.id, ids: [employee.id] });
+  const included = tables.locationsOf(workspace.id).map((location) => locationResource(tables, location));
+  return jsonApi(teamMemberResource(request, employee), { included, meta: { errors } }, status);
+}
+
+export default restDomain({
+  /** The whole team, with those who have left. */
+  'GET /v2/employees': (visit) => {
+    const { tables, workspace } = visit;
+    const ratingOf = ratingsOf(tables, workspace.id);
+    const team = tables.employeesOf(workspace.id).filter(({ isRemoved }) => !isRemoved);
+    return jsonApi(
+      team.map((employee) => {
+        const known = colleagueResource(visit, employee);
+        return { ...known, attributes: { ...known.attributes, ...ratingOf(employee.id) } };
+      }),
+    );
+  },
+
+  'GET /v2/employees/:id': (visit) => {
+    visit.demand('EMPLOYEES');
+    return jsonApi(teamMemberResource(visit, visit.own(visit.tables.employees, visit.params.id)));
+  },
+
+  'POST /v2/employees': (request) => {
+    const { world, tables, workspace, demand } = request;
+    demand('EMPLOYEES');
+    const { saved, errors } = withoutFailed(request, readTeamMember(request));
+    const id = tables.employees.newId(workspace.id);
+    const team = tables.employeesOf(workspace.id);
+    const employee = tables.employees.add({
+      id,
+      businessId: workspace.id,
+      accountId: null,
+      firstName: '',
+      lastName: '',
+      title: '',
+      email: '',
+      mobileNumber: '',
+      roleId: 'none',
+      appointmentColor: 'BLUE',
+      locationIds: [],
+      providesServices: true,
+      serviceIds: [],
+      sortingId: Math.max(0, ...team.map(({ sortingId }) => sortingId)) + 1,
+      invitationStatus: INVITATION_STATUSES.NOT_INVITED,
+      employmentType: 'employee',
+      calendarTipsReadAt: null,
+      updatedAt: world.clock.now().toString(),
+      deletedAt: null,
+      ...saved,
+    });
+    return answerWith(request, employee, errors, 201);
+  },
+
+  'PATCH /v2/employees/:id': (request) => {
+    const { world, tables, params, own, demand } = request;
+    demand('EMPLOYEES');
+    const employee = own(tables.employees, params.id);
+    const changes = readTeamMember(request, employee);
+    const touched = attributesOf<Sent>(request.body).isConfirmed
+      ? []
+      : unconfirmedChanges(request, employee, changes);
+    if (touched.length)
+      throw refusedForm(touched.map((meta) => ({ code: TEAM_MEMBER_ERRORS.UNCONFIRMED, meta: { ...meta } })));
+    if (employee.providesServices && changes.providesServices === false)
+      handOver(request, [employee], attributesOf<Sent>(request.body).replacements);
+    const { saved, errors } = withoutFailed(request, changes);
+    const updatedAt = world.clock.now().toString();
+    return answerWith(request, tables.employees.change(employee.id, { ...saved, updatedAt }), errors);
+  },
+
+  'POST /employee-photos/presign': (request) => {
+    request.demand('EMPLOYEES');
+    return jsonApi(resource('presigns', presign(request, LARGEST_TEAM_PHOTO)));
+  },
+});

@@ -1,0 +1,112 @@
+import { clientFormValidators } from '#src/clients/form/clientFormRules.ts';
+import { __ } from '#src/clients/texts.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { BirthDayPickerModal } from './BirthDayPickerModal.tsx';
+import { LEAP_YEAR } from './clientWords.ts';
+
+const { Option } = FormBinding.NextDSSelect;
+
+/** Numbers as texts; empty where nobody has told. */
+export interface BirthdayValues {
+  birthdayDay: string;
+  birthdayMonth: string;
+  birthdayYear: string;
+}
+
+const grid = css({
+  display: 'grid',
+  gridTemplateColumns: '[1fr 1fr]',
+  alignItems: 'start',
+  columnGap: '200',
+  rowGap: '300',
+  tablet: { gridTemplateColumns: '[1fr 1.5fr 1fr auto]' },
+});
+
+const upTo = (last: number) => Array.from({ length: last }, (_, index) => index + 1);
+
+/** Nothing where that year has no such day. */
+function dayIn(year: number, { birthdayDay, birthdayMonth }: BirthdayValues) {
+  if (!birthdayDay || !birthdayMonth) return undefined;
+  const date = Temporal.PlainDate.from({ year, month: Number(birthdayMonth), day: Number(birthdayDay) });
+  return date.day === Number(birthdayDay) ? date.toString() : undefined;
+}
+
+/** Day and month, and a year for who cares to tell it. */
+export function BirthdayFields() {
+  const { values, setValues } = FormBinding.useFormContext<BirthdayValues>();
+  const thisYear = Number(useBusinessFormats().today().slice(0, 4));
+  const checkYear = (text: string) => clientFormValidators.YEAR(text, __('Enter a valid year'));
+  const year = checkYear(values.birthdayYear) ? 0 : Number(values.birthdayYear);
+  const isBegun = Boolean(values.birthdayDay || values.birthdayMonth || year);
+
+  const checkMonth = (month: string) => (isBegun && !month ? __('Select a month') : undefined);
+  function checkDay(day: string) {
+    if (isBegun && !day) return __('Select a day');
+    return day && values.birthdayMonth && !dayIn(year || LEAP_YEAR, values)
+      ? __('There is no such day')
+      : undefined;
+  }
+
+  function take(picked: string) {
+    const date = Temporal.PlainDate.from(picked);
+    const birthdayYear = year ? String(date.year) : values.birthdayYear;
+    void setValues({
+      ...values,
+      birthdayDay: String(date.day),
+      birthdayMonth: String(date.month),
+      birthdayYear,
+    });
+  }
+
+  return (
+    <div className={grid}>
+      <FormBinding.NextDSSelect name="birthdayDay" label={__('Birthday')} validate={checkDay}>
+        <Option value="">{__('Day')}</Option>
+        {upTo(31).map((day) => (
+          <Option key={day} value={day}>
+            {formatNumber(day)}
+          </Option>
+        ))}
+      </FormBinding.NextDSSelect>
+      <FormBinding.NextDSSelect name="birthdayMonth" label={__('Month of birth')} validate={checkMonth}>
+        <Option value="">{__('Month')}</Option>
+        {upTo(12).map((month) => (
+          <Option key={month} value={month}>
+            {formatDate(Temporal.PlainDate.from({ year: LEAP_YEAR, month, day: 1 }), {
+              format: 'month-long',
+            })}
+          </Option>
+        ))}
+      </FormBinding.NextDSSelect>
+      <FormBinding.NextDSTextField
+        name="birthdayYear"
+        label={__('Year of birth')}
+        placeholder={__('Optional')}
+        inputMode="numeric"
+        autoComplete="off"
+        validate={checkYear}
+      />
+      <Button
+        variant="secondary"
+        size="l"
+        icon={CalendarIcon}
+        isLabelHidden
+        css={{ justifySelf: 'start', marginBlockStart: '[28px]' }}
+        onAction={() => BirthDayPickerModal.navigateTo()}
+      >
+        {__('Pick the birthday in a calendar')}
+      </Button>
+      <BirthDayPickerModal.Route
+        birthday={dayIn(year || thisYear, values) ?? dayIn(thisYear - (thisYear % 4), values)}
+        onDayClick={take}
+      />
+    </div>
+  );
+}

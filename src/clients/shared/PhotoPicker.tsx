@@ -1,0 +1,74 @@
+import { type ChangeEvent, type ReactNode, useRef, useState } from 'react';
+import { __ } from '#src/clients/texts.ts';
+import { LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
+import type { UploadedFile } from '#src/core/files/uploadWithPresign.ts';
+import { CameraIcon } from '#src/design-icons/CameraIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { tightColumn, wrappingRow } from './clientLayout.ts';
+
+const TYPES = ['image/jpeg', 'image/png', 'image/webp'];
+
+export interface Photo {
+  /** Of a new upload, by which the person is saved. */
+  id?: string;
+  url: string;
+}
+
+interface PhotoPickerProps {
+  /** How the person looks everywhere, with the photo at hand. */
+  avatar: ReactNode;
+  photo: Photo | null;
+  onChange: (photo: Photo | null) => unknown;
+  isUploading: boolean;
+  onUploading: (isUploading: boolean) => void;
+  upload: (file: File) => Promise<readonly UploadedFile[]>;
+}
+
+/** A person's photo, uploaded at once and saved with the form. */
+export function PhotoPicker({ avatar, photo, onChange, isUploading, onUploading, upload }: PhotoPickerProps) {
+  const [error, setError] = useState<string>();
+  const input = useRef<HTMLInputElement>(null);
+
+  async function take({ target }: ChangeEvent<HTMLInputElement>) {
+    const [file] = target.files ?? [];
+    target.value = '';
+    if (!file) return;
+    if (!TYPES.includes(file.type) || file.size > LARGEST_CLIENT_FILE)
+      return setError(__('Choose a JPEG, PNG or WebP picture of at most 10 MB.'));
+    setError(undefined);
+    onUploading(true);
+    try {
+      const [uploaded] = await upload(file);
+      await onChange({ id: uploaded!.id, url: uploaded!.url! });
+    } catch {
+      setError(__('The photo couldn’t be uploaded. Please try again.'));
+    }
+    onUploading(false);
+  }
+
+  return (
+    <div className={tightColumn}>
+      <div className={wrappingRow}>
+        {avatar}
+        <input ref={input} hidden type="file" accept={TYPES.join()} onChange={(event) => void take(event)} />
+        <Button
+          variant="secondary"
+          icon={CameraIcon}
+          iconPosition="left"
+          isPending={isUploading}
+          css={{ marginInlineStart: '100' }}
+          onAction={() => input.current?.click()}
+        >
+          {photo ? __('Change photo') : __('Add photo')}
+        </Button>
+        {photo && (
+          <Button variant="tertiary" onAction={() => void onChange(null)}>
+            {__('Remove photo')}
+          </Button>
+        )}
+      </div>
+      {error && <Callout role="alert" variant="error" description={error} />}
+    </div>
+  );
+}

@@ -1,0 +1,200 @@
+// The parts of a person's form of which there may be several. Its values have them as `addresses` and `emergencyContacts`.
+import type { ReactNode } from 'react';
+import { useSelector } from 'react-redux';
+import { fieldColumn, spreadRow } from './clientLayout.ts';
+import { labelOptions } from './labelOptions.tsx';
+import { __ } from '#src/clients/texts.ts';
+import type { AddressDetails, EmergencyContactDetails } from '#src/clients/wire.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { css, cx } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { getMappedCountries } from '#src/localisation/places/countries.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+
+const { Row } = FormStructure;
+const { NextDSTextField: TextField, NextDSSelect: Select } = FormBinding;
+
+const box = css({ padding: '250', border: '1px solid var(--color-border-neutral-faded)', borderRadius: 'l' });
+
+interface EntriesProps {
+  name: 'addresses' | 'emergencyContacts';
+  most: number;
+  blank: object;
+  addLabel: string;
+  titleOf: (number: number) => string;
+  /** Gets the beginning of the names of one entry's fields. */
+  children: (path: string) => ReactNode;
+}
+
+function Entries({ name, most, blank, addLabel, titleOf, children: fieldsOf }: EntriesProps) {
+  const entries = FormBinding.useFormContext<Record<string, object[]>>().values[name]!;
+  return (
+    <FormBinding.FieldArray name={name}>
+      {({ push, remove }) => (
+        <>
+          {entries.map((_, index) => (
+            <fieldset key={index} className={cx(box, fieldColumn)} aria-label={titleOf(index + 1)}>
+              <div className={spreadRow}>
+                <Text font="body-s-semibold">{titleOf(index + 1)}</Text>
+                <Button variant="tertiary" icon={TrashIcon} isLabelHidden onAction={() => void remove(index)}>
+                  {__('Remove %{name}', { name: titleOf(index + 1) })}
+                </Button>
+              </div>
+              {fieldsOf(`${name}.${index}`)}
+            </fieldset>
+          ))}
+          {entries.length < most && (
+            <Button
+              variant="secondary"
+              icon={PlusIcon}
+              iconPosition="left"
+              css={{ alignSelf: 'start', justifySelf: 'start' }}
+              onAction={() => push(blank)}
+            >
+              {addLabel}
+            </Button>
+          )}
+        </>
+      )}
+    </FormBinding.FieldArray>
+  );
+}
+
+const ADDRESS_KIND_LABELS = { home: () => __('Home'), work: () => __('Work'), other: () => __('Other') };
+
+/** A chosen suggestion fills in the rest of the address. */
+function StreetField({ path }: { path: string }) {
+  const { value: address, setValue } = FormBinding.useFormField<AddressDetails>(path);
+  return (
+    <FormBinding.GeoField
+      name={`${path}.street`}
+      label={__('Street and number')}
+      autoComplete="off"
+      isRequired
+      validate={formValidators.required()}
+      countryCode={address?.countryCode}
+      onDataSelect={({ street, city, region, postcode, countryCode }) =>
+        setValue({ ...address!, street, city, region, postcode, countryCode })
+      }
+    />
+  );
+}
+
+export function AddressList() {
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
+  const blank: AddressDetails = {
+    kind: 'home',
+    street: '',
+    apartment: '',
+    city: '',
+    region: '',
+    postcode: '',
+    countryCode,
+  };
+  return (
+    <Entries
+      name="addresses"
+      most={5}
+      blank={blank}
+      addLabel={__('Add address')}
+      titleOf={(number) => __('Address %{number}', { number })}
+    >
+      {(path) => (
+        <>
+          <Row splitEqually>
+            <StreetField path={path} />
+            <TextField name={`${path}.apartment`} label={__('Apartment or suite')} autoComplete="off" />
+          </Row>
+          <Row splitEqually>
+            <TextField name={`${path}.city`} label={__('City')} autoComplete="off" />
+            <TextField name={`${path}.region`} label={__('State or region')} autoComplete="off" />
+            <TextField name={`${path}.postcode`} label={__('Postal code')} autoComplete="off" />
+          </Row>
+          <Row splitEqually>
+            <Select name={`${path}.countryCode`} label={__('Country')}>
+              {getMappedCountries().map(({ alpha2, name }) => (
+                <Select.Option key={alpha2} value={alpha2}>
+                  {name}
+                </Select.Option>
+              ))}
+            </Select>
+            <Select name={`${path}.kind`} label={__('Address type')}>
+              {labelOptions(ADDRESS_KIND_LABELS)}
+            </Select>
+          </Row>
+        </>
+      )}
+    </Entries>
+  );
+}
+
+const BLANK_CONTACT: EmergencyContactDetails = {
+  fullName: '',
+  relationship: '',
+  email: '',
+  contactNumber: '',
+};
+
+interface EmergencyContactListProps {
+  /** To choose from; else it is typed. */
+  relationships?: readonly { value: string; label: string }[];
+}
+
+export function EmergencyContactList({ relationships }: EmergencyContactListProps) {
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  return (
+    <Entries
+      name="emergencyContacts"
+      most={2}
+      blank={BLANK_CONTACT}
+      addLabel={__('Add emergency contact')}
+      titleOf={(number) => __('Contact %{number}', { number })}
+    >
+      {(path) => (
+        <>
+          <Row splitEqually>
+            <TextField
+              name={`${path}.fullName`}
+              label={__('Full name')}
+              autoComplete="off"
+              isRequired
+              validate={formValidators.required()}
+            />
+            {relationships ? (
+              <Select name={`${path}.relationship`} label={__('Relationship')}>
+                <Select.Option value="">{__('Not specified')}</Select.Option>
+                {relationships.map(({ value, label }) => (
+                  <Select.Option key={value} value={value}>
+                    {label}
+                  </Select.Option>
+                ))}
+              </Select>
+            ) : (
+              <TextField name={`${path}.relationship`} label={__('Relationship')} autoComplete="off" />
+            )}
+          </Row>
+          <Row splitEqually>
+            <FormBinding.PhoneNumberField
+              name={`${path}.contactNumber`}
+              label={__('Phone number')}
+              defaultCountry={countryCode}
+              isRequired
+              validate={formValidators.requiredPhoneNumber(__('Phone number'))}
+            />
+            <FormBinding.NextDSEmailField
+              name={`${path}.email`}
+              label={__('Email')}
+              autoComplete="off"
+              validate={formValidators.email}
+            />
+          </Row>
+        </>
+      )}
+    </Entries>
+  );
+}

@@ -1,0 +1,65 @@
+import type { Employee } from '#src/core/entities/Employee.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
+import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
+
+export const TEAM_MEMBERS_SORT_FIELDS = {
+  name: 'firstName',
+  createdAt: 'createdAt',
+  rating: 'rating',
+} as const;
+
+export interface TeamListFilters {
+  query: string;
+  /** Those who work at one of them; none is any. */
+  locationIds: readonly string[];
+  status: string;
+  /** A sort field, or nothing for the team's own order. */
+  sortBy: string;
+  sortOrder: string;
+}
+
+export const TEAM_STATUSES = { ACTIVE: 'active', ARCHIVED: 'archived', ALL: 'all' } as const;
+
+type Person = Pick<Employee, 'name' | 'title' | 'email' | 'mobileNumber'>;
+
+function teamMemberMatcher(search: string) {
+  const matches = matcherOf(search.trim());
+  return ({ name, title, email, mobileNumber }: Person) =>
+    matches([name, title, email, mobileNumber, mobileNumber?.replaceAll(' ', '')].filter(Boolean).join(' '));
+}
+
+export const matchesTeamMemberSearch = (search: string, person: Person) => teamMemberMatcher(search)(person);
+
+const hasStatus = ({ deletedAt, isRemoved }: Employee, status: string) =>
+  !isRemoved && (status === TEAM_STATUSES.ALL || (status === TEAM_STATUSES.ARCHIVED) === Boolean(deletedAt));
+
+type Comparison = (a: Employee, b: Employee) => number;
+
+function comparisonBy(sortBy: string): Comparison {
+  const { compare } = new Intl.Collator(getCurrentLanguage(), { numeric: true });
+  switch (sortBy) {
+    case TEAM_MEMBERS_SORT_FIELDS.name:
+      return (a, b) => compare(a.name, b.name);
+    case TEAM_MEMBERS_SORT_FIELDS.createdAt:
+      return (a, b) => compare(a.employmentStartDate ?? '', b.employmentStartDate ?? '');
+    case TEAM_MEMBERS_SORT_FIELDS.rating:
+      return (a, b) => (a.rating ?? 0) - (b.rating ?? 0);
+    default:
+      return (a, b) => a.sortingId - b.sortingId;
+  }
+}
+
+/** One rule for every list of the team. */
+export function teamListFilterAndSort(
+  team: readonly Employee[],
+  { query, locationIds, status, sortBy, sortOrder }: TeamListFilters,
+) {
+  const matches = teamMemberMatcher(query);
+  const works = ({ locations }: Employee) =>
+    !locationIds.length || locationIds.some((id) => locations.includes(id));
+  const compare = comparisonBy(sortBy);
+  const direction = sortBy && sortOrder === 'desc' ? -1 : 1;
+  return team
+    .filter((person) => hasStatus(person, status) && works(person) && matches(person))
+    .toSorted((a, b) => direction * compare(a, b));
+}

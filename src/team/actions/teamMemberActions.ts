@@ -1,0 +1,30 @@
+export const TEAM_MEMBER_ACTIONS = {
+  Edit: 'edit',
+  ViewCalendar: 'viewCalendar',
+  ViewWorkingHours: 'viewWorkingHours',
+  AddTimeOff: 'addTimeOff',
+  Archive: 'archive',
+  Unarchive: 'unarchive',
+  PermanentDelete: 'permanentDelete',
+  ResendInvite: 'resendInvite',
+  SendInvite: 'sendInvite',
+  ResetPinCode: 'resetPinCode',
+  EditPermissionRole: 'editPermissionRole',
+} as const;
+export type TeamMemberAction = (typeof TEAM_MEMBER_ACTIONS)[keyof typeof TEAM_MEMBER_ACTIONS];
+
+const IS = TEAM_MEMBER_ACTIONS;
+
+/** What the rows of the list offer, in this order. */
+export const TEAM_LIST_ALLOWED_ACTIONS: readonly TeamMemberAction[] = [
+  IS.Edit,
+  IS.EditPermissionRole,
+  IS.ViewCalendar,
+  IS.ViewWorkingHours,
+  IS.AddTimeOff,
+  IS.Archive,
+  IS.ResendInvite,
+  IS.SendInvite,
+  IS.Unarchive,
+  IS.PermanentDelete,
+];

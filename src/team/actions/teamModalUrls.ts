@@ -1,0 +1,24 @@
+import { getModalRouteUrl, modalRoutePath } from '#src/core/routing/modalUrl.ts';
+import { returnTo } from '#src/core/routing/navigation.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
+import { TEAM_MEMBER_MODALS } from '#src/team/paths.ts';
+
+const buildUrl = (word: string) => (employeeIds: readonly string[]) => {
+  const url = getModalRouteUrl(word)();
+  return `${url}${url.includes('?') ? '&' : '?'}employeeIds=${employeeIds.join()}`;
+};
+
+export const buildArchiveTeamMembersUrl = buildUrl(TEAM_MEMBER_MODALS.ARCHIVE);
+export const buildDeleteTeamMembersUrl = buildUrl(TEAM_MEMBER_MODALS.DELETE);
+export const buildEditPermissionRoleUrl = buildUrl(TEAM_MEMBER_MODALS.EDIT_PERMISSION_ROLE);
+
+/** Whom the open modal is about. */
+export const useNamedEmployees = () => (useAddressParam('employeeIds') ?? '').split(',').filter(Boolean);
+
+/** Back to the page as it was, which named nobody. */
+export function leaveTeamModal(word: string) {
+  const [path, search] = modalRoutePath(word).split('?');
+  const query = new URLSearchParams(search);
+  query.delete('employeeIds');
+  returnTo(query.size ? `${path}?${query}` : path!);
+}

@@ -1,0 +1,133 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { __, n__, p__ } from '#src/team/texts.ts';
+import { type DepartureEntryPoint, LocationsAccessMessage } from './LocationsAccessMessage.tsx';
+import { ReassignAppointmentsSection } from './ReassignAppointmentsSection.tsx';
+import { useReassignAppointmentsStore } from './reassignAppointmentsStore.ts';
+import { useUpcomingAppointmentsReportUrl } from './upcomingAppointmentsReport.ts';
+import { useDeparture } from './useDeparture.ts';
+
+const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '300' });
+
+interface DepartureModalProps {
+  entryPoint: DepartureEntryPoint;
+  employeeIds: readonly string[];
+  title: string;
+  /** What is asked once nothing stands in the way. */
+  question: ReactNode;
+  confirmText: string;
+  /** Gets who takes over, by location. */
+  onConfirm: (replacements: Readonly<Record<string, string>>) => Promise<unknown>;
+  onClose: () => void;
+  qaType?: string;
+}
+
+/** Asks before people take no more bookings, once it is known that no appointment is lost by it. */
+export function DepartureModal({
+  entryPoint,
+  employeeIds,
+  title,
+  question,
+  confirmText,
+  onConfirm,
+  onClose,
+  qaType,
+}: DepartureModalProps) {
+  const { data, error, retry, reload } = useDeparture(employeeIds);
+  const people = useSelector(employeeSelectors.getEmployeeDict);
+  const names = employeeIds.flatMap((id) => people[id]?.name ?? []);
+  const [showsErrors, setShowsErrors] = useState(false);
+  const [isSending, setSending] = useState(false);
+  const { selectedLocationAssignments: replacements, reset } = useReassignAppointmentsStore();
+  useEffect(() => {
+    reset();
+    return reset;
+  }, [reset]);
+
+  async function confirm() {
+    if (data?.locationsToFill.some(({ id }) => !replacements[id])) return setShowsErrors(true);
+    setSending(true);
+    // Somebody may have booked, or changed the team, since it was asked.
+    await onConfirm(replacements).catch(reload);
+    setSending(false);
+  }
+
+  function content() {
+    if (error) return <LoadFailure error={error} onRetry={retry} />;
+    if (!data)
+      return (
+        <div className={column} aria-busy>
+          <Skeleton width="100%" height={42} />
+          <Skeleton width="70%" height={21} />
+        </div>
+      );
+    if (data.isOutOfReach) return <LocationsAccessMessage entryPoint={entryPoint} />;
+    return (
+      <div className={column}>
+        {data.locationsToFill.length > 0 ? (
+          <ReassignAppointmentsSection
+            employeeId={employeeIds.join()}
+            locations={data.locationsToFill}
+            isLoading={isSending}
+            showsErrors={showsErrors}
+          />
+        ) : (
+          <Text font="body-s-regular" qaType="confirm-copy">
+            {question}
+          </Text>
+        )}
+        {data.stayingCount > 0 && <StayingAppointments count={data.stayingCount} employeeIds={employeeIds} />}
+        <Text font="body-s-regular" color="neutralFaded" qaType="archive-team-member-marketing-note">
+          {__('Clients can no longer choose them when they book online.')}
+        </Text>
+      </div>
+    );
+  }
+
+  return (
+    <Modal isOpen mobileHeight="hug" title={title} onClose={onClose} qaType={qaType}>
+      <Modal.Header description={names.join(comma())} />
+      <Modal.Body>
+        <Modal.Body.Section>{content()}</Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer css={{ borderColor: 'transparent' }}>
+        <Modal.Footer.Content>
+          <Button variant="secondary" qaType="close-button" onAction={onClose}>
+            {data?.isOutOfReach ? __('Close') : p__('Cancel and close modal', 'Cancel')}
+          </Button>
+          {!data?.isOutOfReach && (
+            <Button variant="destructive" qaType="archive-button" isDisabled={!data} onAction={confirm}>
+              {confirmText}
+            </Button>
+          )}
+        </Modal.Footer.Content>
+      </Modal.Footer>
+    </Modal>
+  );
+}
+
+function StayingAppointments({ count, employeeIds }: { count: number; employeeIds: readonly string[] }) {
+  const [employeeId = ''] = employeeIds;
+  const url = useUpcomingAppointmentsReportUrl(employeeId);
+  const hasReport = employeeIds.length === 1 && moduleRegistry.hasPage(url);
+  return (
+    <Callout
+      variant="neutral"
+      qaType="archive-team-member-upcoming-appointment-note"
+      title={n__('%{count} upcoming appointment', '%{count} upcoming appointments', count)}
+      description={__('They stay on the calendar, in a column of their own, until you move or cancel them.')}
+      suffix={hasReport && <LinkButton linkTo={url}>{__('View')}</LinkButton>}
+    />
+  );
+}

@@ -1,0 +1,20 @@
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { reportPath } from '#src/reports/paths.ts';
+
+/** The next year of somebody's appointments. */
+export function buildUpcomingAppointmentsReportUrl(employeeId: string, today: Temporal.PlainDate) {
+  const query = new URLSearchParams({
+    'report-employee-id': employeeId,
+    'report-date-from': today.toString(),
+    'report-date-to': today.add({ years: 1 }).toString(),
+    'report-shortcut': 'custom',
+  });
+  return `${reportPath('appointments')}?${query}`;
+}
+
+export const useUpcomingAppointmentsReportUrl = (employeeId: string) =>
+  buildUpcomingAppointmentsReportUrl(
+    employeeId,
+    useSelector(providerSelectors.providerMoment)().toPlainDate(),
+  );

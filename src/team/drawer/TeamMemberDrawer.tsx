@@ -1,0 +1,101 @@
+import { use } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { Employee } from '#src/core/entities/Employee.ts';
+import { fetchEmployeeV2 } from '#src/core/entities/employeesApi.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { useRecord } from '#src/core/store/useRecord.ts';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { DrawerCloseButton } from '#src/shared-ui/drawer/drawerActions.tsx';
+import { DrawerFeedLayout } from '#src/shared-ui/drawer/DrawerFeedLayout.tsx';
+import { DrawerLeftSection, DrawerMiddleSection } from '#src/shared-ui/drawer/drawerSections.tsx';
+import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { selectDrawerTabPath } from '#src/shared-ui/drawer/selectDrawerTabPath.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { useRuleEvaluator } from '#src/team/rules/useRuleEvaluator.ts';
+import { getTeamDrawerSections } from '#src/team/shared/teamDrawerSections.ts';
+import { __ } from '#src/team/texts.ts';
+import { DrawerSectionMenu, DrawerSectionTabs, type SectionFeedItem } from './drawerNavigation.tsx';
+import { OWN_DRAWER_SECTIONS } from './ownDrawerSections.tsx';
+import { TeamMemberPanel } from './TeamMemberPanel.tsx';
+
+const body = css({
+  position: 'relative',
+  padding: '[20px 20px 32px]',
+  tablet: { padding: '[20px 24px 32px]' },
+});
+const CORNER = { position: 'absolute', insetBlockStart: '250', insetInlineEnd: '150' } as const;
+
+export default function TeamMemberDrawer({ employeeId }: { employeeId: string }) {
+  const { employees } = usePermissions();
+  if (!employees) return <DrawerWaiting error={{ status: 403 }} />;
+  return <OneTeamMember key={employeeId} employeeId={employeeId} />;
+}
+
+function OneTeamMember({ employeeId }: { employeeId: string }) {
+  const { closeDrawer } = use(DrawerContext);
+  const { data: employee, error, retry } = useRecord(Employee, employeeId, fetchEmployeeV2);
+  useTableChanges(['employees'], () => fetchEmployeeV2(employeeId).catch(() => {}));
+  if (!employee)
+    return <DrawerWaiting error={error} onRetry={retry} headers={{ gone: __('This team member is gone') }} />;
+  return (
+    <Drawer isOpen layout="menu" aria-label={employee.name} onClose={closeDrawer}>
+      <Sections employee={employee} />
+    </Drawer>
+  );
+}
+
+function Sections({ employee }: { employee: Employee }) {
+  const { drawerSuffixPath, closeDrawer, registerDrawerBackText } = use(DrawerContext);
+  const { redirectToInDrawer } = useDrawerNavigation();
+  const isMobile = useIsMobile();
+  const passes = useRuleEvaluator({ employeeId: employee.id });
+  registerDrawerBackText(employee.name);
+
+  const sections = [...OWN_DRAWER_SECTIONS, ...getTeamDrawerSections()]
+    .filter(({ rules = [] }) => passes(rules))
+    .toSorted((a, b) => a.order - b.order);
+  const items: SectionFeedItem[] = sections.map(({ key, menuText, isDefault }) => ({
+    path: key,
+    navigationPath: `/${key}`,
+    menuText: menuText(),
+    qaType: `team-member-${key}`,
+    desktopDefault: isDefault,
+  }));
+  const openPath = selectDrawerTabPath(items, drawerSuffixPath);
+  const selected = items.find(({ path }) => path === openPath)!;
+  const { view: View } = sections.find(({ key }) => key === openPath)!;
+  const navigation = {
+    items,
+    selected,
+    onSelect: (path: string) => redirectToInDrawer(`/team-member/${encodeURIComponent(employee.id)}${path}`),
+  };
+  const content = (
+    <div className={body}>
+      {!isMobile && <DrawerCloseButton css={CORNER} onAction={closeDrawer} />}
+      <View key={openPath} employee={employee} />
+    </div>
+  );
+
+  if (isMobile)
+    return (
+      <DrawerFeedLayout>
+        <DrawerMiddleSection maxWidth="none" qaType="team-member-drawer">
+          <TeamMemberPanel employee={employee} />
+          <DrawerSectionTabs {...navigation} />
+          {content}
+        </DrawerMiddleSection>
+      </DrawerFeedLayout>
+    );
+  return (
+    <DrawerFeedLayout>
+      <DrawerLeftSection maxWidth="320" background="page-faded" qaType="team-member-drawer">
+        <TeamMemberPanel employee={employee}>
+          <DrawerSectionMenu {...navigation} />
+        </TeamMemberPanel>
+      </DrawerLeftSection>
+      <DrawerMiddleSection maxWidth="none">{content}</DrawerMiddleSection>
+    </DrawerFeedLayout>
+  );
+}

@@ -1,0 +1,53 @@
+// The ways between the sections of a person: a menu beside them, and on a phone tabs over them.
+import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
+import { DrawerFeedLayout } from '#src/shared-ui/drawer/DrawerFeedLayout.tsx';
+import { __ } from '#src/team/texts.ts';
+
+export interface SectionFeedItem {
+  path: string;
+  /** The part of the drawer's path that marks the section as open. */
+  navigationPath: string;
+  menuText: string;
+  qaType?: string;
+  /** Opens when the address names no section. */
+  desktopDefault?: boolean;
+}
+
+interface NavigationProps {
+  items: readonly SectionFeedItem[];
+  selected: SectionFeedItem;
+  onSelect: (navigationPath: string) => void;
+}
+
+export const DrawerSectionMenu = ({ items, selected, onSelect }: NavigationProps) => (
+  <nav aria-label={__('Sections')}>
+    <DrawerFeedLayout.Menu>
+      {items.map(({ path, navigationPath, menuText, qaType }) => (
+        <DrawerFeedLayout.MenuItem
+          key={path}
+          active={path === selected.path}
+          qaType={qaType}
+          onAction={() => onSelect(navigationPath)}
+        >
+          {menuText}
+        </DrawerFeedLayout.MenuItem>
+      ))}
+    </DrawerFeedLayout.Menu>
+  </nav>
+);
+
+export const DrawerSectionTabs = ({ items, selected, onSelect }: NavigationProps) => (
+  <TabRail
+    aria-label={__('Sections')}
+    renderPanel="none"
+    padding="responsive"
+    overflow="none"
+    css={{ background: 'background.page' }}
+    selectedKey={selected.navigationPath}
+    onSelectionChange={(key) => key !== selected.navigationPath && onSelect(String(key))}
+  >
+    {items.map(({ navigationPath, menuText, qaType }) => (
+      <TabRail.Tab key={navigationPath} title={menuText} qaType={qaType} />
+    ))}
+  </TabRail>
+);

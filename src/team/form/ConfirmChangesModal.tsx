@@ -1,0 +1,59 @@
+import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { __, n__ } from '#src/team/texts.ts';
+import type { TeamMemberAttributes, UnconfirmedChange } from '#src/team/wire.ts';
+
+const list = css({ display: 'grid', gap: '100' });
+
+/** Kept with the address, so that the question outlives a reload. */
+export interface ChangesToConfirm {
+  errorsToVerify: readonly UnconfirmedChange[];
+  updateRequestData: Partial<TeamMemberAttributes>;
+}
+
+const describe = ({ change, appointmentsCount }: UnconfirmedChange) =>
+  change === 'services'
+    ? n__(
+        '%{count} upcoming appointment is for a service that they would no longer provide.',
+        '%{count} upcoming appointments are for services that they would no longer provide.',
+        appointmentsCount,
+      )
+    : n__(
+        '%{count} upcoming appointment is at a location where they would no longer work.',
+        '%{count} upcoming appointments are at locations where they would no longer work.',
+        appointmentsCount,
+      );
+
+interface ConfirmChangesProps {
+  onConfirm: (changes: Partial<TeamMemberAttributes>) => unknown;
+}
+
+function ConfirmChanges({ onConfirm, closeModal }: ConfirmChangesProps & RoutedModalProps) {
+  const { errorsToVerify, updateRequestData } = (useRouterLocation().state ??
+    {}) as Partial<ChangesToConfirm>;
+  if (!errorsToVerify || !updateRequestData) return null;
+  return (
+    <ConfirmationModal
+      isOpen
+      title={__('This touches upcoming appointments')}
+      description={__('They stay as they are booked, with the same person.')}
+      confirmButtonText={__('Save anyway')}
+      onConfirm={() => onConfirm(updateRequestData)}
+      onClose={() => closeModal({ redirect: true })}
+      qaType="employee-form-confirm-changes"
+    >
+      <ul className={list}>
+        {errorsToVerify.map((change) => (
+          <li key={change.change}>
+            <Text>{describe(change)}</Text>
+          </li>
+        ))}
+      </ul>
+    </ConfirmationModal>
+  );
+}
+
+export const ConfirmChangesModal = createModalRoute<ConfirmChangesProps>(ConfirmChanges, 'confirm-changes');

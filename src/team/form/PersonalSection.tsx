@@ -1,0 +1,130 @@
+import { use } from 'react';
+import { getAppointmentColorOptions } from '#src/catalog/shared/resourceColors.ts';
+import { BirthdayFields } from '#src/clients/shared/BirthdayFields.tsx';
+import { AddressList, EmergencyContactList } from '#src/clients/shared/contactLists.tsx';
+import { PhotoPicker } from '#src/clients/shared/PhotoPicker.tsx';
+import { presignEmployeePhoto } from '#src/core/entities/employeesApi.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
+import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
+import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import {
+  APPOINTMENT_COLOR_KEYS,
+  type AppointmentColor,
+} from '#src/shared-ui/employee-avatar/appointmentColors.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useSelector } from 'react-redux';
+import { getRelationshipOptions } from '#src/team/data/teamLabels.ts';
+import { __ } from '#src/team/texts.ts';
+import { EMPLOYMENT_TYPES } from '#src/team/wire.ts';
+import { FormSection } from './FormSection.tsx';
+import { TeamMemberFormContext } from './TeamMemberFormContext.ts';
+import type { TeamMemberValues } from './teamMemberValues.ts';
+
+const { Row } = FormStructure;
+const { NextDSTextField: TextField, NextDSSelect: Select, PhoneNumberField } = FormBinding;
+
+const describe = ({ name: filename, size: filesize }: File) => ({
+  payload: { data: { type: 'employee-photo', attributes: { filename, filesize } } },
+  action: presignEmployeePhoto,
+});
+
+function PhotoField() {
+  const { isUploading, setIsUploading } = use(TeamMemberFormContext);
+  const { values, setFieldValue } = FormBinding.useFormContext<TeamMemberValues>();
+  const { photo, firstName, lastName, appointmentColor } = values;
+  return (
+    <PhotoPicker
+      avatar={
+        <Avatar
+          size="3xl"
+          src={photo?.url}
+          color={APPOINTMENT_COLOR_KEYS[appointmentColor as AppointmentColor]}
+          {...{ firstName, lastName }}
+        />
+      }
+      photo={photo}
+      onChange={(next) => setFieldValue('photo', next)}
+      isUploading={isUploading}
+      onUploading={setIsUploading}
+      upload={(file) => uploadWithPresign([file], describe)}
+    />
+  );
+}
+
+function ProfileFields() {
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  const color = FormBinding.useFormField<string>('appointmentColor');
+  return (
+    <>
+      <PhotoField />
+      <Row splitEqually>
+        <TextField name="firstName" label={__('First name')} autoComplete="off" isRequired />
+        <TextField name="lastName" label={__('Last name')} autoComplete="off" />
+      </Row>
+      <Row splitEqually>
+        <FormBinding.NextDSEmailField
+          name="email"
+          label={__('Email')}
+          autoComplete="off"
+          description={__('They sign in with it.')}
+        />
+        <TextField name="title" label={__('Job title')} autoComplete="off" />
+      </Row>
+      <Row splitEqually>
+        <PhoneNumberField name="mobileNumber" label={__('Mobile number')} defaultCountry={countryCode} />
+        <PhoneNumberField
+          name="additionalMobileNumber"
+          label={__('Additional phone')}
+          defaultCountry={countryCode}
+        />
+      </Row>
+      <BirthdayFields />
+      <ChoiceListSwatch
+        label={__('Calendar color')}
+        colors={getAppointmentColorOptions()}
+        value={color.value}
+        onChange={color.setValue}
+      />
+    </>
+  );
+}
+
+const EmploymentFields = () => (
+  <>
+    <Row splitEqually>
+      <Select name="employmentType" label={__('Employment type')}>
+        <Select.Option value={EMPLOYMENT_TYPES.EMPLOYEE}>{__('Employee')}</Select.Option>
+        <Select.Option value={EMPLOYMENT_TYPES.SELF_EMPLOYED}>{__('Self-employed')}</Select.Option>
+      </Select>
+      <TextField name="teamMemberNumber" label={__('Team member number')} autoComplete="off" />
+    </Row>
+    <Row splitEqually>
+      <FormBinding.DateNativeField name="employmentStartDate" label={__('First day')} />
+      <FormBinding.DateNativeField name="employmentEndDate" label={__('Last day')} />
+    </Row>
+    <FormBinding.NextDSTextArea
+      name="notes"
+      label={__('Notes')}
+      description={__('Only for who looks after the team.')}
+    />
+  </>
+);
+
+export const PersonalSection = () => (
+  <>
+    <FormSection title={__('Profile')}>
+      <ProfileFields />
+    </FormSection>
+    <FormSection title={__('Employment')}>
+      <EmploymentFields />
+    </FormSection>
+    <FormSection title={__('Addresses')}>
+      <AddressList />
+    </FormSection>
+    <FormSection title={__('Emergency contacts')}>
+      <EmergencyContactList relationships={getRelationshipOptions()} />
+    </FormSection>
+  </>
+);

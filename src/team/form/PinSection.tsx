@@ -1,0 +1,71 @@
+import { use } from 'react';
+import type { Employee } from '#src/core/entities/Employee.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { TEAM_MEMBER_ACTIONS } from '#src/team/actions/teamMemberActions.ts';
+import { useTeamMemberActions } from '#src/team/actions/useTeamMemberActions.ts';
+import { __ } from '#src/team/texts.ts';
+import { FormSection } from './FormSection.tsx';
+import { staff_getEmployeeAndWorkspacePinSwitchingState } from './pinState.graphql.ts';
+import { TeamMemberFormContext } from './TeamMemberFormContext.ts';
+
+function OwnPin({ person }: { person: Employee }) {
+  const [{ data, error }, retry] = useGatewayQuery({
+    query: staff_getEmployeeAndWorkspacePinSwitchingState,
+    variables: { employeeId: person.id },
+    requestPolicy: 'network-only',
+  });
+  const [reset] = useTeamMemberActions(person.id, [TEAM_MEMBER_ACTIONS.ResetPinCode]);
+
+  if (!data) return error ? <LoadFailure error={error} onRetry={() => retry()} /> : <Skeleton height={80} />;
+  const isOn = data.pinSwitchingWorkspaceConfiguration?.enabled;
+  if (!isOn || !data.employee?.pinSwitchingConfiguration.enabled)
+    return (
+      <EmptyState
+        about="secrets"
+        header={isOn ? __('No PIN yet') : __('PIN switching is off')}
+        description={
+          isOn
+            ? __('Choose who shares your devices in the settings.')
+            : __('With it your team shares a device, each with their own access.')
+        }
+        action={{ text: __('Open settings'), linkTo: SETTINGS_PATHS.PIN_SWITCHING }}
+      />
+    );
+  return (
+    <>
+      <Text>{__('%{name} unlocks shared devices with a PIN of their own.', { name: person.firstName })}</Text>
+      {reset && (
+        <Button
+          variant="secondary"
+          css={{ justifySelf: 'start', alignSelf: 'start' }}
+          onAction={reset.onAction}
+        >
+          {reset.label}
+        </Button>
+      )}
+    </>
+  );
+}
+
+export function PinSection() {
+  const { person } = use(TeamMemberFormContext);
+  return (
+    <FormSection id="employee-form-pin-switching" title={__('PIN')}>
+      {person ? (
+        <OwnPin person={person} />
+      ) : (
+        <EmptyState
+          about="secrets"
+          header={__('No PIN yet')}
+          description={__('Once they are added you can give them one in the settings.')}
+        />
+      )}
+    </FormSection>
+  );
+}

@@ -1,0 +1,129 @@
+import { useRef, useState } from 'react';
+import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
+import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
+import { useSelector } from 'react-redux';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers, FormState } from '#src/shared-ui/forms/formState.tsx';
+import { reportStaffError } from '#src/team/data/reportStaffError.ts';
+import { teamMemberSummaryPath } from '#src/team/paths.ts';
+import { useRuleEvaluator } from '#src/team/rules/useRuleEvaluator.ts';
+import { getTeamFormSections } from '#src/team/shared/teamFormSections.ts';
+import { __ } from '#src/team/texts.ts';
+import type { TeamMemberAttributes } from '#src/team/wire.ts';
+import { ConfirmChangesModal } from './ConfirmChangesModal.tsx';
+import { ownerOf } from './formErrorList.ts';
+import { leaveForm } from './leaveForm.ts';
+import { OWN_SECTIONS } from './ownSections.ts';
+import { SaveErrorModal } from './SaveErrorModal.tsx';
+import { changesToConfirm, fieldErrors } from './saveErrors.ts';
+import { SectionsView } from './SectionsView.tsx';
+import type { Person, RequestToJoinUserAccount } from './TeamMemberFormContext.ts';
+import { type TeamMemberValues, validateTeamMember } from './teamMemberValues.ts';
+import { ServicesFailedError, useSaveTeamMember } from './useSaveTeamMember.ts';
+
+type Attributes = Partial<TeamMemberAttributes>;
+
+interface SavingFormProps {
+  person: Person | undefined;
+  initialValues: TeamMemberValues;
+  requestToJoinUserAccount: RequestToJoinUserAccount | undefined;
+}
+
+function useOfferedSections(employeeId: string | undefined) {
+  const passes = useRuleEvaluator({ employeeId });
+  return [...OWN_SECTIONS, ...getTeamFormSections()]
+    .toSorted((a, b) => a.order - b.order)
+    .filter(({ rules }) => !rules || passes(rules));
+}
+
+/** The form, and how an attempt to save it can end. */
+export function SavingForm({ person, initialValues, requestToJoinUserAccount }: SavingFormProps) {
+  const { ampli, getBaseEventProps } = useProductAnalytics();
+  const sections = useOfferedSections(person?.id);
+  const hasLocations = useSelector(locationSelectors.getExistingLocationList).length > 0;
+  const form = useRef<FormState<TeamMemberValues>>(null);
+  // What a question or a failure was about goes out again as it was.
+  const sentBefore = useRef<Attributes>(undefined);
+  const [failure, setFailure] = useState<{ services: readonly string[]; attributes: Attributes }>();
+  const { attributesOf, send } = useSaveTeamMember(person, initialValues);
+
+  const needs = { location: hasLocations && (!person || initialValues.locationIds.length > 0) };
+  async function submitAgain(attributes: Attributes) {
+    sentBefore.current = attributes;
+    await form.current!.submitForm();
+    sentBefore.current = undefined;
+  }
+
+  function finish(id: string) {
+    if (person && !requestToJoinUserAccount?.email) {
+      toastService.addSuccessToast(__('Team member updated'));
+      return leaveForm();
+    }
+    if (!person) ampli?.addTeamMemberCompleted(getBaseEventProps());
+    return redirectTo(teamMemberSummaryPath(id), {
+      keepQueryParams: true,
+      queryParams: { section: '' },
+      userState: { requestToJoinUserAccount },
+    });
+  }
+
+  function showFailure(
+    error: unknown,
+    updateRequestData: Attributes,
+    { values, setErrors }: FormHelpers<TeamMemberValues> & { values: TeamMemberValues },
+  ) {
+    if (error instanceof ServicesFailedError)
+      return setFailure({ services: error.services, attributes: updateRequestData });
+    setFailure(undefined);
+    // The person has been told, and the next attempt changes who has arrived.
+    if (error instanceof EarlierWriteArrivedError) return undefined;
+    const errorsToVerify = changesToConfirm(error);
+    if (errorsToVerify.length)
+      return ConfirmChangesModal.redirectTo([], { userState: { errorsToVerify, updateRequestData } });
+    const errors = fieldErrors(error, values, sections);
+    if (Object.keys(errors).length) return setErrors(errors);
+    return reportStaffError(
+      error,
+      __("The team member couldn't be saved. Everything you typed is still here."),
+      { area: 'staff' },
+    );
+  }
+
+  async function save(values: TeamMemberValues, helpers: FormHelpers<TeamMemberValues>) {
+    const attributes = sentBefore.current ?? attributesOf(values);
+    try {
+      const id = await send(attributes);
+      ConfirmChangesModal.navigateBack({ redirect: true });
+      helpers.resetForm({ values });
+      finish(id);
+    } catch (error) {
+      ConfirmChangesModal.navigateBack({ redirect: true });
+      showFailure(error, attributes, { ...helpers, values });
+    }
+  }
+
+  return (
+    <FormBinding
+      innerRef={form}
+      initialValues={initialValues}
+      validate={(values) => validateTeamMember(values, needs)}
+      onSubmit={save}
+    >
+      <SectionsView {...{ person, sections }} />
+      {failure && (
+        <SaveErrorModal
+          sections={failure.services.map((service) => {
+            const section = ownerOf(service, sections);
+            return { key: section?.key ?? service, title: section?.title() ?? service };
+          })}
+          onRetry={() => submitAgain(failure.attributes)}
+          onClose={() => setFailure(undefined)}
+        />
+      )}
+      <ConfirmChangesModal.Route onConfirm={(changes) => submitAgain({ ...changes, isConfirmed: true })} />
+    </FormBinding>
+  );
+}

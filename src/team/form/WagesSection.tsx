@@ -1,0 +1,121 @@
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import {
+  overtimePeriods,
+  overtimeRateTypes,
+  timesheetSettingModes,
+  wageCompensationTypes,
+} from '#src/team/data/wageLabels.ts';
+import { __ } from '#src/team/texts.ts';
+import { FormSection } from './FormSection.tsx';
+import type { TeamMemberValues } from './teamMemberValues.ts';
+
+const { Row } = FormStructure;
+const { NextDSSelect, NextDSSwitchField, NextDSAmountField } = FormBinding;
+
+const WAGES = 'wagesAndTimesheets';
+
+const options = (labels: Record<string, string>) =>
+  Object.entries(labels).map(([value, label]) => (
+    <Select.Option key={value} value={value}>
+      {label}
+    </Select.Option>
+  ));
+
+function OvertimeFields({ wages }: { wages: TeamMemberValues['wagesAndTimesheets'] }) {
+  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
+  const isDaily = wages.overtimeCalculationType === 'DAILY';
+  return (
+    <>
+      <Row splitEqually>
+        <NextDSSelect name={`${WAGES}.overtimeCalculationType`} label={__('Count overtime')}>
+          {options(overtimePeriods())}
+        </NextDSSelect>
+        <NextDSAmountField
+          key={wages.overtimeCalculationType}
+          name={`${WAGES}.${isDaily ? 'standardHoursPerDay' : 'standardHoursPerWeek'}`}
+          label={isDaily ? __('Standard hours per day') : __('Standard hours per week')}
+          onlyPositive
+        />
+      </Row>
+      <Row splitEqually>
+        <NextDSSelect name={`${WAGES}.overtimeType`} label={__('Overtime rate')}>
+          {options(overtimeRateTypes())}
+        </NextDSSelect>
+        {wages.overtimeType === 'MULTIPLIER' ? (
+          <NextDSAmountField name={`${WAGES}.overtimeMultiplier`} label={__('Multiplier')} onlyPositive />
+        ) : (
+          <NextDSAmountField
+            name={`${WAGES}.overtimeRate`}
+            label={__('Overtime pay per hour')}
+            currencySymbol={currencySymbol}
+            onlyPositive
+          />
+        )}
+      </Row>
+    </>
+  );
+}
+
+const TimesheetFields = () => (
+  <>
+    <Row splitEqually>
+      <NextDSSelect name={`${WAGES}.autoClockIn`} label={__('Automatic clock-in')}>
+        {options(timesheetSettingModes())}
+      </NextDSSelect>
+      <NextDSSelect name={`${WAGES}.autoClockOut`} label={__('Automatic clock-out')}>
+        {options(timesheetSettingModes())}
+      </NextDSSelect>
+    </Row>
+    <NextDSSelect name={`${WAGES}.autoManageBreaks`} label={__('Automatic breaks')}>
+      {options(timesheetSettingModes())}
+    </NextDSSelect>
+  </>
+);
+
+export function WagesSection() {
+  const wages = FormBinding.useFormContext<TeamMemberValues>().values.wagesAndTimesheets;
+  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
+  return (
+    <>
+      <FormSection title={__('Wages and timesheets')}>
+        <NextDSSwitchField name={`${WAGES}.enabled`} label={__('Keep track of hours and pay')} />
+        {wages.enabled && (
+          <>
+            <Row splitEqually>
+              <NextDSSelect name={`${WAGES}.compensationType`} label={__('Wage')}>
+                {options(wageCompensationTypes())}
+              </NextDSSelect>
+              {wages.compensationType === 'HOURLY' && (
+                <NextDSAmountField
+                  name={`${WAGES}.hourlyRate`}
+                  label={__('Pay per hour')}
+                  currencySymbol={currencySymbol}
+                  onlyPositive
+                />
+              )}
+            </Row>
+            {wages.compensationType === 'HOURLY' && (
+              <NextDSSwitchField
+                name={`${WAGES}.overtimePayEnabled`}
+                label={__('Overtime pay')}
+                description={__('Pay another rate for hours beyond the standard ones.')}
+              />
+            )}
+            {wages.compensationType === 'HOURLY' && wages.overtimePayEnabled && (
+              <OvertimeFields wages={wages} />
+            )}
+          </>
+        )}
+      </FormSection>
+      {wages.enabled && (
+        <FormSection title={__('Timesheet settings')}>
+          <TimesheetFields />
+        </FormSection>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,66 @@
+import type { TeamMemberTimesheetSettings, WageSettings, WagesAndTimesheets } from '#src/team/wire.ts';
+
+const HOUR = 3600;
+
+/** Amounts are decimal texts. */
+interface WageValues {
+  compensationType: WageSettings['calculationType'];
+  hourlyRate: string;
+  overtimePayEnabled: boolean;
+  overtimeCalculationType: WageSettings['overtimeCalculationType'];
+  overtimeRate: string;
+  overtimeType: WageSettings['overtimeRateType'];
+  overtimeMultiplier: number | string;
+  standardHoursPerDay: number | string;
+  standardHoursPerWeek: number | string;
+}
+
+export interface WagesAndTimesheetsValues extends WageValues, TeamMemberTimesheetSettings {
+  enabled: boolean;
+}
+
+/** Where nothing is stored, what most businesses pay by. */
+export function toWagesFormValues(wages?: Partial<WageSettings> | null): WageValues {
+  const stored = wages ?? {};
+  const hours = (seconds: number | undefined) => seconds && seconds / HOUR;
+  return {
+    compensationType: stored.calculationType ?? 'NONE',
+    hourlyRate: stored.hourlyRate ?? '0.00',
+    overtimePayEnabled: stored.overtimeEnabled ?? false,
+    overtimeCalculationType: stored.overtimeCalculationType ?? 'WEEKLY',
+    overtimeRate: stored.overtimeHourlyRate ?? '0.00',
+    overtimeType: stored.overtimeRateType ?? 'HOURLY_RATE',
+    overtimeMultiplier: stored.overtimeMultiplier ?? 2,
+    standardHoursPerDay: hours(stored.standardDayInSeconds) ?? 8,
+    standardHoursPerWeek: hours(stored.standardWeekInSeconds) ?? 40,
+  };
+}
+
+export const toWagesAndTimesheetsValues = (stored?: WagesAndTimesheets): WagesAndTimesheetsValues => ({
+  enabled: stored?.enabled ?? false,
+  ...toWagesFormValues(stored?.wages),
+  autoClockIn: 'DEFAULT',
+  autoClockOut: 'DEFAULT',
+  autoManageBreaks: 'DEFAULT',
+  ...stored?.timesheets,
+});
+
+export const toWagesAndTimesheets = (values: WagesAndTimesheetsValues): WagesAndTimesheets => ({
+  enabled: values.enabled,
+  wages: {
+    calculationType: values.compensationType,
+    hourlyRate: values.hourlyRate || '0.00',
+    overtimeEnabled: values.overtimePayEnabled,
+    overtimeCalculationType: values.overtimeCalculationType,
+    overtimeRateType: values.overtimeType,
+    overtimeHourlyRate: values.overtimeRate || '0.00',
+    overtimeMultiplier: Number(values.overtimeMultiplier),
+    standardDayInSeconds: Number(values.standardHoursPerDay) * HOUR,
+    standardWeekInSeconds: Number(values.standardHoursPerWeek) * HOUR,
+  },
+  timesheets: {
+    autoClockIn: values.autoClockIn,
+    autoClockOut: values.autoClockOut,
+    autoManageBreaks: values.autoManageBreaks,
+  },
+});

@@ -1,0 +1,198 @@
+import { use, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
+import { fetchEmployeeV2List } from '#src/core/entities/employeesApi.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
+import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { TEAM_STATUSES } from '#src/settings/shared/teamListFilterAndSort.ts';
+import { useStaffListPaging } from '#src/settings/shared/useStaffListPaging.ts';
+import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
+import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
+import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
+import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
+import { ExportOptionsDropdown } from '#src/shared-ui/list-toolbar/ExportOptionsDropdown.tsx';
+import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
+import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
+import { BulkActionButton, type BulkActionsConfig } from '#src/shared-ui/row-selection/BulkActions.tsx';
+import { BulkActionsBar } from '#src/shared-ui/row-selection/BulkActionsBar.tsx';
+import { getSelectedIds, type RowsConfig } from '#src/shared-ui/row-selection/rowsConfig.ts';
+import { useMultiSelection } from '#src/shared-ui/row-selection/useMultiSelection.ts';
+import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { buildEditPermissionRoleUrl } from '#src/team/actions/teamModalUrls.ts';
+import { getTeamMemberDrawerUrl, TEAM_PATHS } from '#src/team/paths.ts';
+import { __, n__ } from '#src/team/texts.ts';
+import { StaffCards, StaffOverviewListMobileItemSkeleton } from './StaffCards.tsx';
+import {
+  getSortOptions,
+  STAFF_FILTER_KEYS as keys,
+  type StaffFilters,
+  StaffFiltersProvider,
+  useStaffFilterLabel,
+  useStaffFilters,
+} from './staffListFilters.tsx';
+import { StaffTable } from './StaffTable.tsx';
+
+const StaffFilterDrawer = loadableWithRetry(() => import('./StaffFilterDrawer.tsx'));
+
+const binding = { useFiltersContext: useStaffFilters };
+const openPerson = (id: string) => navigateTo(getTeamMemberDrawerUrl(id));
+const add = () => navigateTo(TEAM_PATHS.ADD, { keepQueryParams: true });
+
+const waitingRows = css({ display: 'grid', gap: '200', paddingBlockStart: '200' });
+
+function FilterBar() {
+  return (
+    <>
+      <ListToolbar
+        prefix={
+          <>
+            <FilterSearch {...binding} qaType="staff-search" placeholder={__('Name, email or phone')} />
+            <FiltersButton {...binding} keys={keys} />
+          </>
+        }
+        suffix={<FilterSortDropdown {...binding} filters={getSortOptions()} />}
+      >
+        <ActiveFilterChips {...binding} keys={keys} getLabel={useStaffFilterLabel()} />
+      </ListToolbar>
+      <FiltersDrawer.Route<StaffFilters> {...binding} keys={keys}>
+        {(form) => <StaffFilterDrawer form={form} />}
+      </FiltersDrawer.Route>
+    </>
+  );
+}
+
+function Nobody() {
+  const { resetFilters } = useStaffFilters();
+  return (
+    <EmptyState
+      about="notFound"
+      header={__('No team members found')}
+      description={__('Try other words, or fewer filters.')}
+      action={{ text: __('Show everybody'), onAction: () => resetFilters(['query', ...keys]) }}
+    />
+  );
+}
+
+function List() {
+  const isMobile = useIsMobile();
+  const { permissions } = use(PermissionsContext);
+  const { error, loading, retry } = useLoadOnMount(fetchEmployeeV2List);
+  const everybody = useSelector(employeeSelectors.getEmployeeList);
+  const { filterValues } = useStaffFilters();
+  // Whoever works here is known from the start, those who have left only now.
+  const isLoading = loading && (!everybody.length || filterValues.status !== TEAM_STATUSES.ACTIVE);
+  const { employeesList, count, onLoadMore, shouldLoadMore } = useStaffListPaging(everybody, filterValues);
+  const [isSelecting, setSelecting] = useState(false);
+
+  const editRoles = (rowsConfig: RowsConfig) => {
+    const ids = getSelectedIds(rowsConfig, rowIds);
+    // The owner's role goes only with the business.
+    const others = everybody.filter(({ id, role }) => ids.includes(id) && role !== 'owner');
+    if (others.length) navigateTo(buildEditPermissionRoleUrl(others.map(({ id }) => id)));
+    // Nothing is done yet, so the selection stays.
+    return Promise.reject(new Error('Not confirmed yet'));
+  };
+  const rowIds = employeesList.map(({ id }) => id);
+  const config: BulkActionsConfig = {
+    totalCount: count,
+    filters: filterValues,
+    hideSelectAll: true,
+    selectAllMode: 'visible',
+    itemsSelectedLabel: (selected) => n__('team member selected', 'team members selected', selected),
+    actions: [
+      <BulkActionButton key="roles" qaType="edit-permission-roles" onAction={editRoles}>
+        {__('Edit permission roles')}
+      </BulkActionButton>,
+    ],
+  };
+  const selection = useMultiSelection({ ...config, rowIds });
+
+  function toggleSelecting() {
+    setSelecting(!isSelecting);
+    selection.resetBulkSelections();
+  }
+
+  function rows() {
+    if (isLoading)
+      return (
+        <div className={waitingRows} aria-busy>
+          {Array.from({ length: 8 }, (_row, index) => (
+            <StaffOverviewListMobileItemSkeleton key={index} />
+          ))}
+        </div>
+      );
+    if (!count) return <Nobody />;
+    const list = { employees: employeesList, selection, onOpen: openPerson };
+    return (
+      <div>
+        <InfiniteScrollList hasMore={shouldLoadMore} loadMore={onLoadMore}>
+          {isMobile ? (
+            <StaffCards {...list} bulkActionsConfig={isSelecting ? config : undefined} />
+          ) : (
+            <StaffTable {...list} isSelecting={isSelecting} />
+          )}
+        </InfiniteScrollList>
+        {!isMobile && <BulkActionsBar selection={selection} bulkActionsConfig={config} />}
+      </div>
+    );
+  }
+
+  return (
+    <PageFrame>
+      <PageHead title={__('Team members')} total={isLoading ? undefined : count}>
+        <ExportOptionsDropdown
+          actions={[
+            ...(permissions
+              ? [
+                  {
+                    key: 'select',
+                    qaType: 'select-team-members',
+                    label: isSelecting ? __('Stop selecting') : __('Select team members'),
+                    icon: UsersIcon,
+                    onAction: toggleSelecting,
+                  },
+                ]
+              : []),
+            {
+              key: 'order',
+              qaType: 'change-order',
+              label: __('Change order'),
+              icon: ArrowDownUpIcon,
+              onAction: () => navigateTo(TEAM_PATHS.REORDER, { keepQueryParams: true }),
+            },
+          ]}
+        />
+        <HeadButton qaType="add-staff-button" onAction={add}>
+          {__('Add')}
+        </HeadButton>
+      </PageHead>
+      <FilterBar />
+      {error && !everybody.length ? (
+        <LoadFailure error={error} onRetry={retry} />
+      ) : (
+        <>
+          {Boolean(error) && <ReloadFailure onRetry={retry} />}
+          {rows()}
+        </>
+      )}
+    </PageFrame>
+  );
+}
+
+export default function TeamMembersPage() {
+  return (
+    <StaffFiltersProvider>
+      <List />
+    </StaffFiltersProvider>
+  );
+}

@@ -1,0 +1,104 @@
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
+import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
+import { __ } from '#src/team/texts.ts';
+import { PermissionRoleSelect } from './PermissionRoleSelect.tsx';
+import { type RoleMember, useDeletePermissionRole } from './permissionRoles.ts';
+import { type RolesModalProps, thenClose, useOpenedRole } from './roleModals.tsx';
+import { NO_ACCESS_ROLE } from './roleNames.ts';
+
+const list = css({ display: 'grid', gap: '250' });
+const row = css({
+  display: 'grid',
+  gap: '100',
+  tablet: { gridTemplateColumns: '[minmax(0, 1fr) minmax(0, 1fr)]', alignItems: 'center', gap: '200' },
+});
+const person = css({ display: 'flex', alignItems: 'center', gap: '150', minWidth: '0' });
+
+/** The new role's id by the member's. */
+type Choices = Readonly<Record<string, string>>;
+
+function NewRoles({ members, roles }: { members: readonly RoleMember[]; roles: RolesModalProps['roles'] }) {
+  const { values, setValues } = FormBinding.useFormContext<Choices>();
+  const availableRoles = [...roles, NO_ACCESS_ROLE];
+  const chosen = new Set(Object.values(values));
+  const common = chosen.size === 1 ? [...chosen][0] : '';
+  return (
+    <div className={list}>
+      {members.length > 1 && (
+        <PermissionRoleSelect
+          label={__('New role for everybody')}
+          placeholder={__('Different roles')}
+          selectedRoleId={common}
+          availableRoles={availableRoles}
+          onChange={(roleId) =>
+            void setValues(Object.fromEntries(members.map((member) => [member.id, roleId])))
+          }
+        />
+      )}
+      {members.map(({ id, firstName, lastName, fullName }) => (
+        <div key={id} className={row}>
+          <div className={person}>
+            <EmployeeAvatar aria-hidden employeeId={id} {...{ firstName, lastName }} withOutline={false} />
+            <Text font="body-s-semibold" overflow="ellipsis">
+              {fullName}
+            </Text>
+          </div>
+          <PermissionRoleSelect
+            label=""
+            aria-label={__('New role for %{name}', { name: fullName })}
+            placeholder={__('Select a role')}
+            selectedRoleId={values[id]}
+            availableRoles={availableRoles}
+            onChange={(roleId) => void setValues({ ...values, [id]: roleId })}
+          />
+        </div>
+      ))}
+    </div>
+  );
+}
+
+function DeleteDialog({ modal, role }: { modal: RolesModalProps; role: RolesModalProps['roles'][number] }) {
+  const { values } = FormBinding.useFormContext<Choices>();
+  return (
+    <FormDialog
+      title={__('Delete %{name}?', { name: role.name })}
+      description={__('Choose which role its team members get instead.')}
+      submitLabel={__('Delete')}
+      isSubmitDisabled={role.employees.some(({ id }) => !values[id])}
+      isDestructive
+      onClose={modal.closeModal}
+    >
+      <NewRoles members={role.employees} roles={modal.roles.filter(({ id }) => id !== role.id)} />
+    </FormDialog>
+  );
+}
+
+/** For a role that somebody holds. */
+function DeleteRole(modal: RolesModalProps) {
+  const role = useOpenedRole(modal);
+  const { deleteRole } = useDeletePermissionRole();
+  if (!role) return null;
+  const { id, employees } = role;
+  const remove = (values: Choices) =>
+    thenClose(
+      deleteRole(
+        id,
+        employees.map((member) => ({ employeeId: member.id, roleId: values[member.id]! })),
+      ),
+      modal.closeModal,
+    );
+  return (
+    <FormBinding
+      initialValues={Object.fromEntries(employees.map((member) => [member.id, ''])) as Choices}
+      onSubmit={remove}
+    >
+      <DeleteDialog modal={modal} role={role} />
+    </FormBinding>
+  );
+}
+
+export const DeleteRoleModal = createModalRoute(DeleteRole, 'delete', 'roleId');

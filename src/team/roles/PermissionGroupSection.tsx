@@ -1,0 +1,64 @@
+import { useId } from 'react';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { Switch } from '#src/design-system/toggles/Switch.tsx';
+import { highlightMatches } from './highlightMatches.tsx';
+import type { Permission, PermissionGroup } from './permissionEditorState.ts';
+
+const section = css({ display: 'grid', gap: '50' });
+const row = {
+  paddingBlock: '150',
+  borderBlockEnd: '1px solid var(--color-border-neutral-faded)',
+} as const;
+const INDENTS = ['0', '300', '600'] as const;
+
+export interface PermissionRowsProps {
+  enabled: readonly string[];
+  onToggle: (permissionId: string, isOn: boolean) => void;
+  isDisabled?: boolean;
+  searchValue?: string;
+}
+
+interface RowProps extends PermissionRowsProps {
+  permission: Permission;
+  level?: number;
+}
+
+/** A permission with those that hang on it. */
+export const PermissionRow = ({ permission, level = 0, ...rows }: RowProps) => (
+  <>
+    <Switch
+      label={highlightMatches(permission.name, rows.searchValue ?? '')}
+      switchPosition="right"
+      isSelected={rows.enabled.includes(permission.id)}
+      isDisabled={rows.isDisabled}
+      qaType={`permission-${permission.id}`}
+      css={{ ...row, marginInlineStart: INDENTS[level] }}
+      onChange={({ target }) => rows.onToggle(permission.id, target.checked)}
+    />
+    {permission.children?.map((child) => (
+      <PermissionRow key={child.id} permission={child} level={level + 1} {...rows} />
+    ))}
+  </>
+);
+
+export function PermissionGroupSection({
+  group: { name, permissions },
+  ...rows
+}: PermissionRowsProps & { group: PermissionGroup }) {
+  const headingId = useId();
+  return (
+    <section className={section} aria-labelledby={name ? headingId : undefined}>
+      {name && (
+        <Text as="h2" id={headingId} font="body-s-semibold">
+          {name}
+        </Text>
+      )}
+      <div>
+        {permissions.map((permission) => (
+          <PermissionRow key={permission.id} permission={permission} {...rows} />
+        ))}
+      </div>
+    </section>
+  );
+}

@@ -1,0 +1,168 @@
+// The small dialogs of the roles page. They get the roles from it.
+import { toastService } from '#src/core/notices/toastService.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { SettingsReorderModal } from '#src/settings/shared/SettingsReorderModal.tsx';
+import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { __ } from '#src/team/texts.ts';
+import { PERMISSION_CONFIGURATION } from './permissionConfiguration.ts';
+import { editorStateOf } from './permissionEditorState.ts';
+import { describeRoleAccess } from './permissionGroups.ts';
+import {
+  type ProviderRoleWithMembers,
+  readPermissionRoles,
+  useRenamePermissionRole,
+  useReorderPermissionRoles,
+  useSetDefaultPermissionRole,
+  useUpdateRolePermissions,
+} from './permissionRoles.ts';
+import { isReservedRole, isRoleNameTaken, ROLE_NAME_MAX_LENGTH } from './roleNames.ts';
+import { RolePermissionsField } from './RolePermissionsField.tsx';
+
+export interface RolesModalProps extends RoutedModalProps {
+  roles: readonly ProviderRoleWithMembers[];
+}
+
+/** The role that the address names. */
+export const useOpenedRole = ({ roles, match, closeModal }: RolesModalProps) =>
+  useOpenedRecord(
+    roles.find(({ id }) => id === match.params.roleId),
+    closeModal,
+  );
+
+/** They have told of their failure, and the dialog stays open. */
+export const thenClose = (change: Promise<unknown>, close: () => void) =>
+  change.then(
+    () => close(),
+    () => {},
+  );
+
+const focus = (input: HTMLInputElement | null) => input?.focus();
+
+function RenameDialog({ name, close }: { name: string; close: () => void }) {
+  const typed = FormBinding.useFormContext<{ name: string }>().values.name.trim();
+  return (
+    <FormDialog
+      title={__('Rename permission role')}
+      description={__('Enter a name for this permission role')}
+      submitLabel={__('Save')}
+      isSubmitDisabled={!typed || typed === name.trim()}
+      mobileHeight="hug"
+      guardsChanges
+      onClose={close}
+    >
+      <FormBinding.NextDSTextField
+        name="name"
+        label={__('Name')}
+        placeholder={__('e.g. Manager')}
+        maxLength={ROLE_NAME_MAX_LENGTH}
+        selfRef={focus}
+      />
+    </FormDialog>
+  );
+}
+
+function RenameRole(modal: RolesModalProps) {
+  const role = useOpenedRole(modal);
+  const { renameRole } = useRenamePermissionRole();
+  if (!role) return null;
+  const { id, name } = role;
+  async function save(values: { name: string }) {
+    if (isRoleNameTaken(values.name, modal.roles, id))
+      toastService.addErrorToast(__('A role with this name already exists'));
+    else await thenClose(renameRole(id, values.name.trim()), modal.closeModal);
+  }
+  return (
+    <FormBinding initialValues={{ name }} onSubmit={save}>
+      <RenameDialog name={name} close={modal.closeModal} />
+    </FormBinding>
+  );
+}
+
+function ChooseDefaultRole({ roles, closeModal }: RolesModalProps) {
+  const { setDefaultRole } = useSetDefaultPermissionRole();
+  const offered = roles.filter((role) => !isReservedRole(role));
+  const roleId = offered.find(({ isEmployeeDefaultRole }) => isEmployeeDefaultRole)?.id ?? '';
+  const save = async (values: { roleId: string }) => {
+    if (values.roleId) await thenClose(setDefaultRole(values.roleId), closeModal);
+  };
+  return (
+    <FormBinding initialValues={{ roleId }} onSubmit={save}>
+      <FormDialog
+        title={__('Default role')}
+        description={__('New team members get this role, unless you choose another one for them.')}
+        submitLabel={__('Save')}
+        guardsChanges
+        onClose={closeModal}
+      >
+        <FormBinding.RadioMultipleField
+          name="roleId"
+          label={__('Default role')}
+          isLabelHidden
+          options={offered.map((role) => ({
+            value: role.id,
+            label: role.name,
+            description: describeRoleAccess(role),
+          }))}
+        />
+      </FormDialog>
+    </FormBinding>
+  );
+}
+
+function EditRolePermissions(modal: RolesModalProps) {
+  const role = useOpenedRole(modal);
+  const { updateRolePermissions } = useUpdateRolePermissions();
+  if (!role) return null;
+  const initialValues = { permissions: editorStateOf(role.permissions, PERMISSION_CONFIGURATION) };
+  return (
+    <FormBinding
+      initialValues={initialValues}
+      onSubmit={({ permissions }) =>
+        thenClose(updateRolePermissions(role.id, permissions, PERMISSION_CONFIGURATION), modal.closeModal)
+      }
+    >
+      <SettingsModalForm
+        title={__('Edit %{name}', { name: role.name })}
+        description={__('Choose what team members with this role can see and do.')}
+        width="table"
+        onClose={modal.closeModal}
+      >
+        <RolePermissionsField name="permissions" />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+
+function OrderRoles({ roles, closeModal }: RolesModalProps) {
+  const { reorderRoles } = useReorderPermissionRoles();
+  function move(id: string, sortingId: number) {
+    const to = roles.findIndex(({ sortOrder }) => sortOrder === sortingId);
+    const moved = roles.filter((role) => role.id === id);
+    return reorderRoles(roles.filter((role) => role.id !== id).toSpliced(to, 0, ...moved));
+  }
+  return (
+    <SettingsReorderModal
+      entities={roles.map((role) => ({ ...role, sortingId: role.sortOrder }))}
+      title={__('Permission roles order')}
+      renderItemContent={({ name }) => (
+        <Text font="body-s-semibold" overflow="ellipsis">
+          {name}
+        </Text>
+      )}
+      reorderApiCall={move}
+      reloadApiCall={readPermissionRoles}
+      successMessage={__('Permission roles order updated')}
+      onSuccess={closeModal}
+      onDismiss={closeModal}
+    />
+  );
+}
+
+export const RenamePermissionRoleModal = createModalRoute(RenameRole, 'rename-role', 'roleId');
+export const DefaultRoleModal = createModalRoute(ChooseDefaultRole, 'default-role');
+export const EditRoleModal = createModalRoute(EditRolePermissions, 'edit', 'roleId');
+export const RolesOrderModal = createModalRoute(OrderRoles, 'change-order');

@@ -1,0 +1,62 @@
+// Ways into the role wizard, and from there back to the form of a person whose role was missing.
+import { fallback, object, optional, string } from 'valibot';
+import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
+import { navigateBack, navigateBackThen, navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
+import { readStoredJson } from '#src/core/startup/storedJson.ts';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
+
+export const PERMISSION_ROLE_WIZARD_STEP_IDS = {
+  NAME: 'add-permission-role',
+  PERMISSIONS: 'choose-permissions',
+  TEAM_MEMBERS: 'choose-team-members',
+} as const;
+
+export const DUPLICATE_FROM = 'duplicateFrom';
+/** The wizard leaves the new role's id here, in the address that it returns to. */
+export const NEW_ROLE_ID = 'newRoleId';
+
+const CONTEXT_KEY = 'quorvelPartners.permissionRole.wizard.redirectContext';
+const WIZARD_PATH = `${SETTINGS_PATHS.PERMISSION_ROLES}/${PERMISSION_ROLE_WIZARD_STEP_IDS.NAME}`;
+
+export interface PermissionRoleWizardRedirectContext {
+  /** Where the wizard returns to. */
+  redirectUrl: string;
+  /** Who gets the new role. Empty for somebody who isn't saved yet. */
+  employeeId: string;
+}
+
+const text = fallback(optional(string()), undefined);
+const CONTEXT = object({ redirectUrl: text, employeeId: text });
+
+export const readPermissionRoleWizardRedirectContext = (): Partial<PermissionRoleWizardRedirectContext> =>
+  readStoredJson(CONTEXT_KEY, CONTEXT, safeSessionStorage) ?? {};
+
+/** Whether the wizard was opened for one person, who needs no step of their own. */
+export const hasPermissionRoleWizardRedirectContext = () => safeSessionStorage.get(CONTEXT_KEY) !== '';
+
+const forgetContext = () => safeSessionStorage.remove(CONTEXT_KEY);
+
+/** From the settings. With a role's id it begins with a copy of that role. */
+export function openPermissionRoleWizard(duplicatedRoleId?: string) {
+  forgetContext();
+  const query = duplicatedRoleId && `?${new URLSearchParams({ [DUPLICATE_FROM]: duplicatedRoleId })}`;
+  navigateTo(WIZARD_PATH + (query ?? ''));
+}
+
+/** From a person's form: the wizard returns there, with the new role's id as `NEW_ROLE_ID` in the query. */
+export function openPermissionRoleWizardFor(context: PermissionRoleWizardRedirectContext) {
+  safeSessionStorage.set(CONTEXT_KEY, JSON.stringify(context));
+  navigateTo(WIZARD_PATH);
+}
+
+/** Closes the wizard, with a role that was made or without. */
+export function leavePermissionRoleWizard(newRoleId?: string) {
+  const { redirectUrl } = readPermissionRoleWizardRedirectContext();
+  forgetContext();
+  if (!redirectUrl) return navigateBack(SETTINGS_PATHS.PERMISSION_ROLES, { strict: true });
+  if (!newRoleId) return navigateBack(redirectUrl, { strict: true });
+  const [path, query] = redirectUrl.split('?');
+  const params = new URLSearchParams(query);
+  params.set(NEW_ROLE_ID, newRoleId);
+  navigateBackThen(redirectUrl, () => redirectTo(`${path}?${params}`));
+}

@@ -1,0 +1,26 @@
+import type { Rule, RuleContext, RuleSet } from './evaluateRules.ts';
+
+const condition = (check: (context: RuleContext) => unknown): Rule => ({
+  type: 'condition',
+  check: (context) => Boolean(check(context)),
+});
+
+export const TEAM_MEMBER_CONDITIONS = {
+  notOwner: condition(({ isEmployeeAnOwner }) => !isEmployeeAnOwner),
+  canEditBillingInfo: condition(({ permissions }) => permissions.editBillingInfo),
+  canManageMerchantAgreements: condition(({ permissions }) => permissions.manageMerchantAgreements),
+  canViewCompensationSettings: condition(({ permissions }) => permissions.viewCompensationSettings),
+  canAdministratePinSwitching: condition(({ permissions }) => permissions.administratePinSwitching),
+  merchantsEnabled: condition(({ hasMerchantsEnabled }) => hasMerchantsEnabled),
+};
+
+const is = TEAM_MEMBER_CONDITIONS;
+
+export const COMPENSATION_SETTINGS_RULES: RuleSet = [is.canViewCompensationSettings];
+export const PIN_SWITCHING_RULES: RuleSet = [is.canAdministratePinSwitching];
+export const MERCHANT_AGREEMENT_RULES: RuleSet = [
+  is.merchantsEnabled,
+  is.notOwner,
+  is.canEditBillingInfo,
+  is.canManageMerchantAgreements,
+];

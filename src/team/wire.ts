@@ -1,0 +1,164 @@
+// The words that the team shares with the services.
+import type { AddressDetails, EmergencyContactDetails } from '#src/clients/wire.ts';
+import type { ValueOf } from '#src/core/wire.ts';
+
+export const INVITATION_STATUSES = {
+  PENDING: 'pending',
+  ACCEPTED: 'accepted',
+  EXPIRED: 'expired',
+  NOT_INVITED: 'not-invited',
+} as const;
+export type InvitationStatus = ValueOf<typeof INVITATION_STATUSES>;
+
+export const EMPLOYMENT_TYPES = { EMPLOYEE: 'employee', SELF_EMPLOYED: 'self_employed' } as const;
+export type EmploymentType = ValueOf<typeof EMPLOYMENT_TYPES>;
+
+/** In the order of the list, where "other" stands in the middle. */
+export const EMERGENCY_CONTACT_RELATIONSHIPS = [
+  'mother',
+  'father',
+  'parent',
+  'brother',
+  'sister',
+  'son',
+  'daughter',
+  'child',
+  'friend',
+  'spouse',
+  'partner',
+  'assistant',
+  'manager',
+  'other',
+  'housemate',
+  'doctor',
+  'emergency',
+  'family_member',
+  'teacher',
+  'carer',
+  'guardian',
+  'social_worker',
+  'school',
+  'day_care',
+] as const;
+export type EmergencyContactRelationship = (typeof EMERGENCY_CONTACT_RELATIONSHIPS)[number];
+
+/** Each of a person's own timesheet settings. */
+export const TIMESHEET_SETTING_MODES = ['DEFAULT', 'ENABLED', 'DISABLED'] as const;
+export type TimesheetSettingMode = (typeof TIMESHEET_SETTING_MODES)[number];
+
+/** Amounts are decimal texts. */
+export interface WageSettings {
+  calculationType: 'NONE' | 'HOURLY';
+  hourlyRate: string;
+  overtimeEnabled: boolean;
+  overtimeCalculationType: 'DAILY' | 'WEEKLY';
+  overtimeRateType: 'HOURLY_RATE' | 'MULTIPLIER';
+  overtimeHourlyRate: string;
+  overtimeMultiplier: number;
+  standardDayInSeconds: number;
+  standardWeekInSeconds: number;
+}
+
+/** Where the business has no word of its own for a person, its timesheet settings hold. */
+export interface TeamMemberTimesheetSettings {
+  autoClockIn: TimesheetSettingMode;
+  autoClockOut: TimesheetSettingMode;
+  autoManageBreaks: TimesheetSettingMode;
+}
+
+/** Only for who may see pay. */
+export interface WagesAndTimesheets {
+  enabled: boolean;
+  /** Nothing until it was first saved. */
+  wages: WageSettings | null;
+  timesheets: TeamMemberTimesheetSettings;
+}
+
+/** What only the form and the drawer of a person read. */
+export interface TeamMemberDetails {
+  additionalMobileNumber: string;
+  birthday: { day: number; month: number; year: number | null } | null;
+  /** Of an upload. */
+  photoId: string | null;
+  addresses: readonly AddressDetails[];
+  emergencyContacts: readonly EmergencyContactDetails[];
+  employmentType: EmploymentType;
+  employmentStartDate: string | null;
+  employmentEndDate: string | null;
+  /** The number that the business itself gives its people. */
+  teamMemberNumber: string;
+  notes: string;
+  wagesAndTimesheets?: WagesAndTimesheets;
+}
+
+/** What a person is saved with. What is left out stays as it is. */
+export interface TeamMemberAttributes extends TeamMemberDetails {
+  firstName: string;
+  lastName: string;
+  title: string;
+  email: string;
+  mobileNumber: string;
+  appointmentColor: string;
+  providesServices: boolean;
+  /** Null is no access. Only for who may manage permissions. */
+  roleId: string | null;
+  serviceIds: readonly string[];
+  locationIds: readonly string[];
+  /** The person has been asked about `TEAM_MEMBER_ERRORS.UNCONFIRMED`. */
+  isConfirmed: boolean;
+  /** By location: who takes over the appointments of somebody who takes no bookings any more. */
+  replacements: Readonly<Record<string, string>>;
+}
+
+/** The services behind a person, by the section of the form. Each may fail alone: then the answer's `meta.errors` names it. */
+export const TEAM_MEMBER_SERVICES = ['services', 'locations', 'wagesAndTimesheets'] as const;
+export type TeamMemberService = (typeof TEAM_MEMBER_SERVICES)[number];
+export interface FailedService {
+  service: TeamMemberService;
+}
+
+/** Why a person isn't saved, archived or invited. */
+export const TEAM_MEMBER_ERRORS = {
+  EMAIL_TAKEN: 'email-taken',
+  /** The change takes something away that upcoming appointments need; its meta is an `UnconfirmedChange`. */
+  UNCONFIRMED: 'unconfirmed',
+  /** At one of their locations the signed-in person may do nothing. */
+  NO_ACCESS_TO_LOCATIONS: 'no-access-to-locations',
+  /** Nobody else can be booked at a location; its meta names the `locationIds`. */
+  REPLACEMENT_NEEDED: 'replacement-needed',
+  NO_EMAIL: 'no-email',
+} as const;
+
+/** Takes people off the team, or back. What has been theirs stays theirs. */
+export interface TeamCommand {
+  employeeIds: readonly string[];
+  /** For an archive: see `TeamMemberAttributes`. */
+  replacements?: Readonly<Record<string, string>>;
+  idempotencyKey?: string;
+}
+
+export interface UnconfirmedChange {
+  change: 'services' | 'locations';
+  appointmentsCount: number;
+}
+
+/** How far a self-employed person's agreement has come. */
+export const MERCHANT_AGREEMENT_STATES = {
+  UNSPECIFIED: 'unspecified',
+  INITIALIZED: 'initialized',
+  SIGNED: 'signed',
+  KYC_COMPLETED: 'kyc_completed',
+  FULL_SETUP: 'full_setup',
+  TERMINATED: 'terminated',
+} as const;
+
+/** How somebody is paid in a pay run. */
+export const TEAM_MEMBER_PAY_METHODS = {
+  OFFLINE: 'offline',
+  WALLET_TRANSFER: 'wallet_transfer',
+  BANK_TRANSFER: 'bank_transfer',
+} as const;
+
+export const COMMISSION_RATE_TYPES = { PERCENTAGE: 'percentage', FIXED: 'fixed' } as const;
+
+export const LARGEST_TEAM_PHOTO = 10 * 2 ** 20;

@@ -16,6 +16,7 @@ test('at the unpublished location a reply is for the client alone; it is written
   world,
 }) => {
   await page.goto('/calendar');
+  await page.getByRole('link', { name: 'Marketing' }).click();
   await page.getByRole('link', { name: 'Reviews' }).click();
   await expect(cards(page)).toHaveCount(20);
   await page.getByRole('button', { name: 'Next' }).click();
@@ -53,7 +54,7 @@ test('at the unpublished location a reply is for the client alone; it is written
   await page.reload();
   await field(page).fill('Thanks!\nWe open\nin spring.');
   await button(page, 'Save').click();
-  await expect(cards(page).locator('[data-qa=reply-date]')).toContainText('19 Mar 13:');
+  await expect(cards(page).locator('[data-qa=reply-date]')).toContainText('Mar 19, 1:3');
   expect(await sent()).not.toMatch(/review-?id/i);
   await cards(page).getByText('Show more').click();
   await expect(cards(page).getByText('Show less')).toBeVisible();

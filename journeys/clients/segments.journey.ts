@@ -28,7 +28,6 @@ test('the navigation leads to the segments, whose tabs follow the scrolling', as
   await page.goto('/clients/list');
   await page.getByRole('link', { name: 'Client segments' }).click();
   await expect(page.locator('[data-qa^="segment-card-"]')).toHaveCount(8);
-  await expect(button(page, 'Options')).toHaveCount(0);
   expect(await violations(page)).toEqual([]);
 
   const tab = (name: string) => page.getByRole('tab', { name, selected: true });
@@ -43,6 +42,12 @@ test('the navigation leads to the segments, whose tabs follow the scrolling', as
   await page.getByRole('tab', { name: 'Custom' }).click();
   await expect(card(page, 'Best clients')).toBeInViewport();
   expect(await world.log('SegmentDefinitionListQuery')).toHaveLength(1);
+
+  await button(page, 'Options').click();
+  await page.getByRole('menuitem', { name: 'Send a blast' }).click();
+  await expect(page.getByText('How do you want to reach your clients?')).toBeVisible();
+  await button(page, 'Close').click();
+  await expect(page).toHaveURL(/\/clients\/segments/);
 });
 
 test('lapsed clients compare lengths of time', async ({ page }) => {

@@ -11,12 +11,12 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { orm } from '#src/core/store/orm.ts';
-import { StarIcon } from '#src/design-icons/StarIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { MARKETING_PATHS } from '#src/marketing/paths.ts';
+import { registerMarketingPage } from '#src/settings/shared/marketingPages.ts';
 import { registerSettingsPage, settingsSectionPath } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, REPLY_MODAL_KEYS, REVIEWS_ACCESS } from './paths.ts';
+import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, REPLY_MODAL_KEYS } from './paths.ts';
 import { __ } from './texts.ts';
 
 orm.register(...CLIENT_MODELS, CustomerPaidPlanEntry, AppointmentReviewSearchResult, AppointmentReviewReply);
@@ -43,16 +43,15 @@ moduleRegistry.registerFeature({
   ],
 });
 
-// The reviews are marketing's only page so far, so they take its root and its place in the navigation.
-const reviews = () => __('Reviews');
+registerMarketingPage({
+  path: MARKETING_PATHS.REVIEWS,
+  name: () => __('Reviews'),
+  view: lazyPage(() => import('./reviews/ReviewsPage.tsx')),
+  // Who answers reviews must be able to find them.
+  permissions: ['marketing', 'appointment_review_reply'],
+  order: 90,
+});
 moduleRegistry.registerFeature({
-  name: reviews,
-  ROOT_URL: MARKETING_PATHS.ROOT,
-  hasPage: (path) => /^\/marketing(\/reviews)?\/?([?#]|$)/.test(path),
-  RootView: lazyPage(() => import('./reviews/ReviewsRoot.tsx')),
-  navigationIcon: StarIcon,
-  access: REVIEWS_ACCESS,
-  searchPages: [{ label: reviews, route: MARKETING_PATHS.REVIEWS, icon: StarIcon, access: REVIEWS_ACCESS }],
   Modals: loadableWithRetry(() => import('./reviews/ReviewReplyModals.tsx')),
   modalWords: Object.values(REPLY_MODAL_KEYS),
 });

@@ -53,9 +53,6 @@ export const LOYALTY_PATHS = {
   ADD_ON_PROMO_VIDEO: LOYALTY_ADD_ON + LOYALTY_PROMO_VIDEO,
 } as const;
 
-/** Who answers reviews must be able to find them. */
-export const REVIEWS_ACCESS = { keys: ['marketing', 'appointment_review_reply'], any: true } as const;
-
 export const REPLY_MODAL_KEYS = { CREATE: 'reply-to-review', EDIT: 'edit-review-reply' } as const;
 
 const overThisPage = (key: string) => (reviewId: string) =>

@@ -1,4 +1,5 @@
 import { QUORVEL_ROOT } from '#src/core/paths/generalPaths.ts';
+import { fillPattern } from '#src/core/routing/patterns.ts';
 
 const ROOT = '/marketing';
 
@@ -8,7 +9,20 @@ export const MARKETING_PATHS = {
   REVIEWS: `${ROOT}/reviews`,
 } as const;
 
-export const BLAST_CAMPAIGN_CREATE_PATH = `${ROOT}/blast-campaigns/new`;
+const BLAST_CAMPAIGNS = `${ROOT}/blast-campaigns`;
+export const BLAST_CAMPAIGN_CREATE_PATH = `${BLAST_CAMPAIGNS}/new`;
+
+export const BLAST_CAMPAIGN_PATHS = {
+  LIST: BLAST_CAMPAIGNS,
+  OVERVIEW: `${BLAST_CAMPAIGNS}/campaign/:campaignId/overview/:tab?`,
+  /** The kind of wizard: "sms". */
+  WIZARD: `${BLAST_CAMPAIGNS}/campaign/:campaignId/:kind/:step?`,
+} as const;
+
+export const campaignOverviewPath = (campaignId: string, tab?: string) =>
+  fillPattern(BLAST_CAMPAIGN_PATHS.OVERVIEW, { campaignId, tab });
+export const campaignWizardPath = (kind: string, campaignId: string) =>
+  fillPattern(BLAST_CAMPAIGN_PATHS.WIZARD, { campaignId, kind });
 
 export const ONLINE_BOOKING_PATHS = {
   ROOT: `${QUORVEL_ROOT}/online-booking`,

@@ -1,3 +1,5 @@
+import type { ValueOf } from '#src/core/wire.ts';
+
 // The words that this area shares with the server. They stand as they are sent.
 
 export const SMART_CAMPAIGN_TYPE = {
@@ -8,3 +10,76 @@ export const SMART_CAMPAIGN_TYPE = {
   REWARD_REGULAR: 'reward_regulars',
 } as const;
 export const SMART_CAMPAIGN_UNLIMITED = 'unlimited';
+
+export const CAMPAIGN_CHANNEL = { EMAIL: 'email', SMS: 'sms' } as const;
+export type CampaignChannel = ValueOf<typeof CAMPAIGN_CHANNEL>;
+
+export const CAMPAIGN_STATUS = {
+  DRAFT: 'draft',
+  AWAITING_APPROVAL: 'awaiting-approval',
+  SCHEDULED: 'scheduled',
+  /** It is going out. */
+  PENDING: 'pending',
+  COMPLETED: 'completed',
+} as const;
+export type CampaignStatus = ValueOf<typeof CAMPAIGN_STATUS>;
+
+export const CAMPAIGN_TYPE = {
+  EMAIL_COMPOSER: 'email-composer',
+  QUICK_UPDATE: 'quick-update',
+  SPECIAL_OFFER: 'special-offer',
+  VOUCHER: 'voucher',
+} as const;
+export type CampaignType = ValueOf<typeof CAMPAIGN_TYPE>;
+
+export const CAMPAIGN_AUDIENCE = {
+  ALL_CLIENTS: 'all-clients',
+  NEW_CLIENTS: 'new-clients',
+  RECENT_CLIENTS: 'recent-clients',
+  LOYAL_CLIENTS: 'loyal-clients',
+  LAPSED_CLIENTS: 'lapsed-clients',
+  CLIENTS_BY_CHANNEL: 'clients-by-channel',
+  CLIENTS_WITH_APPOINTMENTS: 'clients-with-appointments',
+  CLIENTS_WITH_SALES: 'clients-with-sales',
+} as const;
+export type CampaignAudience = ValueOf<typeof CAMPAIGN_AUDIENCE>;
+
+export const RECIPIENT_STATUS = {
+  BOOKED: 'booked',
+  PURCHASED: 'purchased',
+  SENT: 'sent',
+  DELIVERED: 'delivered',
+  CLICKED: 'clicked',
+  OPENED: 'opened',
+} as const;
+export type RecipientStatus = ValueOf<typeof RECIPIENT_STATUS>;
+
+/** Whether the number that sends a business's texts has been checked. Nothing where none is needed. */
+export type NumberVerification = 'verified' | 'pending' | 'not-verified' | null;
+
+export interface OfferConfiguration {
+  discountType: 'percentage' | 'fixed';
+  discountValue: string;
+  allServices: boolean;
+  includedServicePricingLevelIds: readonly string[];
+  includedPackageIds: readonly string[];
+}
+
+export interface VoucherConfiguration {
+  voucherTemplateIds: readonly string[];
+}
+
+/** The JSON:API types of a campaign and of what comes with it. */
+export const CAMPAIGN_RESOURCE = {
+  CAMPAIGN: 'blast-marketing-campaigns',
+  OFFER: 'blast-marketing-offer-configuration',
+  VOUCHER: 'blast-marketing-voucher-configuration',
+  STATISTICS: 'blast-marketing-campaign-statistics',
+  REVENUE: 'blast-marketing-campaign-revenue',
+  RECIPIENTS: 'blast-marketing-campaign-recipients',
+  SETTINGS: 'blast-marketing-settings',
+  ALLOWANCE: 'blast-marketing-campaign-allowances',
+  INITIALIZE: 'blast-marketing-initialize-campaign-requests',
+  DUPLICATE: 'blast-marketing-duplicate-campaign-requests',
+  CANCEL: 'blast-marketing-cancel-campaign-requests',
+} as const;

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { GradientField } from '#src/catalog/prepaid/GradientField.tsx';
-import { offerItemFilters } from '#src/catalog/prepaid/offerItemFilters.ts';
+import { offerItemFilters } from '#src/catalog/shared/offerItemFilters.ts';
 import { RowPrice } from '#src/catalog/prepaid/RowPrice.tsx';
 import { ChoiceSelect, MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { TaxRateSelect, useTaxRates } from '#src/catalog/section-form/TaxRateSelect.tsx';

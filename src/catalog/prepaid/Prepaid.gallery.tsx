@@ -26,7 +26,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ActionBanner } from '#src/shared-ui/banners/ActionBanner.tsx';
-import { offerItemFilters } from './offerItemFilters.ts';
+import { offerItemFilters } from '#src/catalog/shared/offerItemFilters.ts';
 
 function Memberships() {
   const search = useMembershipTemplateSearch();

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { GradientField } from '#src/catalog/prepaid/GradientField.tsx';
-import { offerItemFilters } from '#src/catalog/prepaid/offerItemFilters.ts';
+import { offerItemFilters } from '#src/catalog/shared/offerItemFilters.ts';
 import { ChoiceSelect, FormSection, MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
 import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';

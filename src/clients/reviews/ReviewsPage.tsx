@@ -1,9 +1,7 @@
 import { useRef } from 'react';
 import { useSelector } from 'react-redux';
-import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { Waiting } from '#src/clients/loading/Waiting.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
-import { REVIEWS_ACCESS } from '#src/clients/paths.ts';
 import {
   type AppointmentReviewSearchResult as Review,
   appointmentReviewSelectors,
@@ -144,18 +142,15 @@ function Reviews() {
   );
 }
 
-export function ReviewsPage() {
-  return (
-    <PermissionGate {...REVIEWS_ACCESS} withPlaceholder>
-      <FiltersProvider
-        ContextInstance={ReviewFiltersContext}
-        prefix="reviews"
-        defaultValues={REVIEW_FILTER_DEFAULTS}
-        persistentFilters={FIRST_PAGE}
-        useQsImplementation
-      >
-        <Reviews />
-      </FiltersProvider>
-    </PermissionGate>
-  );
-}
+const ReviewsPage = () => (
+  <FiltersProvider
+    ContextInstance={ReviewFiltersContext}
+    prefix="reviews"
+    defaultValues={REVIEW_FILTER_DEFAULTS}
+    persistentFilters={FIRST_PAGE}
+    useQsImplementation
+  >
+    <Reviews />
+  </FiltersProvider>
+);
+export default ReviewsPage;

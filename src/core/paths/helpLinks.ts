@@ -15,6 +15,7 @@ export const HELP_CENTER_LINKS = {
   CLIENT_SEGMENTS: below(settings.HELP_CENTRE_URL, 'clients/client-segments'),
   PACKAGES: below(settings.HELP_CENTRE_URL, 'packages'),
   PAYMENTS: below(settings.HELP_CENTRE_URL, 'payments'),
+  NUMBER_VERIFICATION: below(settings.HELP_CENTRE_URL, 'marketing/number-verification'),
 };
 
 export const REFERRAL_TERMS_URL = below(settings.TERMS_SITE_URL, 'referrals');

@@ -102,7 +102,7 @@ export const OrderButton = (props: ButtonProps) => (
 );
 
 /** To the page above, which its words name. It stands in a head's `trail`. */
-export function WayBack(props: Pick<ButtonProps, 'children' | 'onAction'>) {
+export function WayBack(props: Pick<ButtonProps, 'children' | 'onAction' | 'qaType'>) {
   const look = useIsMobile()
     ? ({ variant: 'tertiary', css: { marginInlineStart: '-200', marginBlockEnd: '50' } } as const)
     : ({ variant: 'secondary', size: 's', css: { marginBlockEnd: '200' } } as const);

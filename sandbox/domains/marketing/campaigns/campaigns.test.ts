@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
+import { World } from '#sandbox/world/World.ts';
+import { figuresOf, outcomeOf } from './results.ts';
+
+interface Answer {
+  data: { id: string; attributes: Record<string, unknown> }[];
+  included: { type: string; id: string; attributes: Record<string, number> }[];
+  meta: Record<string, number>;
+}
+
+const LIST = '/api/blast-marketing-campaigns';
+
+async function openCampaigns() {
+  const { ask, control } = await openWorld();
+  const read = async (path: string): Promise<Answer> => (await ask(path)).json();
+  const command = async (name: string, attributes: object) =>
+    ask(`/api/blast-marketing-${name}-requests?__pid=5`, { method: 'POST', body: { data: { attributes } } });
+  return { ask, control, read, command };
+}
+
+test('there are 45 in every status, and each figure is that of its recipients', async () => {
+  const { read } = await openCampaigns();
+  const all = await read(`${LIST}?limit=100`);
+  expect(all.meta['campaigns-count']).toBe(45);
+  expect(new Set(all.data.map(({ attributes }) => attributes.status)).size).toBe(5);
+
+  for (const { id } of all.data.slice(5, 20)) {
+    const { meta, data } = await read(`${LIST}/${id}/recipients?limit=100`);
+    const figures = all.included.find((one) => one.id === `blast-marketing-campaign-statistics-${id}`)!;
+    expect(figures.attributes['sent-to']).toBe(meta['recipients-count']);
+    const revenue = all.included.find((one) => one.id === `blast-marketing-campaign-revenue-${id}`);
+    if (meta['recipients-count']! <= 100 && revenue)
+      expect(revenue.attributes.bookings).toBe(
+        data.reduce((sum, { attributes }) => sum + Number(attributes['bookings-value']), 0),
+      );
+  }
+});
+
+test('a repeated request makes one draft, and what has gone out is neither changed nor cancelled', async () => {
+  const { ask, control, read, command } = await openCampaigns();
+  const request = { channel: 'sms', idempotencyKey: 'one' };
+  await command('initialize-campaign', request);
+  await command('initialize-campaign', request);
+  const { data, meta } = await read(`${LIST}?limit=1`);
+  expect([meta['campaigns-count'], data[0]!.attributes.status]).toEqual([46, 'draft']);
+
+  const scheduled = (await read(`${LIST}?statuses[]=scheduled`)).data[0]!;
+  expect((await ask(`${LIST}/${scheduled.id}?__pid=5`, { method: 'DELETE' })).status).toBe(409);
+  await control('clock', { advance: 'P9D' });
+  expect((await command('cancel-campaign', { campaignId: scheduled.id })).status).toBe(409);
+  expect((await read(`${LIST}?statuses[]=scheduled`)).data).toEqual([]);
+});
+
+test('what somebody buys in the 30 days after a click counts for the campaign, less what they get back', () => {
+  const world = new World('campaigns');
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  const { tables, clock } = world;
+  const now = clock.milliseconds;
+  const [campaign, recipient] = tables.campaignRecipients
+    .all()
+    .map((one) => [tables.campaigns.need(one.campaignId), one] as const)
+    .findLast(([sent, one]) => outcomeOf(tables, sent, one, now).status === 'clicked')!;
+  const before = Number(figuresOf(tables, campaign, now).salesValue);
+  const item = { gross: '22.00' } as SaleItem;
+  const sell = (id: string, createdAt: string, sale: Partial<Sale> = {}) =>
+    tables.sales.add({
+      ...{ id, createdAt, businessId: '5', clientId: recipient.clientId, items: [item] },
+      ...{ appointmentIds: [], serviceCharges: [], originalSaleId: null, voidance: null },
+      ...sale,
+    } as unknown as Sale);
+
+  sell(
+    'too late',
+    clock
+      .now()
+      .add({ hours: 31 * 24 })
+      .toString(),
+  );
+  sell('bought', clock.now().toString());
+  expect(outcomeOf(tables, campaign, recipient, now)).toMatchObject({
+    status: 'purchased',
+    salesValue: '22',
+  });
+  expect(Number(figuresOf(tables, campaign, now).salesValue) - before).toBe(22);
+
+  sell('given back', clock.now().toString(), {
+    originalSaleId: 'bought',
+    items: [{ gross: '-5.00' } as SaleItem],
+  });
+  expect(outcomeOf(tables, campaign, recipient, now).salesValue).toBe('17');
+});

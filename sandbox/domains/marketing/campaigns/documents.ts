@@ -1,0 +1,81 @@
+import { link, type Resource, resource } from '#sandbox/http/jsonApi.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import { CAMPAIGN_RESOURCE as TYPE } from '#src/marketing/wire.ts';
+import type { Campaign } from './model.ts';
+import { completedAt, figuresOf, hasGoneOut, statusAt } from './results.ts';
+
+/** Pence, cents; a yen has none. */
+export function inSubunits({ workspace }: Visit, amount: string) {
+  const currency = new Intl.NumberFormat('en', { style: 'currency', currency: workspace.currencyCode });
+  const { maximumFractionDigits = 2 } = currency.resolvedOptions();
+  return Number(roundAmount(multiplyAmount(amount, 10 ** maximumFractionDigits), 0));
+}
+
+const awaited = new WeakMap<World, Set<string>>();
+
+/** Pages that show a campaign hear when it begins to go out, and when it has. */
+function tellWhenItGoes({ world, tables }: Visit, campaign: Campaign) {
+  if (campaign.state !== 'submitted') return;
+  const now = world.clock.milliseconds;
+  const next = [Date.parse(campaign.scheduledAt!), completedAt(tables, campaign)].find((at) => at > now);
+  const known = awaited.get(world) ?? new Set();
+  awaited.set(world, known);
+  const key = `${campaign.id} ${next}`;
+  if (!next || known.has(key)) return;
+  known.add(key);
+  world.clock.after(next - now, () => {
+    known.delete(key);
+    world.publish({ table: 'campaigns', businessId: campaign.businessId, ids: [campaign.id] });
+  });
+}
+
+/** A campaign, and beside it its settings and what came of it. */
+export function campaignDocuments(visit: Visit, campaign: Campaign): [Resource, ...Resource[]] {
+  const { tables, world } = visit;
+  const now = world.clock.milliseconds;
+  const { id, businessId: _, state: __, offer, voucher, createdById, ...facts } = campaign;
+  tellWhenItGoes(visit, campaign);
+
+  const status = statusAt(tables, campaign, now);
+  const creator = tables.employees.get(createdById);
+  const figures = figuresOf(tables, campaign, now);
+  const money = {
+    sales: inSubunits(visit, figures.salesValue),
+    bookings: inSubunits(visit, figures.bookingsValue),
+  };
+  const withId = <Row extends object>(type: string, row: Row) =>
+    resource(type, { id: `${type}-${id}`, ...row });
+  const settings = {
+    offerConfiguration: offer && withId(TYPE.OFFER, offer),
+    voucherConfiguration: voucher && withId(TYPE.VOUCHER, voucher),
+  };
+  return [
+    resource(
+      TYPE.CAMPAIGN,
+      {
+        id,
+        ...facts,
+        status,
+        completedAt: status === 'completed' ? new Date(completedAt(tables, campaign)).toISOString() : null,
+        thumbnailUrlSmall: null,
+        smsBoostConfiguration: { enabled: false },
+        createdBy: creator ? `${creator.firstName} ${creator.lastName}`.trim() : '',
+      },
+      {
+        offerConfiguration: offer && link(TYPE.OFFER, `${TYPE.OFFER}-${id}`),
+        voucherConfiguration: voucher && link(TYPE.VOUCHER, `${TYPE.VOUCHER}-${id}`),
+      },
+    ),
+    ...Object.values(settings).flatMap((one) => one ?? []),
+    withId(TYPE.STATISTICS, {
+      sentTo: figures.sentTo,
+      delivered: figures.delivered,
+      opened: figures.opened,
+      clicked: figures.clicked,
+      appointmentsCount: figures.appointmentsCount,
+    }),
+    ...(hasGoneOut(campaign, now) ? [withId(TYPE.REVENUE, money)] : []),
+  ];
+}

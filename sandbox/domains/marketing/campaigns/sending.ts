@@ -1,0 +1,45 @@
+// What a business may send, and what it costs nothing to send.
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { CAMPAIGN_CHANNEL as CHANNEL, type NumberVerification } from '#src/marketing/wire.ts';
+
+/** Elsewhere a business asks for text messages by mail. */
+const COUNTRIES_WITH_TEXTS = ['GB', 'US', 'AU', 'DE', 'ES', 'FR'];
+/** There the number that sends is the business's own, and is checked with the first message. */
+const COUNTRIES_WITH_OWN_NUMBERS = ['US', 'CA'];
+const FREE_EMAILS_A_MONTH = 2000;
+
+export function textSettingsOf({ tables, workspace: { id, countryCode } }: Visit) {
+  const hasSentTexts = tables
+    .campaignsOf(id)
+    .some(
+      ({ channel, multichannelSupport, state }) =>
+        state !== 'draft' && (channel === CHANNEL.SMS || multichannelSupport),
+    );
+  const verification: NumberVerification = hasSentTexts ? 'pending' : 'not-verified';
+  return {
+    smsActivated: COUNTRIES_WITH_TEXTS.includes(countryCode),
+    smsEnabled: true,
+    smsOptOutMessageForced: countryCode === 'US',
+    numberVerification: COUNTRIES_WITH_OWN_NUMBERS.includes(countryCode) ? verification : null,
+  };
+}
+
+/** Free e-mails come anew with each month of the business's calendar. */
+export function allowanceOf({ tables, world, workspace }: Visit) {
+  const now = world.clock.now().toZonedDateTimeISO(workspace.timeZone);
+  const month = now.with({ day: 1 }).startOfDay();
+  const sent = tables
+    .campaignsOf(workspace.id)
+    .filter(
+      ({ channel, state, scheduledAt }) =>
+        channel === CHANNEL.EMAIL &&
+        state === 'submitted' &&
+        Date.parse(scheduledAt!) >= month.epochMilliseconds &&
+        Date.parse(scheduledAt!) <= now.epochMilliseconds,
+    )
+    .reduce((sum, { id }) => sum + tables.recipientsOfCampaign(id).length, 0);
+  return {
+    emailCount: Math.max(0, FREE_EMAILS_A_MONTH - sent),
+    validUntil: month.add({ months: 1 }).toInstant().toString(),
+  };
+}

@@ -1,0 +1,123 @@
+import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import {
+  CAMPAIGN_RESOURCE as TYPE,
+  type CampaignAudience,
+  type CampaignChannel,
+  type CampaignStatus,
+  type CampaignType,
+  type NumberVerification,
+  type OfferConfiguration,
+  type VoucherConfiguration,
+} from '#src/marketing/wire.ts';
+
+/** One message to many clients. */
+export interface BlastMarketingCampaign {
+  id: string;
+  /** Empty until somebody names it. */
+  title: string;
+  channel: CampaignChannel;
+  /** It goes out over both channels. */
+  multichannelSupport: boolean;
+  status: CampaignStatus;
+  campaignType: CampaignType;
+  audience: CampaignAudience | null;
+  createdAt: string;
+  createdBy: string;
+  scheduledAt: string | null;
+  completedAt: string | null;
+  thumbnailUrlSmall: string | null;
+  /** A text message's words. */
+  smsBody: string;
+  offerConfiguration: string | null;
+  voucherConfiguration: string | null;
+}
+export const BlastMarketingCampaign = new ApiModel<BlastMarketingCampaign>({
+  modelName: 'BlastMarketingCampaign',
+  jsonApiType: TYPE.CAMPAIGN,
+  fields: { offerConfiguration: relation(TYPE.OFFER), voucherConfiguration: relation(TYPE.VOUCHER) },
+});
+
+const Offer = new ApiModel<OfferConfiguration & { id: string }>({
+  modelName: 'BlastMarketingOfferConfiguration',
+  jsonApiType: TYPE.OFFER,
+});
+const Voucher = new ApiModel<VoucherConfiguration & { id: string }>({
+  modelName: 'BlastMarketingVoucherConfiguration',
+  jsonApiType: TYPE.VOUCHER,
+});
+
+interface Stats {
+  id: string;
+  sentTo: number;
+  delivered: number;
+  opened: number;
+  clicked: number;
+  appointmentsCount: number;
+}
+const BlastMarketingCampaignStats = new ApiModel<Stats>({
+  modelName: 'BlastMarketingCampaignStats',
+  jsonApiType: TYPE.STATISTICS,
+});
+
+/** In pence or cents. There is none before the campaign has gone out. */
+interface Revenue {
+  id: string;
+  sales: number;
+  bookings: number;
+}
+const BlastMarketingCampaignRevenue = new ApiModel<Revenue>({
+  modelName: 'BlastMarketingCampaignRevenue',
+  jsonApiType: TYPE.REVENUE,
+});
+
+interface Settings {
+  id: string;
+  smsActivated: boolean;
+  smsEnabled: boolean;
+  smsOptOutMessageForced: boolean;
+  numberVerification: NumberVerification;
+}
+const BlastMarketingSettings = new ApiModel<Settings>({
+  modelName: 'BlastMarketingSettings',
+  jsonApiType: TYPE.SETTINGS,
+});
+
+interface Allowance {
+  id: string;
+  emailCount: number;
+  validUntil: string;
+}
+const BlastMarketingCampaignAllowance = new ApiModel<Allowance>({
+  modelName: 'BlastMarketingCampaignAllowance',
+  jsonApiType: TYPE.ALLOWANCE,
+});
+
+export const CAMPAIGN_MODELS = [
+  BlastMarketingCampaign,
+  Offer,
+  Voucher,
+  BlastMarketingCampaignStats,
+  BlastMarketingCampaignRevenue,
+  BlastMarketingSettings,
+  BlastMarketingCampaignAllowance,
+];
+
+export const campaignSelectors = wrapSelectors({
+  getBlastMarketingCampaignOrUndefined: (session, campaignId: string) =>
+    session.get(BlastMarketingCampaign, campaignId),
+  getBlastMarketingCampaignStatsOrUndefined: (session, campaignId: string) =>
+    session.get(BlastMarketingCampaignStats, `${TYPE.STATISTICS}-${campaignId}`),
+  getBlastMarketingCampaignRevenueOrUndefined: (session, campaignId: string) =>
+    session.get(BlastMarketingCampaignRevenue, `${TYPE.REVENUE}-${campaignId}`),
+  getBlastCampaignOfferConfigurationOrUndefined: (session, campaignId: string) =>
+    session.get(Offer, session.get(BlastMarketingCampaign, campaignId)?.offerConfiguration),
+  getBlastCampaignVoucherConfigurationOrUndefined: (session, campaignId: string) =>
+    session.get(Voucher, session.get(BlastMarketingCampaign, campaignId)?.voucherConfiguration),
+  getBlastMarketingSettings: (session) => session.first(BlastMarketingSettings),
+  isSmsChannelAvailable(session) {
+    const settings = session.first(BlastMarketingSettings);
+    return Boolean(settings?.smsActivated && settings.smsEnabled);
+  },
+  getBlastMarketingCampaignAllowance: (session) => session.first(BlastMarketingCampaignAllowance),
+});

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { Banner } from '#src/design-system/callout/Banner.tsx';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { __ } from '#src/marketing/texts.ts';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { cancelCampaign, deleteCampaign } from './blastMarketingApi.ts';
+
+interface Question {
+  qaType: string;
+  title: string;
+  description: string;
+  confirmLabel: string;
+  keepLabel: string;
+  act: (campaignId: string) => Promise<unknown>;
+  done: string;
+  failed: string;
+  /** Somebody else, or the clock, was faster. */
+  tooLate: string;
+}
+
+interface QuestionProps extends RoutedModalProps {
+  onDone: () => unknown;
+}
+
+const isTooLate = (error: unknown) =>
+  refusalOf(error) === 'gone' || (error instanceof ApiRequestError && error.status === 409);
+
+/** The dialog stays, and says so, while the server hasn't done it. */
+function questionAbout(describe: () => Question) {
+  return function CampaignQuestion({ match, closeModal, onDone }: QuestionProps) {
+    const { qaType, title, description, confirmLabel, keepLabel, act, done, failed, tooLate } = describe();
+    const [problem, setProblem] = useState('');
+
+    async function confirm() {
+      setProblem('');
+      try {
+        await act(match.params.campaignId!);
+        toastService.addSuccessToast(done);
+      } catch (error) {
+        if (!isTooLate(error)) {
+          if (!(error instanceof ApiRequestError)) reportError(error, {}, { area: 'blast-marketing' });
+          setProblem(failed);
+          return;
+        }
+        toastService.addWarningToast(tooLate);
+      }
+      closeModal();
+      onDone();
+    }
+
+    return (
+      <ConfirmationModal
+        isOpen
+        qaType={qaType}
+        confirmQaType="confirm-confirmation-modal-dialog-button"
+        title={title}
+        description={description}
+        confirmButtonText={confirmLabel}
+        confirmButtonVariant="destructive"
+        cancelButtonText={keepLabel}
+        onConfirm={confirm}
+        onClose={closeModal}
+      >
+        {problem && <Banner variant="error" description={problem} />}
+      </ConfirmationModal>
+    );
+  };
+}
+
+export const DeleteCampaignModal = createModalRoute<Pick<QuestionProps, 'onDone'>>(
+  questionAbout(() => ({
+    qaType: 'delete-campaign-modal',
+    title: __('Delete this campaign?'),
+    description: __('The draft will be gone for good.'),
+    confirmLabel: __('Delete'),
+    keepLabel: __('Keep it'),
+    act: deleteCampaign,
+    done: __('Campaign deleted'),
+    failed: __('The campaign couldn’t be deleted. Please try again.'),
+    tooLate: __('This campaign is no longer a draft.'),
+  })),
+  'delete-campaign',
+  'campaignId',
+);
+
+export const CancelCampaignModal = createModalRoute<Pick<QuestionProps, 'onDone'>>(
+  questionAbout(() => ({
+    qaType: 'cancel-scheduled-campaign-modal',
+    title: __('Cancel this campaign?'),
+    description: __('It won’t be sent. You find it among your drafts.'),
+    confirmLabel: __('Cancel campaign'),
+    keepLabel: __('Keep it'),
+    act: cancelCampaign,
+    done: __('Campaign canceled'),
+    failed: __('The campaign couldn’t be canceled. It is still going to be sent.'),
+    tooLate: __('This campaign has already gone out.'),
+  })),
+  'cancel-campaign',
+  'campaignId',
+);

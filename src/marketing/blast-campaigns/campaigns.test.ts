@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { buildMailtoLink } from '#src/marketing/campaign-wizard/textActivation.ts';
+import {
+  getCampaignTypeOptions,
+  normaliseCampaignType,
+} from '#src/marketing/campaign-wizard/campaignTypes.ts';
+import { getAudienceLabel, getCampaignChannelLabel } from './campaignWords.ts';
+import { itemsOnPage } from './pages.ts';
+import { getCampaignWizardKind } from './wizardKinds.ts';
+
+test.each([
+  ['sms', true, 'draft', 'SMS'],
+  ['email', true, 'draft', 'Multichannel'],
+  ['email', true, 'completed', 'Multichannel - Email'],
+  ['email', false, 'completed', 'Email'],
+  ['pigeon', false, 'draft', ''],
+])('%s, over both channels: %s, %s: "%s"', (channel, isMultichannel, status, label) =>
+  expect(getCampaignChannelLabel(channel, isMultichannel, status)).toBe(label),
+);
+
+test.each([
+  [3, 0, 25, 10],
+  [3, 2, 25, 5],
+  [3, 2, 30, 10],
+])('of %i pages, number %i of %i campaigns has %i rows', (pages, page, total, rows) =>
+  expect(itemsOnPage(pages, page, 10, total)).toBe(rows),
+);
+
+test('an unknown channel has no wizard, and an unknown audience no name', () => {
+  expect(() => getCampaignWizardKind({ channel: 'pigeon' as 'sms', multichannelSupport: false })).toThrow(
+    'Unknown channel: pigeon',
+  );
+  expect(getAudienceLabel('everybody')).toBe('');
+});
+
+test('a text message offers vouchers only where there are some', () => {
+  const titles = (hasVouchers: boolean) => getCampaignTypeOptions(hasVouchers).map(({ title }) => title);
+  expect(titles(false)).toEqual(['Quick update', 'Special offer']);
+  expect(titles(true)).toEqual(['Quick update', 'Special offer', 'Voucher']);
+  expect(normaliseCampaignType('email-composer')).toBe('quick-update');
+});
+
+test.each([
+  [{ to: 'a@b.example' }, 'mailto:a@b.example'],
+  [
+    { to: 'a@b.example', subject: 'Hi & bye', body: 'x\ny' },
+    'mailto:a@b.example?subject=Hi%20%26%20bye&body=x%0Ay',
+  ],
+])('%o is %s', (mail, link) => expect(buildMailtoLink(mail)).toBe(link));

@@ -1,0 +1,31 @@
+import { campaignWizardPath } from '#src/marketing/paths.ts';
+import { CAMPAIGN_CHANNEL as CHANNEL, CAMPAIGN_STATUS } from '#src/marketing/wire.ts';
+import type { BlastMarketingCampaign } from './campaignModels.ts';
+
+export const CAMPAIGN_WIZARD_KIND = { SMS: 'sms', EMAIL: 'email', MULTICHANNEL: 'multichannel' } as const;
+type Kind = (typeof CAMPAIGN_WIZARD_KIND)[keyof typeof CAMPAIGN_WIZARD_KIND];
+
+/** Those that stand. A channel is offered once it has one. */
+export const WIZARDS = [CAMPAIGN_WIZARD_KIND.SMS] as const;
+export type OfferedWizard = (typeof WIZARDS)[number];
+export const isOfferedWizard = (kind: string | undefined): kind is OfferedWizard =>
+  WIZARDS.some((known) => known === kind);
+
+/** Which wizard edits a campaign. */
+export function getCampaignWizardKind({
+  channel,
+  multichannelSupport,
+}: Pick<BlastMarketingCampaign, 'channel' | 'multichannelSupport'>): Kind {
+  if (channel === CHANNEL.SMS) return CAMPAIGN_WIZARD_KIND.SMS;
+  if (channel === CHANNEL.EMAIL)
+    return multichannelSupport ? CAMPAIGN_WIZARD_KIND.MULTICHANNEL : CAMPAIGN_WIZARD_KIND.EMAIL;
+  throw new Error(`Unknown channel: ${String(channel)}`);
+}
+
+/** Where a campaign can be written on; nothing where it can't, as one that is no draft any more. */
+export function wizardPathOf(campaign: BlastMarketingCampaign) {
+  const isKnown = Object.values(CHANNEL).includes(campaign.channel);
+  if (!isKnown || campaign.status !== CAMPAIGN_STATUS.DRAFT) return undefined;
+  const kind = getCampaignWizardKind(campaign);
+  return isOfferedWizard(kind) ? campaignWizardPath(kind, campaign.id) : undefined;
+}

@@ -1,0 +1,126 @@
+import { useSelector } from 'react-redux';
+import { offerItemFilters } from '#src/catalog/shared/offerItemFilters.ts';
+import { ServicePickerField, type ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
+import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
+import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
+import { campaignSelectors } from '#src/marketing/blast-campaigns/campaignModels.ts';
+import { __ } from '#src/marketing/texts.ts';
+import { CAMPAIGN_TYPE as TYPE, type CampaignType } from '#src/marketing/wire.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { CampaignStepForm } from './CampaignStepForm.tsx';
+import {
+  type CampaignTypeValues,
+  getCampaignTypeOptions,
+  isOfferTypeBlocked,
+  isVoucherTypeWithoutVouchers,
+  saveCampaignType,
+  toTypeValues,
+} from './campaignTypes.ts';
+import { useCampaignWizard } from './CampaignWizardContext.ts';
+import { CampaignTypeTile } from './CampaignTypeTile.tsx';
+
+function TypeField({ vouchersAvailable }: { vouchersAvailable: boolean }) {
+  const { value, error, setValue } = FormBinding.useFormField<CampaignType>('campaignType', {
+    alwaysShowError: true,
+    validate(type: CampaignType) {
+      if (isVoucherTypeWithoutVouchers(type, vouchersAvailable))
+        return __('There are no vouchers that clients can buy online.');
+      return isOfferTypeBlocked(type)
+        ? __('Offers and vouchers lead clients to your online booking. Publish a location first.')
+        : undefined;
+    },
+  });
+  return (
+    <ChoiceListTile<CampaignType>
+      choiceType="single"
+      label={__('Campaign type')}
+      isLabelHidden
+      columnCount={1}
+      value={value}
+      error={error}
+      onChange={setValue}
+    >
+      {getCampaignTypeOptions(vouchersAvailable).map((option) => (
+        <CampaignTypeTile key={option.value} {...option} />
+      ))}
+    </ChoiceListTile>
+  );
+}
+
+function validateDiscount({ type, number }: CampaignTypeValues['discount']) {
+  if (!(Number(number) > 0)) return __('Enter a discount');
+  return type === 'percentage' && Number(number) > 100 ? __('Enter 100% at most') : undefined;
+}
+const validateServices = ({ all, serviceIds, packageIds }: ServiceSelection) =>
+  all || serviceIds.length + packageIds.length ? undefined : __('Select at least one service');
+
+function OfferFields() {
+  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
+  return (
+    <>
+      <FormBinding.NumberFieldWithSegmentedControl
+        name="discount"
+        label={__('Discount')}
+        options={[
+          { value: 'percentage', label: '%' },
+          { value: 'fixed', label: currencySymbol ?? '' },
+        ]}
+        onlyPositive
+        allowEmpty
+        validate={validateDiscount}
+      />
+      <ServicePickerField
+        name="services"
+        label={__('Discounted services')}
+        includeSelectAll
+        filter={offerItemFilters.excludeServicesSoldOnlyOffline}
+        validate={validateServices}
+      />
+    </>
+  );
+}
+
+function ChosenTypeFields({ vouchers }: { vouchers: readonly { id: string; name: string }[] }) {
+  const { campaignType } = FormBinding.useFormContext<CampaignTypeValues>().values;
+  if (isOfferTypeBlocked(campaignType)) return null;
+  if (campaignType === TYPE.SPECIAL_OFFER) return <OfferFields />;
+  if (campaignType !== TYPE.VOUCHER || !vouchers.length) return null;
+  return (
+    <FormBinding.CheckboxMultipleField
+      name="voucherTemplateIds"
+      label={__('Vouchers')}
+      options={vouchers.map(({ id, name }) => ({ value: id, label: name }))}
+      validate={formValidators.requiredText(__('Select at least one voucher'))}
+    />
+  );
+}
+
+/** A text message's first step: what it is about. */
+export function CampaignTypeStep() {
+  const { campaign } = useCampaignWizard();
+  const offer = useSelector((state: StoreState) =>
+    campaignSelectors.getBlastCampaignOfferConfigurationOrUndefined(state, campaign.id),
+  );
+  const voucher = useSelector((state: StoreState) =>
+    campaignSelectors.getBlastCampaignVoucherConfigurationOrUndefined(state, campaign.id),
+  );
+  const { loading, error, retry } = useLoadOnMount(() => vouchersApi.readVoucherTemplatesList());
+  const vouchers = useSelector(voucherTemplateSelectors.getVoucherTemplatesListActiveOnline);
+
+  return (
+    <CampaignStepForm
+      title={__('What do you want to tell your clients?')}
+      initialValues={toTypeValues(campaign.campaignType, offer, voucher)}
+      save={(values) => saveCampaignType(campaign.id, values)}
+      waiting={(loading || Boolean(error)) && { error, retry }}
+    >
+      <TypeField vouchersAvailable={vouchers.length > 0} />
+      <ChosenTypeFields vouchers={vouchers} />
+    </CampaignStepForm>
+  );
+}

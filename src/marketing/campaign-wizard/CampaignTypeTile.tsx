@@ -1,0 +1,36 @@
+import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import type { ThumbnailColor } from '#src/design-system/thumbnail/thumbnailLooks.ts';
+
+const line = css({
+  display: 'flex',
+  alignItems: 'center',
+  gap: '200',
+  width: 'fullWidth',
+  paddingBlock: '50',
+  textAlign: 'start',
+});
+
+interface CampaignTypeTileProps {
+  value: string;
+  title: string;
+  description: string;
+  icon: DesignIconComponent;
+  variant?: ThumbnailColor;
+}
+
+/** A way to send, or a thing to say: an item of a `ChoiceListTile`. */
+export const CampaignTypeTile = ({ value, title, description, icon, variant }: CampaignTypeTileProps) => (
+  <ChoiceListTile.Item value={value} qaType={`select-type-${value}`}>
+    <div className={line}>
+      <IconThumbnail size="xl" icon={icon} variant={variant} />
+      <div>
+        <Text font="body-s-semibold">{title}</Text>
+        <Text color="neutralFaded">{description}</Text>
+      </div>
+    </div>
+  </ChoiceListTile.Item>
+);

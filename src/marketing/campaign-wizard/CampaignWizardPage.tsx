@@ -1,0 +1,78 @@
+import { useMemo, useRef, useState } from 'react';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { useRecord } from '#src/core/store/useRecord.ts';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { readBlastMarketingCampaign } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
+import { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
+import { isOfferedWizard, wizardPathOf } from '#src/marketing/blast-campaigns/wizardKinds.ts';
+import { BLAST_CAMPAIGN_PATHS, campaignOverviewPath, campaignWizardPath } from '#src/marketing/paths.ts';
+import { __ } from '#src/marketing/texts.ts';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
+import type { CampaignEntryState } from './campaignEntryState.ts';
+import { CampaignWizardContext } from './CampaignWizardContext.ts';
+import { WIZARD_STEPS } from './wizardSteps.ts';
+
+const toList = () => navigateBack(BLAST_CAMPAIGN_PATHS.LIST, { strict: true });
+
+/** Writes a draft, in the wizard of its kind. */
+export default function CampaignWizardPage() {
+  const { campaignId = '', kind = '' } = useRouteParams();
+  const basePath = campaignWizardPath(kind, campaignId);
+  const {
+    data: campaign,
+    error,
+    retry,
+  } = useRecord(BlastMarketingCampaign, campaignId, readBlastMarketingCampaign);
+  const [entry] = useState(() => (currentHistory().location.state ?? {}) as CampaignEntryState);
+  const hasLeftRef = useRef(false);
+  const hasLeft = useStableCallback(() => hasLeftRef.current);
+  const leave = useStableCallback(() => {
+    hasLeftRef.current = true;
+    toList();
+  });
+  const isNew = entry.isNewlyCreatedCampaign ?? false;
+  const keep = useStableCallback(() => {
+    const { location, replace } = currentHistory();
+    replace(location, { ...entry, isNewlyCreatedCampaign: false } satisfies CampaignEntryState);
+  });
+  const shared = useMemo(
+    () => campaign && { campaign, basePath, isNew, keep, hasLeft, leave },
+    [campaign, basePath, isNew, keep, hasLeft, leave],
+  );
+
+  const isOpen = campaign && isOfferedWizard(kind) && wizardPathOf(campaign) === basePath;
+  const steps = isOpen
+    ? WIZARD_STEPS[kind].map(({ id, url, view: View }) => ({ id, url, content: <View /> }))
+    : [];
+  const failure = campaign ? (
+    <EmptyState
+      isWhole
+      about="notFound"
+      header={__('This campaign is no longer a draft')}
+      action={{ text: __('View details'), onAction: () => redirectTo(campaignOverviewPath(campaignId)) }}
+    />
+  ) : (
+    <LoadFailure
+      isWhole
+      error={error}
+      headers={{ gone: __('This campaign has been deleted') }}
+      onRetry={retry}
+    />
+  );
+
+  return (
+    <CampaignWizardContext value={shared ?? null}>
+      <WizardModal
+        title={__('Text message campaign')}
+        basePath={basePath}
+        steps={steps}
+        waiting={{ error: campaign ? !isOpen : error, retry, failure }}
+        onClose={() => navigateBack(entry.redirectFrom ?? BLAST_CAMPAIGN_PATHS.LIST, { strict: true })}
+      />
+    </CampaignWizardContext>
+  );
+}

@@ -1,0 +1,55 @@
+import type { RefObject } from 'react';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { useNavigationPrompt } from '#src/core/routing/useNavigationPrompt.ts';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { deleteCampaign } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
+import { __ } from '#src/marketing/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useCampaignWizard } from './CampaignWizardContext.ts';
+
+/**
+ * Asks before a wizard is left. A new draft is saved or goes; of one that was there before only the changes go.
+ * While it saves, `isExitingRef` keeps the step from going on by itself.
+ */
+export function ExitCampaignModal({ isExitingRef }: { isExitingRef: RefObject<boolean> }) {
+  const { dirty, submitForm } = FormBinding.useFormContext();
+  const { campaign, basePath, isNew, hasLeft } = useCampaignWizard();
+  const { show, onConfirm, onCancel } = useNavigationPrompt({
+    when(path) {
+      if (hasLeft() || path.startsWith(basePath)) return false;
+      // "/" stands for closing the tab, which leaves an untouched draft where it is.
+      return dirty || (isNew && path !== '/');
+    },
+  });
+
+  async function saveAsDraft() {
+    isExitingRef.current = true;
+    const isSaved = await submitForm().catch(() => false);
+    isExitingRef.current = false;
+    // What is wrong stands at its field.
+    if (isSaved) onConfirm();
+    else onCancel();
+  }
+  async function discard() {
+    if (isNew)
+      await withOutcome(deleteCampaign(campaign.id), {
+        done: __('Campaign deleted'),
+        failed: __('The campaign couldn’t be deleted. Please try again.'),
+      });
+    onConfirm();
+  }
+
+  return (
+    <ConfirmationModal
+      isOpen={show}
+      qaType="exit-campaign-modal"
+      title={__('Exit blast campaign?')}
+      description={__('All changes will be lost.')}
+      confirmButtonText={__('Save as draft')}
+      onConfirm={saveAsDraft}
+      cancelButtonText={isNew ? __('Delete campaign') : __('Discard changes')}
+      onCancel={discard}
+      onClose={onCancel}
+    />
+  );
+}

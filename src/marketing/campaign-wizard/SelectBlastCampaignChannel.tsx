@@ -1,0 +1,211 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
+import { generateId } from '#src/core/values/generateId.ts';
+import { MailIcon } from '#src/design-icons/MailIcon.tsx';
+import { MessagePhoneIcon } from '#src/design-icons/MessagePhoneIcon.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
+import { linkTag } from '#src/catalog/shared/linkTag.tsx';
+import {
+  initializeCampaign,
+  readBlastMarketingSettings,
+  readCampaignAllowance,
+} from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
+import { campaignSelectors } from '#src/marketing/blast-campaigns/campaignModels.ts';
+import { CAMPAIGN_WIZARD_KIND as KIND, isOfferedWizard } from '#src/marketing/blast-campaigns/wizardKinds.ts';
+import {
+  BLAST_CAMPAIGN_CREATE_PATH,
+  BLAST_CAMPAIGN_PATHS,
+  campaignWizardPath,
+} from '#src/marketing/paths.ts';
+import { __, html__, n__ } from '#src/marketing/texts.ts';
+import { CAMPAIGN_CHANNEL as CHANNEL, CAMPAIGN_TYPE } from '#src/marketing/wire.ts';
+import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
+import type { CampaignEntryState } from './campaignEntryState.ts';
+import { CampaignTypeTile } from './CampaignTypeTile.tsx';
+import { smsMarketingActivationMailto } from './textActivation.ts';
+
+const stateOfEntry = () => (currentHistory().location.state ?? {}) as CampaignEntryState;
+
+/**
+ * One for each visit of the page. It stays with the history entry, so that after a reload, or when an answer got
+ * lost, "Continue" opens the draft that has been made and makes no second one.
+ */
+function useVisitKey() {
+  const [visitKey] = useState(() => stateOfEntry().visitKey ?? generateId());
+  useEffect(() => {
+    const { location, replace } = currentHistory();
+    if (stateOfEntry().visitKey !== visitKey) replace(location, { ...stateOfEntry(), visitKey });
+  }, [visitKey]);
+  return visitKey;
+}
+
+const learnMore = () => {
+  const help = HELP_CENTER_LINKS.NUMBER_VERIFICATION;
+  return help ? linkTag(help) : { a: () => null };
+};
+
+const DedicatedNumberPendingCallout = () => (
+  <Callout
+    variant="warning"
+    title={__('Your dedicated number verification is pending')}
+    description={html__(
+      'Until the verification is complete there are some restrictions on how many messages you can send. <a>Learn more</a>',
+      null,
+      learnMore(),
+    )}
+  />
+);
+
+const DedicatedNumberNotVerifiedCallout = () => (
+  <Callout
+    title={__('Your dedicated number is not yet verified')}
+    description={html__(
+      'The verification process will begin when you send your first text or multichannel campaign. Until the verification is complete there are some restrictions on how many messages you can send. <a>Learn more</a>',
+      null,
+      learnMore(),
+    )}
+  />
+);
+
+function FreeEmailAllowanceCallout({ emailCount, validUntil }: { emailCount: number; validUntil: string }) {
+  const { day } = useBusinessFormats();
+  return (
+    <Callout
+      variant="accent"
+      hasIcon={false}
+      description={n__(
+        '%{emailCount} free email to use before %{validUntil}',
+        '%{emailCount} free emails to use before %{validUntil}',
+        emailCount,
+        { emailCount, validUntil: day(validUntil) },
+      )}
+    />
+  );
+}
+
+function SmsNotActivatedCallout() {
+  const mail = smsMarketingActivationMailto();
+  return (
+    <Callout
+      title={__('Text messages are not active for your business yet')}
+      description={__('Ask us to activate them.')}
+      suffix={mail && <LinkButton linkTo={mail}>{__('Request activation')}</LinkButton>}
+    />
+  );
+}
+
+// Each appears once its wizard stands.
+const CHANNELS = [
+  {
+    kind: KIND.EMAIL,
+    icon: MailIcon,
+    title: () => __('Email'),
+    description: () => __('Pictures and as many words as you like'),
+    campaign: {
+      channel: CHANNEL.EMAIL,
+      multichannelSupport: false,
+      campaignType: CAMPAIGN_TYPE.EMAIL_COMPOSER,
+    },
+  },
+  {
+    kind: KIND.SMS,
+    icon: MessagePhoneIcon,
+    title: () => __('Text message'),
+    description: () => __('Short, and read within minutes'),
+    campaign: { channel: CHANNEL.SMS, multichannelSupport: false, campaignType: CAMPAIGN_TYPE.QUICK_UPDATE },
+  },
+].filter(({ kind }) => isOfferedWizard(kind));
+const HAS_EMAILS = CHANNELS.some(({ kind }) => kind === KIND.EMAIL);
+
+const readPage = () => Promise.all([readBlastMarketingSettings(), HAS_EMAILS && readCampaignAllowance()]);
+
+function ChannelStep() {
+  const { data: isRead, error, retry } = useNewestRead({}, readPage);
+  const businessSettings = useSelector(campaignSelectors.getBlastMarketingSettings);
+  const hasTexts = useSelector(campaignSelectors.isSmsChannelAvailable);
+  const allowance = useSelector(campaignSelectors.getBlastMarketingCampaignAllowance);
+  const visitKey = useVisitKey();
+  const isMounted = useIsMountedRef();
+
+  const offered = CHANNELS.filter(({ kind }) => kind !== KIND.SMS || hasTexts);
+  const [chosen, choose] = useState<string>();
+  const choice = offered.find(({ kind }) => kind === chosen) ?? offered[0];
+
+  async function create() {
+    if (!choice) return;
+    const { redirectFrom, creationSource } = stateOfEntry();
+    try {
+      const campaign = { ...choice.campaign, creationSource };
+      const id = await initializeCampaign(campaign, `${visitKey}-${choice.kind}`);
+      // In this page's place, so that Back leads to where the campaign was begun. Whoever has left it stays there.
+      if (isMounted.current)
+        redirectTo(campaignWizardPath(choice.kind, id), {
+          userState: { redirectFrom, isNewlyCreatedCampaign: true } satisfies CampaignEntryState,
+        });
+    } catch (failure) {
+      reportAndToastError(failure, undefined, { area: 'blast-marketing' });
+    }
+  }
+
+  return (
+    <WizardStepFrame
+      title={__('How do you want to reach your clients?')}
+      waiting={!isRead && { error, retry }}
+      nextButton={isRead && !choice ? null : undefined}
+      onSubmit={create}
+    >
+      {offered.length > 0 && (
+        <ChoiceListTile
+          choiceType="single"
+          label={__('Channel')}
+          isLabelHidden
+          columnCount={1}
+          value={choice?.kind}
+          onChange={choose}
+        >
+          {offered.map(({ kind, icon, title, description }) => (
+            <CampaignTypeTile
+              key={kind}
+              value={kind}
+              icon={icon}
+              title={title()}
+              description={description()}
+            />
+          ))}
+        </ChoiceListTile>
+      )}
+      {HAS_EMAILS && allowance && allowance.emailCount > 0 && <FreeEmailAllowanceCallout {...allowance} />}
+      {!hasTexts && <SmsNotActivatedCallout />}
+      {hasTexts && businessSettings?.numberVerification === 'pending' && <DedicatedNumberPendingCallout />}
+      {hasTexts && businessSettings?.numberVerification === 'not-verified' && (
+        <DedicatedNumberNotVerifiedCallout />
+      )}
+    </WizardStepFrame>
+  );
+}
+
+const STEPS = [{ id: 'channel', url: BLAST_CAMPAIGN_CREATE_PATH, content: <ChannelStep /> }];
+
+/** The first page of a new campaign. */
+export default function SelectBlastCampaignChannel() {
+  const close = () =>
+    navigateBack(stateOfEntry().redirectFrom ?? BLAST_CAMPAIGN_PATHS.LIST, { strict: true });
+  return (
+    <WizardModal
+      title={__('New campaign')}
+      basePath={BLAST_CAMPAIGN_CREATE_PATH}
+      steps={STEPS}
+      onClose={close}
+    />
+  );
+}

@@ -1,0 +1,35 @@
+import { CAMPAIGN_MODELS } from '#src/marketing/blast-campaigns/campaignModels.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { orm } from '#src/core/store/orm.ts';
+import { MegaphoneIcon } from '#src/design-icons/MegaphoneIcon.tsx';
+import {
+  getMarketingPermissions,
+  hasMarketingPage,
+  marketingName,
+  registerMarketingPage,
+} from '#src/settings/shared/marketingPages.ts';
+import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { BLAST_CAMPAIGN_PATHS, MARKETING_PATHS } from './paths.ts';
+import { __ } from './texts.ts';
+
+orm.register(...CAMPAIGN_MODELS);
+
+moduleRegistry.registerFeature({
+  name: marketingName,
+  ROOT_URL: MARKETING_PATHS.ROOT,
+  RootView: lazyPage(() => import('./frame/MarketingRoot.tsx')),
+  navigationIcon: MegaphoneIcon,
+  hasPage: hasMarketingPage,
+  // Areas sign their pages in before and after this one.
+  get access() {
+    return { keys: getMarketingPermissions(), any: true };
+  },
+});
+
+registerMarketingPage({
+  path: BLAST_CAMPAIGN_PATHS.LIST,
+  name: () => __('Blast campaigns'),
+  view: lazyPage(() => import('./blast-campaigns/BlastCampaignsRoutes.tsx')),
+  permissions: ['marketing'],
+  order: 10,
+});

@@ -53,7 +53,14 @@ function fragmentsOf(node: ASTNode, found = new Set<ASTNode>()) {
 }
 
 const config = {
-  scalars: { DateTime: 'string', Date: 'string', Decimal: 'string', IID: 'string', JSON: 'unknown' },
+  scalars: {
+    DateTime: 'string',
+    Date: 'string',
+    Decimal: 'string',
+    IID: 'string',
+    JSON: 'unknown',
+    SortType: 'string',
+  },
   namingConvention: 'keep',
   useTypeImports: true,
 };

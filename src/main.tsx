@@ -8,6 +8,7 @@ import '#src/clients/module.ts';
 import '#src/communication/module.ts';
 import '#src/marketing/module.ts';
 import '#src/payment-processing/module.ts';
+import '#src/reports/module.ts';
 import '#src/settings/module.ts';
 import '#src/shell/module.ts';
 import '#src/team/module.ts';

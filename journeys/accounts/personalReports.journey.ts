@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
+import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab, tabTo } from '#journeys/keys.ts';
 import { row } from './accountSteps.ts';
@@ -23,6 +24,19 @@ test('the owner is offered no reports and has no agreement', async ({ page, worl
   expect(await world.log('monthly-statements')).toEqual([]);
 });
 
+test.describe('a merchant’s payments', () => {
+  test.use({ person: 'self-employed' });
+
+  test('are those for what they sold, without anything to share or customize', async ({ page }) => {
+    await page.goto('/user-account/reports');
+    await page.getByRole('link', { name: 'Payments' }).click();
+    await page.getByRole('combobox', { name: 'Group by' }).selectOption({ label: 'Month' });
+    await expect(page.getByRole('row', { name: /^Mar 2026.*£/ })).toBeVisible({ timeout: SALON_IS_BUILT });
+    await expect(button(page, 'Customize')).toBeHidden();
+    expect(await violations(page)).toEqual([]);
+  });
+});
+
 test.describe('a merchant', () => {
   test.use({
     person: 'self-employed',
@@ -37,7 +51,7 @@ test.describe('a merchant', () => {
     await page.goto('/user-account');
     await page.getByRole('main').getByRole('link', { name: 'Reports' }).click();
     await expect(row(page, 'Listing of all your fees')).toBeVisible();
-    await expect(page.getByRole('main').getByRole('link', { name: 'Payments' })).toBeHidden();
+    await expect(page.getByRole('main').getByRole('link', { name: 'Payments' })).toBeVisible();
     await page.getByRole('link', { name: 'Fees' }).click();
     await expect(row(page, 'December 2025')).toContainText(
       /Your next invoice will be available on Jan 3, 2026.*Pending/,

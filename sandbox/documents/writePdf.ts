@@ -64,8 +64,15 @@ const font = (name: string) =>
   `<< /Type /Font /Subtype /Type1 /BaseFont /${name} /Encoding /WinAnsiEncoding >>`;
 
 /** A4 pages, uncompressed. */
-export function writePdf({ title, blocks }: Document): Buffer {
-  const pages = layOut(blocks).map((commands) => commands.join('\n'));
+export const writePdf = ({ title, blocks }: Document) => pdfFile(title, layOut(blocks), PAGE);
+
+/** A file of pages, each a list of drawing commands. */
+export function pdfFile(
+  title: string,
+  drawings: readonly (readonly string[])[],
+  { width, height }: { width: number; height: number },
+): Buffer {
+  const pages = drawings.map((commands) => commands.join('\n'));
   const numberOf = (page: number) => 6 + 2 * page;
   const objects = [
     '<< /Type /Catalog /Pages 2 0 R >>',
@@ -74,7 +81,7 @@ export function writePdf({ title, blocks }: Document): Buffer {
     font('Helvetica-Bold'),
     `<< /Title <FEFF${Buffer.from(title, 'utf16le').swap16().toString('hex')}> >>`,
     ...pages.flatMap((content, page) => [
-      `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 ${PAGE.width} ${PAGE.height}] /Contents ${numberOf(page) + 1} 0 R /Resources << /Font << /Plain 3 0 R /Bold 4 0 R >> >> >>`,
+      `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 ${width} ${height}] /Contents ${numberOf(page) + 1} 0 R /Resources << /Font << /Plain 3 0 R /Bold 4 0 R >> >> >>`,
       `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
     ]),
   ];

@@ -162,6 +162,7 @@ function addRoles({ tables, business: { id: businessId } }: Site) {
         'VIEW_NOTES',
         'MANAGE_OWN_NOTES',
         'ROSTER_SEE_OWN',
+        'ACCESS_REPORTS',
       ],
       true,
     ),

@@ -1,3 +1,4 @@
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { buildDrawerPath, DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 
@@ -6,12 +7,43 @@ const ROOT = '/analytics';
 export const ANALYTICS_PATHS = {
   ROOT,
   LIST: `${ROOT}/list`,
-  REPORT: `${ROOT}/report/:reportType`,
+  /** The older view, by type. */
+  REPORT: `${ROOT}/report/:reportId`,
+  REPORT_PAGE: `${ROOT}/reports/:reportId`,
+  FOLDER: `${ROOT}/folders/:folderId`,
+  NO_PERMISSION: `${ROOT}/no-permission`,
   COMMISSION_DETAILED: `${ROOT}/report/commission-detailed`,
   PERFORMANCE_INSIGHTS_DRAWER: '/performance-insights',
+  /** Over any page of the area: "report" or "folder", and its id. */
+  SHARING_MODAL: '/share/:kind/:resourceId',
 } as const;
 
-export const reportPath = (reportType: string) => fillPattern(ANALYTICS_PATHS.REPORT, { reportType });
+/** What of a report's state stands in its address, beside its filters. Days are "YYYY-MM-DD". */
+export const REPORT_URL_PARAMS = {
+  dateFrom: 'dateFrom',
+  compareTo: 'compareTo',
+  dateTo: 'dateTo',
+  shortcut: 'shortcut',
+  sortBy: 'sortBy',
+  sortOrder: 'sortOrder',
+  groupBy: 'groupBy',
+  dateColumn: 'dateColumn',
+} as const;
+export type ReportUrlParam = keyof typeof REPORT_URL_PARAMS;
+export const REPORT_URL_PARAM_NAMES = Object.values(REPORT_URL_PARAMS);
+
+/** The older view of a report type. */
+export const reportPath = (reportId: string) => fillPattern(ANALYTICS_PATHS.REPORT, { reportId });
+
+export const folderPath = (folderId: string) => fillPattern(ANALYTICS_PATHS.FOLDER, { folderId });
+
+/** Which of the groups the list of reports shows. */
+export const REPORT_GROUP_PARAM = 'group';
+export const reportGroupPath = (id: string) => `${ANALYTICS_PATHS.LIST}?${REPORT_GROUP_PARAM}=${id}`;
+
+/** A report by its id, with what it opens with: `{ shortcut: 'last_month' }`. */
+export const reportPagePath = (reportId: string, queryParams: Partial<Record<ReportUrlParam, string>> = {}) =>
+  buildAppUrl(fillPattern(ANALYTICS_PATHS.REPORT_PAGE, { reportId }), { queryParams });
 
 export const performanceInsightsDrawerUrl = (
   location: Pick<Location, 'pathname' | 'search'>,

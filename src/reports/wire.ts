@@ -1,5 +1,155 @@
-// The words that the older reports share with the reports service.
+// The words that the reports share with their service. First those of the reports area, then those of the older lists.
 import type { ValueOf } from '#src/core/wire.ts';
+
+/** What a column holds. Money is decimal text, a length hours or minutes, a day "2026-03-19", a month "2026-03". */
+export type ReportColumnType =
+  | 'BOOLEAN'
+  | 'DATE'
+  | 'DATE_DAY'
+  | 'DATE_HOUR'
+  | 'DATE_HOUR_WITH_DIFF'
+  | 'DATE_MONTH'
+  | 'DATE_QUARTER'
+  | 'DATE_WEEK'
+  | 'DATE_YEAR'
+  | 'DATE_YEAR_MONTH'
+  | 'INTEGER'
+  | 'LINK'
+  | 'MONEY'
+  | 'PERCENTAGE'
+  | 'PHONE'
+  | 'SLOT'
+  | 'SUMMARY'
+  | 'SUMMARY_INTEGER'
+  | 'SUMMARY_PERCENTAGE'
+  | 'TEXT'
+  | 'TIME_HOURS'
+  | 'TIME_MINUTES'
+  | 'TIME_MINUTES_WITH_NULLS';
+
+export type ReportValue = string | number | null;
+
+export interface ReportColumn {
+  id: string;
+  title: string;
+  type: ReportColumnType;
+}
+
+/** One value for each column, in their order and not rounded: a value is rounded where it is written. */
+export interface ReportFigures {
+  values: readonly ReportValue[];
+  /** Of the period beside it. Rows that stand for one record have none. */
+  compared?: readonly ReportValue[];
+  /** In per cent. Null for what isn't a number, or was nothing before. */
+  changes?: readonly (number | null)[];
+}
+
+export interface ReportTableRow extends ReportFigures {
+  /** Of the person, place, day or record that it stands for; empty for what is nobody's. */
+  id: string;
+  /** Where its name leads. */
+  interlink?: { id: string; target: InterlinkTarget };
+}
+
+/** The first column names the rows. */
+export interface ReportTableData {
+  id: string;
+  title: string;
+  columns: readonly ReportColumn[];
+  rows: readonly ReportTableRow[];
+  /** Worked out over all records, like every row. */
+  totals: ReportFigures;
+}
+
+/** Both ends belong to it. */
+export interface ReportPeriod {
+  dateFrom: string;
+  dateTo: string;
+}
+
+/** `Report.data`: as JSON, since it may have thousands of rows. A report of sections has a table for each. */
+export interface ReportData {
+  period: ReportPeriod | null;
+  comparedPeriod: ReportPeriod | null;
+  tables: readonly ReportTableData[];
+}
+
+/** In the message of the error with which a range of too many days or rows is refused. */
+export const DATA_SIZE_LIMIT_EXCEEDED = 'data_size_limit_exceeded';
+
+/** Of a self-employed person. It is asked for with `__pid`, the id of their own merchant account. */
+export const MERCHANT_PAYMENTS_REPORT = 'merchant-payment-transactions';
+
+export const COMPARE_TO = {
+  NONE: 'no_comparison',
+  PREVIOUS_PERIOD: 'previous_period',
+  PREVIOUS_YEAR: 'previous_year',
+} as const;
+
+/** What of a report can be chosen and put in order. */
+export const REPORT_CUSTOMISATION_SECTION = {
+  GROUPING: 'grouping',
+  COLUMNS: 'columns',
+  DATE_PICKER: 'datePicker',
+  DEFAULT_FILTERS: 'defaultFilters',
+  CHART: 'chart',
+} as const;
+export type ReportCustomisationSection = ValueOf<typeof REPORT_CUSTOMISATION_SECTION>;
+
+/** In place of ids: every record. */
+export const ALL_RECORDS = 'all';
+
+/** What rules can compare, and how. */
+export const FILTER_RULE_OPERATOR_IDS = {
+  boolean: ['is', 'is_not'],
+  string: ['contains', 'does_not_contain', 'is', 'is_not', 'is_empty', 'is_not_empty'],
+  number: [
+    'is_equal_to',
+    'is_between',
+    'is_more_than',
+    'is_equal_or_more_than',
+    'is_less_than',
+    'is_equal_or_less_than',
+  ],
+  select: ['is', 'is_not', 'is_empty', 'is_not_empty'],
+  date: ['is_in_the_last', 'is_between', 'is_on', 'is_on_or_after', 'is_on_or_before'],
+  currency: [
+    'is_equal_to',
+    'is_between',
+    'is_more_than',
+    'is_equal_or_more_than',
+    'is_less_than',
+    'is_equal_or_less_than',
+  ],
+  entity: ['is', 'is_not', 'is_empty', 'is_not_empty'],
+} as const;
+export type FilterRuleType = keyof typeof FILTER_RULE_OPERATOR_IDS;
+
+export type RuleValue = string | number | boolean;
+
+/** Days are "2026-03-19"; "is in the last" has a number and "days", "weeks", "months" or "years". */
+export interface SentFilterRule {
+  filterId: string;
+  type: FilterRuleType;
+  operator: string;
+  values: readonly RuleValue[];
+}
+
+/** What `applyFilters` takes. All rules have to hold. */
+export interface FilterExpressionTree {
+  operator: string;
+  rules: readonly SentFilterRule[];
+}
+
+export const REPORT_RESOURCE_KIND = {
+  REPORT: 'quorvel/reports_report',
+  FOLDER: 'quorvel/reports_folder',
+  GLOBAL_FOLDER: 'quorvel/reports_global_folder',
+} as const;
+
+/** By rank. Viewers read, editors save, managers share. */
+export const REPORT_ACCESS_LEVEL = { blocked: 1, viewer: 2, editor: 3, manager: 4, owner: 5 } as const;
+export type ReportAccessLevel = keyof typeof REPORT_ACCESS_LEVEL;
 
 export const LEGACY_REPORT_TYPES = {
   SALES: 'sales_list',
@@ -11,6 +161,9 @@ export const LEGACY_REPORT_TYPES = {
   STORE_ORDERS: 'store_orders_list',
 } as const;
 export type LegacyReportType = ValueOf<typeof LEGACY_REPORT_TYPES>;
+
+export const isLegacyReportType = (type: unknown): type is LegacyReportType =>
+  Object.values<unknown>(LEGACY_REPORT_TYPES).includes(type);
 
 export type InterlinkTarget =
   | 'CUSTOMER_DRAWER'

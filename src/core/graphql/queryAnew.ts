@@ -2,6 +2,7 @@ import {
   createRequest,
   fetchExchange,
   type AnyVariables,
+  type Client,
   type OperationContext,
   type TypedDocumentNode,
 } from '@urql/core';
@@ -18,16 +19,23 @@ const client = createGraphqlClient({
 
 let questions = 0;
 
-/** For stores that keep their answers themselves: every call is a request of its own, and nothing is kept here. */
-export function queryAnew<Data, Variables extends AnyVariables>(
+/**
+ * Every call is a request of its own. A client gives one answer to all who ask the same at once; after a change only
+ * a new one will do.
+ */
+export const askAnew = <Data, Variables extends AnyVariables>(
+  { executeQuery }: Pick<Client, 'executeQuery'>,
   document: TypedDocumentNode<Data, Variables>,
   variables: Variables,
   context?: Partial<OperationContext>,
-) {
-  // The client gives one answer to all who ask the same at once. After a change only a new one will do.
-  const request = { ...createRequest(document, variables), key: --questions };
-  return client.executeQuery(request, context).toPromise();
-}
+) => executeQuery({ ...createRequest(document, variables), key: --questions }, context).toPromise();
+
+/** For stores that keep their answers themselves: nothing is kept here. */
+export const queryAnew = <Data, Variables extends AnyVariables>(
+  document: TypedDocumentNode<Data, Variables>,
+  variables: Variables,
+  context?: Partial<OperationContext>,
+) => askAnew(client, document, variables, context);
 
 /** The same for a caller that goes by rejections. */
 export const readOrThrow = async <Data, Variables extends AnyVariables>(

@@ -66,6 +66,7 @@ export function Table<Data extends RowData>({
   onSort,
   defaultSortDirection,
   renderHeaderCellContent,
+  renderHeaderAction,
   renderSortIndicator,
   renderFooterCellContent,
   'aria-label': label,
@@ -118,6 +119,7 @@ export function Table<Data extends RowData>({
     onSort,
     defaultSortDirection,
     renderHeaderCellContent,
+    renderHeaderAction,
     renderSortIndicator,
   };
 

@@ -48,6 +48,8 @@ export interface HeaderOptions<Data extends RowData> {
   /** Of the first press on any column. Otherwise texts start ascending and numbers descending. */
   defaultSortDirection?: SortDirection;
   renderHeaderCellContent?: (header: ModelHeader<Data>) => ReactNode;
+  /** A small button beside the title. It shows under the pointer and with the focus. */
+  renderHeaderAction?: (header: ModelHeader<Data>) => ReactNode;
   renderSortIndicator?: (props: SortIndicatorProps) => ReactNode;
 }
 
@@ -62,6 +64,7 @@ export function TableHeaderCell<Data extends RowData>({
   onSort,
   defaultSortDirection,
   renderHeaderCellContent,
+  renderHeaderAction,
   renderSortIndicator,
   isDragging,
   className,
@@ -114,6 +117,7 @@ export function TableHeaderCell<Data extends RowData>({
       ) : (
         label
       )}
+      {renderHeaderAction && <span className="l-tab__header-action">{renderHeaderAction(header)}</span>}
       {children}
     </th>
   );

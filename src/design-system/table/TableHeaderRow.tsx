@@ -79,10 +79,14 @@ export function TableHeaderRow<Data extends RowData>({
   onSort,
   defaultSortDirection,
   renderHeaderCellContent,
+  renderHeaderAction,
   renderSortIndicator,
   ...rest
 }: HtmlProps<'tr', HeaderRowOptions<Data>>) {
-  const options = { sorting, onSort, defaultSortDirection, renderHeaderCellContent, renderSortIndicator };
+  const options = {
+    ...{ sorting, onSort, defaultSortDirection },
+    ...{ renderHeaderCellContent, renderHeaderAction, renderSortIndicator },
+  };
   return (
     <tr {...getHtmlProps(rest, 'l-tab__row l-tab__header-row')}>
       {headerGroup.headers.map((header) => {

@@ -1,8 +1,12 @@
 import type { DateTimeInput } from '#src/core/dates/readDateTime.ts';
 import { formatDateWithPattern } from './formatDateWithPattern.ts';
 
-/** The few parts of a date that look alike in every language. All others go by `formatDate`. */
+/** The few dates whose parts stand in one order in every language: a report's. All others go by `formatDate`. */
 const FIXED_PATTERNS = {
+  date: 'D MMM YYYY',
+  'day-month': 'D MMM',
+  'month-year': 'MMM YYYY',
+  year: 'YYYY',
   'day-2-digit': 'DD',
   'clock-12h': 'h:mma',
   'clock-24h': 'HH:mm',

@@ -26,6 +26,8 @@ import { NO_SALES_LIST_FILTERS, SalesListFiltersContext } from './salesListFilte
 
 export interface LegacyReportProps {
   reportType: LegacyReportType;
+  /** Above the title: the way back. */
+  trail?: ReactNode;
   subtitle?: ReactNode;
   showTitle?: boolean;
   /** The link to the same report in the reports area. */
@@ -35,7 +37,6 @@ export interface LegacyReportProps {
   showFiltersAsButtons?: boolean;
   /** Buttons beside the export. */
   actions?: ReactNode;
-  /** Of the export on a wide screen: the size of those buttons. */
   /** The rows wait for something that they need. */
   isWaiting?: boolean;
   /** Stands inside the report's filters context. */
@@ -131,6 +132,7 @@ function Report({ report, reportType, ...options }: LegacyReportProps & { report
   const address = reportPath(reportType);
   return (
     <ReportFrame
+      top={options.trail}
       title={options.showTitle && report.title}
       subtitle={options.subtitle}
       actions={

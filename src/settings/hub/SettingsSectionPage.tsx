@@ -17,7 +17,7 @@ import { __ } from '#src/settings/texts.ts';
 import { WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { SectionNavigation, type SettingsShortcut } from './SectionNavigation.tsx';
+import { SectionNavigation, type SettingsShortcut } from '#src/settings/shared/SectionNavigation.tsx';
 import { SubpageContext } from './SubpageContext.ts';
 import { useSettingsHome } from './useSettingsHome.ts';
 

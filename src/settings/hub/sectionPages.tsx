@@ -14,7 +14,7 @@ import {
 import { __ } from '#src/settings/texts.ts';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { TEAM_PATHS } from '#src/team/paths.ts';
-import type { SettingsShortcut } from './SectionNavigation.tsx';
+import type { SettingsShortcut } from '#src/settings/shared/SectionNavigation.tsx';
 import { SettingsSectionPage } from './SettingsSectionPage.tsx';
 import { useSettingsPages } from './useSettingsPages.ts';
 

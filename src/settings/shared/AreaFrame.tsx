@@ -11,7 +11,7 @@ import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
 import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
-import { SectionNavigation } from '#src/settings/hub/SectionNavigation.tsx';
+import { SectionNavigation } from './SectionNavigation.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const frame = recipe({

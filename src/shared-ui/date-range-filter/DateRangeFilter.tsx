@@ -10,6 +10,7 @@ import {
   type FiltersBinding,
   useBoundFilters,
 } from '#src/shared-ui/filters/createFiltersContext.ts';
+import type { DateRangePanelOptions } from './DateRangePanel.tsx';
 import { DateRangeFilterButton } from './DateRangeFilterButton.tsx';
 import { type DateRangeFilters, getDateRangeLabel } from './dateRangeFilters.ts';
 import { DATE_RANGE_FILTER_TEXTS } from './dateRangeFilterTexts.ts';
@@ -32,15 +33,21 @@ interface DateRangeOptions extends Pick<ButtonProps, 'size' | 'shape' | 'variant
   placeholder?: string;
 }
 
-interface DateRangeFieldProps extends DateRangeOptions {
+interface DateRangeFieldProps extends DateRangeOptions, DateRangePanelOptions {
   value: Parameters<typeof useDateRange>[0];
-  onChange: (range: DateRangeFilters) => void;
+  /** What the button reads, in place of the shortcut's name or the days. */
+  label?: string;
+  onChange: (range: DateRangeFilters, dateColumn?: string) => void;
 }
 
 /** A range of days, for a caller who keeps it: a form, or the filters drawer. */
-function DateRangeField({
+export function DateRangeField({
   value,
+  label,
   onChange,
+  disabledDays,
+  dateColumns,
+  dateColumn,
   dateShortcuts = PAST_DATE_RANGE_PRESETS,
   placeholder,
   ...button
@@ -50,9 +57,9 @@ function DateRangeField({
   const [isOpen, setIsOpen] = useState(false);
   const close = () => setIsOpen(false);
 
-  function apply(chosen: DateRangeFilters) {
+  function apply(chosen: DateRangeFilters, chosenColumn?: string) {
     close();
-    onChange(chosen);
+    onChange(chosen, chosenColumn);
   }
 
   return (
@@ -62,7 +69,7 @@ function DateRangeField({
         ref={triggerRef}
         aria-haspopup="dialog"
         aria-expanded={isOpen}
-        label={getDateRangeLabel(range) ?? placeholder ?? DATE_RANGE_FILTER_TEXTS.rangeLabel}
+        label={label ?? getDateRangeLabel(range) ?? placeholder ?? DATE_RANGE_FILTER_TEXTS.rangeLabel}
         handleOpen={() => setIsOpen(!isOpen)}
       />
       <Popover
@@ -74,7 +81,13 @@ function DateRangeField({
         state={{ isOpen, close }}
       >
         <AsideBoundary onFailure={close}>
-          <DateRangePanel value={range} shortcuts={dateShortcuts} onApply={apply} onCancel={close} />
+          <DateRangePanel
+            {...{ disabledDays, dateColumns, dateColumn }}
+            value={range}
+            shortcuts={dateShortcuts}
+            onApply={apply}
+            onCancel={close}
+          />
         </AsideBoundary>
       </Popover>
     </div>

@@ -15,14 +15,31 @@ const { CUSTOM } = DATE_RANGE_PRESET;
 const panel = css({ display: 'grid', gap: '200', padding: '100', gridTemplateColumns: 'minmax(0, 1fr)' });
 const pair = css({ display: 'grid', gridTemplateColumns: '1fr 1fr', alignItems: 'start', gap: '100' });
 
-interface DateRangePanelProps {
+export interface DateRangePanelOptions {
+  /** Days that can't be picked or typed. A shortcut may still hold them. */
+  disabledDays?: (day: string) => boolean;
+  /** Where records have several dates: those that the range can go by. */
+  dateColumns?: readonly { id: string; title: string }[];
+  dateColumn?: string;
+}
+
+interface DateRangePanelProps extends DateRangePanelOptions {
   value: DateRangeFilters;
   shortcuts: readonly string[];
-  onApply: (range: DateRangeFilters) => void;
+  onApply: (range: DateRangeFilters, dateColumn?: string) => void;
   onCancel: () => void;
 }
 
-export default function DateRangePanel({ value, shortcuts, onApply, onCancel }: DateRangePanelProps) {
+export default function DateRangePanel({
+  value,
+  shortcuts,
+  disabledDays = () => false,
+  dateColumns = [],
+  dateColumn: givenColumn,
+  onApply,
+  onCancel,
+}: DateRangePanelProps) {
+  const [dateColumn, setDateColumn] = useState(givenColumn);
   const businessDay = useBusinessDay();
   const { today, firstDayOfWeek } = businessDay;
   const [range, setRange] = useState(
@@ -68,7 +85,7 @@ export default function DateRangePanel({ value, shortcuts, onApply, onCancel }: 
     event.stopPropagation();
     const wrongField = event.currentTarget.querySelector<HTMLElement>('[aria-invalid="true"]');
     if (wrongField) wrongField.focus();
-    else onApply(range);
+    else onApply(range, dateColumn);
   }
 
   return (
@@ -89,12 +106,27 @@ export default function DateRangePanel({ value, shortcuts, onApply, onCancel }: 
           ))}
         <Select.Option value={CUSTOM}>{TEXTS.customShortcutLabel}</Select.Option>
       </Select>
+      {dateColumns.length > 1 && (
+        <Select
+          label={TEXTS.typeLabel}
+          size="small"
+          value={dateColumn}
+          onChange={({ target }) => setDateColumn(target.value)}
+        >
+          {dateColumns.map(({ id, title }) => (
+            <Select.Option key={id} value={id}>
+              {title}
+            </Select.Option>
+          ))}
+        </Select>
+      )}
       <div key={picks} className={pair}>
         <FilterDateInput
           name="date-from"
           label={TEXTS.dateFromLabel}
           errorMessage={TEXTS.invalidDateFromError}
           initialValue={dateFrom}
+          validate={(day) => !disabledDays(day)}
           onChange={(date) => typeDay('dateFrom', date)}
         />
         <FilterDateInput
@@ -102,7 +134,7 @@ export default function DateRangePanel({ value, shortcuts, onApply, onCancel }: 
           label={TEXTS.dateToLabel}
           errorMessage={TEXTS.invalidDateToError}
           initialValue={dateTo}
-          validate={(day) => day >= dateFrom}
+          validate={(day) => day >= dateFrom && !disabledDays(day)}
           onChange={(date) => typeDay('dateTo', date)}
         />
       </div>
@@ -113,6 +145,7 @@ export default function DateRangePanel({ value, shortcuts, onApply, onCancel }: 
         onMonthChange={setMonth}
         selectedDays={{ from: dateFrom, to: dateTo }}
         onDayClick={pickDay}
+        disabledDays={disabledDays}
         fixedWeeks
         showTodayMark
         css={{ marginInline: 'auto' }}

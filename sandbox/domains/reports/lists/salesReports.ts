@@ -53,7 +53,7 @@ export const sales: Report<Sale> = {
   passes: (sale, { employeeId }) => !employeeId || sale.items.some((item) => item.employeeId === employeeId),
 };
 
-interface Transaction extends Pick<
+export interface Transaction extends Pick<
   Payment,
   'id' | 'amount' | 'description' | 'employeeId' | 'createdAt' | 'paymentMethodType'
 > {
@@ -160,7 +160,7 @@ export const transactions: Report<Transaction> = {
   },
 };
 
-interface Booked {
+export interface Booked {
   booking: Booking;
   startsAt: string;
 }

@@ -1,6 +1,7 @@
 import { ArrowUpRightIcon } from '#src/design-icons/ArrowUpRightIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/settings/texts.ts';
@@ -48,9 +49,12 @@ const link = css({
   },
 });
 
+const named = css({ display: 'flex', alignItems: 'center', gap: '100', minWidth: '0' });
+
 interface Entry {
   path: string;
   name: string;
+  icon?: DesignIconComponent;
 }
 
 export interface SettingsShortcut extends Entry {
@@ -77,14 +81,21 @@ export function SectionNavigation({ title, groups, currentPath, shortcuts }: Sec
       </Text>
       {groups.map((entries) => (
         <ul key={entries[0]?.path}>
-          {entries.map(({ path, name }) => (
+          {entries.map(({ path, name, icon: Icon }) => (
             <li key={path}>
               <BaseAnchor
                 linkTo={path}
                 className={link}
                 aria-current={path === currentPath ? 'page' : undefined}
               >
-                {name}
+                {Icon ? (
+                  <span className={named}>
+                    <Icon size="s" />
+                    {name}
+                  </span>
+                ) : (
+                  name
+                )}
                 {isMobile && <ChevronRightIcon size="s" color="neutralFaded" />}
               </BaseAnchor>
             </li>

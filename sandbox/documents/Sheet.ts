@@ -1,0 +1,22 @@
+// What stands in a table on paper and in a spreadsheet. Values are plain, so that a spreadsheet can go on counting.
+
+/** Money and per cent are rounded already. Hours may have fractions; a moment is "2026-03-19 14:30". */
+export type SheetKind = 'text' | 'number' | 'money' | 'percent' | 'hours' | 'day' | 'moment';
+export type SheetValue = string | number | null;
+
+export interface Sheet {
+  title: string;
+  columns: readonly { title: string; kind: SheetKind }[];
+  rows: readonly (readonly SheetValue[])[];
+  /** Under the rows. */
+  totals: readonly SheetValue[];
+}
+
+/** Rounded to minutes first: 1.995 hours are 2:00. */
+export function clockLength(hours: number) {
+  const minutes = Math.round(Math.abs(hours) * 60);
+  return `${hours < 0 ? '-' : ''}${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`;
+}
+
+export const plainText = (value: SheetValue, kind: SheetKind) =>
+  value === null ? '' : kind === 'hours' ? clockLength(Number(value)) : String(value);

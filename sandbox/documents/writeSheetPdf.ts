@@ -1,0 +1,84 @@
+import { letter } from './lettering.ts';
+import type { Sheet, SheetKind, SheetValue } from './Sheet.ts';
+import { pdfFile } from './writePdf.ts';
+
+const [LONG, SHORT, MARGIN] = [842, 595, 40];
+const [LINE, GAP] = [16, 12];
+const NUMBERS: readonly SheetKind[] = ['number', 'money', 'percent', 'hours'];
+
+interface PaperOptions {
+  title: string;
+  /** Under the title: of which days it is. */
+  description: string;
+  sheets: readonly Sheet[];
+  textOf: (value: SheetValue, kind: SheetKind) => string;
+}
+
+function shorten(text: string, fits: (text: string) => boolean) {
+  if (fits(text)) return text;
+  let length = text.length - 1;
+  while (length > 1 && !fits(`${text.slice(0, length)}…`)) length -= 1;
+  return `${text.slice(0, length)}…`;
+}
+
+/** Tables on A4, upright as long as they fit so. Each page repeats the head. */
+export function writeSheetPdf({ title, description, sheets, textOf }: PaperOptions): Buffer {
+  const isWide = sheets.some(({ columns }) => columns.length > 5);
+  const [width, height] = isWide ? [LONG, SHORT] : [SHORT, LONG];
+  const room = width - 2 * MARGIN;
+  const pages: string[][] = [];
+  let y = 0;
+  const turn = () => {
+    pages.push([]);
+    y = height - MARGIN;
+  };
+  const write = (text: string, size: number, isBold = false, gray = 0) => {
+    y -= size * 1.6;
+    pages.at(-1)!.push(`${gray} g`, letter(text, size, isBold).drawAt(MARGIN, y));
+  };
+  turn();
+  write(title, 18, true);
+  if (description) write(description, 9, false, 0.4);
+  y -= 8;
+
+  for (const { title: name, columns, rows, totals } of sheets) {
+    const head = columns.map((column) => column.title);
+    const texts = [...rows, totals].map((row) =>
+      row.map((value, index) => textOf(value, columns[index]!.kind)),
+    );
+    // As wide as what stands in it, and all together as wide as the page.
+    const wanted = columns.map((_, index) =>
+      Math.min(Math.max(...[head, ...texts.slice(-300)].map((row) => row[index]!.length)), 34),
+    );
+    const unit = (room - GAP * (columns.length - 1)) / wanted.reduce((sum, length) => sum + length, 0);
+    const widths = wanted.map((length) => length * unit);
+    const size = Math.min(9, Math.max(6, unit * 1.8));
+
+    const line = (row: readonly string[], isBold: boolean) => {
+      y -= LINE;
+      let x = MARGIN;
+      for (const [index, text] of row.entries()) {
+        const fits = (part: string) => letter(part, size, isBold).width <= widths[index]!;
+        const drawn = letter(shorten(text, fits), size, isBold);
+        const isText = index === 0 || !NUMBERS.includes(columns[index]!.kind);
+        pages.at(-1)!.push('0 g', drawn.drawAt(isText ? x : x + widths[index]! - drawn.width, y));
+        x += widths[index]! + GAP;
+      }
+      pages.at(-1)!.push(`0.85 G 0.5 w ${MARGIN} ${y - 5} m ${width - MARGIN} ${y - 5} l S`);
+    };
+    if (y < MARGIN + 5 * LINE) turn();
+    if (sheets.length > 1) {
+      y -= 12;
+      write(name, 12, true);
+    }
+    line(head, true);
+    for (const [index, row] of texts.entries()) {
+      if (y < MARGIN + LINE) {
+        turn();
+        line(head, true);
+      }
+      line(row, index === texts.length - 1);
+    }
+  }
+  return pdfFile(title, pages, { width, height });
+}

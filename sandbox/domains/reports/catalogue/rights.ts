@@ -1,0 +1,9 @@
+export default {
+  ACCESS_REPORTS: [
+    'addToFavourites',
+    'deleteFromFavourites',
+    'getAllFolders',
+    'getFolder',
+    'getReportGroups',
+  ],
+};

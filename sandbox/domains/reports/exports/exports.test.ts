@@ -1,0 +1,73 @@
+import { inflateRawSync } from 'node:zlib';
+import { beforeAll, expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+import { readCsv } from '#src/core/files/csv.ts';
+
+const CUSTOMISED = {
+  sections: [{ section: 'columns', shownItems: ['total', 'items'], hiddenItems: ['taxes', 'tips'] }],
+};
+const WEEK = { dateFrom: '2026-03-09', dateTo: '2026-03-15' };
+
+let world: Awaited<ReturnType<typeof openWorld>>;
+beforeAll(async () => void (world = await openWorld()), 60_000);
+
+async function fileOf(type: string, variables: object = {}) {
+  const { data, errors } = await world.query(
+    `mutation ($id: String!, $type: ExportType!, $dateRange: DateRangeFilter, $groupBy: String, $own: PredefinedReportCustomisation) {
+      exportReport(id: $id, type: $type, dateRange: $dateRange, groupBy: $groupBy, predefinedReportCustomisation: $own) { status errorCode url }
+    }`,
+    '/services/reporting',
+    { id: 'sales_summary', type, dateRange: WEEK, own: CUSTOMISED, ...variables },
+  );
+  if (errors) throw new Error(errors[0].message);
+  const { url, ...outcome } = data.exportReport;
+  const answer = url && (await world.ask(new URL(url).pathname));
+  return { ...outcome, bytes: answer && Buffer.from(await answer.arrayBuffer()) };
+}
+
+/** The text of each part of a packed file, by its path. */
+function unzip(file: Buffer) {
+  const parts: Record<string, string> = {};
+  for (let at = 0; file.readUInt32LE(at) === 0x04034b50;) {
+    const [size, nameLength] = [file.readUInt32LE(at + 18), file.readUInt16LE(at + 26)];
+    const start = at + 30 + nameLength;
+    parts[file.toString('utf8', at + 30, start)] = inflateRawSync(
+      file.subarray(start, start + size),
+    ).toString();
+    at = start + size;
+  }
+  return parts;
+}
+
+test('every format holds the chosen columns, all rows and their totals', async () => {
+  const { columns, rows } = readCsv((await fileOf('CSV')).bytes);
+  expect(columns).toEqual(['Team member', 'Total sales', 'Items sold', 'Net sales']);
+  const totals = rows.at(-1)!.cells;
+  const sum = rows.slice(0, -1).reduce((cents, { cells }) => cents + Math.round(Number(cells[1]) * 100), 0);
+  expect(totals[0]).toBe('Total');
+  expect(sum).toBe(Math.round(Number(totals[1]) * 100));
+
+  const excel = unzip((await fileOf('XLSX')).bytes)['xl/worksheets/sheet1.xml']!;
+  expect(excel.match(/<row>/g)).toHaveLength(rows.length + 1);
+  expect(excel).toContain(`<v>${Number(totals[1])}</v>`);
+
+  const pdf = (await fileOf('PDF')).bytes.toString('latin1');
+  for (const text of [
+    ...columns,
+    rows[0]!.cells[0]!,
+    `£${Number(totals[1]).toLocaleString('en', { minimumFractionDigits: 2 })}`,
+  ])
+    expect(pdf).toContain(`(${Buffer.from(text, 'latin1').toString('latin1')})`.replace('£', '\xA3'));
+});
+
+test('sections stand under each other, days as they are written, and too many days give no file', async () => {
+  const csv = (await fileOf('CSV', { id: 'finance_summary' })).bytes.toString();
+  expect(csv).toMatch(/^\uFEFFSales\r\nType,.*\r\n\r\nTaxes\r\nTax,.*\r\n\r\nPayments\r\n/s);
+  const { rows } = readCsv((await fileOf('CSV', { groupBy: 'day' })).bytes);
+  expect(rows[0]!.cells[0]).toBe('2026-03-09');
+  const tooMany = { groupBy: 'day', dateRange: { dateFrom: '2010-01-01', dateTo: '2026-03-15' } };
+  expect(await fileOf('CSV', tooMany)).toMatchObject({
+    status: 'FAILED',
+    errorCode: 'data_size_limit_exceeded',
+  });
+});

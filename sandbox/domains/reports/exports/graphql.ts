@@ -1,0 +1,53 @@
+import { randomUUID } from 'node:crypto';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
+import { isEmail } from '#src/core/validators/isEmail.ts';
+import { DATA_SIZE_LIMIT_EXCEEDED } from '#src/reports/wire.ts';
+import { type ExportQuestion, reportFile } from './reportFile.ts';
+
+const MOST_RECIPIENTS = 50;
+
+/** What is too large for a table is too large for a file. */
+function exported(
+  visit: Visit,
+  question: ExportQuestion,
+  then?: (file: ReturnType<typeof reportFile>, url: string) => void,
+) {
+  visit.demand('CAN_EXPORT_REPORTS');
+  visit.demand('ACCESS_REPORTS');
+  try {
+    const file = reportFile(visit, question);
+    const { name, type, bytes } = file;
+    const { id } = storeFile(visit.tables, { businessId: visit.workspace.id, name, type, bytes });
+    const url = fileAddress(visit, id);
+    then?.(file, url);
+    return { id, status: 'COMPLETED', errorCode: null, url };
+  } catch (error) {
+    if (!(error instanceof Refusal) || error.message !== DATA_SIZE_LIMIT_EXCEEDED) throw error;
+    return { id: randomUUID(), status: 'FAILED', errorCode: error.message, url: null };
+  }
+}
+
+export default {
+  Mutation: {
+    exportReport: (_, question: ExportQuestion, visit) => exported(visit, question),
+
+    exportReportToEmail(_, { recipients, ...question }: ExportQuestion & { recipients: string[] }, visit) {
+      const { world, employee, words } = visit;
+      visit.demand('CAN_EXPORT_REPORTS');
+      const to = [...new Set(recipients.map((address) => address.trim()))];
+      if (!to.length || to.length > MOST_RECIPIENTS || !to.every(isEmail))
+        throw new Refusal(422, 'A mail needs the addresses of those who shall get it.');
+      return exported(visit, question, ({ title, days, name }, url) =>
+        world.send({
+          kind: 'email',
+          to: to.join(', '),
+          subject: [title, days].filter(Boolean).join(', '),
+          text: `${words.say('$1 sends you a report.', employee.firstName)}\n\n${name}\n${url}`,
+        }),
+      );
+    },
+  },
+} satisfies Resolvers;

@@ -1,0 +1,130 @@
+import { plainText, type Sheet, type SheetKind, type SheetValue } from '#sandbox/documents/Sheet.ts';
+import { writeExcel } from '#sandbox/documents/writeExcel.ts';
+import { writeSheetPdf } from '#sandbox/documents/writeSheetPdf.ts';
+import { answerReport, type ReportQuestion } from '#sandbox/domains/reports/figures/answerReport.ts';
+import type { CustomisedSection } from '#sandbox/domains/reports/model.ts';
+import { placesOf } from '#sandbox/engines/prices/amounts.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { writeCsv } from '#src/core/files/csv.ts';
+import {
+  type ReportColumn,
+  type ReportColumnType,
+  REPORT_CUSTOMISATION_SECTION,
+  type ReportTableData,
+  type ReportValue,
+} from '#src/reports/wire.ts';
+
+export type ExportType = 'PDF' | 'XLSX' | 'CSV';
+
+export interface ExportQuestion extends ReportQuestion {
+  type: ExportType;
+  predefinedReportCustomisation?: { sections: readonly CustomisedSection[] } | null;
+}
+
+const KINDS: Partial<Record<ReportColumnType, SheetKind>> = {
+  DATE: 'moment',
+  DATE_DAY: 'day',
+  DATE_WEEK: 'day',
+  INTEGER: 'number',
+  MONEY: 'money',
+  PERCENTAGE: 'percent',
+  TIME_HOURS: 'hours',
+};
+
+const MEDIA_TYPES = {
+  PDF: 'application/pdf',
+  XLSX: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  CSV: 'text/csv',
+};
+
+/** The first column names the rows; the others stand as they were chosen, and what the choice doesn't know after them. */
+function chosenColumns([first, ...others]: readonly ReportColumn[], sections: readonly CustomisedSection[]) {
+  const choice = sections.find(({ section }) => section === REPORT_CUSTOMISATION_SECTION.COLUMNS);
+  const { shownItems = [], hiddenItems = [] } = choice ?? {};
+  const shown = others.filter(({ id }) => !hiddenItems.includes(id));
+  const named = shownItems.flatMap((id) => shown.find((column) => column.id === id) ?? []);
+  return [first!, ...named, ...shown.filter((column) => !named.includes(column))];
+}
+
+function sheetOf(visit: Visit, table: ReportTableData, sections: readonly CustomisedSection[]): Sheet {
+  const { workspace, words } = visit;
+  const places = placesOf(workspace.currencyCode);
+  const onClock = (moment: string) =>
+    Temporal.Instant.from(moment)
+      .toZonedDateTimeISO(workspace.timeZone)
+      .toPlainDateTime()
+      .toString({ smallestUnit: 'minute' })
+      .replace('T', ' ');
+  function written(value: ReportValue | undefined, kind: SheetKind): SheetValue {
+    if (value === null || value === undefined) return null;
+    if (kind === 'moment') return onClock(String(value));
+    if (kind === 'money') return Number(value).toFixed(places);
+    return kind === 'percent' ? Number(value).toFixed(1) : value;
+  }
+
+  const hasBefore = table.rows.some(({ compared }) => compared);
+  const columns = chosenColumns(table.columns, sections).flatMap((column) => {
+    const index = table.columns.indexOf(column);
+    const kind = KINDS[column.type] ?? 'text';
+    const isCounted = ['number', 'money', 'percent', 'hours'].includes(kind);
+    const own = { title: column.title, kind, valueOf: (row: ReportTableData['totals']) => row.values[index] };
+    return hasBefore && isCounted
+      ? [
+          own,
+          {
+            title: `${column.title} (${words.say('before')})`,
+            kind,
+            valueOf: (row: ReportTableData['totals']) => row.compared?.[index],
+          },
+        ]
+      : [own];
+  });
+  const lineOf = (row: ReportTableData['totals']) =>
+    columns.map(({ kind, valueOf }) => written(valueOf(row), kind));
+  const [, ...totals] = lineOf(table.totals);
+  return {
+    title: table.title,
+    columns,
+    rows: table.rows.map(lineOf),
+    totals: [words.say('Total'), ...totals],
+  };
+}
+
+/** Several tables stand under each other, each below its title. */
+const csvOf = (sheets: readonly Sheet[]) =>
+  writeCsv(
+    sheets.flatMap(({ title, columns, rows, totals }, index) => [
+      ...(sheets.length > 1 ? [...(index ? [['']] : []), [title]] : []),
+      columns.map((column) => column.title),
+      ...[...rows, totals].map((row) => row.map((value, place) => plainText(value, columns[place]!.kind))),
+    ]),
+  );
+
+/** All that a report shows, in the same figures. */
+export function reportFile(visit: Visit, question: ExportQuestion) {
+  const { workspace, words } = visit;
+  const { type, predefinedReportCustomisation: sent } = question;
+  const { name, config, workOut } = answerReport(visit, question);
+  const { period, tables } = workOut();
+  const sheets = tables.map((table) => sheetOf(visit, table, sent?.sections ?? config.customisation));
+  const days = period ? [...new Set([period.dateFrom, period.dateTo])].join(' – ') : '';
+
+  function textOf(value: SheetValue, kind: SheetKind) {
+    if (value !== null && kind === 'money') return words.money(Number(value), workspace.currencyCode);
+    return `${plainText(value, kind)}${value !== null && kind === 'percent' ? '%' : ''}`;
+  }
+  const write = {
+    CSV: () => Buffer.from(csvOf(sheets)),
+    XLSX: () => writeExcel(sheets),
+    PDF: () => writeSheetPdf({ title: name, description: days, sheets, textOf }),
+  };
+  return {
+    ...{ title: name, days },
+    name: `${[name, days]
+      .filter(Boolean)
+      .join(' ')
+      .replaceAll(/[/\\:]/g, '-')}.${type.toLowerCase()}`,
+    type: MEDIA_TYPES[type],
+    bytes: write[type](),
+  };
+}

@@ -1,0 +1,1 @@
+export default { CAN_EXPORT_REPORTS: ['exportReport', 'exportReportToEmail'] };

@@ -1,0 +1,90 @@
+import { namedCells } from '#sandbox/domains/reports/lists/report.ts';
+import { reaches } from '#sandbox/engines/sight.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { ReportCell } from '#src/reports/wire.ts';
+import type { Filter, Grouping } from './Source.ts';
+
+type IdOf<Row> = (row: Row) => string | null;
+
+const named = (cell: ReportCell) => cell.value;
+
+interface Parties<Row> {
+  locationOf: IdOf<Row>;
+  employeeOf?: IdOf<Row>;
+  clientOf?: IdOf<Row>;
+}
+
+/** By whom, where and for whom. */
+export function partiesIn<Row>(visit: Visit, { locationOf, employeeOf, clientOf }: Parties<Row>) {
+  const cells = namedCells(visit);
+  const groupings: Record<string, Grouping<Row>> = {
+    ...(employeeOf && {
+      employee_name: {
+        title: 'Team member',
+        type: 'TEXT',
+        keyOf: employeeOf,
+        nameOf: (row) => named(cells.employee(employeeOf(row))),
+        linkOf: (row) => cells.employee(employeeOf(row)).interlink,
+        nobody: 'No team member',
+      },
+    }),
+    location_name: {
+      title: 'Location',
+      type: 'TEXT',
+      keyOf: locationOf,
+      nameOf: (row) => named(cells.location(locationOf(row)!)),
+    },
+    ...(clientOf && {
+      client_name: {
+        title: 'Client',
+        type: 'TEXT',
+        keyOf: clientOf,
+        nameOf: (row) => named(cells.client(clientOf(row))),
+        linkOf: (row) => cells.client(clientOf(row)).interlink,
+        nobody: 'Walk-In',
+      },
+    }),
+  };
+  return { groupings, filters: partyFilters(visit, { locationOf, employeeOf }) };
+}
+
+/** What leaves no choice is no filter. */
+function partyFilters<Row>(visit: Visit, { locationOf, employeeOf }: Parties<Row>) {
+  const { tables, workspace, may } = visit;
+  const locations = tables.locationsOf(workspace.id).filter(({ id }) => reaches(visit, id));
+  const team = may('CAN_SEE_ALL_EMPLOYEES_DATA') ? tables.employeesOf(workspace.id) : [];
+  const filters: Record<string, Filter<Row>> = {
+    location_id: {
+      title: 'Location',
+      valueOf: locationOf,
+      options: locations.filter(({ deletedAt }) => !deletedAt).map(({ id, name: title }) => ({ id, title })),
+    },
+    ...(employeeOf && {
+      employee_id: {
+        title: 'Team member',
+        valueOf: employeeOf,
+        options: team.map(({ id, firstName, lastName }) => ({
+          id,
+          title: `${firstName} ${lastName}`.trim(),
+        })),
+      },
+    }),
+  };
+  return Object.fromEntries(Object.entries(filters).filter(([, { options }]) => options.length > 1));
+}
+
+/** Amounts are added up in whole cents, which is exact. */
+export const centsOf = (amount: string | number) => Math.round(Number(amount) * 100);
+
+/** Of a moment: the day on the business's clock. */
+export function dayOnClock({ workspace }: Visit) {
+  const days = new Map<string, string>();
+  return (moment: string) => {
+    let day = days.get(moment);
+    if (day === undefined) {
+      day = Temporal.Instant.from(moment).toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
+      days.set(moment, day);
+    }
+    return day;
+  };
+}

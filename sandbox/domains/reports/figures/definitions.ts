@@ -1,0 +1,106 @@
+import { type RuleField, ruleFieldsOf } from '#sandbox/domains/reports/rules/ruleFields.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { PermissionId } from '#src/accounts/wire.ts';
+import { MERCHANT_PAYMENTS_REPORT } from '#src/reports/wire.ts';
+import { appointments } from './appointments.ts';
+import { merchantPayments } from './merchantPayments.ts';
+import { payments } from './payments.ts';
+import { sales, taxes } from './sales.ts';
+import type { Filter, Source } from './Source.ts';
+import { stock } from './stock.ts';
+import { workingHours } from './workingHours.ts';
+import { type Question, workOut } from './workOut.ts';
+
+type Titles = Record<string, { title: string }>;
+
+/** A source whose rows nobody outside has to know. */
+interface OpenedSource extends Pick<Source<never>, 'changedBy'> {
+  dates: Titles;
+  groupings: Titles;
+  filters: Record<string, Pick<Filter<never>, 'title' | 'options'>>;
+  ruleFields: Record<string, RuleField>;
+  workOut: (question: Question) => ReturnType<typeof workOut>;
+}
+
+const opened =
+  <Row>(open: (visit: Visit) => Source<Row>) =>
+  (visit: Visit): OpenedSource => {
+    const source = open(visit);
+    return {
+      ...source,
+      ruleFields: ruleFieldsOf(source),
+      workOut: (question) => workOut(visit, source, question),
+    };
+  };
+
+/** One table of a report. */
+interface Part {
+  title: string;
+  open: (visit: Visit) => OpenedSource;
+  groupBy: string;
+  /** Unless the person names another. */
+  sort: string;
+}
+
+export interface Definition {
+  /** It stands in no list: the self-employed find their own payments in their account. */
+  isPersonal?: boolean;
+  name: string;
+  description: string;
+  /** Beside that to reports: one of them is enough. */
+  rights?: PermissionId[];
+  /** Days to come can be chosen, too. */
+  hasFuture?: boolean;
+  /** One is a table whose grouping can be chosen, several are sections. */
+  parts: [Part, ...Part[]];
+}
+
+const [openSales, openPayments] = [opened(sales), opened(payments)];
+
+export const DEFINITIONS: Record<string, Definition> = {
+  sales_summary: {
+    name: 'Sales summary',
+    description: 'What was sold, by day, person, place or item',
+    parts: [{ title: 'Sales', open: openSales, groupBy: 'employee_name', sort: '-total' }],
+  },
+  payments_summary: {
+    name: 'Payments summary',
+    description: 'What was paid and refunded, and how',
+    parts: [{ title: 'Payments', open: openPayments, groupBy: 'method', sort: '-total' }],
+  },
+  finance_summary: {
+    name: 'Finance summary',
+    description: 'Sales, taxes and payments on one page',
+    parts: [
+      { title: 'Sales', open: openSales, groupBy: 'type', sort: '-total' },
+      { title: 'Taxes', open: opened(taxes), groupBy: 'tax', sort: '-taxes' },
+      { title: 'Payments', open: openPayments, groupBy: 'method', sort: '-total' },
+    ],
+  },
+  appointments: {
+    name: 'Appointments',
+    description: 'Every service that was booked, with its value',
+    hasFuture: true,
+    parts: [{ title: 'Appointments', open: opened(appointments), groupBy: 'appointment', sort: '-date' }],
+  },
+  working_hours: {
+    name: 'Working hours',
+    description: 'Shifts, and how much of them is booked',
+    hasFuture: true,
+    parts: [
+      { title: 'Working hours', open: opened(workingHours), groupBy: 'employee_name', sort: '-worked' },
+    ],
+  },
+  [MERCHANT_PAYMENTS_REPORT]: {
+    name: 'Payments',
+    description: 'What was paid for what you sold',
+    isPersonal: true,
+    parts: [{ title: 'Payments', open: opened(merchantPayments), groupBy: 'payment', sort: '-date' }],
+  },
+  stock_on_hand: {
+    name: 'Stock on hand',
+    description: 'How many of each product there are, and what they are worth',
+    rights: ['PRODUCTS'],
+    parts: [{ title: 'Stock', open: opened(stock), groupBy: 'product', sort: 'product' }],
+  },
+};

@@ -1,0 +1,199 @@
+import { beforeAll, expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+import {
+  DATA_SIZE_LIMIT_EXCEEDED,
+  MERCHANT_PAYMENTS_REPORT,
+  type ReportAnswer,
+  type ReportData,
+  type ReportTableData,
+} from '#src/reports/wire.ts';
+
+const DOCUMENT = `query ($id: String!, $dateRange: DateRangeFilter, $filters: [FilterType!], $groupBy: String, $sort: SortType) {
+  getReport(id: $id, dateRange: $dateRange, filters: $filters, groupBy: $groupBy, sort: $sort) { config { groupBy } data }
+}`;
+
+async function openReports(at?: string) {
+  const world = await openWorld(at);
+  const answer = (variables: object) => world.query(DOCUMENT, '/services/reporting', variables);
+  async function read(id: string, variables: object = {}) {
+    const { data, errors } = await answer({ id, ...variables });
+    if (errors) throw new Error(errors[0].message);
+    const { tables, ...periods } = data.getReport.data as ReportData;
+    const [table] = tables as [(typeof tables)[0]];
+    const places = new Map(table.columns.map((column, index) => [column.id, index]));
+    return {
+      ...periods,
+      ...table,
+      tables,
+      column: (key: string) => table.rows.map(({ values }) => values[places.get(key)!]),
+      total: (key: string) => table.totals.values[places.get(key)!],
+      totalBefore: (key: string) => table.totals.compared![places.get(key)!],
+    };
+  }
+  const list = async (address: string) =>
+    (await (await world.ask(`/services/reports/api/reports/${address}`)).json()) as ReportAnswer;
+  return { ...world, answer, read, list };
+}
+
+const cents = (amounts: readonly unknown[]) =>
+  amounts.reduce<number>((sum, amount) => sum + Math.round(Number(amount) * 100), 0);
+
+let world: Awaited<ReturnType<typeof openReports>>;
+beforeAll(async () => void (world = await openReports()), 60_000);
+
+const YEAR = { dateFrom: '2025-03-20', dateTo: '2026-03-19' };
+
+test.each([
+  [
+    'sales_summary',
+    'sales_list',
+    ['day', 'week', 'month', 'employee_name', 'location_name', 'client_name', 'service_name', 'type', 'sale'],
+  ],
+  [
+    'payments_summary',
+    'payment_transactions',
+    ['day', 'method', 'employee_name', 'location_name', 'payment'],
+  ],
+  ['appointments', 'appointments_list', ['day', 'employee_name', 'service_name', 'status', 'appointment']],
+])('%s ends in the total of %s, however it is grouped', async (id, list, groupings) => {
+  const { totals } = await world.list(`${list}?dateFrom=${YEAR.dateFrom}&dateTo=${YEAR.dateTo}`);
+  expect(Number(totals.total)).toBeGreaterThan(1000);
+  for (const groupBy of groupings) {
+    const report = await world.read(id, { groupBy, dateRange: YEAR });
+    expect([groupBy, report.total('total')]).toEqual([groupBy, totals.total]);
+    expect([groupBy, cents(report.column('total'))]).toEqual([groupBy, cents([totals.total])]);
+  }
+});
+
+test('a refund counts on its own day, for whom the sale counts now; a void counts nowhere', async () => {
+  const { ask, query, control, read } = await openReports('2026-06-10T12:00:00Z');
+  const { saleId, giftCardId } = (await control('seed')).cases['a sale paid by gift card'];
+  const soldOn = async (day: string) => {
+    const { rows } = await read('sales_summary', { dateRange: { dateFrom: day, dateTo: day } });
+    return Object.fromEntries(rows.map(({ id, values }) => [id, Number(values.at(-1))]));
+  };
+  const sale = `Partners_sale(id: "${saleId}") { items { id employeeId } }`;
+  const [item] = (await query(`{ ${sale} }`)).data.Partners_sale.items;
+  const colleague = item.employeeId === '5000003' ? '5000004' : '5000003';
+  const before = await soldOn('2026-06-10');
+
+  await control('clock', { at: '2026-06-11T12:00:00Z' });
+  const details = `saleId: "${saleId}", seenAmount: "30.00", paymentMethodId: "GIFT_CARD-${giftCardId}", employeeId: "5000001", reason: "other"`;
+  const refund = `mutation { Checkout_refundAmount(input: { amount: "5.00", details: { ${details} } }) { saleId } }`;
+  const refundId = (await query(refund)).data.Checkout_refundAmount.saleId;
+  expect(await soldOn('2026-06-11')).toEqual({ [item.employeeId]: -5 });
+  expect(await soldOn('2026-06-10')).toEqual(before);
+
+  const saleItems = { data: [{ attributes: { id: item.id, employeeId: colleague } }] };
+  const body = { data: { relationships: { saleItems } } };
+  await ask(`/api/sales-update-requests/${saleId}`, { method: 'PATCH', body });
+  expect(await soldOn('2026-06-11')).toEqual({ [colleague]: -5 });
+
+  await ask(`/api/sales/${refundId}`, { method: 'DELETE' });
+  expect(await soldOn('2026-06-11')).toEqual({});
+});
+
+test('an earlier period stands beside, day by day, and adds up, too', async () => {
+  const january = { dateFrom: '2026-01-03', dateTo: '2026-01-06' };
+  const { rows, ...beside } = await world.read('sales_summary', {
+    groupBy: 'day',
+    dateRange: { ...january, compareTo: 'previous_period' },
+  });
+  const earlier = { dateFrom: '2025-12-30', dateTo: '2026-01-02' };
+  expect(beside.comparedPeriod).toEqual(earlier);
+  const alone = await world.read('sales_summary', { groupBy: 'day', dateRange: earlier });
+  expect(rows.map(({ id }) => id)).toEqual(['2026-01-03', '2026-01-04', '2026-01-05', '2026-01-06']);
+  expect(rows.map(({ compared }) => compared!.slice(1))).toEqual(
+    alone.rows.map(({ values }) => values.slice(1)),
+  );
+  expect(beside.totalBefore('total')).toBe(alone.total('total'));
+
+  const leapDay = { dateFrom: '2025-02-28', dateTo: '2025-03-01', compareTo: 'previous_year' };
+  const { comparedPeriod } = await world.read('sales_summary', { dateRange: leapDay });
+  expect(comparedPeriod).toEqual({ dateFrom: '2024-02-28', dateTo: '2024-03-01' });
+});
+
+test('an average is that of all payments, not of the averages above it', async () => {
+  const { total, column } = await world.read('payments_summary', { dateRange: YEAR });
+  expect(Number(total('average'))).toBeCloseTo(Number(total('paid')) / Number(total('payments')));
+  const averages = column('average').map(Number);
+  expect(Number(total('average'))).not.toBeCloseTo(
+    averages.reduce((sum, one) => sum + one, 0) / averages.length,
+  );
+});
+
+test('working hours are the calendar’s shifts, and what is booked in them', async () => {
+  const day = '2026-03-19';
+  const shifts = `employeeScheduleDays(fromDate: "${day}", toDate: "${day}", locationId: "5000001") { employeeId shifts { startTime endTime } }`;
+  const { data } = await world.query(`{ ${shifts} }`);
+  const hours = ({ startTime, endTime }: Record<'startTime' | 'endTime', string>) =>
+    (Date.parse(`${day}T${endTime}Z`) - Date.parse(`${day}T${startTime}Z`)) / 3_600_000;
+  const expected = data.employeeScheduleDays.map(
+    ({ employeeId, shifts: all }: { employeeId: string; shifts: Parameters<typeof hours>[0][] }) => [
+      employeeId,
+      all.reduce((sum, shift) => sum + hours(shift), 0),
+    ],
+  );
+  const { rows, total } = await world.read('working_hours', {
+    dateRange: { dateFrom: day, dateTo: day },
+    filters: [{ id: 'location_id', value: '5000001' }],
+  });
+  expect(Object.fromEntries(rows.map(({ id, values }) => [id, values[2]]))).toEqual(
+    Object.fromEntries(expected),
+  );
+  expect(total('booked')).toBeGreaterThan(0);
+  expect(total('used')).toBeLessThanOrEqual(100);
+});
+
+test('a finance summary’s sections end in the totals of the lists', async () => {
+  const { tables } = await world.read('finance_summary', { dateRange: YEAR });
+  const range = `dateFrom=${YEAR.dateFrom}&dateTo=${YEAR.dateTo}`;
+  const totals = tables.map((table, index) => {
+    const column = index === 1 ? 'taxes' : 'total';
+    return table.totals.values[table.columns.findIndex(({ id }) => id === column)];
+  });
+  const taxes = (await world.read('sales_summary', { dateRange: YEAR })).total('taxes');
+  expect(totals).toEqual([
+    (await world.list(`sales_list?${range}`)).totals.total,
+    taxes,
+    (await world.list(`payment_transactions?${range}`)).totals.total,
+  ]);
+});
+
+test('who may not see everybody’s figures sees their own, whatever they ask for', async () => {
+  const { control, read, answer } = await openReports();
+  const everybody = await read('sales_summary', { dateRange: YEAR });
+  const amara = everybody.rows.find(({ id }) => id === '5000003')!;
+  await control('session', { person: 'stylist' });
+  const own = await read('sales_summary', { dateRange: YEAR });
+  expect(own.rows).toEqual([amara]);
+  expect(own.totals.values.slice(1)).toEqual(amara.values.slice(1));
+  const colleague = [{ id: 'employee_id', value: '5000001' }];
+  expect((await read('sales_summary', { dateRange: YEAR, filters: colleague })).rows).toEqual([amara]);
+  // The owner's own report, and one that takes another right.
+  for (const id of ['5000001', 'stock_on_hand'])
+    expect((await answer({ id })).errors[0].extensions.code).toBe('FORBIDDEN');
+});
+
+test('a self-employed person’s payments are those for what they sold, and nobody else’s to see', async () => {
+  const { query, control, read } = await openReports();
+  const sold = (await read('sales_summary', { dateRange: YEAR })).rows.find(({ id }) => id === '5000004')!;
+  const ask = async (person: string) => {
+    await control('session', { person });
+    const variables = { id: MERCHANT_PAYMENTS_REPORT, groupBy: 'month', dateRange: YEAR };
+    return query(DOCUMENT, '/services/reporting?__pid=5000004', variables);
+  };
+  const { data } = await ask('self-employed');
+  const [{ columns, totals }] = (data.getReport.data as ReportData).tables as [ReportTableData];
+  expect(totals.values[columns.findIndex(({ id }) => id === 'total')]).toBe(sold.values.at(-1));
+  for (const person of ['stylist', 'owner']) expect(await ask(person)).not.toHaveProperty('data');
+});
+
+test('a day for a row is too much for all past time, a month is not', async () => {
+  const dateRange = { dateFrom: '2015-01-01', dateTo: '2026-03-19' };
+  await expect(world.read('sales_summary', { dateRange, groupBy: 'day' })).rejects.toThrow(
+    DATA_SIZE_LIMIT_EXCEEDED,
+  );
+  for (const id of ['sales_summary', 'working_hours'])
+    expect((await world.read(id, { dateRange, groupBy: 'month' })).rows.length).toBeGreaterThan(12);
+});

@@ -1,0 +1,66 @@
+import type { Transaction } from '#sandbox/domains/reports/lists/salesReports.ts';
+import { saleCell } from '#sandbox/domains/reports/lists/report.ts';
+import { grossOf } from '#sandbox/engines/clientSales.ts';
+import { ownAgreements } from '#sandbox/engines/merchants.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import { centsOf } from './common.ts';
+import { payments } from './payments.ts';
+import type { Source } from './Source.ts';
+
+/** The merchant, as their business knows them. Refuses everybody else. */
+export function asTeamMember(visit: Visit) {
+  const [agreement] = ownAgreements(visit);
+  return new Visit(`/?__pid=${agreement!.businessId}`, visit.headers);
+}
+
+const sumOf = (amounts: readonly string[]) => amounts.reduce((sum, amount) => sum + centsOf(amount), 0);
+
+/** What was paid for what a self-employed person has sold under their agreement: of a shared sale their part. */
+export function merchantPayments(visit: Visit): Source<Transaction> {
+  const { tables, workspace, employee } = visit;
+  const { groupings, measures, ...source } = payments(visit);
+
+  function shareOf({ items, tips }: Sale) {
+    const own = items.filter((item) => item.employeeId === employee.id && item.merchantId !== workspace.id);
+    const ownTips = tips.filter((tip) => tip.employeeId === employee.id);
+    return sumOf([...own.map(({ gross }) => gross), ...ownTips.map(({ amount }) => amount)]);
+  }
+
+  function paymentsOf(sale: Sale): Transaction[] {
+    const share = shareOf(sale);
+    const total = sumOf([...grossOf(sale), ...sale.tips.map(({ amount }) => amount)]);
+    if (!share || !total) return [];
+    // Rounded on the way, so that the parts add up to the share.
+    let paid = 0;
+    return tables
+      .paymentsOfSale(sale.id)
+      .filter(({ status }) => status === 'COMPLETED')
+      .map((payment) => {
+        const before = Math.round((paid * share) / total);
+        paid += centsOf(payment.amount);
+        return {
+          ...payment,
+          amount: ((Math.round((paid * share) / total) - before) / 100).toFixed(sale.places),
+          type: sale.originalSaleId ? 'refund' : 'sale',
+          isDeposit: false,
+          locationId: sale.locationId,
+          clientId: sale.clientId,
+          reference: { value: saleCell(sale).value },
+        };
+      });
+  }
+
+  const { employee_name: _, ...others } = groupings;
+  return {
+    ...{ ...source, measures },
+    rows: () =>
+      tables
+        .salesOf(workspace.id)
+        .filter((sale) => !sale.voidance)
+        .flatMap(paymentsOf),
+    employeeOf: undefined,
+    groupings: others,
+    filters: {},
+  };
+}

@@ -1,0 +1,89 @@
+import { transactions, type Transaction } from '#sandbox/domains/reports/lists/salesReports.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
+import { centsOf, dayOnClock, partiesIn } from './common.ts';
+import type { Source } from './Source.ts';
+
+const METHODS: Record<OrderPaymentMethodType, string> = {
+  CASH: 'Cash',
+  OTHER: 'Other',
+  PAY_BY_QR: 'QR code',
+  PAY_BY_LINK: 'Payment link',
+  TAP_TO_PAY: 'Tap to Pay',
+  GIFT_CARD: 'Gift card',
+  VOUCHER: 'Voucher',
+  TERMINAL: 'Card terminal',
+  MANUAL_CARD_ENTRY: 'Card entered by hand',
+  QUORVEL_PAY: 'Card on file',
+  QUORVEL_CREDIT: 'Quorvel gift card',
+  DEPOSIT: 'Deposit',
+  IDEAL: 'iDEAL',
+};
+
+const TYPES: Record<Transaction['type'], string> = {
+  sale: 'Sale',
+  refund: 'Refund',
+  'deposit-collection': 'Deposit',
+};
+
+/** Those of the list of transactions. */
+export function payments(visit: Visit): Source<Transaction> {
+  const { words } = visit;
+  const dayOf = dayOnClock(visit);
+  const locationOf = ({ locationId }: Transaction) => locationId;
+  const employeeOf = ({ employeeId }: Transaction) => employeeId;
+  const parties = partiesIn<Transaction>(visit, {
+    ...{ locationOf, employeeOf },
+    clientOf: ({ clientId }) => clientId,
+  });
+  // The business has named its own ways to pay, each of which is one.
+  const methodOf = ({ paymentMethodType, description }: Transaction) =>
+    paymentMethodType === 'OTHER' ? words.payment(description) : words.say(METHODS[paymentMethodType]);
+  return {
+    changedBy: ['payments', 'deposits', 'sales'],
+    rows: () => transactions.rows(visit),
+    locationOf,
+    employeeOf,
+    dates: { paid: { title: 'Payment date', dayOf: ({ createdAt }) => dayOf(createdAt) } },
+    groupings: {
+      method: { title: 'Payment method', type: 'TEXT', keyOf: methodOf, nameOf: methodOf },
+      ...parties.groupings,
+      payment: {
+        title: 'Payment',
+        type: 'TEXT',
+        keyOf: ({ id }) => id,
+        nameOf: ({ reference }) => reference.value,
+        linkOf: ({ reference }) => reference.interlink,
+        details: {
+          date: { title: 'Date', type: 'DATE', valueOf: ({ createdAt }) => createdAt },
+          client: {
+            title: 'Client',
+            type: 'TEXT',
+            valueOf: (row) =>
+              row.clientId ? parties.groupings.client_name!.nameOf(row) : words.say('Walk-In'),
+          },
+          method: { title: 'Payment method', type: 'TEXT', valueOf: methodOf },
+        },
+      },
+    },
+    measures: {
+      payments: {
+        title: 'Payments',
+        type: 'INTEGER',
+        count: ({ type, id }) => (type === 'refund' ? null : id),
+      },
+      paid: { title: 'Paid', type: 'MONEY', sum: ({ amount }) => Math.max(centsOf(amount), 0) },
+      refunded: { title: 'Refunded', type: 'MONEY', sum: ({ amount }) => Math.min(centsOf(amount), 0) },
+      total: { title: 'Total', type: 'MONEY', sum: ({ amount }) => centsOf(amount) },
+      average: { title: 'Average payment', type: 'MONEY', ratio: ['paid', 'payments'] },
+    },
+    filters: {
+      ...parties.filters,
+      type: {
+        title: 'Type',
+        valueOf: ({ type }) => type,
+        options: Object.entries(TYPES).map(([id, title]) => ({ id, title: words.say(title) })),
+      },
+    },
+  };
+}

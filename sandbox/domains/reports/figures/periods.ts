@@ -1,0 +1,67 @@
+import { Refusal } from '#sandbox/http/answers.ts';
+import { readDay, weekdayOf } from '#sandbox/world/wallClock.ts';
+import {
+  COMPARE_TO,
+  DATA_SIZE_LIMIT_EXCEEDED,
+  type ReportColumnType,
+  type ReportPeriod,
+} from '#src/reports/wire.ts';
+
+/** Days by which records can be put together: each gives the key of a day's row. */
+interface Calendar {
+  title: string;
+  type: ReportColumnType;
+  days: number;
+  keyOf: (day: string, weekStart: number) => string;
+}
+
+export const CALENDARS: Record<string, Calendar> = {
+  day: { title: 'Day', type: 'DATE_DAY', days: 1, keyOf: (day) => day },
+  week: { title: 'Week', type: 'DATE_WEEK', days: 7, keyOf: firstOfWeek },
+  month: { title: 'Month', type: 'DATE_YEAR_MONTH', days: 28, keyOf: (day) => day.slice(0, 7) },
+  quarter: {
+    title: 'Quarter',
+    type: 'DATE_QUARTER',
+    days: 90,
+    keyOf: (day) => `${day.slice(0, 4)}-Q${Math.ceil(Number(day.slice(5, 7)) / 3)}`,
+  },
+  year: { title: 'Year', type: 'DATE_YEAR', days: 365, keyOf: (day) => day.slice(0, 4) },
+};
+
+function firstOfWeek(day: string, weekStart: number) {
+  const days = (weekdayOf(day) - weekStart + 7) % 7;
+  return Temporal.PlainDate.from(day).subtract({ days }).toString();
+}
+
+const lengthOf = ({ dateFrom, dateTo }: ReportPeriod) => readDay(dateFrom).until(readDay(dateTo)).days + 1;
+
+const MOST_ROWS_OF_DAYS = 1000;
+
+export const tooMuch = () => new Refusal(422, DATA_SIZE_LIMIT_EXCEEDED);
+
+export function refuseTooManyDays(period: ReportPeriod | null, groupBy: string) {
+  const days = CALENDARS[groupBy]?.days;
+  if (days && period && lengthOf(period) / days > MOST_ROWS_OF_DAYS) throw tooMuch();
+}
+
+interface Comparison {
+  period: ReportPeriod;
+  /** The day that one of the earlier days stands beside. */
+  besideOf: (day: string) => string;
+}
+
+/** The period that stands beside another: as long as it and right before it, or the same days a year ago. */
+export function comparisonFor(period: ReportPeriod | null, compareTo?: string | null): Comparison | null {
+  if (!period || !compareTo || compareTo === COMPARE_TO.NONE) return null;
+  const back = compareTo === COMPARE_TO.PREVIOUS_YEAR ? { years: 1 } : { days: lengthOf(period) };
+  const { dateFrom, dateTo } = period;
+  const within = (day: string) => (day < dateFrom ? dateFrom : day > dateTo ? dateTo : day);
+  return {
+    period: {
+      dateFrom: readDay(dateFrom).subtract(back).toString(),
+      dateTo: readDay(dateTo).subtract(back).toString(),
+    },
+    // 29 February has no day of its own a year later.
+    besideOf: (day) => within(Temporal.PlainDate.from(day).add(back).toString()),
+  };
+}

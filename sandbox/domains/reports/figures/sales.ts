@@ -1,0 +1,180 @@
+import { saleCell } from '#sandbox/domains/reports/lists/report.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { ItemType } from '#sandbox/model/orders.ts';
+import type { Sale, TakenTax, Taxed } from '#sandbox/model/sales.ts';
+import { centsOf, dayOnClock, partiesIn } from './common.ts';
+import type { Source } from './Source.ts';
+
+type LineType = ItemType | 'SERVICE_CHARGE' | 'TIP';
+
+/** One line of a sale, or of a refund, where everything is below zero. */
+interface Line {
+  sale: Sale;
+  type: LineType;
+  /** Of what was sold; a service's levels are one. */
+  itemId: string;
+  name: string;
+  employeeId: string | null;
+  quantity: number;
+  net: number;
+  gross: number;
+  tip: number;
+  takenTaxes: readonly TakenTax[];
+}
+
+const TYPES: Record<LineType, string> = {
+  SERVICE_PRICING_LEVEL: 'Services',
+  SERVICE_ADD_ON: 'Add-ons',
+  PRODUCT: 'Products',
+  MEMBERSHIP: 'Memberships',
+  PACKAGE: 'Packages',
+  VOUCHER: 'Vouchers',
+  GIFT_CARD: 'Gift cards',
+  APPOINTMENT_NO_SHOW: 'No-show fees',
+  APPOINTMENT_CANCELLATION: 'Cancellation fees',
+  SERVICE_CHARGE: 'Service charges',
+  TIP: 'Tips',
+};
+
+/** The same lines that the list of sales adds up. */
+function linesOf({ tables, words }: Visit, sale: Sale): Line[] {
+  // A refund counts for whom the sale counts now, also after the sale has been given to a colleague.
+  const original = tables.sales.get(sale.originalSaleId) ?? sale;
+  const sellers = new Map(
+    [...original.items, ...original.tips].map(({ id, employeeId }) => [id, employeeId]),
+  );
+  const line = (id: string, own: string | null, { net, gross, takenTaxes }: Taxed) => ({
+    sale,
+    employeeId: sellers.get(id) ?? own,
+    net: centsOf(net),
+    gross: centsOf(gross),
+    tip: 0,
+    takenTaxes,
+  });
+  const itemIdOf = (type: ItemType, catalogId: string) =>
+    type === 'SERVICE_PRICING_LEVEL'
+      ? (tables.pricingLevels.get(catalogId)?.serviceId ?? catalogId)
+      : catalogId;
+  const wordOf = (type: LineType) => words.say(TYPES[type]);
+  return [
+    ...sale.items.map((item) => ({
+      ...line(item.id, item.employeeId, item),
+      type: item.type,
+      itemId: `${item.type} ${itemIdOf(item.type, item.catalogId)}`,
+      name: item.name,
+      quantity: item.quantity,
+    })),
+    ...sale.serviceCharges.map((charge) => ({
+      ...line(charge.id, null, charge),
+      type: 'SERVICE_CHARGE' as const,
+      itemId: `SERVICE_CHARGE ${charge.templateId}`,
+      name: charge.name,
+      quantity: 0,
+    })),
+    ...sale.tips.map(({ id, employeeId, amount }) => ({
+      ...line(id, employeeId, { net: '0', gross: '0', takenTaxes: [] }),
+      type: 'TIP' as const,
+      itemId: 'TIP',
+      name: wordOf('TIP'),
+      quantity: 0,
+      tip: centsOf(amount),
+    })),
+  ];
+}
+
+export function sales(visit: Visit): Source<Line> {
+  const { tables, workspace, words } = visit;
+  const dayOf = dayOnClock(visit);
+  const parties = partiesIn<Line>(visit, {
+    employeeOf: ({ employeeId }) => employeeId,
+    locationOf: ({ sale }) => sale.locationId,
+    clientOf: ({ sale }) => sale.clientId,
+  });
+  return {
+    changedBy: ['sales'],
+    rows: (period) =>
+      tables
+        .salesOf(workspace.id)
+        .filter(({ voidance, createdAt }) => {
+          const day = period && !voidance ? dayOf(createdAt) : '';
+          return !voidance && (!day || (day >= period!.dateFrom && day <= period!.dateTo));
+        })
+        .flatMap((sale) => linesOf(visit, sale)),
+    locationOf: ({ sale }) => sale.locationId,
+    employeeOf: ({ employeeId }) => employeeId,
+    dates: { sold: { title: 'Sale date', dayOf: ({ sale }) => dayOf(sale.createdAt) } },
+    groupings: {
+      ...parties.groupings,
+      service_name: {
+        title: 'Service or product',
+        type: 'TEXT',
+        keyOf: ({ itemId }) => itemId,
+        nameOf: ({ name }) => name,
+      },
+      type: {
+        title: 'Type',
+        type: 'TEXT',
+        keyOf: ({ type }) => type,
+        nameOf: ({ type }) => words.say(TYPES[type]),
+      },
+      sale: {
+        title: 'Sale',
+        type: 'TEXT',
+        keyOf: ({ sale }) => sale.id,
+        nameOf: ({ sale }) => sale.receiptNumber,
+        linkOf: ({ sale }) => saleCell(sale).interlink,
+        details: {
+          date: { title: 'Date', type: 'DATE', valueOf: ({ sale }) => sale.createdAt },
+          client: {
+            title: 'Client',
+            type: 'TEXT',
+            valueOf: (line) =>
+              line.sale.clientId ? parties.groupings.client_name!.nameOf(line) : words.say('Walk-In'),
+          },
+          location: {
+            title: 'Location',
+            type: 'TEXT',
+            valueOf: (line) => parties.groupings.location_name!.nameOf(line),
+          },
+        },
+      },
+    },
+    measures: {
+      items: { title: 'Items sold', type: 'INTEGER', sum: ({ quantity }) => quantity },
+      net: { title: 'Net sales', type: 'MONEY', sum: ({ net }) => net },
+      taxes: { title: 'Taxes', type: 'MONEY', sum: ({ gross, net }) => gross - net },
+      tips: { title: 'Tips', type: 'MONEY', sum: ({ tip }) => tip },
+      total: { title: 'Total sales', type: 'MONEY', sum: ({ gross, tip }) => gross + tip },
+    },
+    marks: { refund: { title: 'Refund', isSo: ({ sale }) => Boolean(sale.originalSaleId) } },
+    filters: {
+      ...parties.filters,
+      type: {
+        title: 'Type',
+        valueOf: ({ type }) => type,
+        options: Object.entries(TYPES).map(([id, title]) => ({ id, title: words.say(title) })),
+      },
+    },
+  };
+}
+
+/** The taxes in those lines, one by one. */
+export function taxes(visit: Visit): Source<Line & { tax: TakenTax }> {
+  const source = sales(visit);
+  return {
+    ...source,
+    rows: (period) => source.rows(period).flatMap((line) => line.takenTaxes.map((tax) => ({ ...line, tax }))),
+    groupings: {
+      tax: {
+        title: 'Tax',
+        type: 'TEXT',
+        keyOf: ({ tax }) => `${tax.name} ${tax.rate}`,
+        nameOf: ({ tax }) => tax.name,
+      },
+    },
+    measures: {
+      taxed: { title: 'Taxed sales', type: 'MONEY', sum: ({ net }) => net },
+      taxes: { title: 'Taxes', type: 'MONEY', sum: ({ tax }) => centsOf(tax.amount) },
+    },
+  };
+}

@@ -1,0 +1,226 @@
+// The one place where reports are calculated. Rows, totals and changes come from the same records at once; files and
+// mails are written from what stands here.
+import { placesOf } from '#sandbox/engines/prices/amounts.ts';
+import { passesRule } from '#sandbox/domains/reports/rules/passesRule.ts';
+import { ruleFieldsOf } from '#sandbox/domains/reports/rules/ruleFields.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import {
+  ALL_RECORDS,
+  type ReportColumn,
+  type ReportFigures,
+  type ReportPeriod,
+  type ReportTableRow,
+  type ReportValue,
+  type SentFilterRule,
+} from '#src/reports/wire.ts';
+import { CALENDARS, comparisonFor, refuseTooManyDays, tooMuch } from './periods.ts';
+import type { Measure, Source } from './Source.ts';
+
+const MOST_ROWS = 20_000;
+export interface SentFilter {
+  id: string;
+  value?: string | null;
+  exclusionValue?: string | null;
+}
+
+export interface Question {
+  period: ReportPeriod | null;
+  dateColumn?: string | null;
+  compareTo?: string | null;
+  filters?: readonly SentFilter[] | null;
+  rules?: readonly SentFilterRule[];
+  groupBy: string;
+  /** A column's id, with a minus before it for falling order. */
+  sort?: string | null;
+}
+
+const idsIn = (text: string | null | undefined) =>
+  text && text !== ALL_RECORDS ? new Set(text.split(',')) : null;
+
+/** What this person may see of the records, and has asked for. */
+function passing<Row>(
+  { employee, may, workspace, world }: Visit,
+  source: Source<Row>,
+  { filters: sent, rules = [] }: Question,
+) {
+  const isEverywhere = may('ALL_LOCATIONS');
+  const seesAll = may('CAN_SEE_ALL_EMPLOYEES_DATA');
+  const places = new Set<string | null>([null, ...employee.locationIds]);
+  const filters = (sent ?? []).flatMap(({ id, value, exclusionValue }) => {
+    const valueOf = Object.hasOwn(source.filters, id) && source.filters[id]!.valueOf;
+    return valueOf ? { valueOf, wanted: idsIn(value), unwanted: idsIn(exclusionValue) } : [];
+  });
+  const today = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
+  const fields = rules.length ? ruleFieldsOf(source) : {};
+  return (row: Row) =>
+    (isEverywhere || places.has(source.locationOf(row))) &&
+    (seesAll || !source.employeeOf || source.employeeOf(row) === employee.id) &&
+    filters.every(({ valueOf, wanted, unwanted }) => {
+      const value = valueOf(row) ?? '';
+      return (!wanted || wanted.has(value)) && !unwanted?.has(value);
+    }) &&
+    rules.every((rule) => passesRule(fields[rule.filterId]!.valueOf(row), rule, today));
+}
+
+type Tally = Record<string, number | Set<string>>;
+
+function count<Row>(tally: Tally, measures: [string, Measure<Row>][], row: Row) {
+  for (const [id, measure] of measures) {
+    if ('sum' in measure) tally[id] = ((tally[id] as number) ?? 0) + measure.sum(row);
+    else if ('count' in measure) {
+      const one = measure.count(row);
+      const known = (tally[id] ??= new Set()) as Set<string>;
+      if (one !== null) known.add(one);
+    }
+  }
+}
+
+/** Money is in cents, time in seconds. */
+function amountOf<Row>(tally: Tally, source: Source<Row>, id: string): number | null {
+  const measure = source.measures[id]!;
+  if ('ratio' in measure) {
+    const [part, whole] = measure.ratio.map((one) => amountOf(tally, source, one));
+    return whole ? (part ?? 0) / whole : null;
+  }
+  const found = tally[id] ?? 0;
+  return typeof found === 'number' ? found : found.size;
+}
+
+function valueOf<Row>(
+  amount: number | null,
+  { type, ...measure }: Measure<Row>,
+  places: number,
+): ReportValue {
+  if (amount === null) return null;
+  if (type === 'MONEY') return 'ratio' in measure ? String(amount / 100) : (amount / 100).toFixed(places);
+  if (type === 'PERCENTAGE') return amount * 100;
+  return type === 'TIME_HOURS' ? amount / 3600 : amount;
+}
+
+const changeOf = (now: number | null, before: number | null) =>
+  now === null || !before ? null : ((now - before) / Math.abs(before)) * 100;
+
+interface Group<Row> {
+  key: string;
+  /** Nothing when there are only earlier records. */
+  first?: Row;
+  now: Tally;
+  before: Tally;
+}
+
+const collator = new Intl.Collator('en', { numeric: true, sensitivity: 'base' });
+
+export function workOut<Row>(visit: Visit, source: Source<Row>, question: Question) {
+  const { workspace, words } = visit;
+  const { period, groupBy } = question;
+  const calendar = CALENDARS[groupBy];
+  const grouping = source.groupings[groupBy];
+  refuseTooManyDays(period, groupBy);
+
+  const { dateColumn } = question;
+  const isKnownDate = dateColumn && Object.hasOwn(source.dates, dateColumn);
+  const dayOf = (isKnownDate ? source.dates[dateColumn] : Object.values(source.dates)[0])?.dayOf;
+  const passes = passing(visit, source, question);
+  const recordsIn = (days: ReportPeriod | null) => {
+    const isWithin = (row: Row) => {
+      const day = days && dayOf ? dayOf(row) : '';
+      return !day || (day >= days!.dateFrom && day <= days!.dateTo);
+    };
+    return source.rows(days).filter((row) => passes(row) && isWithin(row));
+  };
+
+  const measures = Object.entries(source.measures);
+  const groups = new Map<string, Group<Row>>();
+  const total: Group<Row> = { key: '', now: {}, before: {} };
+  const keyOf = (row: Row, besideOf: (day: string) => string) =>
+    (calendar && dayOf ? calendar.keyOf(besideOf(dayOf(row)), workspace.weekStart) : grouping!.keyOf(row)) ??
+    '';
+  function add(time: 'now' | 'before', row: Row, key: string | undefined) {
+    count(total[time], measures, row);
+    if (key === undefined) return;
+    const group = groups.get(key) ?? { key, first: row, now: {}, before: {} };
+    groups.set(key, group);
+    count(group[time], measures, row);
+  }
+  for (const row of recordsIn(period))
+    add(
+      'now',
+      row,
+      keyOf(row, (day) => day),
+    );
+
+  // A single record has nothing to stand beside: only the totals do.
+  const isOfRecords = Boolean(grouping?.details);
+  const comparison = dayOf ? comparisonFor(period, question.compareTo) : null;
+  if (comparison)
+    for (const row of recordsIn(comparison.period))
+      add('before', row, isOfRecords ? undefined : keyOf(row, comparison.besideOf));
+  if (groups.size > MOST_ROWS) throw tooMuch();
+
+  // Of a single record there is always one, and it is its own average.
+  const shown = measures.filter(([, measure]) => !isOfRecords || 'sum' in measure);
+  const details = Object.entries(grouping?.details ?? {});
+  const { title, type } = (calendar ?? grouping)!;
+  const columns: ReportColumn[] = [
+    { id: groupBy, title, type },
+    ...[...details, ...shown].map(([id, column]) => ({ id, title: column.title, type: column.type })),
+  ].map((column) => ({ ...column, title: words.say(column.title) }));
+
+  const places = placesOf(workspace.currencyCode);
+  function figuresOf(
+    { now, before }: Group<Row>,
+    leading: ReportValue[],
+    isCompared: boolean,
+  ): ReportFigures {
+    const amounts = shown.map(([id]) => amountOf(now, source, id));
+    const earlier = isCompared ? shown.map(([id]) => amountOf(before, source, id)) : [];
+    const written = (list: typeof amounts) =>
+      list.map((amount, index) => valueOf(amount, shown[index]![1], places));
+    const none = leading.map(() => null);
+    return {
+      values: [...leading, ...written(amounts)],
+      ...(isCompared && {
+        compared: [...none, ...written(earlier)],
+        changes: [...none, ...amounts.map((amount, index) => changeOf(amount, earlier[index]!))],
+      }),
+    };
+  }
+
+  function rowOf(group: Group<Row>): ReportTableRow {
+    const { key, first } = group;
+    const name = calendar ? key : key ? grouping!.nameOf(first!) : words.say(grouping!.nobody ?? '');
+    const interlink = key ? grouping?.linkOf?.(first!) : undefined;
+    const leading = [name, ...details.map(([, detail]) => detail.valueOf(first!))];
+    return {
+      id: key,
+      ...(interlink && { interlink }),
+      ...figuresOf(group, leading, Boolean(comparison) && !isOfRecords),
+    };
+  }
+
+  return {
+    columns,
+    rows: inOrder([...groups.values()].map(rowOf), columns, question.sort ?? ''),
+    totals: figuresOf(total, [null, ...details.map(() => null)], Boolean(comparison)),
+    comparedPeriod: comparison?.period ?? null,
+  };
+}
+
+/** By name, unless another column is asked for. What is nobody's stands last. */
+function inOrder(rows: ReportTableRow[], columns: readonly ReportColumn[], sort: string) {
+  const isFalling = sort.startsWith('-');
+  const found = columns.findIndex(({ id }) => id === sort.replace('-', ''));
+  const index = Math.max(found, 0);
+  const isText =
+    index === 0 || !['MONEY', 'INTEGER', 'PERCENTAGE', 'TIME_HOURS'].includes(columns[index]!.type);
+  const compare = (a: ReportTableRow, b: ReportTableRow) => {
+    const [one, other] = [a.values[index] ?? '', b.values[index] ?? ''];
+    return isText ? collator.compare(String(one), String(other)) : Number(one) - Number(other);
+  };
+  return rows.toSorted(
+    (a, b) =>
+      (index === 0 && Number(!a.id) - Number(!b.id)) ||
+      compare(a, b) * (isFalling ? -1 : 1) ||
+      collator.compare(String(a.values[0]), String(b.values[0])),
+  );
+}

@@ -1,0 +1,38 @@
+import type { Source } from '#sandbox/domains/reports/figures/Source.ts';
+import type { FilterRuleType } from '#src/reports/wire.ts';
+
+/** What a rule can compare of a record. */
+export interface RuleField<Row = never> {
+  title: string;
+  type: FilterRuleType;
+  entityType?: 'EMPLOYEE' | 'LOCATION';
+  options?: readonly { id: string; title: string }[];
+  valueOf: (row: Row) => string | number | boolean | null;
+}
+
+const ENTITIES = { employee_id: 'EMPLOYEE', location_id: 'LOCATION' } as const;
+/** These name what an entity is chosen by. */
+const NAMES = ['employee_name', 'location_name'];
+
+/** Whatever a report can be dated, filtered, grouped and counted by, rules can be about. */
+export function ruleFieldsOf<Row>(source: Source<Row>): Record<string, RuleField<Row>> {
+  const fields: Record<string, RuleField<Row>> = {};
+  for (const [id, { title, dayOf }] of Object.entries(source.dates))
+    fields[id] = { title, type: 'date', valueOf: dayOf };
+  for (const [id, { title, options, valueOf }] of Object.entries(source.filters)) {
+    const entityType = Object.hasOwn(ENTITIES, id) ? ENTITIES[id as keyof typeof ENTITIES] : undefined;
+    fields[id] = { title, type: entityType ? 'entity' : 'select', entityType, options, valueOf };
+  }
+  for (const [id, { title, keyOf, nameOf }] of Object.entries(source.groupings))
+    if (!fields[id] && !NAMES.includes(id))
+      fields[id] = { title, type: 'string', valueOf: (row) => (keyOf(row) === null ? null : nameOf(row)) };
+  for (const [id, measure] of Object.entries(source.measures)) {
+    if (fields[id] || !('sum' in measure)) continue;
+    const { title, type, sum } = measure;
+    const part = type === 'MONEY' ? 100 : type === 'TIME_HOURS' ? 3600 : 1;
+    fields[id] = { title, type: type === 'MONEY' ? 'currency' : 'number', valueOf: (row) => sum(row) / part };
+  }
+  for (const [id, { title, isSo }] of Object.entries(source.marks ?? {}))
+    fields[id] = { title, type: 'boolean', valueOf: isSo };
+  return fields;
+}

@@ -1,0 +1,8 @@
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+
+/** Follows the form once a mail is on its way. */
+export const ExportingModal = createModalRoute(
+  loadableWithRetry(() => import('./Exporting.tsx')),
+  'exporting',
+);

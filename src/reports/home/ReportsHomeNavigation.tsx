@@ -1,0 +1,44 @@
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { FolderIcon } from '#src/design-icons/FolderIcon.tsx';
+import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
+import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
+import { ANALYTICS_PATHS, folderPath, reportGroupPath } from '#src/reports/paths.ts';
+import { __ } from '#src/reports/texts.ts';
+import { SectionNavigation } from '#src/settings/shared/SectionNavigation.tsx';
+import { getReportCategoryIcon } from './reportCategories.ts';
+import { useReportsHomeData } from './ReportsHomeData.tsx';
+import { ReportsNavigationTabs } from './ReportsNavigationTabs.tsx';
+import { useReportGroup } from './useReportGroup.ts';
+
+/** The groups and folders: beside the list, or above it where there is little room. */
+export function ReportsHomeNavigation() {
+  const { groups = [], folders = [] } = useReportsHomeData();
+  const isFolded = useMediaQuery('(width < 1280px)');
+  const path = useLocationValue(({ pathname }) => pathname);
+  const group = useReportGroup();
+  const currentPath = path === ANALYTICS_PATHS.LIST && group ? reportGroupPath(group) : path;
+
+  const all = { path: ANALYTICS_PATHS.LIST, name: __('All reports'), icon: ListBulletIcon };
+  const ofGroups = groups.map(({ id, name }) => ({
+    ...{ path: reportGroupPath(id), name },
+    icon: getReportCategoryIcon(id),
+  }));
+  const ofFolders = folders.map(({ id, name }) => ({ path: folderPath(id), name, icon: FolderIcon }));
+  if (isFolded)
+    return (
+      <ReportsNavigationTabs
+        tabs={[all, ...ofGroups, ...ofFolders].map((entry) => ({ id: entry.path, name: entry.name }))}
+        selectedKey={currentPath}
+        onSelectionChange={(key) => navigateTo(String(key))}
+      />
+    );
+  return (
+    <SectionNavigation
+      title={__('Reports')}
+      groups={[[all, ...ofGroups], ofFolders].filter((entries) => entries.length)}
+      currentPath={currentPath}
+      shortcuts={[]}
+    />
+  );
+}

@@ -1,0 +1,62 @@
+import type { RefObject } from 'react';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { useAdvancedInsightsFiltersContext } from '#src/reports/advanced-filters/AdvancedInsightsFiltersContext.tsx';
+import { ReportGroupedTable } from '#src/reports/table/ReportGroupedTable.tsx';
+import { REPORT_CUSTOMISATION_SECTION as SECTION } from '#src/reports/wire.ts';
+import { writeReportParams } from './reportAddress.ts';
+import { useReportContext } from './ReportContext.tsx';
+import { ReportDataError } from './ReportDataError.tsx';
+
+const NO_COLUMNS: readonly never[] = [];
+const section = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '150' });
+const waiting = css({ display: 'grid', gap: '300', paddingBlock: '200' });
+
+/** One table, or a table for each section. */
+export function ReportBody({ scrollableParentRef }: { scrollableParentRef?: RefObject<HTMLElement | null> }) {
+  const { report, config, params, customisation, isLoading, error, customiseReport } = useReportContext();
+  const { canFilterColumn, openAdvancedFilters } = useAdvancedInsightsFiltersContext();
+  if (error && !isLoading) return <ReportDataError error={error} />;
+  const tables = report?.data?.tables;
+  if (!tables || !config)
+    return (
+      <div className={waiting} aria-busy>
+        {Array.from({ length: 8 }, (_, index) => (
+          <Skeleton key={index} height={20} />
+        ))}
+      </div>
+    );
+
+  const { shownItems: columns = NO_COLUMNS, hiddenItems = NO_COLUMNS } = customisation[SECTION.COLUMNS] ?? {};
+  const shared = { columns, isLoading, scrollableParentRef, canFilterColumn, onFilter: openAdvancedFilters };
+  if (config.config.type === 'sections')
+    return tables.map((table) => (
+      <section key={table.id} className={section}>
+        <Text as="h2" font="header-xs-semibold">
+          {table.title}
+        </Text>
+        <ReportGroupedTable data={table} {...shared} />
+      </section>
+    ));
+
+  const order = (ids: readonly string[]) =>
+    // A failure has been told, and the columns are back in their places.
+    customiseReport([
+      {
+        section: SECTION.COLUMNS,
+        shownItems: ids.filter((id) => columns.some((column) => column.id === id)),
+        hiddenItems: hiddenItems.map(({ id }) => id),
+      },
+    ]).catch(() => {});
+  return (
+    <ReportGroupedTable
+      key={config.groupBy}
+      data={tables[0]!}
+      {...shared}
+      sorting={params.sortBy ? { id: params.sortBy, desc: params.sortOrder === 'desc' } : undefined}
+      onSort={(sortBy, sortOrder) => writeReportParams({ sortBy, sortOrder })}
+      onOrder={order}
+    />
+  );
+}

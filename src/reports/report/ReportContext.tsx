@@ -1,0 +1,164 @@
+import { createContext, type ReactNode, use, useEffect, useMemo, useState } from 'react';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
+import { askReporting, writeReporting } from '#src/reports/shared/reportingClient.ts';
+import { __ } from '#src/reports/texts.ts';
+import {
+  REPORT_CUSTOMISATION_SECTION as SECTION,
+  type ReportCustomisationSection,
+  type ReportData,
+} from '#src/reports/wire.ts';
+import { useBusinessDay } from '#src/shared-ui/date-range-filter/useDateRange.ts';
+import { customise, type ReportCustomisation, type SectionChoice, withChoices } from './customisation.ts';
+import { getReport, updateCustomReportConfig } from './report.graphql.ts';
+import { ReportFiltersProvider } from './reportFilters.tsx';
+import { normaliseReportQueryParams, questionIn, type ReportParams } from './reportAddress.ts';
+
+type Report = Awaited<ReturnType<typeof readReport>>;
+
+export interface ReportState {
+  reportId: string;
+  /** "outsideReports" for a report that another area shows. */
+  variant: 'insideReports' | 'outsideReports';
+  /** Whose figures they are, where it isn't the current business. */
+  merchantId?: string;
+  /** With the figures that were asked for last; while `isLoading` those of the question before. */
+  report?: Report;
+  config?: Report['config'];
+  isLoading: boolean;
+  error?: unknown;
+  retry: () => unknown;
+  params: ReportParams;
+  /** What the service was asked with. Files and mails ask the same. */
+  question: ReturnType<typeof questionIn>;
+  /** The choices behind `customisation`, as the service takes them. */
+  choices: readonly SectionChoice[];
+  customisation: ReportCustomisation;
+  /** Whether changes outlast this visit. */
+  keepsChanges: boolean;
+  customiseReport: (choices: readonly SectionChoice[]) => Promise<unknown>;
+}
+
+const ReportContext = createContext<ReportState | undefined>(undefined);
+
+export function useReportContext(): ReportState {
+  const state = use(ReportContext);
+  if (!state) throw new Error('A report’s parts stand in a ReportProvider.');
+  return state;
+}
+
+/** A range that is too large still has a report round it, in which another one can be chosen. */
+async function readReport(question: ReturnType<typeof questionIn>, merchantId?: string) {
+  const { data, error } = await askReporting(getReport, question, { __pid: merchantId });
+  if (!data?.getReport) throw error ?? new Error('The answer was empty');
+  return { ...data.getReport, data: data.getReport.data as ReportData | null, error };
+}
+
+/** All that can be chosen of a report, as it has been chosen. */
+function customisationOf({ config, data }: Report, choices: readonly SectionChoice[]): ReportCustomisation {
+  const choiceOf = (section: ReportCustomisationSection) => choices.find((one) => one.section === section);
+  const columns = new Map(
+    data?.tables.flatMap((table) => table.columns.slice(1)).map((column) => [column.id, column]),
+  );
+  const items = {
+    [SECTION.GROUPING]: config.groupings,
+    [SECTION.COLUMNS]: [...columns.values()],
+    [SECTION.DATE_PICKER]: config.dateFilterConfig?.dateColumns ?? [],
+    [SECTION.DEFAULT_FILTERS]: config.filters,
+  };
+  return Object.fromEntries(
+    Object.entries(items).map(([section, list]) => [
+      section,
+      customise(list, choiceOf(section as ReportCustomisationSection)),
+    ]),
+  );
+}
+
+interface ReportProviderProps extends Partial<Pick<ReportState, 'reportId' | 'variant' | 'merchantId'>> {
+  children: ReactNode;
+}
+
+/** The state of one report. What a colleague could be sent stands in the address. */
+export function ReportProvider({
+  variant = 'insideReports',
+  merchantId,
+  children,
+  ...given
+}: ReportProviderProps) {
+  const routeParams = useRouteParams();
+  const reportId = given.reportId ?? routeParams.reportId ?? '';
+  const search = useLocationValue((location) => location.search);
+  const question = questionIn(reportId, search, useBusinessDay());
+  const { data, error, isLoading, reload, retry } = useNewestRead(question, (asked) =>
+    readReport(asked, merchantId),
+  );
+  // It keeps its name and its controls, whatever becomes of a later question.
+  const [known, setKnown] = useState(data);
+  if (data && data !== known) setKnown(data);
+  const report = data ?? known;
+  useTableChanges(report?.changedBy ?? [], reload);
+
+  const isClosed = refusalOf(error) === 'forbidden' && variant === 'insideReports';
+  useEffect(() => {
+    if (isClosed) redirectTo(ANALYTICS_PATHS.NO_PERMISSION, { userState: { type: 'report' } });
+  }, [isClosed]);
+
+  // A standard report's changes last while it is open, a custom one's until they have come back with it.
+  const [own, setOwn] = useState<readonly SectionChoice[]>([]);
+  const saved = report?.config.customisation;
+  const choices = useMemo(() => {
+    const isOwn = ({ section }: SectionChoice) => own.some((choice) => choice.section === section);
+    return [...(saved ?? []).filter((choice) => !isOwn(choice)), ...own];
+  }, [saved, own]);
+  const customisation = useMemo(() => (report ? customisationOf(report, choices) : {}), [report, choices]);
+  const keepsChanges = report?.category === 'custom' && report.permissions.canEdit;
+
+  async function customiseReport(changed: readonly SectionChoice[]) {
+    const next = withChoices(choices, changed);
+    setOwn(next);
+    if (!report || !keepsChanges) return;
+    const sections = next.map((choice) => ({
+      section: choice.section,
+      shownItems: [...choice.shownItems],
+      hiddenItems: [...choice.hiddenItems],
+    }));
+    const config = { groupBy: report.config.groupBy, sections };
+    const saving = writeReporting(updateCustomReportConfig, { id: reportId, config });
+    await withOutcome(saving, {
+      done: __('Report saved.'),
+      failed: __('Failed to save the report.'),
+    }).catch((failure: unknown) => {
+      setOwn(own);
+      throw failure;
+    });
+  }
+
+  const state: ReportState = {
+    ...{
+      reportId,
+      variant,
+      merchantId,
+      report,
+      question,
+      choices,
+      customisation,
+      keepsChanges,
+      customiseReport,
+    },
+    ...{ isLoading, retry },
+    error: error ?? data?.error,
+    config: report?.config,
+    params: normaliseReportQueryParams(search),
+  };
+  const defaultFilters = Object.fromEntries((report?.config.filters ?? []).map(({ id }) => [id, '']));
+  return (
+    <ReportContext value={state}>
+      <ReportFiltersProvider defaultFilters={defaultFilters}>{children}</ReportFiltersProvider>
+    </ReportContext>
+  );
+}

@@ -1,0 +1,53 @@
+import { ALL_RECORDS } from '#src/reports/wire.ts';
+
+export const LOCATION_FILTER_IDS: readonly string[] = ['wallet_id', 'location_id', 'last_location_id'];
+export const EMPLOYEE_FILTER_IDS: readonly string[] = ['employee_id', 'processed_by_employee_id'];
+
+/** Of many records the few that are left out make the shorter question. */
+const [MANY, MOST] = [50, 0.6];
+const EXCLUDED = '!';
+
+type SelectionMode = 'none' | 'all' | 'inclusion' | 'exclusion';
+
+/** `allIds` are those of every record, not only of those that a search has found. */
+export function getEntitySelectionMode(
+  selected: readonly string[],
+  allIds: readonly string[],
+): SelectionMode {
+  if (!selected.length) return 'none';
+  if (allIds.length && selected.length === allIds.length) return 'all';
+  return allIds.length > MANY && selected.length > MOST * allIds.length ? 'exclusion' : 'inclusion';
+}
+
+interface EntityFilterValues {
+  regularFilterValue?: string;
+  exclusionFilterValue?: string;
+}
+
+export function toEntityFilterValues(
+  mode: SelectionMode,
+  selected: readonly string[],
+  allIds: readonly string[],
+): EntityFilterValues {
+  if (mode === 'all') return { regularFilterValue: ALL_RECORDS };
+  if (mode === 'inclusion') return { regularFilterValue: selected.join() };
+  if (mode === 'none') return {};
+  return { exclusionFilterValue: allIds.filter((id) => !selected.includes(id)).join() };
+}
+
+/** As it stands in the address: "5,7", or "!6" for all but that one. All of them narrow nothing. */
+export function writeRecordFilter(selected: readonly string[], allIds: readonly string[]) {
+  const mode = getEntitySelectionMode(selected, allIds);
+  const { regularFilterValue = '', exclusionFilterValue } = toEntityFilterValues(mode, selected, allIds);
+  if (exclusionFilterValue) return EXCLUDED + exclusionFilterValue;
+  return mode === 'all' ? '' : regularFilterValue;
+}
+
+export function readRecordFilter(text: string, allIds: readonly string[]): readonly string[] {
+  const ids = text.replace(EXCLUDED, '').split(',').filter(Boolean);
+  return text.startsWith(EXCLUDED) ? allIds.filter((id) => !ids.includes(id)) : ids;
+}
+
+/** What the service is asked with. */
+export const toSentFilter = (id: string, text: string) =>
+  text.startsWith(EXCLUDED) ? { id, exclusionValue: text.slice(EXCLUDED.length) } : { id, value: text };

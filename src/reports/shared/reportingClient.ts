@@ -1,0 +1,52 @@
+import {
+  type AnyVariables,
+  type Exchange,
+  fetchExchange,
+  type RequestPolicy,
+  type TypedDocumentNode,
+} from '@urql/core';
+import { dataOf } from '#src/core/graphql/answers.ts';
+import { createGraphqlClient } from '#src/core/graphql/createGraphqlClient.ts';
+import { graphqlBaseOptions } from '#src/core/graphql/mainGraphqlClient.ts';
+import { askAnew } from '#src/core/graphql/queryAnew.ts';
+import { workspaceQueryParamExchange } from '#src/core/graphql/workspaceQueryParamExchange.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { settings } from '#src/core/startup/settings.ts';
+
+/** A client of the reporting service, once for each module that needs one of its own. It keeps nothing unless told to. */
+export const createReportingClient = (
+  exchanges: readonly Exchange[] = [],
+  requestPolicy: RequestPolicy = 'cache-and-network',
+) =>
+  createGraphqlClient({
+    ...graphqlBaseOptions,
+    // The endpoint itself: nothing is added to it.
+    url: settings.PARTNERS_REPORTING_URL || 'mocked',
+    requestPolicy,
+    exchanges: [...exchanges, workspaceQueryParamExchange, fetchExchange],
+  });
+
+export const reportingClient = createReportingClient();
+
+interface Aim {
+  /** The business whose figures they are, where it isn't the current one. */
+  __pid?: string;
+}
+
+/** Every call is a request of its own. An answer may hold data beside its error. */
+export const askReporting = <Data, Variables extends AnyVariables>(
+  document: TypedDocumentNode<Data, Variables>,
+  variables: Variables,
+  aim?: Aim,
+) => askAnew(reportingClient, document, variables, { requestPolicy: 'network-only', ...aim });
+
+/** `useNewestRead` of a document of the reporting service. Without variables nothing is asked. */
+export const useReportingQuery = <Data, Variables extends AnyVariables>(
+  document: TypedDocumentNode<Data, Variables>,
+  variables: Variables | undefined,
+) => useNewestRead(variables, async (asked) => dataOf(await askReporting(document, asked)));
+
+export const writeReporting = async <Data, Variables extends AnyVariables>(
+  document: TypedDocumentNode<Data, Variables>,
+  variables: Variables,
+) => dataOf(await reportingClient.mutation(document, variables));

@@ -1,0 +1,45 @@
+import { css, recipe } from '#src/design-system/foundations/css.ts';
+import { Table } from '#src/design-system/table/Table.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import type { ReportColumnType, ReportValue } from '#src/reports/wire.ts';
+import type { useReportFormats } from './useReportFormats.ts';
+
+const lines = css({ display: 'grid', minWidth: '0', fontVariantNumeric: 'tabular-nums' });
+const change = recipe({
+  base: { display: 'inline', color: 'foreground.neutralFaded' },
+  variants: { way: { up: { color: 'foreground.positive' }, down: { color: 'foreground.danger' }, same: {} } },
+});
+
+const wayOf = (percentage: number) => (percentage > 0 ? 'up' : percentage < 0 ? 'down' : 'same');
+const signed = (percentage: number) =>
+  `${percentage > 0 ? '+' : ''}${formatPercentage({ percentage, places: 0 }).replace('-', '−')}`;
+
+interface ReportFigureProps {
+  value: ReportValue;
+  type: ReportColumnType;
+  format: ReturnType<typeof useReportFormats>;
+  isTotal?: boolean;
+  /** Of the period beside it; under the value, with the change in per cent. */
+  beside?: { value: ReportValue; change: number | null };
+}
+
+export function ReportFigure({ value, type, format, isTotal, beside }: ReportFigureProps) {
+  const text = <Table.TextCell value={format(value, type)} variant={isTotal ? 'strong' : 'default'} />;
+  if (!beside) return text;
+  const percentage = beside.change;
+  return (
+    <div className={lines}>
+      {text}
+      <Text as="span" font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
+        {format(beside.value, type)}
+        {percentage !== null && (
+          <>
+            {' '}
+            <span className={change({ way: wayOf(percentage) })}>{signed(percentage)}</span>
+          </>
+        )}
+      </Text>
+    </div>
+  );
+}

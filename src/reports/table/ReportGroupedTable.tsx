@@ -1,0 +1,135 @@
+import { type RefObject, useMemo } from 'react';
+import { FiltersIcon } from '#src/design-icons/FiltersIcon.tsx';
+import { Table } from '#src/design-system/table/Table.tsx';
+import { type TableColumnDef, useTableModel } from '#src/design-system/table/tableModel.tsx';
+import { ifOffered, getSalesInterlinkUrl } from '#src/reports/shared/getSalesInterlinkUrl.ts';
+import { __ } from '#src/reports/texts.ts';
+import type {
+  ReportColumn,
+  ReportColumnType,
+  ReportFigures,
+  ReportTableData,
+  ReportTableRow,
+} from '#src/reports/wire.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { COLUMN_ALIGNMENT_BY_TYPE } from './columnTypes.ts';
+import { ReportFigure } from './ReportFigure.tsx';
+import { ReportNoResults } from './ReportNoResults.tsx';
+import { useReportFormats } from './useReportFormats.ts';
+
+interface ReportGroupedTableProps {
+  data: ReportTableData;
+  /** The columns behind the first, in their order. */
+  columns: readonly Pick<ReportColumn, 'id'>[];
+  isLoading?: boolean;
+  sorting?: { id: string; desc: boolean };
+  onSort?: (columnId: string, direction: 'asc' | 'desc') => unknown;
+  /** Lets the headers be moved. */
+  onOrder?: (columnIds: string[]) => unknown;
+  /** Lets a rule begin at a column's head. */
+  canFilterColumn?: (columnId: string) => boolean;
+  onFilter?: (columnId: string) => void;
+  scrollableParentRef?: RefObject<HTMLElement | null>;
+}
+
+const SIZES: Partial<Record<ReportColumnType, number>> = { TEXT: 150, DATE: 195 };
+
+const besideOf = ({ compared, changes }: ReportFigures, index: number) =>
+  compared && { value: compared[index] ?? null, change: changes?.[index] ?? null };
+
+/** The rows of a report with its totals. The first column names them and stays in view. */
+export function ReportGroupedTable({
+  data,
+  columns: chosen,
+  isLoading,
+  sorting,
+  onSort,
+  onOrder,
+  canFilterColumn,
+  onFilter,
+  scrollableParentRef,
+}: ReportGroupedTableProps) {
+  const isMobile = useIsMobile();
+  const format = useReportFormats();
+  const { rows, totals, title } = data;
+
+  const columns = useMemo(() => {
+    const [first, ...others] = data.columns;
+    // Records have numbers for names.
+    const nameSize = isMobile || others.some(({ type }) => type === 'DATE') ? 136 : 200;
+    const shown = chosen.flatMap(({ id }) => others.find((column) => column.id === id) ?? []);
+    return [first!, ...shown].map((column): TableColumnDef<ReportTableRow> => {
+      const { id, type } = column;
+      const index = data.columns.indexOf(column);
+      const isName = column === first;
+      return {
+        id,
+        header: column.title,
+        size: isName ? nameSize : (SIZES[type] ?? 130),
+        alignment: COLUMN_ALIGNMENT_BY_TYPE[type],
+        accessorFn: ({ values }) => values[index],
+        cell({ row: { original: row } }) {
+          const link = isName && ifOffered(getSalesInterlinkUrl(row).url);
+          if (link)
+            return <Table.LinkDotted linkTo={link}>{format(row.values[index]!, type)}</Table.LinkDotted>;
+          return (
+            <ReportFigure
+              value={row.values[index]!}
+              {...{ type, format }}
+              beside={isName ? undefined : besideOf(row, index)}
+            />
+          );
+        },
+        footer: () =>
+          isName ? (
+            __('Total')
+          ) : (
+            <ReportFigure
+              isTotal
+              value={totals.values[index]!}
+              {...{ type, format }}
+              beside={besideOf(totals, index)}
+            />
+          ),
+      };
+    });
+  }, [data.columns, totals, chosen, format, isMobile]);
+
+  const table = useTableModel<ReportTableRow>({
+    columns,
+    data: rows as ReportTableRow[],
+    getRowId: ({ id }) => id,
+    initialState: { columnPinning: { start: [columns[0]!.id!], end: [] } },
+    manualSorting: true,
+    enableSorting: Boolean(onSort),
+    onColumnOrderChange: (order) => onOrder?.(typeof order === 'function' ? order([]) : order),
+  });
+
+  return (
+    <Table
+      aria-label={title}
+      table={table}
+      rowHeight="s"
+      stickyHeader
+      stickyHeaderMode="js"
+      forceHasRowHoverState
+      loading={isLoading}
+      enableColumnReordering={Boolean(onOrder)}
+      sorting={sorting ? [sorting] : []}
+      onSort={onSort}
+      renderHeaderAction={({ column: { id, columnDef } }) =>
+        canFilterColumn?.(id) && (
+          <button
+            type="button"
+            aria-label={__('Filter by %{name}', { name: String(columnDef.header) })}
+            onClick={() => onFilter?.(id)}
+          >
+            <FiltersIcon size="s" />
+          </button>
+        )
+      }
+      emptyContent={<ReportNoResults />}
+      scrollableParentRef={scrollableParentRef}
+    />
+  );
+}

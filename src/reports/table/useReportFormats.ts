@@ -1,0 +1,45 @@
+import { useMemo } from 'react';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import { formatDateLabel, formatDayRange } from '#src/reports/report/dateLabels.ts';
+import { __ } from '#src/reports/texts.ts';
+import type { ReportColumnType, ReportValue } from '#src/reports/wire.ts';
+
+/** Rounded to minutes first: 1.995 hours are 2, not 1 and 60 minutes. */
+export const hoursToDuration = (hours: number) =>
+  formatDuration({ minutes: Math.round(hours * 60) }, { largestUnit: 'hour' });
+
+function formatWeek(firstDay: string) {
+  const lastDay = Temporal.PlainDate.from(firstDay).add({ days: 6 }).toString();
+  return formatDayRange(firstDay, lastDay);
+}
+
+function formatQuarter(value: string) {
+  const [year = '', quarter = ''] = value.split('-Q');
+  return __('Q%{quarter} %{year}', { quarter, year });
+}
+
+type Format = (value: ReportValue, type: ReportColumnType) => string;
+
+/** Writes a value as its column's type has it. What isn't there is empty. */
+export function useReportFormats(): Format {
+  const { money, dayCommaTime } = useBusinessFormats();
+  return useMemo(() => {
+    const formats: Partial<Record<ReportColumnType, (value: string) => string>> = {
+      DATE: dayCommaTime,
+      DATE_DAY: (day) => formatDateLabel(day, 'dayMonthYear'),
+      DATE_WEEK: formatWeek,
+      DATE_YEAR_MONTH: (month) => formatDateLabel(`${month}-01`, 'monthYear'),
+      DATE_QUARTER: formatQuarter,
+      INTEGER: formatNumber,
+      MONEY: money,
+      PERCENTAGE: (value) => formatPercentage({ percentage: Number(value), places: 1 }),
+      TIME_HOURS: (value) => hoursToDuration(Number(value)),
+      TIME_MINUTES: (value) => hoursToDuration(Number(value) / 60),
+    };
+    return (value, type) => (value === null ? '' : (formats[type]?.(String(value)) ?? String(value)));
+  }, [money, dayCommaTime]);
+}

@@ -92,7 +92,7 @@ function refuseStrangers(visit: Visit, method: string, origins: ReadonlySet<stri
   // Another window may have moved the session to another business meanwhile.
   visit.mustNameBusiness = !isRead && !isVouchedFor && visit.headers.origin !== undefined;
   // Who is aimed at a business has to work there, unless it is their own merchant account. Behind the lock screen the
-  // session says no more than that.
-  const isSession = visit.url.pathname === '/api/session';
+  // session says no more than that, and a PIN has to get through.
+  const isSession = /^\/api\/(pin-switching-)?session(\/|$)/.test(visit.url.pathname);
   if (visit.query.has('__pid') && !isSession && !agreementsAimedAt(visit).length) visit.admit();
 }

@@ -29,14 +29,14 @@ export const pinOf = async (world: World, firstName: string) =>
 
 /** Opens an address, and waits until the page is ready to lock. */
 export async function openShared(page: Page, address: string) {
-  const heartbeat = page.waitForResponse((response) => response.url().endsWith('/heartbeat'));
+  const heartbeat = page.waitForResponse(/\/heartbeat/);
   await page.goto(address);
   await heartbeat;
 }
 
 export async function lock(page: Page) {
   await page.evaluate(() => (document.activeElement as HTMLElement | null)?.blur());
-  const locked = page.waitForResponse((response) => response.url().endsWith('/lock'));
+  const locked = page.waitForResponse(/\/lock(\?|$)/);
   await page.keyboard.press('Shift+Control+L');
   await locked;
   await expect(keypad(page)).toBeVisible();

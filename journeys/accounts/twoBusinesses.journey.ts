@@ -4,16 +4,21 @@ import { add, openNewSale, SHAMPOO, total } from '#journeys/checkout/counter.ts'
 import { payInCash } from '#journeys/checkout/sales.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
+import { keypad, lock, openShared, pinOf, switchPinsOn, unlock } from './pinSteps.ts';
 
 const bar = (page: Page) => page.getByRole('banner').first();
 const word = (page: Page) => page.getByRole('dialog', { name: 'Switch to Studio Vltava here, too?' });
 
+async function switchTo(page: Page, business: string) {
+  await page.goto('/user-account/workspaces');
+  await page.getByRole('link', { name: `Open ${business}` }).click();
+  await expect(bar(page)).toContainText(business);
+}
+
 /** In a window of its own. */
 async function openVltava(page: Page) {
   const other = await page.context().newPage();
-  await other.goto('/user-account/workspaces');
-  await other.getByRole('link', { name: 'Open Studio Vltava' }).click();
-  await expect(bar(other)).toContainText('Studio Vltava');
+  await switchTo(other, 'Studio Vltava');
   return other;
 }
 
@@ -49,6 +54,48 @@ test('a window stays with its business, and what is saved there lands there', as
   await expect(firstRow(page)).toContainText('Zelda');
   await expect(bar(page)).toContainText('Fern & Fold');
   await expect(word(page)).toBeHidden();
+});
+
+test('the answer holds, however often the other window comes and goes', async ({ page }) => {
+  await page.goto('/clients/list');
+  await expect(bar(page)).toContainText('Fern & Fold');
+  const other = await openVltava(page);
+  await expect(word(page)).toBeVisible();
+  await switchTo(other, 'Fern & Fold');
+  await switchTo(other, 'Studio Vltava');
+  await button(page, 'Stay here').click();
+  await expect(word(page)).toBeHidden();
+  await switchTo(other, 'Fern & Fold');
+  await switchTo(other, 'Studio Vltava');
+  await expect(word(page)).toBeHidden();
+});
+
+test.describe('with PINs in one of them', () => {
+  test.use({ expectedError: /423 \(Locked\)/ });
+
+  test('a window that stays keeps its lock and its form, and the PIN opens both windows', async ({
+    page,
+    world,
+  }) => {
+    await switchPinsOn(world);
+    await openShared(page, '/clients/list');
+    await typeNewClient(page, 'Zelda');
+    const other = await openVltava(page);
+    await button(page, 'Stay here').click();
+    const beats = async () => (await world.log('/heartbeat')).length;
+    const before = await beats();
+    await page.clock.fastForward(60_000);
+    const lastName = page.getByRole('textbox', { name: 'Last name' });
+    await lastName.pressSequentially('Fitz');
+    await expect.poll(beats).toBeGreaterThan(before);
+
+    await lock(page);
+    await unlock(other, await pinOf(world, 'Priya'));
+    await expect(bar(other)).toContainText('Studio Vltava');
+    await expect(keypad(page)).toBeHidden();
+    await expect(bar(page)).toContainText('Fern & Fold');
+    await expect(lastName).toHaveValue('Fitz');
+  });
 });
 
 test('whoever comes along is asked about an open sale and a half-typed form first', async ({

@@ -10,10 +10,15 @@ const HEARTBEAT_GRACE = 60_000;
 export const hasActivePin = (tables: Tables, { id, businessId, deletedAt }: Employee) =>
   Boolean(!deletedAt && tables.pinConfigurations.get(businessId)?.enabled && tables.pins.get(id)?.enabled);
 
-/** The session's own place, whatever business a request is aimed at. */
-export function placeOf({ tables, home }: World, { accountId, businessId }: Session): Employee | undefined {
+/** Where the session is; for a window that shows another of the person's businesses, there. A PIN opens only its own. */
+export function placeOf(
+  { tables, home }: World,
+  { accountId, businessId, device }: Session,
+  shownBusinessId?: string | null,
+): Employee | undefined {
   const places = accountId ? tables.employeesOfAccount(accountId) : [];
-  return places.find((place) => place.businessId === (businessId ?? home)) ?? places[0];
+  const at = (id?: string | null) => places.find((place) => place.businessId === id);
+  return (device?.isPinSession ? undefined : at(shownBusinessId)) ?? at(businessId ?? home) ?? places[0];
 }
 
 /** Since when a session is locked: by its page, or because no page has told of activity for too long. */
@@ -33,8 +38,12 @@ export function lockedSince(world: World, session: Session): number | undefined 
 export const isLocked = (world: World, session: Session) =>
   session.accountId !== null && lockedSince(world, session) !== undefined;
 
-export function pinSwitchingStateOf(world: World, session: Session): PinSwitchingState | null {
-  const place = placeOf(world, session);
+export function pinSwitchingStateOf(
+  world: World,
+  session: Session,
+  shownBusinessId: string | null,
+): PinSwitchingState | null {
+  const place = placeOf(world, session, shownBusinessId);
   if (!place) return null;
   const { tables } = world;
   const configuration = tables.pinConfigurations.get(place.businessId);

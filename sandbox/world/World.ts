@@ -42,7 +42,14 @@ export interface Session {
   /** The business that the person chose to work in; the world's home without a choice. */
   businessId: string | null;
   /** Where a team shares the browser. The moments are milliseconds of the world's clock. */
-  device?: { lockedAt?: number; seenAt?: number; isPinSession?: boolean; wrongPins?: number };
+  device?: {
+    lockedAt?: number;
+    /** The business whose PINs open it. */
+    lockedIn?: string;
+    seenAt?: number;
+    isPinSession?: boolean;
+    wrongPins?: number;
+  };
 }
 
 /** In characters of JSON: the log must stay small enough to be kept and read, whatever is sent. */

@@ -9,7 +9,7 @@ import { placesOf, providerResource, userAccountResource, workspaceResource } fr
 export default restDomain({
   /** Who is signed in, where they work, and the business they are in at the moment. */
   'GET /session': (visit) => {
-    const pinSwitching = pinSwitchingStateOf(visit.world, visit.session);
+    const pinSwitching = pinSwitchingStateOf(visit.world, visit.session, visit.query.get('__pid'));
     if (pinSwitching?.isLocked) return jsonApi(resource('sessions', { id: 'locked', pinSwitching }));
     const { tables, person } = visit;
     const places = placesOf(visit);

@@ -5,6 +5,7 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { sendRequest } from '#src/core/rest/sendRequest.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { dropAfterReset, resetData } from '#src/core/store/dataEpoch.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
@@ -14,7 +15,7 @@ let latest: Promise<unknown> = Promise.resolve();
 
 /** One after the other: a slow lock must not arrive after the PIN that ends it. */
 function ask(action: '' | '/heartbeat' | '/lock' | '/unlock', body?: object) {
-  const url = `${settings.API_URL}/pin-switching-session${action}`;
+  const url = withCurrentWorkspace(`${settings.API_URL}/pin-switching-session${action}`);
   const answer = latest.then(() =>
     sendRequest({ url, method: action ? 'POST' : 'GET', body, passesLock: true }, 'raw'),
   );

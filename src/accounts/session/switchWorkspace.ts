@@ -48,8 +48,7 @@ export function followSession({ currentWorkspaceId: pid, userAccountId }: MovedS
     keepPendingSwitch({ pid, path: '/' });
     return void restartSession();
   }
-  if (pid === current) return ownWorkspace.forget();
-  if (ownWorkspace.get()) return undefined;
+  if (pid === current || ownWorkspace.get()) return undefined;
 
   ownWorkspace.keep(current);
   const workspaces = userAccountSelectors.getUserAccountAccessibleWorkspaces(state) ?? [];

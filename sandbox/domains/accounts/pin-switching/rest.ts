@@ -19,15 +19,15 @@ const LONGEST_LOCK = 7 * 24 * 3_600_000;
 const MOST_WRONG_PINS = 10;
 
 /** These requests pass while the screen is locked, so they don't ask `visit.person`. */
-function needPlace({ world, session }: Visit): Employee {
-  const place = placeOf(world, session);
+function needPlace({ world, session }: Visit, shownBusinessId?: string | null): Employee {
+  const place = placeOf(world, session, shownBusinessId);
   if (!place) throw new Refusal(401, 'Nobody is signed in.');
   return place;
 }
 
 const keep = (visit: Visit, session: Session) => ({
   ...signIn(visit, session),
-  ...json(pinSwitchingStateOf(visit.world, session)),
+  ...json(pinSwitchingStateOf(visit.world, session, visit.query.get('__pid'))),
 });
 
 const changeDevice = (visit: Visit, changes: Session['device']) =>
@@ -48,7 +48,7 @@ function accountIdOf(visit: Visit, employee: Employee) {
 export default restDomain({
   'GET /pin-switching-session': (visit) => {
     needPlace(visit);
-    return json(pinSwitchingStateOf(visit.world, visit.session));
+    return json(pinSwitchingStateOf(visit.world, visit.session, visit.query.get('__pid')));
   },
 
   /** Somebody is at work. It opens nothing. */
@@ -60,14 +60,19 @@ export default restDomain({
 
   'POST /pin-switching-session/lock': (visit) => {
     const { world, tables, session } = visit;
-    if (!hasActivePin(tables, needPlace(visit))) return changeDevice(visit, {});
-    return changeDevice(visit, { lockedAt: lockedSince(world, session) ?? world.clock.milliseconds });
+    const place = needPlace(visit, visit.query.get('__pid'));
+    if (!hasActivePin(tables, place)) return changeDevice(visit, {});
+    return changeDevice(visit, {
+      lockedAt: lockedSince(world, session) ?? world.clock.milliseconds,
+      lockedIn: place.businessId,
+    });
   },
 
   /** Also on a session that is open already: the answer to the first try may have been lost. */
   'POST /pin-switching-session/unlock': (visit) => {
     const { world, tables, session, body } = visit;
-    const { businessId } = needPlace(visit);
+    // Whichever window asks: they all lock at once, also one that shows a business without PINs.
+    const businessId = session.device?.lockedIn ?? needPlace(visit).businessId;
     const now = world.clock.milliseconds;
     if (now - (lockedSince(world, session) ?? now) > LONGEST_LOCK) endSession(visit);
     if (!tables.pinConfigurations.get(businessId)?.enabled)
@@ -84,8 +89,9 @@ export default restDomain({
     const employee = tables.employees.need(setting.id);
     if (!hasActivePin(tables, employee)) throw refusedForm([{ code: UNLOCK_REFUSALS.DISABLED_FOR_USER }]);
     const accountId = accountIdOf(visit, employee);
-    // Who has signed in here themselves goes on with all that they had.
-    const isPinSession = accountId !== session.accountId || session.device?.isPinSession;
-    return keep(visit, { accountId, businessId, device: { isPinSession, seenAt: now } });
+    // Who has signed in here themselves goes on with all that they had, also in their other windows.
+    if (accountId === session.accountId && !session.device?.isPinSession)
+      return keep(visit, { ...session, device: { seenAt: now } });
+    return keep(visit, { accountId, businessId, device: { isPinSession: true, seenAt: now } });
   },
 });

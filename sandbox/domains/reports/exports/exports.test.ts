@@ -25,16 +25,20 @@ async function fileOf(type: string, variables: object = {}) {
   return { ...outcome, bytes: answer && Buffer.from(await answer.arrayBuffer()) };
 }
 
-/** The text of each part of a packed file, by its path. */
+/** The text of each part of a packed file, by its path, as its list at the end says. */
 function unzip(file: Buffer) {
   const parts: Record<string, string> = {};
-  for (let at = 0; file.readUInt32LE(at) === 0x04034b50;) {
-    const [size, nameLength] = [file.readUInt32LE(at + 18), file.readUInt16LE(at + 26)];
-    const start = at + 30 + nameLength;
-    parts[file.toString('utf8', at + 30, start)] = inflateRawSync(
-      file.subarray(start, start + size),
-    ).toString();
-    at = start + size;
+  let at = file.readUInt32LE(file.lastIndexOf('PK\x05\x06') + 16);
+  while (file.readUInt32LE(at) === 0x02014b50) {
+    const [method, size] = [file.readUInt16LE(at + 10), file.readUInt32LE(at + 20)];
+    const [nameLength, extra, remark] = [28, 30, 32].map((place) => file.readUInt16LE(at + place));
+    const place = file.readUInt32LE(at + 42);
+    const start = place + 30 + file.readUInt16LE(place + 26) + file.readUInt16LE(place + 28);
+    const content = file.subarray(start, start + size);
+    parts[file.toString('utf8', at + 46, at + 46 + nameLength!)] = String(
+      method ? inflateRawSync(content) : content,
+    );
+    at += 46 + nameLength! + extra! + remark!;
   }
   return parts;
 }
@@ -48,7 +52,7 @@ test('every format holds the chosen columns, all rows and their totals', async (
   expect(sum).toBe(Math.round(Number(totals[1]) * 100));
 
   const excel = unzip((await fileOf('XLSX')).bytes)['xl/worksheets/sheet1.xml']!;
-  expect(excel.match(/<row>/g)).toHaveLength(rows.length + 1);
+  expect(excel.match(/<row\b/g)).toHaveLength(rows.length + 1);
   expect(excel).toContain(`<v>${Number(totals[1])}</v>`);
 
   const pdf = (await fileOf('PDF')).bytes.toString('latin1');

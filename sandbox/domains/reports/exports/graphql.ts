@@ -10,15 +10,15 @@ import { type ExportQuestion, reportFile } from './reportFile.ts';
 const MOST_RECIPIENTS = 50;
 
 /** What is too large for a table is too large for a file. */
-function exported(
+async function exported(
   visit: Visit,
   question: ExportQuestion,
-  then?: (file: ReturnType<typeof reportFile>, url: string) => void,
+  then?: (file: Awaited<ReturnType<typeof reportFile>>, url: string) => void,
 ) {
   visit.demand('CAN_EXPORT_REPORTS');
   visit.demand('ACCESS_REPORTS');
   try {
-    const file = reportFile(visit, question);
+    const file = await reportFile(visit, question);
     const { name, type, bytes } = file;
     const { id } = storeFile(visit.tables, { businessId: visit.workspace.id, name, type, bytes });
     const url = fileAddress(visit, id);

@@ -101,7 +101,7 @@ const csvOf = (sheets: readonly Sheet[]) =>
   );
 
 /** All that a report shows, in the same figures. */
-export function reportFile(visit: Visit, question: ExportQuestion) {
+export async function reportFile(visit: Visit, question: ExportQuestion) {
   const { workspace, words } = visit;
   const { type, predefinedReportCustomisation: sent } = question;
   const { name, config, workOut } = answerReport(visit, question);
@@ -125,6 +125,6 @@ export function reportFile(visit: Visit, question: ExportQuestion) {
       .join(' ')
       .replaceAll(/[/\\:]/g, '-')}.${type.toLowerCase()}`,
     type: MEDIA_TYPES[type],
-    bytes: write[type](),
+    bytes: await write[type](),
   };
 }

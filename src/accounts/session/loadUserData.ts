@@ -1,6 +1,7 @@
 import { isScreenLocked, takeSessionState } from '#src/accounts/pin-switching/pinSession.ts';
 import { loadAreas } from '#src/core/registry/areas.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
+import { orLoadAnew } from '#src/core/registry/loadAnew.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { featureAnnouncementsStore } from '#src/core/session/featureAnnouncementsStore.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
@@ -18,7 +19,7 @@ export async function loadUserData(): Promise<void> {
   if (isScreenLocked()) return;
   featureAnnouncementsStore.setFeatureAnnouncements(data.attributes?.featureAnnouncements ?? []);
   // The areas' records have their tables before any is read.
-  await dropAfterReset(importWithRetry(loadAreas));
+  await dropAfterReset(orLoadAnew(importWithRetry(loadAreas)));
   // Somebody who has just signed up, or has left every business, has an account and nothing more.
   if (getCurrentWorkspaceId()) await Promise.all([...readings].map((read) => read()));
 }

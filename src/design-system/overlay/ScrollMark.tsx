@@ -1,7 +1,14 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 
-const look = css({ flex: 'none', height: '[1px]', marginBlockEnd: '[-1px]', pointerEvents: 'none' });
+const look = css({
+  flex: 'none',
+  height: '[1px]',
+  marginBlockEnd: '[-1px]',
+  pointerEvents: 'none',
+  // Below the end it would give a scrollbar something to scroll to.
+  _last: { marginBlock: '[-1px 0]' },
+});
 
 interface ScrollMarkProps {
   onChange: (isInView: boolean) => void;

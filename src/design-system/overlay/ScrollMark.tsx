@@ -4,10 +4,10 @@ import { css, cx } from '#src/design-system/foundations/css.ts';
 const look = css({
   flex: 'none',
   height: '[1px]',
-  marginBlockEnd: '[-1px]',
+  // It takes no room, and never lies beyond the end: a scrollbar would find something to scroll to.
+  marginBlock: '[-1px 0]',
+  _first: { marginBlock: '[0 -1px]' },
   pointerEvents: 'none',
-  // Below the end it would give a scrollbar something to scroll to.
-  _last: { marginBlock: '[-1px 0]' },
 });
 
 interface ScrollMarkProps {

@@ -22,6 +22,15 @@ export async function* walkMainRoad(driver: Driver, origin: string, world: World
   await screen.find('', BOOKING);
   yield 'the calendar opens';
 
+  // Safari gives a pressed button no focus.
+  await screen.press('Visibility Filters');
+  await screen.find('', '[role=dialog]');
+  await screen.type('Escape');
+  await screen.until('the focus on the button that opened the drawer', () =>
+    screen.run(() => document.activeElement?.textContent === 'Visibility Filters'),
+  );
+  yield 'a closed drawer gives the focus back';
+
   const day = Temporal.Now.plainDateISO().add({ days: 7 });
   await go(`/calendar/drawer/new-appointment?date=${day}&appt_startDate=${day}&appt_startTime=${12 * 3600}`);
   await screen.fill('Search client', 'hannah w');

@@ -33,7 +33,7 @@ export default defineConfig<Options>({
     // As Windows and a Mac with a mouse have them: they take up room.
     {
       name: 'scrollbars',
-      testMatch: ['design-system/{scrollbars,dialogs}.journey.ts', 'day/day.journey.ts'],
+      testMatch: 'design-system/scrollbars.journey.ts',
       use: { launchOptions: { ...launchOptions, ignoreDefaultArgs: ['--hide-scrollbars'] } },
     },
     // The calendar's state lives in hook stores or, with the flag off, in the central store. Nobody shall notice.

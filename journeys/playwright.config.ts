@@ -2,6 +2,18 @@ import { defineConfig } from '@playwright/test';
 import { bringBrowser } from '../scripts/browser.ts';
 import type { Options } from './harness.ts';
 
+const launchOptions = {
+  executablePath: bringBrowser(),
+  args: [
+    '--disable-quic',
+    '--disable-background-networking',
+    '--disable-component-update',
+    '--disable-sync',
+    // One page after the other in one process: it keeps the compiled code.
+    '--process-per-site',
+  ],
+};
+
 export default defineConfig<Options>({
   testDir: '.',
   testMatch: '**/*.journey.ts',
@@ -17,7 +29,13 @@ export default defineConfig<Options>({
     ? [['line'], ['json', { outputFile: process.env.JOURNEY_REPORT }]]
     : [['line']],
   projects: [
-    { name: '' },
+    { name: '', testIgnore: 'design-system/scrollbars.journey.ts' },
+    // As Windows and a Mac with a mouse have them: they take up room.
+    {
+      name: 'scrollbars',
+      testMatch: 'design-system/scrollbars.journey.ts',
+      use: { launchOptions: { ...launchOptions, ignoreDefaultArgs: ['--hide-scrollbars'] } },
+    },
     // The calendar's state lives in hook stores or, with the flag off, in the central store. Nobody shall notice.
     {
       name: 'central store',
@@ -33,16 +51,6 @@ export default defineConfig<Options>({
     actionTimeout: 30_000,
     // Recording costs a third of the time. By hand: npm test -- journeys NAME --trace on
     trace: 'on-first-retry',
-    launchOptions: {
-      executablePath: bringBrowser(),
-      args: [
-        '--disable-quic',
-        '--disable-background-networking',
-        '--disable-component-update',
-        '--disable-sync',
-        // One page after the other in one process: it keeps the compiled code.
-        '--process-per-site',
-      ],
-    },
+    launchOptions,
   },
 });

@@ -48,12 +48,15 @@ export async function serveApp({
   settings,
   port = 0,
   isPacked = true,
+  isLost = () => false,
 }: {
   folder: string;
   settings: (origin: string) => Record<string, unknown>;
   port?: number;
   /** Over a real line the files arrive sooner when packed; on this machine packing only takes time. */
   isPacked?: boolean;
+  /** Whether the answer to a request breaks off on its way. */
+  isLost?: (path: string) => boolean;
 }) {
   const packed = new Map<string, Buffer>();
   let pageSettings: Record<string, unknown> = {};
@@ -89,6 +92,11 @@ export async function serveApp({
       if (isLasting) packed.set(key, content);
       headers['Content-Encoding'] = encoding;
       headers.Vary = 'Accept-Encoding';
+    }
+    if (isLost(path)) {
+      response.writeHead(200, { ...headers, 'Content-Length': content.length });
+      response.write(content.subarray(0, -1), () => response.destroy());
+      return;
     }
     response.writeHead(200, headers).end(content);
   });

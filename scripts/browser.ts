@@ -7,23 +7,24 @@ const SHELL = 'chromium-headless-shell';
 const WHOLE = ['chromium', 'chromium-browser', 'google-chrome', 'chrome.exe', 'msedge.exe'];
 const MAC = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
 
-function find(names: string[]): string | undefined {
+export function findProgram(names: string[]): string | undefined {
   const folders = (process.env.PATH ?? '').split(delimiter);
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
 }
 
-function installShell() {
+/** Does nothing where only somebody else may install, or there is no such system. */
+export function installPackages(names: string[]) {
   if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return;
-  console.log('Installing a browser …');
-  const install = `apt-get -o DPkg::Lock::Timeout=300 install -y --no-install-recommends ${SHELL}`;
+  console.log(`Installing ${names.join(', ')} …`);
+  const install = `apt-get -o DPkg::Lock::Timeout=300 install -y --no-install-recommends ${names.join(' ')}`;
   spawnSync(`apt-get update && ${install}`, { shell: true, stdio: 'ignore' });
 }
 
 /** A browser for pictures and journeys: the one that is named, else the quickest that this machine can have. */
 export function bringBrowser(): string {
   if (process.env.BROWSER_PATH) return process.env.BROWSER_PATH;
-  if (!find([SHELL])) installShell();
-  const found = find([SHELL, ...WHOLE]) ?? [MAC].find(existsSync);
+  if (!findProgram([SHELL])) installPackages([SHELL]);
+  const found = findProgram([SHELL, ...WHOLE]) ?? [MAC].find(existsSync);
   if (!found)
     throw new Error(
       'There is no Chromium on this machine. On Debian or Ubuntu run: sudo apt-get install chromium\n' +

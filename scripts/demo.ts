@@ -10,14 +10,22 @@ interface OpenApp {
   sandboxOrigin: string;
 }
 
+interface DemoOptions {
+  appPort?: number;
+  sandboxPort?: number;
+  isPacked?: boolean;
+  isLost?: (path: string) => boolean;
+}
+
 /** The built application over a sandbox of its own. A taken port is replaced by a free one. */
-export async function startDemo({ appPort = 0, sandboxPort = 0, isPacked = true } = {}) {
+export async function startDemo({ appPort = 0, sandboxPort = 0, isPacked = true, isLost }: DemoOptions = {}) {
   const appOrigins = new Set<string>();
   const sandbox = await startSandbox({ port: sandboxPort, appOrigins });
   const app = await serveApp({
     folder: 'dist',
     port: appPort,
     isPacked,
+    isLost,
     settings: (origin) => {
       appOrigins.add(origin);
       return { ...sandbox.settings, APP_URL: origin };

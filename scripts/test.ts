@@ -5,6 +5,7 @@ import { availableParallelism } from 'node:os';
 import { bringBrowser } from './browser.ts';
 import { build } from './build.ts';
 import { startDemo } from './demo.ts';
+import { bringEngines, walkOtherEngines } from './engines/engines.ts';
 import { endOnSignal, run, runNode, tool, type Outcome } from './programs.ts';
 
 const [only, ...narrowed] = process.argv.slice(2);
@@ -96,6 +97,7 @@ const steps: Step[] = [
   { name: 'build', after: ['documents'], run: build },
   { name: 'sizes', after: ['build'], run: () => runNode('scripts/sizes.ts') },
   { name: 'journeys', after: ['build'], run: journeys },
+  { name: 'other engines', after: ['build'], run: walkOtherEngines },
 ];
 
 endOnSignal(1);
@@ -137,6 +139,8 @@ if (chosen.some(({ name }) => name === 'journeys')) {
     process.exit(1);
   }
 }
+
+if (chosen.some(({ name }) => name === 'other engines')) bringEngines();
 
 await Promise.all(chosen.map(start));
 const results = await Promise.all(running.values());

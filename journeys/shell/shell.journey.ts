@@ -140,6 +140,55 @@ test.describe('code that does not arrive', () => {
   });
 });
 
+test.describe('in a window that was open over a release', () => {
+  test.use({ expectedError: /\[loadable-retry\]|Failed to (load|fetch)/ });
+
+  /** The old files are gone until the page is loaded anew. */
+  async function release(page: Page) {
+    let isOld = true;
+    page.on('request', (request) => {
+      if (request.isNavigationRequest()) isOld = false;
+    });
+    await page.route(/\/assets\/.*\.js$/, (route) =>
+      isOld ? route.fulfill({ status: 404 }) : route.continue(),
+    );
+    await page.route('/', (route) =>
+      route.request().isNavigationRequest() ? route.continue() : route.fulfill({ body: 'The new page' }),
+    );
+  }
+
+  test('a drawer and a page come with the new version', async ({ page }) => {
+    await page.goto(DEMO);
+    await expect(page.getByRole('button', { name: 'Ana Popescu' })).toBeVisible();
+    await release(page);
+    await page.getByRole('button', { name: 'Ana Popescu' }).click();
+    await expect(drawer(page, 'Ana Popescu')).toBeVisible();
+    await expect(page).toHaveURL(`${DEMO}/drawer/demo-client/ana`);
+  });
+
+  test('changes are only given up by who says so', async ({ page }) => {
+    const hours = page.getByLabel('Monday');
+    const question = page.getByRole('dialog', { name: 'Reload Quorvel?' });
+    await page.goto(`${DEMO}/form`);
+    // With the first press the page gets ready to ask.
+    await hours.click();
+    await hours.fill('10:00 to 16:00');
+    await page.waitForLoadState('networkidle');
+    await release(page);
+    await page.getByRole('link', { name: 'Notifications' }).click();
+    await page.getByRole('button', { name: 'Retry' }).click();
+    await question.getByRole('button', { name: 'Keep editing' }).click();
+    await page.goBack();
+    await expect(hours).toHaveValue('10:00 to 16:00');
+
+    await page.goForward();
+    await page.getByRole('button', { name: 'Retry' }).click();
+    await question.getByRole('button', { name: 'Reload' }).click();
+    await expect(drawer(page, 'Notifications')).toBeVisible();
+    await expect(hours).toHaveValue('9:00 to 18:00');
+  });
+});
+
 test.describe('without a connection', () => {
   test.use({
     isFirstVisit: true,

@@ -18,3 +18,14 @@ test('a page whose scripts stay away says so, and can be loaded again', async ({
   await page.getByRole('button', { name: 'Reload' }).click();
   await expect(page.getByRole('banner')).toBeVisible();
 });
+
+test('a browser that is too old is told so, not to look for its connection', async ({ page }) => {
+  await page.addInitScript(() => {
+    CSS.supports = () => false;
+    Object.assign(Promise, { withResolvers: undefined });
+  });
+  await page.goto('/calendar');
+  await expect(page.getByRole('heading', { name: 'This browser is too old for Quorvel' })).toBeVisible();
+  await expect.poll(() => page.evaluate(() => globalThis.__QUORVEL_INDEX_SCRIPT_EXECUTED)).toBe(true);
+  await expect(page.getByText('connection')).toHaveCount(0);
+});

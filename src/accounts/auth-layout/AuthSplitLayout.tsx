@@ -5,8 +5,10 @@ import { Logo } from '#src/design-system/logo/Logo.tsx';
 import { DayMosaic } from './DayMosaic.tsx';
 import { SupportLink } from './SupportLink.tsx';
 
-const CURVE_ID = 'auth-split-layout-curve';
-export const AUTH_SPLIT_LAYOUT_CURVE_PATH = 'M 0.167 0 C 0.138 0.336, 0.164 0.673, 0.246 1 L 1 1 L 1 0 Z';
+/** What is seen of the picture, in shares of its box. */
+const AUTH_SPLIT_LAYOUT_CURVE_PATH = 'M 0.167 0 C 0.138 0.336, 0.164 0.673, 0.246 1 L 1 1 L 1 0 Z';
+/** The rest, which the page covers: cut off along the curve, Safari shows it black. */
+const COVER_PATH = AUTH_SPLIT_LAYOUT_CURVE_PATH.replace('L 1 1 L 1 0', 'L 0 1 L 0 0');
 
 const MIRRORED = { _rtl: { transform: 'scaleX(-1)' } } as const;
 const FILLING = { position: 'absolute', inset: '0' } as const;
@@ -51,13 +53,13 @@ const imageSide = css({
   display: 'none',
   laptop: { display: 'block', position: 'sticky', top: '0', height: '[100dvh]' },
 });
-const imagePanel = css(FILLING, { clipPath: `url(#${CURVE_ID})` });
+const imagePanel = css(FILLING);
 const imagePanelRtl = css(MIRRORED);
 // Mirrored once more, so that only the curve is.
 const image = css(FILLING, MIRRORED, { width: 'fullWidth', height: 'fullHeight', objectFit: 'cover' });
 const gradient = css(FILLING, { background: '[linear-gradient(transparent 30%, rgb(0 0 0 / 0.85) 80%)]' });
 const overlayPlace = css({ position: 'absolute', bottom: '600', insetInline: '[28% 6%]' });
-const unseen = css({ position: 'absolute' });
+const cover = css(FILLING, { width: 'fullWidth', height: 'fullHeight', fill: 'background.page' });
 
 interface AuthSplitLayoutProps {
   /** Beside the support link. */
@@ -86,14 +88,12 @@ export function AuthSplitLayout({ header, footer, imageUrl, overlay, children }:
         {footer}
       </div>
       <div className={imageSide}>
-        <svg width="0" height="0" className={unseen} aria-hidden>
-          <clipPath id={CURVE_ID} clipPathUnits="objectBoundingBox">
-            <path d={AUTH_SPLIT_LAYOUT_CURVE_PATH} />
-          </clipPath>
-        </svg>
         <div className={cx(imagePanel, imagePanelRtl)} data-qa="image-panel">
           {imageUrl ? <img src={imageUrl} alt="" className={image} /> : <DayMosaic className={image} />}
           {overlay && <div className={gradient} />}
+          <svg viewBox="0 0 1 1" preserveAspectRatio="none" className={cover} aria-hidden>
+            <path id="auth-split-layout-curve" d={COVER_PATH} />
+          </svg>
         </div>
         {overlay && <div className={overlayPlace}>{overlay}</div>}
       </div>

@@ -39,7 +39,8 @@ const nowLine = css({
 function lookOf(booking: string) {
   const [hue, top, height] = booking.split(' ');
   const tone = (step: string) => `var(--color-custom-${hue}-${step})`;
-  const past = ((NOW - Number(top)) / Number(height)) * 100;
+  // Safari draws a step beyond the box as if there were none.
+  const past = Math.min(100, Math.max(0, ((NOW - Number(top)) / Number(height)) * 100));
   return {
     top: share(Number(top)),
     height: share(Number(height)),

@@ -1,6 +1,7 @@
 import { isScreenLocked, takeSessionState } from '#src/accounts/pin-switching/pinSession.ts';
 import { loadAreas } from '#src/core/registry/areas.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
+import { orLoadAnew } from '#src/core/registry/loadAnew.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { featureAnnouncementsStore } from '#src/core/session/featureAnnouncementsStore.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
@@ -17,6 +18,6 @@ export async function loadUserData(): Promise<void> {
     // Asked first, so that the answers travel while the areas' code is evaluated. Somebody who has just signed up, or
     // has left every business, has an account and nothing more.
     getCurrentWorkspaceId() && loadWorkplace(),
-    dropAfterReset(importWithRetry(loadAreas)),
+    dropAfterReset(orLoadAnew(importWithRetry(loadAreas))),
   ]);
 }

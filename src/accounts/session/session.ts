@@ -7,6 +7,7 @@ import { sleep } from '#src/core/browser/timers.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { loadAnew, needsNewPage } from '#src/core/registry/loadAnew.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -34,6 +35,8 @@ export function setSessionStatus(status: SessionStatus, hasEndedElsewhere = fals
 
 export const useSessionStatus = () => useStore(sessionStore, ({ status }) => status);
 
+let failure: unknown;
+
 export async function startSession(): Promise<void> {
   setSessionStatus('loading');
   try {
@@ -42,10 +45,14 @@ export async function startSession(): Promise<void> {
     else setSessionStatus('signed-in');
   } catch (error) {
     const isSignedOut = (error as ApiRequestError).status === 401;
+    failure = error;
     if (!isSignedOut) reportError(error, {}, { area: 'session' });
     setSessionStatus(isSignedOut ? 'signed-out' : 'failed');
   }
 }
+
+/** After a failure: code that never arrived comes only with a whole new page. */
+export const startSessionAgain = () => (needsNewPage(failure) ? loadAnew() : startSession());
 
 // The status changes first: it takes the pages away, so that none of them draws an emptied store.
 export function forgetEverything(status: SessionStatus, hasEndedElsewhere?: boolean) {

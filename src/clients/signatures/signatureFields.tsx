@@ -34,7 +34,7 @@ export const SignatureFieldFrame = ({ label, labelContent, children }: FrameProp
       <Text font="body-s-semibold">{label}</Text>
       {labelContent}
     </div>
-    <div className={frame} dir="ltr" style={{ WebkitUserSelect: 'none' }}>
+    <div className={frame} dir="ltr">
       {children}
     </div>
   </div>

@@ -12,8 +12,8 @@ interface ImageVariant {
 
 /** The address of a picture in another size; the empty text for what is no address. */
 export function withImageClass({ imageUrl, className, decode = false }: ImageVariant): string {
-  const url = URL.parse(imageUrl ?? '');
-  if (!url) return '';
+  if (!imageUrl || !URL.canParse(imageUrl)) return '';
+  const url = new URL(imageUrl);
   if (className) url.searchParams.append('class', className);
   if (!decode && !url.searchParams.has('precrop')) return url.href;
   try {

@@ -28,7 +28,7 @@ export class AsideBoundary extends Component<AsideBoundaryProps, { hasFailed: bo
     toastService.addErrorToast(
       isOffline()
         ? __("This can't be opened while you're offline.")
-        : __("This couldn't be opened. Please try again."),
+        : __("This couldn't be opened. Reload the page and try again."),
     );
     onFailure();
   }

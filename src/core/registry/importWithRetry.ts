@@ -6,7 +6,7 @@ export interface RetryOptions {
   exponentialBackoff?: boolean;
   exponentialFactor?: number;
   /** Says which errors may heal; by default all of them. */
-  shouldRetry?: (error: unknown) => boolean;
+  shouldRetry?: (error: unknown) => boolean | Promise<boolean>;
 }
 
 const after = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
@@ -30,7 +30,7 @@ export async function importWithRetry<Module>(
       return await importModule();
     } catch (error) {
       console.error(`[loadable-retry] attempt failed (${remaining} retries remaining):`, error);
-      if (remaining === 0 || !shouldRetry(error)) throw error;
+      if (remaining === 0 || !(await shouldRetry(error))) throw error;
     }
     await after(wait);
     if (exponentialBackoff) wait *= exponentialFactor;

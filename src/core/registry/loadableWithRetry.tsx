@@ -2,6 +2,7 @@ import { type ComponentType, type ReactNode, Suspense, use, useState } from 'rea
 import { isOffline } from '#src/core/rest/offline.ts';
 import { IsAsideContext } from './AsideBoundary.tsx';
 import { importWithRetry, type RetryOptions } from './importWithRetry.ts';
+import { isReplaced, orLoadAnew } from './loadAnew.ts';
 import { openedNext } from './openedNext.ts';
 
 interface LoadableOptions {
@@ -18,12 +19,14 @@ export interface LoadableView<Props> {
   isLoaded: () => boolean;
 }
 
+const PATIENT: RetryOptions = { shouldRetry: async () => !(await isReplaced()) };
 /** A page waits for the line to come back. Who pressed for a menu would rather hear at once that it is down. */
-const IMPATIENT: RetryOptions = { shouldRetry: () => !isOffline() };
+const IMPATIENT: RetryOptions = { shouldRetry: async () => !isOffline() && !(await isReplaced()) };
 
 /**
  * A view behind an `import()`: `loadableWithRetry(() => import('./ClientDrawer.tsx'))`. It waits for itself, so what
- * stands around it stays. Code that never arrives is an error for the boundary above; mounted anew, it asks again.
+ * stands around it stays. Code that never arrives is an error for the boundary above; mounted anew, it asks again. After
+ * a release, which takes the old files away, the page is loaded anew.
  * A popover, menu or dialog stands in an `AsideBoundary`.
  */
 export function loadableWithRetry<Props extends object = object>(
@@ -34,7 +37,7 @@ export function loadableWithRetry<Props extends object = object>(
   let View: ComponentType<Props> | undefined;
   let loading: Promise<ComponentType<Props>> | undefined;
 
-  async function load(options?: RetryOptions) {
+  async function load(options: RetryOptions) {
     try {
       View = (await importWithRetry(importView, { ...options, ...retryOptions })).default;
       return View;
@@ -43,7 +46,7 @@ export function loadableWithRetry<Props extends object = object>(
       throw error;
     }
   }
-  const start = (options?: RetryOptions) => (loading ??= load(options));
+  const start = (options: RetryOptions) => (loading ??= load(options));
 
   function LoadedView({ view, ...props }: Props & { view: Promise<ComponentType<Props>> }) {
     const Arrived = use(view);
@@ -54,7 +57,7 @@ export function loadableWithRetry<Props extends object = object>(
     const props = rest as unknown as Props;
     const isAside = use(IsAsideContext);
     // Kept for as long as the view is mounted: asking again is up to whoever mounts it anew.
-    const [view] = useState(() => (View ? undefined : start(isAside ? IMPATIENT : undefined)));
+    const [view] = useState(() => (View ? undefined : orLoadAnew(start(isAside ? IMPATIENT : PATIENT))));
     if (!view) return View && <View {...props} />;
     return (
       <Suspense fallback={fallback}>

@@ -17,7 +17,7 @@ export function classifyDeepLink(link: unknown): DeepLink {
   if (typeof link !== 'string' || !link) return INVALID;
   if (link.startsWith('/')) return getSafeRedirectPath(link, '') ? { kind: 'internal', path: link } : INVALID;
 
-  const url = URL.parse(link);
+  const url = URL.canParse(link) ? new URL(link) : undefined;
   if (!url || !/^https?:$/.test(url.protocol)) return INVALID;
   if (url.origin === window.location.origin || url.hostname === partnersAppHost) {
     const path = getSafeRedirectPath(url.pathname + url.search, '');

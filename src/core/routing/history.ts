@@ -54,9 +54,15 @@ function skipDetour() {
   if (![...blockers.values()].some(({ mayHoldPop }) => mayHoldPop(window.location.pathname))) letOnePass();
 }
 
+/** Whether anybody would lose changes with this page. */
+export const holdsChanges = () => [...blockers.values()].some(({ holdsTab }) => holdsTab());
+
+/** For a page that is about to go after the person has been asked. */
+export const letTabGo = () => blockers.clear();
+
 // Heard before the blocked history's own listener, which would always ask.
 function askBeforeTabCloses(event: BeforeUnloadEvent) {
-  if (![...blockers.values()].some(({ holdsTab }) => holdsTab())) event.stopImmediatePropagation();
+  if (!holdsChanges()) event.stopImmediatePropagation();
 }
 
 /** Holds navigation while the callback returns false. Gives the function that takes the blocker away. */

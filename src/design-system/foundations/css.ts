@@ -161,6 +161,8 @@ const SHORTHAND_VARIABLES: Record<string, string> = {
   borderWidthVar: '--border-width-var',
 };
 
+const PREFIXED_IN_SAFARI = new Set(['user-select', 'backdrop-filter']);
+
 const kebab = (name: string) => name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
 
 // Large type is set a little tighter. Body type says so too, or it would inherit that from a heading around it.
@@ -175,7 +177,7 @@ function declaration(property: string, value: string | number): string {
       ? String(value)
       : tokenValue(groupOf(property), value);
   const name = SHORTHAND_VARIABLES[property] ?? kebab(property).replace(/^(webkit|moz)-/, '-$1-');
-  return `${name}:${text};`;
+  return PREFIXED_IN_SAFARI.has(name) ? `-webkit-${name}:${text};${name}:${text};` : `${name}:${text};`;
 }
 
 function nested(condition: string, style: StyleObject): string {

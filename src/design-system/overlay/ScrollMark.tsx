@@ -1,7 +1,14 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 
-const look = css({ flex: 'none', height: '[1px]', marginBlockEnd: '[-1px]', pointerEvents: 'none' });
+const look = css({
+  flex: 'none',
+  height: '[1px]',
+  // It takes no room, and never lies beyond the end: a scrollbar would find something to scroll to.
+  marginBlock: '[-1px 0]',
+  _first: { marginBlock: '[0 -1px]' },
+  pointerEvents: 'none',
+});
 
 interface ScrollMarkProps {
   onChange: (isInView: boolean) => void;

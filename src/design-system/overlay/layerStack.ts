@@ -27,7 +27,19 @@ export const highestLayer = () => layers.at(-1);
 /** It has just closed, and is about to give the focus back. What opens in its place inherits its ways back. */
 let leaving: Layer | undefined;
 
-export function waysBackFrom(focused: Element | null): Element[] {
+const PRESSABLE = 'button, a, [tabindex]';
+let pressed: Element | null = null;
+globalThis.document?.addEventListener(
+  'pointerdown',
+  ({ target }) => (pressed = target instanceof Element ? target.closest(PRESSABLE) : null),
+  { capture: true },
+);
+
+/** In Safari a pressed button has no focus: it stays with something around. */
+const whereFocusWas = (focused: Element | null) => (focused?.contains(pressed) ? pressed : focused);
+
+export function waysBackFrom(active: Element | null): Element[] {
+  const focused = whereFocusWas(active);
   const around = layers.findLast(({ panel }) => panel.contains(focused)) ?? leaving;
   const waysBack = around?.waysBack ?? [];
   return !focused || focused === document.body ? waysBack : [focused, ...waysBack];

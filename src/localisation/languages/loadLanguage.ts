@@ -1,4 +1,5 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { camelizeKeysDeep } from '#src/core/startup/keys.ts';
 import { getLanguageCode, getTextDirection } from '#src/localisation/locale/localeCode.ts';
 import { type LanguageTexts, startTexts } from '#src/localisation/texts/textsOfAreas.ts';
@@ -29,8 +30,8 @@ export async function loadLanguage(): Promise<void> {
   document.documentElement.dir = getTextDirection(getLanguageCode(locale));
   void loadLocalizationLanguages();
   try {
-    const texts = await languages[`/locales/${locale.replace('-', '_')}/catalogs.ts`]?.();
-    if (texts) startTexts(texts);
+    const importTexts = languages[`/locales/${locale.replace('-', '_')}/catalogs.ts`];
+    if (importTexts) startTexts(await importWithRetry(importTexts));
   } catch (error) {
     reportError(error, { locale }, { area: 'language' });
   }

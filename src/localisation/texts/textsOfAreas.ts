@@ -1,4 +1,5 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { addCatalog, type TranslationCatalog } from './catalogs.ts';
 
 /** What a language says: `locales/<language>/catalogs.ts`. */
@@ -16,8 +17,8 @@ const arriving = new Map<string, Promise<void>>();
 
 async function bringCatalog(domain: string) {
   try {
-    const catalog = await areas[domain]?.();
-    if (catalog) addCatalog(catalog.default);
+    const importCatalog = areas[domain];
+    if (importCatalog) addCatalog((await importWithRetry(importCatalog)).default);
   } catch (error) {
     // The view opens all the same, with the source texts. The next one that needs them asks again.
     arriving.delete(domain);

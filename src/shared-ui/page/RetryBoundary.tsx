@@ -1,6 +1,9 @@
 import { Component, type ReactNode } from 'react';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { loadAnew, needsNewPage } from '#src/core/registry/loadAnew.ts';
 import { isOffline } from '#src/core/rest/offline.ts';
+import { holdsChanges } from '#src/core/routing/history.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { __ } from '#src/shared-ui/texts.ts';
 import { PageMessage } from './PageMessage.tsx';
 
@@ -10,23 +13,41 @@ interface RetryBoundaryProps {
   renderFailure?: (retry: () => void) => ReactNode;
 }
 
-/** Keeps a part that breaks from taking the rest of the screen with it. "Retry" draws the part anew. */
-export class RetryBoundary extends Component<RetryBoundaryProps, { hasFailed: boolean }> {
-  override state = { hasFailed: false };
+const askToLoadAnew = () =>
+  confirm({
+    title: __('Reload Quorvel?'),
+    content: __("This part only comes with a fresh page. Changes you haven't saved will be lost."),
+    ctaLabel: __('Reload'),
+    cancelLabel: __('Keep editing'),
+    onConfirm: loadAnew,
+  });
 
-  static getDerivedStateFromError = () => ({ hasFailed: true });
+/**
+ * Keeps a part that breaks from taking the rest of the screen with it. "Retry" draws the part anew; where its code
+ * never arrived it loads the whole page, and asks first if changes would be lost.
+ */
+export class RetryBoundary extends Component<RetryBoundaryProps, { error: unknown }> {
+  override state = { error: undefined };
+
+  static getDerivedStateFromError = (error: unknown) => ({ error: error ?? true });
 
   override componentDidCatch(error: unknown) {
     reportError(error, {}, { area: 'view' });
     // Most likely its code couldn't arrive.
-    if (isOffline()) window.addEventListener('online', this.retry, { once: true });
+    if (isOffline()) window.addEventListener('online', this.drawAnew, { once: true });
   }
 
-  retry = () => this.setState({ hasFailed: false });
+  drawAnew = () => this.setState({ error: undefined });
+
+  retry = () => {
+    if (!needsNewPage(this.state.error)) this.drawAnew();
+    else if (holdsChanges()) void askToLoadAnew();
+    else loadAnew();
+  };
 
   override render() {
     const { children, renderFailure = (retry) => <FailedPage onRetry={retry} /> } = this.props;
-    return this.state.hasFailed ? renderFailure(this.retry) : children;
+    return this.state.error ? renderFailure(this.retry) : children;
   }
 }
 

@@ -12,6 +12,9 @@ const frame = css({
   display: 'grid',
   height: '[100dvh]',
   overflow: 'clip',
+  // Held sideways, a phone has its camera at one side.
+  paddingLeft: '[env(safe-area-inset-left)]',
+  paddingRight: '[env(safe-area-inset-right)]',
   gridTemplate: '"page" minmax(0, 1fr) "below" auto / minmax(0, 1fr)',
   background: 'background.page',
   '&[data-wide]': {

@@ -1,4 +1,4 @@
-import { startSession } from '#src/accounts/session/session.ts';
+import { startSessionAgain } from '#src/accounts/session/session.ts';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { __ } from '#src/shell/texts.ts';
 import { WholeWindow } from './WholeWindow.tsx';
@@ -11,7 +11,7 @@ export function StartFailedPage() {
         about="failed"
         header={__("Your workspace couldn't be loaded")}
         description={__('Check the connection of this device and try again.')}
-        action={{ text: __('Retry'), onAction: startSession }}
+        action={{ text: __('Retry'), onAction: startSessionAgain }}
       />
     </WholeWindow>
   );

@@ -5,8 +5,14 @@ const LOOK = `display: grid; place-content: center; justify-items: center; gap: 
 const BUTTON = `padding: 9px 16px; border: 1px solid currentColor; border-radius: 8px; font: inherit; font-weight: 600;
   color: inherit; background: none; cursor: pointer`;
 
+declare global {
+  /** The page says so itself. */
+  var __QUORVEL_BROWSER_IS_OLD: boolean | undefined;
+}
+
 /** The application itself didn't arrive, so this page needs nothing of it: no view, no style sheet. */
 export function showStartFailure() {
+  if (globalThis.__QUORVEL_BROWSER_IS_OLD) return;
   const page = document.createElement('main');
   const message = document.createElement('p');
   const reload = document.createElement('button');

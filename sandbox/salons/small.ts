@@ -39,7 +39,7 @@ export function newBusiness(ground: Ground) {
     id: '19',
     name: 'Novel Cuts',
     quorvelSetting: 1,
-    quorvelPayStatus: 'disabled',
+    quorvelPayStatus: 'not_set',
   });
   addStatusLabels(site);
   hireOwner(site, []);

@@ -3,7 +3,6 @@ import type { Business } from '#sandbox/model/business.ts';
 import type { BankAccount, LegalEntity, VerificationStatus } from '#sandbox/model/legalEntities.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { QUORVEL_SETTING } from '#src/payment-processing/wire.ts';
 import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
 
 const PROBLEMS = {
@@ -85,14 +84,6 @@ export function addCompany(
   });
 }
 
-function setPayments({ tables }: World, businessId: string, quorvelPayStatus: string) {
-  const isOn = quorvelPayStatus === 'enabled';
-  tables.businesses.change(businessId, {
-    quorvelPayStatus,
-    ...(isOn && { quorvelSetting: QUORVEL_SETTING.PAYMENTS_ENABLED }),
-  });
-}
-
 const ANSWERS = {
   accept: { status: 'VALID', problems: [] },
   ask: { status: 'INVALID', problems: [PROBLEMS.identity] },
@@ -109,7 +100,7 @@ export function verify(world: World, id: string) {
       verificationProblems: problems,
       bankAccounts: bankAccounts.map((one) => ({ ...one, verificationStatus: { status: accountStatus } })),
     });
-    if (status === 'VALID') setPayments(world, businessId, 'enabled');
+    if (status === 'VALID') world.tables.businesses.change(businessId, { quorvelPayStatus: 'enabled' });
     world.publish({ table: 'legalEntities', businessId, ids: [id] });
   };
 
@@ -139,7 +130,7 @@ export function bringPaymentsTo(world: World, businessId: string, state: Payment
   const { tables } = world;
   const [status, accountStatus, quorvelPayStatus] = STATES[state];
   for (const { id } of tables.legalEntitiesOf(businessId)) tables.legalEntities.remove(id);
-  setPayments(world, businessId, quorvelPayStatus);
+  tables.businesses.change(businessId, { quorvelPayStatus });
   const entity = status && addCompany(tables, tables.businesses.need(businessId), { status, accountStatus });
   if (entity && status === 'PENDING') verify(world, entity.id);
   world.publish({ table: 'legalEntities', businessId, ids: entity ? [entity.id] : [] });

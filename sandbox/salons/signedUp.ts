@@ -23,7 +23,6 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
     currencyCode,
     timeZone,
     primaryBusinessTypeId: owner.primaryBusinessTypeId,
-    quorvelSetting: 1,
     quorvelPayStatus: 'not_set',
   });
   addStatusLabels(site);

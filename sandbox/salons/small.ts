@@ -38,7 +38,6 @@ export function newBusiness(ground: Ground) {
   const site = openSite(ground, {
     id: '19',
     name: 'Novel Cuts',
-    quorvelSetting: 1,
     quorvelPayStatus: 'not_set',
   });
   addStatusLabels(site);

@@ -35,6 +35,7 @@ test('the open page follows what becomes of the card payments', async ({ page, w
   await world.advance('PT3H');
   await expect(head(page)).toContainText('Action required');
   await expect(page.getByText('The identity document can’t be read.')).toBeVisible();
+  await expect(page.getByText('Your business can take cards once this is solved.')).toBeVisible();
 });
 
 test('the tipping page leads a new business here', async ({ page, world }) => {

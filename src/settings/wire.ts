@@ -83,3 +83,17 @@ export const BANK_ACCOUNT_FIELD_KEYS = {
   SORT_CODE: 'bankAccount.accountIdentification.sortCode',
   IBAN: 'bankAccount.accountIdentification.iban',
 } as const;
+
+/** How a business is built, as its owner chooses it. INDIVIDUAL is nobody's choice: it stands for older entities. */
+export const LEGAL_ENTITY_TYPE = {
+  SOLE_PROPRIETORSHIP: 'SOLE_PROPRIETORSHIP',
+  ORGANIZATION: 'ORGANIZATION',
+  INDIVIDUAL_TRUST: 'INDIVIDUAL_TRUST',
+  ORGANIZATION_TRUST: 'ORGANIZATION_TRUST',
+  PARTNERSHIP_INCORPORATED: 'PARTNERSHIP_INCORPORATED',
+  UNINCORPORATED_PARTNERSHIP: 'UNINCORPORATED_PARTNERSHIP',
+  ASSOCIATION_INCORPORATED: 'ASSOCIATION_INCORPORATED',
+  NON_PROFIT: 'NON_PROFIT',
+  INDIVIDUAL: 'INDIVIDUAL',
+} as const;
+export type LegalEntityType = keyof typeof LEGAL_ENTITY_TYPE;

@@ -1,5 +1,7 @@
+import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { providerApi } from '#src/core/entities/providerApi.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -24,6 +26,17 @@ const STATUS_NOTES: Record<PaymentsSetupStatus, () => string> = {
   Disabled: () => __('Card payments are set up, but switched off. Contact support to switch them on again.'),
 };
 
+function noteOn(
+  status: PaymentsSetupStatus,
+  { isWaiting, isEnabled }: Record<'isWaiting' | 'isEnabled', boolean>,
+) {
+  if (isWaiting) return __('We are verifying your details. It can take a few hours to a couple of days.');
+  // Refused before the first card was taken.
+  if (status === 'ActionRequired' && !isEnabled)
+    return __('Your business can take cards once this is solved.');
+  return STATUS_NOTES[status]();
+}
+
 /** Where there are no legal entities to show. */
 const STATUS_HEADERS: Partial<Record<PaymentsSetupStatus, () => string>> = {
   ToSetUp: () => __('Card payments aren’t set up yet'),
@@ -45,8 +58,9 @@ export default function CardProcessingPage() {
 
 function CardPayments() {
   const { status, legalEntities = [], fetching, error, reload, retry } = usePaymentsSetupStatus();
+  const isEnabled = useSelector(providerSelectors.isQuorvelPayEnabled);
   // A decision of the provider also switches the payments on.
-  useTableChanges(['legalEntities'], () => Promise.all([providerApi.readProvider(), reload()]));
+  useTableChanges(['legalEntities'], () => Promise.allSettled([providerApi.readProvider(), reload()]));
 
   if (!status)
     return (
@@ -64,9 +78,7 @@ function CardPayments() {
 
   const isWaiting = isBeingVerified(legalEntities);
   const entities = status === 'ToSetUp' ? [] : legalEntities;
-  const note = isWaiting
-    ? __('We are verifying your details. It can take a few hours to a couple of days.')
-    : STATUS_NOTES[status]();
+  const note = noteOn(status, { isWaiting, isEnabled });
   return (
     <PageFrame maxWidth={1200}>
       <PageHead

@@ -2,4 +2,4 @@
 export const formatSortCode = (text: string) =>
   unformatSortCode(text).slice(0, 6).match(/..?/g)?.join('-') ?? '';
 
-const unformatSortCode = (text: string) => text.replaceAll('-', '');
+export const unformatSortCode = (text: string) => text.replaceAll('-', '');

@@ -8,7 +8,9 @@ const head = (page: Page) => page.locator('header').filter({ has: page.getByRole
 const bring = (world: World, state: string) => world.control('card-payments', { state });
 
 test('the open page follows what becomes of the card payments', async ({ page, world }) => {
-  await page.goto(PAGE);
+  await page.goto('/search');
+  await page.getByRole('combobox', { name: 'Search' }).fill('payouts');
+  await page.getByRole('option', { name: 'Card payments' }).click();
   await expect(head(page)).toContainText('Active');
   await expect(page.getByRole('region', { name: 'Fern & Fold Ltd' })).toContainText('Verified');
   await expect(page.getByRole('list', { name: 'Bank accounts of Fern & Fold Academy Ltd' })).toContainText(

@@ -160,19 +160,13 @@ test.describe('with gift cards in their place', () => {
     await expect(select(page, 'Valid for')).toHaveValue('never');
   });
 
-  test('without card payments they are sold in store only', async ({ page }) => {
-    // No demo salon could take cards and doesn't.
-    await page.route(/\/api\/(session|provider)\b/, async (route) => {
-      const response = await route.fetch();
-      const body = (await response.text()).replace(
-        '"quorvel-pay-status":"enabled"',
-        '"quorvel-pay-status":"disabled"',
-      );
-      await route.fulfill({ response, body });
-    });
+  test('without card payments they are sold in store only', async ({ page, world }) => {
+    await world.control('card-payments', { state: 'ToSetUp' });
     await page.goto(SETTINGS);
     await expect(page.getByText('Set up card payments to sell gift cards online.')).toBeVisible();
     await expect(page.getByRole('radio', { name: 'Online only' })).toBeDisabled();
+    await page.getByRole('link', { name: 'Set up' }).click();
+    await expect(page.getByText('Card payments aren’t set up yet')).toBeVisible();
   });
 
   test('a business without settings starts with them off', async ({ page, world }) => {

@@ -75,8 +75,12 @@ export default restDomain(
 
     'GET /world': ({ world }) => json(world.outside),
     'POST /world': ({ world, body }) => {
-      const { fiscalActivation } = Object(body) as { fiscalActivation?: boolean };
+      const { fiscalActivation, paymentsProvider } = Object(body) as {
+        fiscalActivation?: boolean;
+        paymentsProvider?: string;
+      };
       if (fiscalActivation !== undefined) switchFiscalMode(world, fiscalActivation);
+      if (paymentsProvider) world.tables.businesses.change(world.home, { paymentsProvider });
       return json(Object.assign(world.outside, body));
     },
   },

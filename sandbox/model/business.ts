@@ -14,6 +14,7 @@ export interface Business {
   timeSlotMinutes: number;
   /** How far the business takes cards through the platform: 0 not at all, 3 fully. */
   quorvelSetting: number;
+  /** "not_set" before card payments are set up; then "enabled", or "disabled" when switched off. */
   quorvelPayStatus: string;
   /** Who handles its card payments. */
   paymentsProvider: string;

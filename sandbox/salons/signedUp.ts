@@ -23,8 +23,7 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
     currencyCode,
     timeZone,
     primaryBusinessTypeId: owner.primaryBusinessTypeId,
-    quorvelSetting: 1,
-    quorvelPayStatus: 'disabled',
+    quorvelPayStatus: 'not_set',
   });
   addStatusLabels(site);
   const location = addLocation(site, { name, isOnline: false });

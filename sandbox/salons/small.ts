@@ -38,8 +38,7 @@ export function newBusiness(ground: Ground) {
   const site = openSite(ground, {
     id: '19',
     name: 'Novel Cuts',
-    quorvelSetting: 1,
-    quorvelPayStatus: 'disabled',
+    quorvelPayStatus: 'not_set',
   });
   addStatusLabels(site);
   hireOwner(site, []);

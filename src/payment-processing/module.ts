@@ -1,14 +1,32 @@
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { registerAccountPage } from '#src/accounts/user-account/accountPages.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
+import { CardIcon } from '#src/design-icons/CardIcon.tsx';
 import { WalletPricing } from '#src/payment-processing/fees/WalletPricing.ts';
 import { Terminal } from '#src/payment-processing/terminals/Terminal.ts';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { CARD_PROCESSING_PATHS } from './paths.ts';
 import { __ } from './texts.ts';
 
 orm.register(Terminal, WalletPricing);
+
+moduleRegistry.registerFeature({
+  ROOT_URL: CARD_PROCESSING_PATHS.ROOT,
+  RootView: lazyPage(() => import('./card-processing/CardProcessingPage.tsx')),
+  hasPage: (path) => path === CARD_PROCESSING_PATHS.ROOT,
+  searchPages: [
+    {
+      label: () => __('Card payments'),
+      route: CARD_PROCESSING_PATHS.ROOT,
+      icon: CardIcon,
+      keywords: () => [__('Payouts'), __('Bank account'), __('Legal entity'), __('Verification')],
+      access: { keys: 'edit_billing_info' },
+    },
+  ],
+});
 
 registerSettingsPage({
   section: 'payments',

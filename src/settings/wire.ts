@@ -63,3 +63,37 @@ export const TAX_TYPE = { SINGLE: 'single', GROUP: 'group' } as const;
 export const TAXABLE_ITEM_TYPE = { PRODUCT: 'Product', SERVICE: 'Service', PAID_PLAN: 'PaidPlan' } as const;
 /** In place of a tax: the location's default one. */
 export const DEFAULT_TAX_MARKER = 'useDefault';
+
+/** How far the payments provider is with a legal entity or a bank account. */
+export const VERIFICATION_STATUS = {
+  NOT_STARTED: 'NOT_STARTED',
+  /** The business is still answering. */
+  IN_PROGRESS: 'IN_PROGRESS',
+  /** The provider is looking at the answers. */
+  PENDING: 'PENDING',
+  /** Something must be answered anew. */
+  INVALID: 'INVALID',
+  REJECTED: 'REJECTED',
+  VALID: 'VALID',
+} as const;
+
+/** A bank account has a number, mostly with a sort code, or an IBAN. */
+export const BANK_ACCOUNT_FIELD_KEYS = {
+  ACCOUNT_NUMBER: 'bankAccount.accountIdentification.accountNumber',
+  SORT_CODE: 'bankAccount.accountIdentification.sortCode',
+  IBAN: 'bankAccount.accountIdentification.iban',
+} as const;
+
+/** How a business is built, as its owner chooses it. INDIVIDUAL is nobody's choice: it stands for older entities. */
+export const LEGAL_ENTITY_TYPE = {
+  SOLE_PROPRIETORSHIP: 'SOLE_PROPRIETORSHIP',
+  ORGANIZATION: 'ORGANIZATION',
+  INDIVIDUAL_TRUST: 'INDIVIDUAL_TRUST',
+  ORGANIZATION_TRUST: 'ORGANIZATION_TRUST',
+  PARTNERSHIP_INCORPORATED: 'PARTNERSHIP_INCORPORATED',
+  UNINCORPORATED_PARTNERSHIP: 'UNINCORPORATED_PARTNERSHIP',
+  ASSOCIATION_INCORPORATED: 'ASSOCIATION_INCORPORATED',
+  NON_PROFIT: 'NON_PROFIT',
+  INDIVIDUAL: 'INDIVIDUAL',
+} as const;
+export type LegalEntityType = keyof typeof LEGAL_ENTITY_TYPE;

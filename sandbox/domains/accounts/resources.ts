@@ -27,7 +27,7 @@ export const providerResource = (tables: Tables, { id, ...business }: Business) 
     quorvelPayStatus: business.quorvelPayStatus,
     paymentsProvider: business.paymentsProvider,
     pricesIncludeTax: tables.sellingSettings.get(id)?.pricesIncludeTax ?? true,
-    isQuorvelPaySetUp: business.quorvelPayStatus === 'enabled',
+    isQuorvelPaySetUp: business.quorvelPayStatus !== 'not_set',
     isBillingStatusSetUp: true,
     canPartnersChargeCustomers: business.quorvelSetting === 3,
     canQuorvelChargePartners: true,

@@ -31,6 +31,7 @@ export default {
     'PATCH /api/cancellation-reasons/:id/sort',
   ],
   CLOSED_DAYS: ['POST /api/closed-dates', 'DELETE /api/closed-dates/:id', 'PUT /api/closed-dates/:id'],
+  EDIT_BILLING_INFO: ['LegalEntities_legalEntities'],
   POINT_OF_SALE_SETTINGS: [
     'Checkout_setQuickPayPriority',
     'POST /api/apply-default-tax-rates',

@@ -1,3 +1,4 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { GIFT_CARD_CONSTANTS } from '#src/catalog/wire.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
@@ -9,18 +10,13 @@ import { useGiftCardsAvailability } from './useGiftCardsAvailability.ts';
 
 const { IN_STORE, ALL, ONLINE } = GIFT_CARD_CONSTANTS.SALE_CHANNEL;
 
-const Missing = ({ text, path }: { text: string; path: string }) => (
-  <ActionBanner
-    rounded
-    disableSafeArea
-    text={text}
-    buttonText={__('Set up')}
-    linkTo={moduleRegistry.hasPage(path) ? path : undefined}
-  />
+const Missing = ({ text, linkTo }: { text: string; linkTo: string | false }) => (
+  <ActionBanner rounded disableSafeArea text={text} buttonText={__('Set up')} linkTo={linkTo || undefined} />
 );
 
 /** Where cards are sold, and what is missing to sell them online. */
 export function GiftCardChannels() {
+  const { editBillingInfo } = usePermissions();
   const availability = useGiftCardsAvailability();
   const disabled = availability.giftCardsAvailableInStoreOnly || !availability.giftCardsAvailableOnline;
   return (
@@ -37,13 +33,13 @@ export function GiftCardChannels() {
       {availability.showPaymentsUpsellingBanner && (
         <Missing
           text={__('Set up card payments to sell gift cards online.')}
-          path={CARD_PROCESSING_PATHS.ROOT}
+          linkTo={editBillingInfo && CARD_PROCESSING_PATHS.ROOT}
         />
       )}
       {availability.showOnlineProfileUpsellingBanner && (
         <Missing
           text={__('Publish a location to sell gift cards online.')}
-          path={ONLINE_BOOKING_PATHS.ROOT}
+          linkTo={moduleRegistry.hasPage(ONLINE_BOOKING_PATHS.ROOT) && ONLINE_BOOKING_PATHS.ROOT}
         />
       )}
     </>

@@ -1,5 +1,5 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { __ } from '#src/checkout/texts.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ArrowRightIcon } from '#src/design-icons/ArrowRightIcon.tsx';
 import { UpsellBanner } from '#src/design-system/upsell-banner/UpsellBanner.tsx';
 import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
@@ -8,6 +8,7 @@ import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 const PICTURE = { light: '/illustrations/leaving-a-tip.svg' };
 
 export function ActivatePaymentsTipBanner() {
+  const { editBillingInfo } = usePermissions();
   const isPhone = useIsNarrowScreen();
   const picture = <UpsellBanner.Image src={PICTURE} alt={__('Leaving a tip')} css={{ padding: '200' }} />;
   const learnMore = (
@@ -22,7 +23,7 @@ export function ActivatePaymentsTipBanner() {
         description={__(
           'Activate payments with Quorvel to benefit from terminal, self checkout and online tip collection.',
         )}
-        action={moduleRegistry.hasPage(CARD_PROCESSING_PATHS.ROOT) && learnMore}
+        action={editBillingInfo && learnMore}
       />
     </UpsellBanner>
   );

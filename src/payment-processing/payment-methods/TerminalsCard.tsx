@@ -1,12 +1,11 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { paymentsProviderSelectors } from '#src/core/entities/paymentsProviderSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useIsAdyenPaymentsProvider } from '#src/core/entities/useIsAdyenPaymentsProvider.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ArrowRightIcon } from '#src/design-icons/ArrowRightIcon.tsx';
 import { UpsellBanner } from '#src/design-system/upsell-banner/UpsellBanner.tsx';
 import { __ } from '#src/payment-processing/texts.ts';
-import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { terminalSelectors } from './terminalsApi.ts';
@@ -16,10 +15,10 @@ const TERMINAL = { light: '/illustrations/terminal.svg' };
 /** For those who could order a first terminal. */
 export function useShowTerminalsCard() {
   const { editBillingInfo } = usePermissions();
-  const isAdyen = useSelector(paymentsProviderSelectors.getPaymentsProvider) === PAYMENTS_PROVIDER.ADYEN;
+  const { isAdyenPaymentsProvider } = useIsAdyenPaymentsProvider();
   const hasTerminal = useSelector(terminalSelectors.getTerminals).length > 0;
   const isSetUp = useSelector(providerSelectors.isQuorvelPaySetUp);
-  return isAdyen && !hasTerminal && isSetUp && editBillingInfo;
+  return isAdyenPaymentsProvider && !hasTerminal && isSetUp && editBillingInfo;
 }
 
 export function TerminalsCard() {

@@ -1,0 +1,80 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type World } from '#journeys/harness.ts';
+
+const PAGE = '/quorvel/card-processing';
+const READ = 'settings_legalEntities';
+
+const head = (page: Page) => page.locator('header').filter({ has: page.getByRole('heading', { level: 1 }) });
+const bring = (world: World, state: string) => world.control('card-payments', { state });
+
+test('the open page follows what becomes of the card payments', async ({ page, world }) => {
+  await page.goto('/search');
+  await page.getByRole('combobox', { name: 'Search' }).fill('payouts');
+  await page.getByRole('option', { name: 'Card payments' }).click();
+  await expect(head(page)).toContainText('Active');
+  await expect(page.getByRole('region', { name: 'Fern & Fold Ltd' })).toContainText('Verified');
+  await expect(page.getByRole('list', { name: 'Bank accounts of Fern & Fold Academy Ltd' })).toContainText(
+    /Account ending in \d{4}20-47-11/,
+  );
+
+  await bring(world, 'ActionRequired');
+  await expect(head(page)).toContainText('Action required');
+  await expect(page.getByRole('listitem')).toContainText('The account belongs to somebody else.');
+  await bring(world, 'IncompleteSetUp');
+  await expect(head(page)).toContainText('Incomplete setup');
+  await expect(page.getByText('No bank account yet')).toBeVisible();
+  await bring(world, 'Disabled');
+  await expect(head(page)).toContainText('Disabled');
+
+  await bring(world, 'Verifying');
+  await expect(head(page)).toContainText('Being verified');
+  await world.advance('PT3H');
+  await expect(head(page)).toContainText('Active');
+
+  await world.control('world', { verification: 'ask' });
+  await bring(world, 'Verifying');
+  await expect(head(page)).toContainText('Being verified');
+  await world.advance('PT3H');
+  await expect(head(page)).toContainText('Action required');
+  await expect(page.getByText('The identity document can’t be read.')).toBeVisible();
+  await expect(page.getByText('Your business can take cards once this is solved.')).toBeVisible();
+});
+
+test('the tipping page leads a new business here', async ({ page, world }) => {
+  await world.seed({ salon: 'new business' });
+  await page.goto('/setup/sales/tipping');
+  await page.getByRole('link', { name: 'Learn more' }).click();
+  await expect(page).toHaveURL(PAGE);
+  await expect(page.getByText('Card payments aren’t set up yet')).toBeVisible();
+});
+
+test('with Checkout.com the business itself says how its payments stand', async ({ page, world }) => {
+  await world.control('world', { paymentsProvider: 'CHECKOUT' });
+  await page.goto(PAGE);
+  await expect(page.getByText('Card payments are set up')).toBeVisible();
+  expect(await world.log(READ)).toEqual([]);
+});
+
+test.describe('when the answer fails', () => {
+  test.use({ expectedError: /Failed to load resource|CombinedError|\[Network\]/ });
+
+  test('a working business never reads as one to set up', async ({ page, world }) => {
+    await world.rule({ operation: READ, status: 500 });
+    await page.goto(PAGE);
+    const retry = page.getByRole('button', { name: 'Retry' });
+    await expect(retry).toBeVisible();
+    await expect(page.getByText('set up yet')).toBeHidden();
+    await retry.click();
+    await expect(head(page)).toContainText('Active');
+  });
+});
+
+test.describe('as somebody who may not change the billing', () => {
+  test.use({ person: 'stylist' });
+
+  test('the page is closed, and nothing is asked', async ({ page, world }) => {
+    await page.goto(PAGE);
+    await expect(page.getByText('Ask the owner')).toBeVisible();
+    expect(await world.log(READ)).toEqual([]);
+  });
+});

@@ -1,0 +1,18 @@
+import type { Controls } from '#sandbox/control/controlPage.ts';
+import { PAYMENTS_STATES } from '#sandbox/engines/verification.ts';
+
+export default {
+  controls: [
+    [
+      'POST card-payments',
+      `how the card payments of the salon stand: ${PAYMENTS_STATES.join(', ')}`,
+      { state: 'ActionRequired' },
+    ],
+    [
+      'world',
+      'what the payments provider answers to who runs a business, two hours later: accept, ask, reject',
+      { verification: 'ask' },
+    ],
+    ['world', 'who handles the salon’s card payments: ADYEN, CHECKOUT', { paymentsProvider: 'CHECKOUT' }],
+  ],
+} satisfies Controls;

@@ -1,0 +1,14 @@
+import { addCompany } from '#sandbox/engines/verification.ts';
+import type { Filling } from '#sandbox/salons/Filling.ts';
+
+/** Whoever takes cards has been verified; the main salon's school is a company of its own. */
+export default {
+  tables: ['legalEntities'],
+  fill({ salon, tables, business, cases }) {
+    if (business.quorvelPayStatus === 'not_set') return;
+    const companies = [addCompany(tables, business)];
+    if (salon !== 'main') return;
+    companies.push(addCompany(tables, business, { legalName: `${business.name} Academy Ltd` }));
+    cases['two verified companies'] = { legalEntityIds: companies.map(({ id }) => id) };
+  },
+} satisfies Filling;

@@ -1,0 +1,137 @@
+// What the payments provider makes of who runs a business, and of the accounts that the money goes to.
+import type { Business } from '#sandbox/model/business.ts';
+import type { BankAccount, LegalEntity, VerificationStatus } from '#sandbox/model/legalEntities.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
+
+const PROBLEMS = {
+  holder: {
+    code: 'account-holder-mismatch',
+    message: 'The account belongs to somebody else. Use one in the name of your business.',
+  },
+  identity: {
+    code: 'identity-document-unreadable',
+    message: 'The identity document can’t be read. Upload a sharper picture.',
+  },
+  refused: {
+    code: 'business-not-accepted',
+    message: 'The payments provider doesn’t work with this business.',
+  },
+};
+
+const TWO_HOURS = 7_200_000;
+
+const toFields = (values: Record<string, string>) =>
+  Object.entries(values).map(([key, value]) => ({ key, value }));
+
+function bankFields({ countryCode, id }: Business, place: number): Record<string, string> {
+  const end = String(4821 + Number(id) * 17 + place * 1309).slice(-4);
+  return countryCode === 'GB'
+    ? {
+        [BANK_ACCOUNT_FIELD_KEYS.SORT_CODE]: `20471${place}`,
+        [BANK_ACCOUNT_FIELD_KEYS.ACCOUNT_NUMBER]: `5530${end}`,
+      }
+    : { [BANK_ACCOUNT_FIELD_KEYS.IBAN]: `${countryCode}8937040044053201${end}` };
+}
+
+const companyNameOf = ({ name, countryCode }: Business) => (countryCode === 'GB' ? `${name} Ltd` : name);
+
+interface Wanted {
+  legalName?: string;
+  status?: VerificationStatus;
+  /** No bank account when null. */
+  accountStatus?: VerificationStatus | null;
+}
+
+/** A company with its owner as director. */
+export function addCompany(
+  tables: Tables,
+  business: Business,
+  { legalName = companyNameOf(business), status = 'VALID', accountStatus = 'VALID' }: Wanted = {},
+): LegalEntity {
+  const id = tables.legalEntities.newId(business.id);
+  const owner = tables.accounts.find(({ key }) => key === 'owner');
+  const account = (verified: VerificationStatus): BankAccount => ({
+    id: `${id}-bank`,
+    fields: toFields(bankFields(business, tables.legalEntitiesOf(business.id).length)),
+    verificationStatus: { status: verified },
+    verificationProblems: verified === 'INVALID' ? [PROBLEMS.holder] : [],
+  });
+  return tables.legalEntities.add({
+    id,
+    businessId: business.id,
+    type: 'ORGANIZATION',
+    fields: toFields({ 'organization.legalName': legalName }),
+    verificationStatus: { status },
+    verificationProblems: [],
+    documents: [],
+    childLegalEntities: [],
+    childEntities: [
+      {
+        id: `${id}-director`,
+        type: 'INDIVIDUAL',
+        roles: ['DIRECTOR', 'UBO_THROUGH_OWNERSHIP'],
+        fields: toFields({
+          'individual.name.firstName': owner?.firstName ?? '',
+          'individual.name.lastName': owner?.lastName ?? '',
+        }),
+        documents: [{ id: `${id}-passport`, type: 'PASSPORT' }],
+        childLegalEntities: [],
+      },
+    ],
+    bankAccounts: accountStatus ? [account(accountStatus)] : [],
+  });
+}
+
+const ANSWERS = {
+  accept: { status: 'VALID', problems: [] },
+  ask: { status: 'INVALID', problems: [PROBLEMS.identity] },
+  reject: { status: 'REJECTED', problems: [PROBLEMS.refused] },
+} as const;
+
+/** The provider answers after two hours of the world's time, as `verification` in the world says. */
+export function verify(world: World, id: string) {
+  const change = (status: VerificationStatus, problems: LegalEntity['verificationProblems']) => {
+    const { businessId, bankAccounts } = world.tables.legalEntities.need(id);
+    const accountStatus: VerificationStatus = status === 'VALID' ? 'VALID' : 'PENDING';
+    world.tables.legalEntities.change(id, {
+      verificationStatus: { status },
+      verificationProblems: problems,
+      bankAccounts: bankAccounts.map((one) => ({ ...one, verificationStatus: { status: accountStatus } })),
+    });
+    if (status === 'VALID') world.tables.businesses.change(businessId, { quorvelPayStatus: 'enabled' });
+    world.publish({ table: 'legalEntities', businessId, ids: [id] });
+  };
+
+  change('PENDING', []);
+  world.clock.after(TWO_HOURS, () => {
+    // The world may have begun anew.
+    if (world.tables.legalEntities.get(id)?.verificationStatus.status !== 'PENDING') return;
+    const wanted = world.outside.verification as keyof typeof ANSWERS | undefined;
+    const { status, problems } = ANSWERS[wanted ?? 'accept'];
+    change(status, [...problems]);
+  });
+}
+
+/** Every way in which the card payments of a business can stand: the legal entity, its account, and the switch. */
+const STATES = {
+  ToSetUp: [null, null, 'not_set'],
+  IncompleteSetUp: ['IN_PROGRESS', null, 'not_set'],
+  Verifying: ['PENDING', 'PENDING', 'not_set'],
+  ActionRequired: ['VALID', 'INVALID', 'enabled'],
+  Valid: ['VALID', 'VALID', 'enabled'],
+  Disabled: ['VALID', 'VALID', 'disabled'],
+} as const;
+export type PaymentsState = keyof typeof STATES;
+export const PAYMENTS_STATES = Object.keys(STATES) as PaymentsState[];
+
+export function bringPaymentsTo(world: World, businessId: string, state: PaymentsState) {
+  const { tables } = world;
+  const [status, accountStatus, quorvelPayStatus] = STATES[state];
+  for (const { id } of tables.legalEntitiesOf(businessId)) tables.legalEntities.remove(id);
+  tables.businesses.change(businessId, { quorvelPayStatus });
+  const entity = status && addCompany(tables, tables.businesses.need(businessId), { status, accountStatus });
+  if (entity && status === 'PENDING') verify(world, entity.id);
+  world.publish({ table: 'legalEntities', businessId, ids: entity ? [entity.id] : [] });
+}

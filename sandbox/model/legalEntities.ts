@@ -1,0 +1,54 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
+import { Table } from '#sandbox/world/Table.ts';
+import type { VERIFICATION_STATUS } from '#src/settings/wire.ts';
+
+export type VerificationStatus = keyof typeof VERIFICATION_STATUS;
+
+interface Field {
+  key: string;
+  value: string;
+}
+
+export interface VerificationProblem {
+  code: string;
+  message: string;
+}
+
+interface Verified {
+  id: string;
+  verificationStatus: { status: VerificationStatus };
+  verificationProblems: VerificationProblem[];
+}
+
+export interface BankAccount extends Verified {
+  fields: Field[];
+}
+
+interface Person {
+  fields: Field[];
+  documents: { id: string; type: string }[];
+  childLegalEntities: Pick<Verified, 'id' | 'verificationProblems'>[];
+}
+
+export interface ChildEntity extends Person {
+  id: string;
+  type: string;
+  roles: string[];
+}
+
+/** Who runs a business and is paid, as the payments provider knows them. */
+export interface LegalEntity extends Verified, Person {
+  businessId: string;
+  type: 'ORGANIZATION' | 'INDIVIDUAL';
+  childEntities: ChildEntity[];
+  bankAccounts: BankAccount[];
+}
+
+export function createTables() {
+  const legalEntities = new Table<LegalEntity>('legalEntities');
+  return { legalEntities, legalEntitiesOf: legalEntities.by(ofBusiness) };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
+}

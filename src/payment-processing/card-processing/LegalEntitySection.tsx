@@ -1,0 +1,77 @@
+import { BankIcon } from '#src/design-icons/BankIcon.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { __ } from '#src/payment-processing/texts.ts';
+import {
+  getFieldValue,
+  getVerifiedEntityName,
+  type LegalEntity,
+  type LegalEntityBankAccount,
+  problemsOfEntity,
+} from '#src/settings/shared/legalEntities.ts';
+import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
+import { formatSortCode } from '#src/settings/shared/sortCode.ts';
+import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
+
+function VerificationTag({ verificationStatus }: Pick<LegalEntity, 'verificationStatus'>) {
+  switch (verificationStatus.status) {
+    case 'NOT_STARTED':
+      return <Tag>{__('Not started')}</Tag>;
+    case 'IN_PROGRESS':
+      return <Tag variant="warning">{__('Incomplete')}</Tag>;
+    case 'PENDING':
+      return <Tag variant="info">{__('Being verified')}</Tag>;
+    case 'INVALID':
+      return <Tag variant="warning">{__('Action required')}</Tag>;
+    case 'REJECTED':
+      return <Tag variant="danger">{__('Not accepted')}</Tag>;
+    default:
+      return <Tag variant="positive">{__('Verified')}</Tag>;
+  }
+}
+
+/** Who is paid: a company or a person, with what the payments provider says of them and of their bank accounts. */
+export function LegalEntitySection({ entity }: { entity: LegalEntity }) {
+  const name = getVerifiedEntityName(entity);
+  const problems = problemsOfEntity(entity);
+  return (
+    <section aria-label={name} data-qa="legal-entity">
+      <SettingsSectionTitle title={name} action={<VerificationTag {...entity} />} />
+      {problems.map(({ code, message }) => (
+        <Callout key={code} variant="warning" description={message} css={{ marginBlockStart: '150' }} />
+      ))}
+      {entity.bankAccounts.length > 0 ? (
+        <div style={{ marginBlockStart: 12 }}>
+          <SettingsList label={__('Bank accounts of %{name}', { name })}>
+            {entity.bankAccounts.map((account) => (
+              <BankAccountRow key={account.id} account={account} />
+            ))}
+          </SettingsList>
+        </div>
+      ) : (
+        <Text color="neutralFaded" css={{ marginBlockStart: '100' }}>
+          {__('No bank account yet')}
+        </Text>
+      )}
+    </section>
+  );
+}
+
+const { ACCOUNT_NUMBER, SORT_CODE, IBAN } = BANK_ACCOUNT_FIELD_KEYS;
+
+function BankAccountRow({ account }: { account: LegalEntityBankAccount }) {
+  const valueOf = (key: string) => getFieldValue({ values: account.fields, key });
+  const digits = (valueOf(ACCOUNT_NUMBER) || valueOf(IBAN)).slice(-4);
+  const problems = account.verificationProblems.map(({ message }) => message).join(' ');
+  return (
+    <SettingsList.Item
+      title={__('Account ending in %{digits}', { digits })}
+      description={problems || formatSortCode(valueOf(SORT_CODE))}
+      prefix={<IconThumbnail icon={BankIcon} variant="neutral" />}
+      value={<VerificationTag {...account} />}
+    />
+  );
+}

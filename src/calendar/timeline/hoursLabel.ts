@@ -8,6 +8,8 @@ export const elsewhereLabel = ({ title }: IndicatorEvent) => __('At %{location}'
 export function hoursLabel({ events, highlights, hoursLabel: hours }: Timeline, isClosed: boolean): string {
   if (isClosed) return __('Closed');
   if (highlights.length) return hours;
+  const leave = events.find((event) => event.type === 'time-off');
+  if (leave) return leave.title || __('Time off');
   const elsewhere = events.find((event) => event.type === 'unavailability-indicator');
   return elsewhere ? elsewhereLabel(elsewhere) : __('Day off');
 }

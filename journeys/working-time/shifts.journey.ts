@@ -65,7 +65,7 @@ test('time off from Saturday to Tuesday is a tile of two columns, and deleting i
   await choose(page, 'Add time off');
   await pickDay(page, 'End date', 'April 21');
   await save(page);
-  await expect(page.getByRole('region', { name: 'Bookings' }).getByText('Annual leave')).toBeVisible();
+  await expect(headOf(page, 'Jun')).toContainText('Annual leave');
 
   await openRoster(page, '2026-04-20');
   const tile = cellOf(page, 'Jun', 0).getByRole('button', { name: /Annual leave/ });

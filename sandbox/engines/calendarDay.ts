@@ -1,12 +1,13 @@
 import { addOnTimeOf, lengthOf } from '#sandbox/engines/segments.ts';
 import { shiftsOn } from '#sandbox/engines/workingDays.ts';
-import type { Booking } from '#sandbox/model/appointments.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { DAY, momentText, nextDay, toSeconds } from '#sandbox/world/wallClock.ts';
+import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 
 /** Bookings that touch a day at a location, those from the evening before included, by start. */
 export function bookingsOn(tables: Tables, locationId: string, date: string): Booking[] {
@@ -20,6 +21,19 @@ export function bookingsOn(tables: Tables, locationId: string, date: string): Bo
 /** For a week after they first came to the salon's notice. */
 export const isNewClient = (client: Client | undefined, date: string) =>
   client !== undefined && client.createdAt >= nextDay(date, -7);
+
+/** Who books in that week is new on their first visit, too, however far ahead it is. */
+export function comesAsNew(tables: Tables, { id, clientId, createdAt }: Appointment): boolean {
+  const client = tables.clients.get(clientId);
+  const dayOf = (appointmentId: string) => tables.bookingsOf(appointmentId)[0]?.date ?? '';
+  const date = dayOf(id);
+  if (!client || isNewClient(client, date)) return client !== undefined;
+  const isFirst = () =>
+    !tables
+      .appointmentsOfClient(client.id)
+      .some((other) => !isCancelledOrNoShow(other.status) && dayOf(other.id) < date);
+  return isNewClient(client, createdAt.slice(0, 10)) && isFirst();
+}
 
 const isWork = (segment: Segment) => segment.type === 'SERVICING';
 

@@ -38,3 +38,6 @@ export const CALENDAR_TABLES: readonly unknown[] = [
 /** Which occurrences of a repeating blocked time a change concerns. */
 export const BLOCKED_TIME_UPDATE_SCOPE = { ON_DATE: 'on_date', FUTURE: 'future', ALL: 'all' } as const;
 export type BlockedTimeUpdateScope = ValueOf<typeof BLOCKED_TIME_UPDATE_SCOPE>;
+
+/** The refusal of time off that somebody has added before. */
+export const TIME_OFF_EXISTS = 'TIME_OFF_EXISTS';

@@ -1,4 +1,5 @@
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { wayTo } from '#sandbox/engines/protection/tellClient.ts';
 import { canMove, moveBooking, readStart, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { seesBooking, seesCalendarOf, visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -30,8 +31,7 @@ function refuseUnanswered(
   isMoved: boolean,
   changes: Partial<Changes>,
 ) {
-  const client = tables.clients.get(appointment.clientId);
-  const canHear = Boolean(client?.email ?? client?.mobileNumber);
+  const canHear = Boolean(wayTo(tables.clients.get(appointment.clientId)));
   const missing: (keyof Changes)[] = [];
   if (isMoved && canHear && changes.sendRescheduleNotification === undefined)
     missing.push('sendRescheduleNotification');

@@ -1,11 +1,5 @@
 import type { CalendarFilters } from '#sandbox/domains/calendar/presets/model.ts';
-import {
-  bookingsOn,
-  isNewClient,
-  serviceOf,
-  shiftsElsewhere,
-  timesOf,
-} from '#sandbox/engines/calendarDay.ts';
+import { bookingsOn, comesAsNew, serviceOf, shiftsElsewhere, timesOf } from '#sandbox/engines/calendarDay.ts';
 import { inAnySegment } from '#sandbox/engines/clientSegments/members.ts';
 import { saleMarksOf } from '#sandbox/engines/orders/saleMarks.ts';
 import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
@@ -140,7 +134,7 @@ function eventReader(visit: Visit, filters: Question['visibilityFilters']) {
         notes: appointment.note,
         customerId: client?.id ?? null,
         customerName: client ? nameOf(client) : null,
-        isNewCustomer: isNewClient(client, booking.date),
+        isNewCustomer: comesAsNew(tables, appointment),
         employeeId: booking.employeeId,
         employeeRequested: booking.employeeRequested,
         resourceIds: booking.resourceIds,

@@ -6,6 +6,7 @@ import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
 import { canMove } from '#sandbox/engines/reschedule.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Client } from '#sandbox/model/clients.ts';
 import { isOpen, newFormRequest, type FormDefinition, type FormRequest } from '#sandbox/model/forms.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
@@ -23,7 +24,7 @@ const isForService = (form: FormDefinition, serviceId: string) =>
     ? !form.detachedServiceIds.includes(serviceId)
     : form.servicesIds.includes(serviceId);
 
-function isMeantFor(tables: Tables, form: FormDefinition, { id, clientId }: Appointment, today: string) {
+function isMeantFor(tables: Tables, form: FormDefinition, { id, clientId, createdAt }: Appointment) {
   const client = tables.clients.get(clientId);
   if (!client) return false;
   const hasService = tables
@@ -31,12 +32,18 @@ function isMeantFor(tables: Tables, form: FormDefinition, { id, clientId }: Appo
     .some(({ pricingLevelId }) => isForService(form, tables.pricingLevels.need(pricingLevelId).serviceId));
   if (!hasService || form.clientGroup === 'all') return hasService;
   const hasBeenHere = tables.appointmentsOfClient(client.id).some(({ status }) => status === 'COMPLETED');
-  return (form.clientGroup === 'new') === (isNewClient(client, today) && !hasBeenHere);
+  return (form.clientGroup === 'new') === (isNewClient(client, createdAt.slice(0, 10)) && !hasBeenHere);
 }
+
+const takesMail = (client: Client | undefined): client is Client & { email: string } =>
+  Boolean(client?.email && client.notifications.email);
+
+export const canBeMailed = ({ tables }: Visit, { clientId }: FormRequest) =>
+  takesMail(tables.clients.get(clientId));
 
 export function mailRequest({ world, tables, workspace }: Visit, request: FormRequest, isReminder = false) {
   const client = tables.clients.get(request.clientId);
-  if (!client?.email) return request;
+  if (!takesMail(client)) return request;
   const { name } = tables.formDefinitions.need(request.definitionId);
   const { say } = wordsIn(languageFor(client, workspace));
   sendAbout(world, request.appointmentId, {
@@ -81,15 +88,14 @@ export function requestForms(visit: Visit, appointments: readonly Appointment[],
     for (const request of tables.formRequestsOfAppointment(appointmentId)) {
       const form = tables.formDefinitions.need(request.definitionId);
       const fits =
-        request.clientId === clientId &&
-        (!request.isAutomatic || isMeantFor(tables, form, appointment, today));
+        request.clientId === clientId && (!request.isAutomatic || isMeantFor(tables, form, appointment));
       if (fits) continue;
       if (request.status === 'not_completed') tables.formRequests.remove(request.id);
       // What somebody has answered stays theirs.
       else if (request.clientId !== clientId) tables.formRequests.change(request.id, { appointmentId: null });
     }
 
-    for (const form of forms.filter((active) => isMeantFor(tables, active, appointment, today))) {
+    for (const form of forms.filter((active) => isMeantFor(tables, active, appointment))) {
       const isAsked = tables
         .formRequestsOfClient(clientId!)
         .filter((request) => request.definitionId === form.id)

@@ -56,7 +56,9 @@ function useSendReminder(appointmentId: string) {
         .toPromise(),
     );
     if (!error) return toastService.addSuccessToast(__('Reminder sent'));
-    const codeMessages = { CLIENT_UNREACHABLE: __("This client can't be reached by email or text message.") };
+    const codeMessages = {
+      CLIENT_UNREACHABLE: __('This client has no email address or phone number, or has notifications off.'),
+    };
     return toastService.addErrorToast(
       getGraphqlErrorToastMessage({
         error,

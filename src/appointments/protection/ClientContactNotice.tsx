@@ -110,14 +110,19 @@ export function ClientContactNotice({ customerId }: { customerId: string }) {
   const [isOpen, setOpen] = useState(false);
   // Who may not see how to reach a client can't tell whether they can be.
   if (loading || error || !client || client.isObfuscated || canBeReached(client)) return null;
+  const hasContact = Boolean(client.email || client.contactNumber);
   return (
     <Callout
       variant="warning"
-      description={__("This client can't be reached, so they won't get the request to confirm.")}
+      description={
+        hasContact
+          ? __("This client has notifications off, so they won't get the request to confirm.")
+          : __("This client can't be reached, so they won't get the request to confirm.")
+      }
     >
       {mayEdit && (
         <Button variant="secondary" size="s" onAction={() => setOpen(true)}>
-          {__('Add contact details')}
+          {hasContact ? __('Change contact details') : __('Add contact details')}
         </Button>
       )}
       {isOpen && <ClientContactForm client={client} onClose={() => setOpen(false)} />}

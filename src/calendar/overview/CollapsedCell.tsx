@@ -45,7 +45,6 @@ export const CollapsedCell = memo(function CollapsedCell({
     maxNumberOfDisplayedEvents: limit,
   });
   const isOff = isClosed || timeline.highlights.length === 0;
-  const leave = timeline.events.find((event) => event.type === 'time-off');
   const title = __('%{person}, %{day}', {
     person: timeline.name,
     day: formatDate(timeline.date, { format: 'weekday-short-day' }),
@@ -70,9 +69,7 @@ export const CollapsedCell = memo(function CollapsedCell({
       {matching.slice(0, limit).map(drawLine)}
       <LeftOut {...leftOut} onOpenDay={showDay} />
       {isOff && events.length === 0 && (
-        <span className="overview-cell__reason">
-          {(!isClosed && leave?.title) || hoursLabel(timeline, isClosed)}
-        </span>
+        <span className="overview-cell__reason">{hoursLabel(timeline, isClosed)}</span>
       )}
     </div>
   );

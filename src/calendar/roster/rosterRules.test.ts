@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { chooseLocations } from '#src/calendar/scheduling-settings/closedPeriods.ts';
-import { scheduledMinutesOfDay, timeOffDaySpan } from './rosterRules.ts';
+import { scheduledMinutesOfDay } from '#src/calendar/shifts/shiftRules.ts';
+import { timeOffDaySpan } from './rosterRules.ts';
 import { sortTeamMemberIds } from './rosterSorting.ts';
 
 test.each([

@@ -1,28 +1,6 @@
 import type { ClosedDate } from '#src/calendar/scheduling-settings/ClosedDate.ts';
-import type { Shift, Times } from '#src/calendar/shifts/shiftRules.ts';
-import { hmsToSeconds, secondsToHms } from '#src/core/dates/secondsOfDay.ts';
+import type { Shift } from '#src/calendar/shifts/shiftRules.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
-
-/** What is left of shifts without these times. Times that overlap each other are taken away once. */
-export const shiftsWithout = (shifts: readonly Shift[], times: readonly Times[]): Shift[] =>
-  times
-    .reduce(
-      (left, { startTime, endTime }) =>
-        left
-          .flatMap(([start, end]): [number, number][] => [
-            [start, Math.min(end, hmsToSeconds(startTime))],
-            [Math.max(start, hmsToSeconds(endTime)), end],
-          ])
-          .filter(([start, end]) => start < end),
-      shifts.map(([start, end]): [number, number] => [hmsToSeconds(start), hmsToSeconds(end)]),
-    )
-    .map(([start, end]) => [secondsToHms(start), secondsToHms(end)]);
-
-export const scheduledMinutesOfDay = (shifts: readonly Shift[], blockedTimes: readonly Times[]) =>
-  shiftsWithout(shifts, blockedTimes).reduce(
-    (sum, [start, end]) => sum + (hmsToSeconds(end) - hmsToSeconds(start)) / 60,
-    0,
-  );
 
 export interface RowData {
   shiftDict: Readonly<Record<string, readonly Shift[]>>;

@@ -3,19 +3,13 @@ import { askServer, WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGra
 import { forgetWorkingTime, workingTimeStore } from '#src/calendar/data/workingTimeChanges.ts';
 import { closedDateSelectors } from '#src/calendar/scheduling-settings/ClosedDate.ts';
 import { readAllClosedDates } from '#src/calendar/scheduling-settings/closedPeriods.ts';
-import { toShift } from '#src/calendar/shifts/shiftRules.ts';
+import { scheduledMinutesOfDay, shiftsWithout, toShift } from '#src/calendar/shifts/shiftRules.ts';
 import { rosterBlockedTimes, workingHours } from '#src/calendar/shifts/workingHours.graphql.ts';
 import type { Employee } from '#src/core/entities/Employee.ts';
 import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
 import { useAfterReconnect } from '#src/core/graphql/useAfterReconnect.ts';
 import { store } from '#src/core/store/store.ts';
-import {
-  closedDayMap,
-  rosterRowTotals,
-  scheduledMinutesOfDay,
-  shiftsWithout,
-  toLanes,
-} from './rosterRules.ts';
+import { closedDayMap, rosterRowTotals, toLanes } from './rosterRules.ts';
 
 /** Whom a row is about, and where. */
 export interface RosterPlace {

@@ -3,6 +3,7 @@ import { SHIFT_MODALS } from '#src/calendar/paths.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -18,9 +19,16 @@ import {
   useEmployee,
 } from './shiftNotes.tsx';
 import { ShiftRows } from './ShiftRows.tsx';
-import { dayKeyOf, defaultDayShifts, openingShifts, type Shift, totalShiftMinutes } from './shiftRules.ts';
+import {
+  dayKeyOf,
+  defaultDayShifts,
+  openingShifts,
+  scheduledMinutesOfDay,
+  type Shift,
+} from './shiftRules.ts';
 import { shiftEditorNotices } from './TimesheetShiftWarning.tsx';
 import {
+  readBlockedTimes,
   setScheduleDay,
   type ShiftDay,
   useEmployeeShiftDays,
@@ -37,12 +45,15 @@ export function DayShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal
   const { employeeId, locationId, date } = day;
   const employee = useEmployee(employeeId);
   const planned = useEmployeeShiftDays({ employeeId, locationId, dateFrom: date, dateTo: date });
+  const blocked = useLoadOnMount(() =>
+    readBlockedTimes({ employeeId, locationId, dateFrom: date, dateTo: date }),
+  );
   const { isFetching, locationOpeningHours } = useLocationOpeningHours(locationId);
   const afterChange = useAfterWorkingTimeChange();
   const { deleteDay } = useShiftDeletions();
 
   const title = __("%{name}'s shifts", { name: employee?.firstName ?? '' });
-  if (isFetching || planned.isFetching || planned.error)
+  if (isFetching || planned.isFetching || planned.error || blocked.loading)
     return <EditorWaiting title={title} error={planned.error} onRetry={planned.retry} onClose={closeModal} />;
 
   const fetchedShifts = planned.shiftDict[date];
@@ -81,7 +92,9 @@ export function DayShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal
           <ShiftRows name="shifts" label={dayName} />
           <Text font="body-s-medium">
             {shifts.length
-              ? __('Total: %{duration}', { duration: formatDuration({ minutes: totalShiftMinutes(shifts) }) })
+              ? __('Total: %{duration}', {
+                  duration: formatDuration({ minutes: scheduledMinutesOfDay(shifts, blocked.data ?? []) }),
+                })
               : __('Not working')}
           </Text>
           {employee?.providesServices && shifts.some(isOutside) && (

@@ -1,5 +1,8 @@
+import { useSelector } from 'react-redux';
+import { getCalendarDays, getFirstDayInView } from '#src/calendar/rules/calendarDays.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
@@ -17,6 +20,7 @@ import {
 import { openingShifts, toShift, validateEndDateAfterStart } from './shiftRules.ts';
 import { type Week, WeekFields } from './WeekFields.tsx';
 import {
+  readBlockedTimes,
   readRecurringSchedule,
   setRecurringSchedule,
   type ShiftDay,
@@ -47,7 +51,14 @@ function validate({ startDate, endDateType, endDate }: RepeatValues) {
 export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal: () => void }) {
   const { employeeId, locationId, date } = day;
   const employee = useEmployee(employeeId);
-  const { data: known, loading, error, retry } = useLoadOnMount(() => readRecurringSchedule(day));
+  const weekStart = useSelector(providerSelectors.getProviderFirstDayOfWeekIndex);
+  const { dates } = getCalendarDays(getFirstDayInView(date, 'week', weekStart), WEEK_COUNTS.at(-1)! * 7);
+  const { data, loading, error, retry } = useLoadOnMount(() =>
+    Promise.all([
+      readRecurringSchedule(day),
+      readBlockedTimes({ employeeId, locationId, dateFrom: dates[0]!, dateTo: dates.at(-1)! }),
+    ]),
+  );
   const { isFetching, locationOpeningHours } = useLocationOpeningHours(locationId);
   const afterChange = useAfterWorkingTimeChange();
   const { deleteFromDate } = useShiftDeletions();
@@ -56,6 +67,7 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
   if (isFetching || loading || error)
     return <EditorWaiting {...{ title, error }} onRetry={retry} onClose={closeModal} />;
 
+  const [known, blocked = []] = data ?? [];
   const weeks = known?.weeks.map((days) => days.map((shifts) => shifts.map(toShift))) ?? [
     WEEK_DAYS.map((dayKey) => openingShifts(locationOpeningHours, dayKey)),
   ];
@@ -124,6 +136,8 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
                   : __('Weekly')
               }
               openingHours={locationOpeningHours}
+              dates={dates.slice(index * 7, index * 7 + 7)}
+              blockedTimes={blocked}
             />
           ))}
         </SettingsModalForm>

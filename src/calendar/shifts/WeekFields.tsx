@@ -12,10 +12,12 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useWeekDays } from './dayAndTimeFields.tsx';
 import { ShiftRows } from './ShiftRows.tsx';
 import {
+  dayKeyOf,
   type OpeningHoursRange,
   openingShifts,
+  scheduledMinutesOfDay,
   type Shift,
-  totalShiftMinutes,
+  type Times,
   USUAL_SHIFT,
   validateShifts,
   weekdayName,
@@ -35,14 +37,23 @@ interface WeekFieldsProps {
   index: number;
   title: string;
   openingHours: readonly OpeningHoursRange[];
+  /** Of the first such week. Its blocked times count as in the roster. */
+  dates: readonly string[];
+  blockedTimes: readonly (Times & { date: string })[];
 }
 
-export function WeekFields({ index, title, openingHours }: WeekFieldsProps) {
+export function WeekFields({ index, title, openingHours, dates, blockedTimes }: WeekFieldsProps) {
   const { values, setFieldValue } = FormBinding.useFormContext<{ weeks: readonly Week[] }>();
   const [editedDay, setEditedDay] = useState<number>();
   const name = `weeks.${index}`;
   const week = values.weeks[index]!;
-  const hoursOf = (shifts: readonly Shift[]) => formatDuration({ minutes: totalShiftMinutes(shifts) });
+  const minutes = week.map((shifts, weekday) => {
+    const date = dates.find((day) => dayKeyOf(day) === WEEK_DAYS[weekday]);
+    return scheduledMinutesOfDay(
+      shifts,
+      blockedTimes.filter((time) => time.date === date),
+    );
+  });
   const canCopy = (shifts: readonly Shift[]) =>
     shifts.length > 0 &&
     !validateShifts(shifts) &&
@@ -60,7 +71,9 @@ export function WeekFields({ index, title, openingHours }: WeekFieldsProps) {
           {title}
         </Text>
         <Text font="body-xs-regular" color="neutralFaded">
-          {__('Total: %{duration}', { duration: hoursOf(week.flat()) })}
+          {__('Total: %{duration}', {
+            duration: formatDuration({ minutes: minutes.reduce((sum, ofDay) => sum + ofDay, 0) }),
+          })}
         </Text>
       </div>
       {useWeekDays().map((day) => {
@@ -71,7 +84,7 @@ export function WeekFields({ index, title, openingHours }: WeekFieldsProps) {
           <div key={day} className={dayRow}>
             <Checkbox
               label={weekdayName(day)}
-              description={isWorking ? hoursOf(shifts) : __('Not working')}
+              description={isWorking ? formatDuration({ minutes: minutes[weekday] }) : __('Not working')}
               isChecked={isWorking}
               onChange={({ target }) => setWorking(weekday, target.checked)}
             />

@@ -88,6 +88,25 @@ export function totalShiftMinutes(shifts: readonly (readonly (string | undefined
   return Math.abs(total);
 }
 
+/** What is left of shifts without these times. Times that overlap each other are taken away once. */
+export const shiftsWithout = (shifts: readonly Shift[], times: readonly Times[]): Shift[] =>
+  times
+    .reduce(
+      (left, { startTime, endTime }) =>
+        left
+          .flatMap(([start, end]): [number, number][] => [
+            [start, Math.min(end, hmsToSeconds(startTime))],
+            [Math.max(start, hmsToSeconds(endTime)), end],
+          ])
+          .filter(([start, end]) => start < end),
+      shifts.map(([start, end]): [number, number] => [hmsToSeconds(start), hmsToSeconds(end)]),
+    )
+    .map(([start, end]) => [secondsToHms(start), secondsToHms(end)]);
+
+/** The hours of a day wherever they are told: its breaks and other blocked times are no work. */
+export const scheduledMinutesOfDay = (shifts: readonly Shift[], blockedTimes: readonly Times[]) =>
+  totalShiftMinutes(shiftsWithout(shifts, blockedTimes));
+
 const A_SUNDAY = '2021-12-26';
 
 export const weekdayName = (day: string, format: 'weekday-long' | 'weekday-short' = 'weekday-long') =>

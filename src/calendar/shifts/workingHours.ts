@@ -50,6 +50,16 @@ export function useEmployeeShiftDays({
   return { isFetching: loading, shiftDict: Object.fromEntries(entries ?? []), error, retry };
 }
 
+/** The breaks and other blocked times of a team member. */
+export async function readBlockedTimes({
+  employeeId,
+  ...days
+}: Record<'locationId' | 'employeeId' | 'dateFrom' | 'dateTo', string>) {
+  const asked = { ...days, employeeIds: [employeeId] };
+  const answer = await askServer(documents.rosterBlockedTimes, asked, WORKING_HOURS_SERVICE);
+  return answer.blockedTimeOccurrences;
+}
+
 /** Without them an editor falls back on the usual hours. */
 export function useLocationOpeningHours(locationId: string) {
   const { loading, data } = useLoadOnMount(async () => {

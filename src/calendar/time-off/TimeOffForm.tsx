@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { CombinedError } from 'urql';
 import { __ } from '#src/calendar/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
@@ -25,6 +26,7 @@ import { FormDrawer, useLeaveFormDrawer } from '#src/calendar/shifts/FormDrawer.
 import { toShift } from '#src/calendar/shifts/shiftRules.ts';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
 import { deleteTimeOff, saveTimeOff } from '#src/calendar/shifts/workingHours.graphql.ts';
+import { TIME_OFF_EXISTS } from '#src/calendar/wire.ts';
 import { timeOffDeletionText, type TimeOffValues, toTimeOffInput, validateTimeOff } from './timeOffValues.ts';
 
 interface TimeOffFormProps {
@@ -72,6 +74,10 @@ export function TimeOffForm({ id, initialValues, typeNames, asksToDelete }: Time
       );
       await afterChange();
     },
+    explain: (error) =>
+      error instanceof CombinedError && error.graphQLErrors[0]?.extensions.code === TIME_OFF_EXISTS
+        ? { startDate: __('This time off has already been added') }
+        : undefined,
     done: __('Time off saved'),
     close: leave,
   });

@@ -12,6 +12,8 @@ export function hoursLabel(
   if (isFormer) return __('No new bookings');
   if (isClosed) return __('Closed');
   if (highlights.length) return hours;
+  const leave = events.find((event) => event.type === 'time-off');
+  if (leave) return leave.title || __('Time off');
   const elsewhere = events.find((event) => event.type === 'unavailability-indicator');
   return elsewhere ? elsewhereLabel(elsewhere) : __('Day off');
 }

@@ -63,6 +63,8 @@ export function ProfileFields() {
       <Row splitEqually>
         <FormBinding.NextDSTextField
           name="firstName"
+          // oxlint-disable-next-line jsx-a11y/no-autofocus -- the form was opened to write this
+          autoFocus={!customer}
           label={__('First name')}
           autoComplete="off"
           isRequired

@@ -11,7 +11,11 @@ export function SearchCustomerInput(props: Pick<SearchFieldProps, 'autoFocus' | 
   return (
     <SearchField
       name="search"
-      placeholder={__('Search client or leave empty for walk-in')}
+      // The whole sentence is cut in most of the places where this stands.
+      placeholder={__('Name, email or phone')}
+      aria-label={
+        props.placeholder || props.label ? undefined : __('Search client or leave empty for walk-in')
+      }
       {...use(PickerRowsContext)?.comboboxProps}
       value={searchValue}
       isLoading={isLoading && Boolean(searchValue)}

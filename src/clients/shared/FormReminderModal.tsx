@@ -12,10 +12,13 @@ async function remind(requestId: string) {
     await consultationFormsApi.sendConsultationFormRequestReminder(requestId, {});
     toastService.addSuccessToast(__('Consultation form reminder sent'));
   } catch (error) {
+    const reasons: Record<string, string> = {
+      [FORM_ERROR_CODES.QUOTA_EXCEEDED]: __('You can only send 5 consultation form reminders a day'),
+      [FORM_ERROR_CODES.NO_EMAIL]: __('This client has no email address, or has email notifications off.'),
+    };
     toastService.addErrorToast(
-      formErrorCode(error) === FORM_ERROR_CODES.QUOTA_EXCEEDED
-        ? __('You can only send 5 consultation form reminders a day')
-        : __("Sorry, we couldn't send a consultation form reminder. Please try again later."),
+      reasons[formErrorCode(error) ?? ''] ??
+        __("Sorry, we couldn't send a consultation form reminder. Please try again later."),
     );
   }
 }

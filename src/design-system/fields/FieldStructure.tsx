@@ -16,6 +16,8 @@ const look = recipe({
     gap: '50',
     minWidth: '0',
     maxWidth: 'fullWidth',
+    // It takes up the room beside it, not the one below.
+    maxHeight: '[max-content]',
   },
 });
 

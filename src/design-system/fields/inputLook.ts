@@ -28,7 +28,8 @@ export const boxLook = recipe({
     transitionProperty: 'border-color, box-shadow',
     transitionDuration: 'short.s',
     _hover: { '--field-border': '[{colors.border.neutralHover}]' },
-    '&:has(> :focus, > [aria-expanded=true])': {
+    // A button keeps it while its list is open. A field whose list always stands below has it only in its turn.
+    '&:has(> :focus, > [aria-expanded=true]:not(input))': {
       borderColor: '[var(--field-focus)]',
       boxShadow: '[inset 0 0 0 1px var(--field-focus)]',
       // Forced colours drop the shadow and paint this line.

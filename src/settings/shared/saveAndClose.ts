@@ -9,20 +9,22 @@ interface Saving<Values> {
   /** Asked first; false keeps the form open. */
   confirm?: (values: Values) => Promise<boolean>;
   save: (values: Values) => Promise<unknown>;
+  /** What a refusal of this form's own means, by field. */
+  explain?: (error: unknown) => { [Field in keyof Values]?: string } | undefined;
   done: string;
   close: () => void;
 }
 
 /** An `onSubmit` that closes the modal once the save has succeeded. A refusal stands at the field that it names. */
 export const saveAndClose =
-  <Values extends object>({ confirm, save, done, close }: Saving<Values>) =>
+  <Values extends object>({ confirm, save, explain, done, close }: Saving<Values>) =>
   async (values: Values, { setErrors }: FormHelpers<Values>) => {
     try {
       if (confirm && !(await confirm(values))) return;
       await withOutcome(save(values), { done });
     } catch (error) {
       const fields = Object.keys(values).map((field) => ({ field, jsonPointer: pointerTo(field) }));
-      setErrors(mapApiErrorsToFormErrors(error, { fields }));
+      setErrors(explain?.(error) ?? mapApiErrorsToFormErrors(error, { fields }));
       return;
     }
     close();

@@ -1,4 +1,4 @@
-import { isNewClient } from '#sandbox/engines/calendarDay.ts';
+import { comesAsNew } from '#sandbox/engines/calendarDay.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
@@ -12,12 +12,13 @@ const priceOfAll = ({ price, quantity }: BookedAddOn) => roundAmount(multiplyAmo
 /** Seconds on one scale for all days, as the salon's clock counts them. */
 const startOf = ({ date, startInSeconds }: Booking) => Date.parse(date) / 1000 + startInSeconds;
 
-function summaryOf({ id, clientId, groupId }: Appointment, tables: Tables) {
+function summaryOf(appointment: Appointment, tables: Tables) {
+  const { id, groupId } = appointment;
   const bookings = tables.bookingsOf(id);
   const ends = bookings.map((booking) => startOf(booking) + lengthOf(booking.segments));
   return {
     durationInSeconds: Math.max(...ends) - Math.min(...bookings.map(startOf)),
-    isNewCustomer: isNewClient(tables.clients.get(clientId), bookings[0]!.date),
+    isNewCustomer: comesAsNew(tables, appointment),
     groupSize: groupId && tables.appointmentsOfGroup(groupId).length,
   };
 }

@@ -4,6 +4,7 @@ import { openDay } from '#sandbox/engines/conflicts.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
 import { protect, readProtection } from '#sandbox/engines/protection/protect.ts';
+import { wayTo } from '#sandbox/engines/protection/tellClient.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { changeableAppointment, seesAppointment } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -66,7 +67,7 @@ function concernsClient({ tables }: Visit, { id, clientId }: Appointment, wanted
   const isMoved =
     first.date !== wanted.date || first.startInSeconds !== start || first.locationId !== wanted.locationId;
   const client = clientId === wanted.clientId ? tables.clients.get(clientId) : undefined;
-  return isMoved && Boolean(client?.email ?? client?.mobileNumber);
+  return isMoved && Boolean(wayTo(client));
 }
 
 export default {

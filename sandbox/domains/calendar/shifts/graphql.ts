@@ -12,6 +12,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay, readDay, weekdayOf } from '#sandbox/world/wallClock.ts';
+import { TIME_OFF_EXISTS } from '#src/calendar/wire.ts';
 
 interface Place {
   employeeId: string;
@@ -147,6 +148,18 @@ export default {
       if (!tables.timeOffTypes.find((type) => type.businessId === workspace.id && type.name === typeName))
         throw invalid('There is no such kind of time off.');
       const fields = { employeeId, typeName, startDate, endDate, note, ...readRange(input) };
+      const isThere = tables
+        .timesOffOf(employeeId)
+        .some(
+          (known) =>
+            known.id !== id &&
+            known.typeName === typeName &&
+            known.startDate <= endDate &&
+            startDate <= known.endDate &&
+            known.start < fields.end &&
+            fields.start < known.end,
+        );
+      if (isThere) throw new Refusal(409, 'That time off is there already.', { code: TIME_OFF_EXISTS });
       const time = tables.timesOff.add({ id: id ?? tables.timesOff.newId(workspace.id), ...fields });
       return changed(visit, 'timesOff', time.id);
     },

@@ -50,3 +50,20 @@ test('a pattern of two weeks goes on in step after another one has ended', async
     locationId: "${HERE}", employeeIds: ["${AMARA}"]) { shifts { startTime } } }`);
   expect(JSON.stringify(data).match(/\d\d(?=:00:00)/g)).toEqual(['08', '10', '08', '07']);
 });
+
+test('the same leave is saved once, and can be changed', async () => {
+  const { query } = await openWorld();
+  const save = (days: string, more = '', typeName = 'Annual leave') =>
+    query(`mutation { saveTimeOff(${more} input: { employeeId: "${AMARA}", typeName: "${typeName}", ${days},
+      startTime: "00:00:00", endTime: "23:59:59", note: "" }) { success } }`);
+  const [week, friday] = [
+    'startDate: "2026-05-04", endDate: "2026-05-08"',
+    'startDate: "2026-05-08", endDate: "2026-05-08"',
+  ];
+  expect((await save(week)).errors).toBeUndefined();
+  expect((await save(friday)).errors[0].extensions.code).toBe('TIME_OFF_EXISTS');
+  expect((await save(friday, '', 'Sick leave')).errors).toBeUndefined();
+  const { data } = await query(`{ timesOffOccurrences(fromDate: "2026-05-04", toDate: "2026-05-04",
+    employeeIds: ["${AMARA}"]) { id } }`);
+  expect((await save(week, `id: "${data.timesOffOccurrences[0].id}",`)).errors).toBeUndefined();
+});

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { comesAsNew } from '#sandbox/engines/calendarDay.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { FormDefinition } from '#sandbox/model/forms.ts';
@@ -137,4 +138,30 @@ test.each<[string, Partial<FormDefinition>, number]>([
   requestForms(visit, visits, form);
   requestForms(visit, visits, form);
   expect(tables.formRequestsOfClient(client.id).filter((row) => row.definitionId === id)).toHaveLength(count);
+});
+
+test('whoever books a first visit weeks ahead comes as new, and is mailed only if they like', () => {
+  const visit = new Visit('/?sandbox-world=newcomer', {});
+  const { tables, world } = visit;
+  const createdAt = world.clock.now().toString();
+  const { id } = tables.formDefinitionsOf('5').find((known) => known.name === 'Photo consent')!;
+  const form = tables.formDefinitions.change(id, { requestType: 'before_appointment', clientGroup: 'new' });
+  const coming = tables.appointments.where(({ status }) => status === 'CONFIRMED');
+  const later = coming.reduce((a, b) =>
+    tables.bookingsOf(a.id)[0]!.date > tables.bookingsOf(b.id)[0]!.date ? a : b,
+  );
+
+  for (const takesMail of [true, false]) {
+    const known = tables.clients.need('5000100');
+    const client = tables.clients.add({
+      ...known,
+      ...{ id: `new-${takesMail}`, email: `${takesMail}@example.com`, createdAt },
+      notifications: { ...known.notifications, email: takesMail },
+    });
+    const appointment = tables.appointments.change(later.id, { clientId: client.id, createdAt });
+    expect(comesAsNew(tables, appointment)).toBe(true);
+    requestForms(visit, [appointment], form);
+    expect(tables.formRequestsOfClient(client.id)).toHaveLength(1);
+    expect(world.outbox.filter(({ to }) => to === client.email)).toHaveLength(Number(takesMail));
+  }
 });

@@ -8,7 +8,12 @@ import {
 } from '#sandbox/domains/clients/forms/resources.ts';
 import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { checkAnswers } from '#sandbox/engines/forms/checkAnswers.ts';
-import { dayOfAppointment, expireRequests, mailRequest } from '#sandbox/engines/forms/requestForms.ts';
+import {
+  canBeMailed,
+  dayOfAppointment,
+  expireRequests,
+  mailRequest,
+} from '#sandbox/engines/forms/requestForms.ts';
 import { visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, camelKeys, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -37,8 +42,7 @@ function refuseUnlessOpen(request: FormRequest) {
 function mailableRequest(visit: RestRequest) {
   fillsForms(visit);
   const request = refuseUnlessOpen(namedRequest(visit));
-  if (!visit.tables.clients.get(request.clientId)?.email)
-    throw refusedForm([{ code: FORM_ERROR_CODES.NO_EMAIL }]);
+  if (!canBeMailed(visit, request)) throw refusedForm([{ code: FORM_ERROR_CODES.NO_EMAIL }]);
   return request;
 }
 

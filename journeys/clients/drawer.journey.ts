@@ -477,8 +477,8 @@ test("a colleague's visit is not offered to a stylist from its review, nor from 
   await expect(visits.getByRole('button')).not.toHaveCount(0);
 });
 
-test.describe('at the front desk', () => {
-  test.use({ person: 'receptionist' });
+test.describe('as the trainee', () => {
+  test.use({ person: 'trainee' });
 
   test('neither history nor notes are offered or asked for', async ({ page, world }) => {
     await openClient(page, '/notes');

@@ -140,7 +140,7 @@ test('everything that can be sent has its entry in a rights.ts, and nothing else
   expect([...whoMay.keys()].toSorted()).toEqual(operations.map(({ name }) => name).toSorted());
 });
 
-test.each([null, 'receptionist', 'stylist', 'manager', 'owner'])(
+test.each([null, 'trainee', 'stylist', 'manager', 'owner'])(
   'as %s: who lacks the right is refused, who has it is not',
   async (person) => {
     await world.control('session', { person });

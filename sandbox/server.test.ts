@@ -118,8 +118,8 @@ test('people see their own businesses and rights', async () => {
     ['7', 'Low', 4],
     ['9', 'none', 0],
   ]);
-  await control('session', { person: 'receptionist' });
-  expect(await roles()).toEqual([['5', 'Front desk', 1]]);
+  await control('session', { person: 'trainee' });
+  expect(await roles()).toEqual([['5', 'Trainee', 1]]);
   await control('session', { person: null });
   expect((await ask('/api/session')).status).toBe(401);
 });

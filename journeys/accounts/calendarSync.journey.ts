@@ -244,9 +244,9 @@ test('a failed sync is tried again; who has no calendar is told so', async ({ op
   await world.advance('PT10S');
   await expect(row(manager, 'Football training')).toContainText('Sync failed');
 
-  const receptionist = await openAs('receptionist');
-  await receptionist.goto(`${OVERVIEW}/5/sync`);
-  await expect(receptionist.getByText('There is no calendar that you may sync')).toBeVisible();
-  await button(receptionist, 'Close').click();
-  await expect(receptionist).toHaveURL(SETTINGS);
+  const trainee = await openAs('trainee');
+  await trainee.goto(`${OVERVIEW}/5/sync`);
+  await expect(trainee.getByText('There is no calendar that you may sync')).toBeVisible();
+  await button(trainee, 'Close').click();
+  await expect(trainee).toHaveURL(SETTINGS);
 });

@@ -107,8 +107,8 @@ test.describe('a start that fails', () => {
   });
 });
 
-test.describe('the receptionist', () => {
-  test.use({ person: 'receptionist' });
+test.describe('the trainee', () => {
+  test.use({ person: 'trainee' });
 
   test('sees neither the calendars of others nor a way to them', async ({ page, world }) => {
     const release = await world.hold({ operation: 'WorkspacePermissions' });

@@ -91,7 +91,7 @@ test('walk-in, series, group, add-ons, bundle and review each say what they are'
     ['a group of three', ['Group appointment', /3 appointments, organized by \S/]],
     [
       'add-ons, a note and forms',
-      [/Scalp massage£9.0010 min add-on/, 'Prefers scissors', 'Photo consentNot completed'],
+      [/Scalp massage£9.0010 min add-on/, 'Prefers scissors', 'Photo consentTo be completed'],
     ],
     ['a bundle', ['Bundle: Spa afternoon', 'Room 2', '2 × Aromatherapy oil£16.00', 'Total £154.00']],
     ['a review', ['Listened properly', 'Completed']],

@@ -324,7 +324,7 @@ test.describe('on a small phone', () => {
 });
 
 test.describe('without the right', () => {
-  test.use({ person: 'receptionist' });
+  test.use({ person: 'trainee' });
 
   test('the drawer says who can change that, and begins no order', async ({ page, world }) => {
     await page.goto('/user-account/workspaces/drawer/new-sale');

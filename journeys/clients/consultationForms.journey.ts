@@ -422,7 +422,7 @@ test('in an appointment a form is kept as a draft, taken up again, deleted and s
   await page.getByRole('menuitem', { name: 'Add a form' }).click();
   await page.getByRole('radio', { name: /Photo consent/ }).check();
   await button(page, 'Send to client').click();
-  await expect(row).toContainText('Not completed');
+  await expect(row).toContainText('To be completed');
   expect(await world.outbox()).toMatchObject([{ subject: 'Please complete "Photo consent"' }]);
 });
 
@@ -439,7 +439,7 @@ test('five reminders a day go out, and an expired request offers nothing', async
   }
   await expect(page.getByText('You can only send 5 consultation form reminders a day')).toBeVisible();
   expect(await world.outbox()).toHaveLength(5);
-  await page.getByRole('button', { name: /^Not completed/ }).click();
+  await page.getByRole('button', { name: /^Expired/ }).click();
   await expect(page.locator('[data-qa=form-request]').first()).toContainText('Expired');
   await expect(page.getByRole('button', { name: /^Actions for/ })).toHaveCount(0);
   expect(await violations(page)).toEqual([]);

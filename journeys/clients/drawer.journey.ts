@@ -114,7 +114,7 @@ test('a form is filled in and read from the client’s tab, and each leads back 
   await page.getByRole('radio', { name: /New client questionnaire/ }).check();
   await page.getByRole('button', { name: /^Send/ }).click();
   const form = page.locator('[data-qa^=form-item-]').filter({ hasText: 'New client questionnaire' }).first();
-  await expect(form).toContainText('Not completed');
+  await expect(form).toContainText('To be completed');
 
   await choose(page, button(form, /^Actions for/), 'Fill in');
   await expect(page.getByLabel('First name')).toHaveValue('Hannah');
@@ -195,7 +195,7 @@ test('a membership is paused and resumed; a form is added; a review is answered'
   await page.getByRole('radio', { name: /Photo consent/ }).check();
   await page.getByRole('button', { name: /^Send/ }).click();
   const form = page.locator('[data-qa^=form-item-]').filter({ hasText: 'Photo consent' });
-  await expect(form).toContainText('Not completed');
+  await expect(form).toContainText('To be completed');
   await expect(content(page).getByText('March', { exact: true })).toBeVisible();
   await choose(page, button(form, /^Actions for/), 'Send reminder');
   await expect(page).toHaveURL(/forms\/confirm-form-reminder/);
@@ -477,8 +477,8 @@ test("a colleague's visit is not offered to a stylist from its review, nor from 
   await expect(visits.getByRole('button')).not.toHaveCount(0);
 });
 
-test.describe('at the front desk', () => {
-  test.use({ person: 'receptionist' });
+test.describe('as the trainee', () => {
+  test.use({ person: 'trainee' });
 
   test('neither history nor notes are offered or asked for', async ({ page, world }) => {
     await openClient(page, '/notes');

@@ -75,11 +75,11 @@ test.describe('when things go wrong', () => {
   });
 });
 
-test('the receptionist gets no full e-mail or number, and saving leaves them as they were', async ({
+test('the trainee gets no full e-mail or number, and saving leaves them as they were', async ({
   page,
   openAs,
 }) => {
-  const desk = await openAs('receptionist');
+  const desk = await openAs('trainee');
   const answers: Promise<string>[] = [];
   desk.on(
     'response',

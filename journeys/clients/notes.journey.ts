@@ -94,10 +94,11 @@ test('a stylist changes only her own notes, and hears when one is gone', async (
   const edited = stylist.getByRole('textbox', { name: 'Edit note' });
   await edited.fill('Mine, and longer');
   await button(stylist, 'Save').click();
-  await expect(stylist.getByText('This note was not found')).toBeVisible();
+  await expect(stylist.getByText('Somebody has deleted this note.')).toBeVisible();
   await expect(edited).toHaveValue('Mine, and longer');
-  await button(stylist, 'Cancel').click();
-  await expect(qa(stylist, 'note')).toHaveCount(1);
+  await button(qa(stylist, 'note-editor'), 'Add note').click();
+  await expect(edited).toBeHidden();
+  await expect(qa(stylist, 'note').filter({ hasText: 'Mine, and longer' })).toHaveCount(1);
 });
 
 test('files go into folders, are renamed, shown to the client and deleted', async ({ page }) => {

@@ -91,7 +91,7 @@ async function failedRequests(world: World) {
 for (const [person, least] of [
   ['owner', ['/calendar', '/sales/list', '/catalogue/suppliers', '/setup/sales/taxes']],
   ['stylist', ['/calendar', '/user-account/security']],
-  ['receptionist', ['/user-account/security']],
+  ['trainee', ['/user-account/security']],
 ] as const) {
   test(`all that is offered to the ${person} opens a page that works`, async ({ openAs, world }) => {
     test.setTimeout(WHOLE_WALK);
@@ -173,7 +173,7 @@ for (const [person, least] of [
       await test.step('what can be added', async () => {
         const add = bar.getByRole('link', { name: 'Add' });
         await returnTo(START);
-        if (person === 'receptionist') await expect(add).toBeHidden();
+        if (person === 'trainee') await expect(add).toBeHidden();
         else await pressEach(qa(page, 'add-modal').getByRole('list').getByRole('button'), add);
       });
 

@@ -43,7 +43,7 @@ test('arrows choose, and Escape returns to the page with its query', async ({ pa
 });
 
 test('the search lists only what the person may open', async ({ openAs }) => {
-  const page = await openAs('receptionist');
+  const page = await openAs('trainee');
   await openWorkspaces(page);
   await search(page, 'bookings');
   await expect(page.getByText('No pages found')).toBeVisible();

@@ -52,8 +52,8 @@ test('the stylist reads and changes her own visits, and nothing of her colleague
   expect(data).toEqual({ employeeScheduleDays: [{ employeeId: AMARA }], Partners_employee: { email: '' } });
 });
 
-test('the front desk knows clients by their first name, and no calendar', async () => {
-  const { query, other } = await openAs('receptionist');
+test('the trainee knows clients by their first name, and no calendar', async () => {
+  const { query, other } = await openAs('trainee');
   expect((await query(calendarOf(HERE))).errors[0].extensions.code).toBe('FORBIDDEN');
   const { data } = await query(`{ Customers_customer(id: "${other.customerId}") { firstName fullName } }`);
   expect(data.Customers_customer.fullName).toBe(data.Customers_customer.firstName);

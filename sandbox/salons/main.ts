@@ -39,6 +39,7 @@ const ACCOUNTS: Record<string, [key: string, account?: Partial<Account>]> = {
   Leila: ['two-factor', { twoFactor: true }],
   Sofia: ['google', { identityProviders: ['google'], password: null }],
   Nell: ['receptionist'],
+  Robin: ['trainee'],
 };
 
 /** Who always works in the same room or at the same desk. */
@@ -80,6 +81,14 @@ export function main(ground: Ground) {
     title: 'Stylist',
     invitationStatus: 'not-invited',
     deletedAt: `${site.day(-40)}T17:00:00Z`,
+  });
+  hire(site, {
+    firstName: 'Robin',
+    lastName: 'Ashe',
+    title: 'Trainee',
+    roleId: roles.trainee,
+    locationIds: [marylebone.id],
+    providesServices: false,
   });
   for (const [firstName, [key, account]] of Object.entries(ACCOUNTS))
     signUp(site, memberNamed(site, firstName), key, {
@@ -166,6 +175,29 @@ function addRoles({ tables, business: { id: businessId } }: Site) {
       ],
       true,
     ),
-    frontDesk: add('Front desk', ['CUSTOMERS']),
+    frontDesk: add('Front desk', [
+      'OWN_CALENDAR',
+      'ALL_CALENDARS',
+      'CAN_BOOK_APPOINTMENTS',
+      'MANAGE_OWN_BLOCKED_TIMES',
+      'MANAGE_ALL_BLOCKED_TIMES',
+      'CAN_CHECKOUT_SALES',
+      'CAN_ADD_TIPS_AT_CHECKOUT',
+      'CAN_COLLECT_CASH',
+      'INVOICES',
+      'DAILY_SALES',
+      'CUSTOMERS',
+      'CAN_SEE_CUSTOMER_DETAILS',
+      'CAN_SEE_CUSTOMER_FULL_NAME',
+      'CAN_SEE_CUSTOMER_CONTACT_DETAILS',
+      'VIEW_NOTES',
+      'MANAGE_OWN_NOTES',
+      'DISPLAY_CLIENT_RESPONSES',
+      'EDIT_CLIENT_RESPONSES',
+      'ROSTER_SEE_OWN',
+      'NOTIFICATIONS',
+    ]),
+    // Who may do next to nothing.
+    trainee: add('Trainee', ['CUSTOMERS']),
   };
 }

@@ -226,7 +226,7 @@ test('the stylist sells, but neither changes a price nor discounts nor takes tip
   const { data } = await ask(orderItemDetails, { orderId, orderItemId: id });
   expect(data.orderItemDetails).toMatchObject({ canEditPrice: false, canSelectDiscount: false });
 
-  await control('session', { person: 'receptionist' });
+  await control('session', { person: 'trainee' });
   expect((await ask(orderQuery, { id: orderId })).errors[0].extensions.code).toBe('FORBIDDEN');
 });
 

@@ -18,7 +18,7 @@ test('notes follow their permissions', async () => {
   ];
   await control('session', { person: 'stylist' });
   expect(await statuses()).toEqual([200, 200, 403, 403, 200]);
-  await control('session', { person: 'receptionist' });
+  await control('session', { person: 'trainee' });
   expect(await statuses()).toEqual([403, 403, 403, 403, 403]);
 });
 

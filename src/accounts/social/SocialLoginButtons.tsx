@@ -1,7 +1,11 @@
+import { useId } from 'react';
 import { socialButton } from '#src/accounts/auth-layout/authLook.ts';
+import { __ } from '#src/accounts/texts.ts';
 import type { SocialProviderId } from '#src/accounts/wire.ts';
+import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
 import type { SocialLoginResult } from './SocialLoginService.ts';
 import { useSocialLoginButton } from './useSocialLoginButton.ts';
 import { SOCIAL_PROVIDER_ICONS, type SocialDefinition } from './useSocialLoginDefinitions.ts';
@@ -13,6 +17,8 @@ interface Handlers {
   onError: (error: unknown, type: SocialProviderId) => void;
   onInitError?: (error: unknown) => void;
 }
+
+const reason = css({ marginBlockStart: '50', textAlign: 'center' });
 
 function SocialLoginButton({
   definition: { btnLabel, socialType: type, service },
@@ -28,20 +34,29 @@ function SocialLoginButton({
     }
   }
   const { buttonRef, state } = useSocialLoginButton({ service, onAction, onInitError });
+  const reasonId = useId();
   return (
-    <Button
-      ref={buttonRef}
-      variant="secondary"
-      size="l"
-      icon={SOCIAL_PROVIDER_ICONS[type]}
-      iconPosition="left"
-      className={socialButton}
-      isDisabled={!state.isEnabled}
-      isPending={state.isEnabled && state.isPending}
-      qaType={`${type}-login-button`}
-    >
-      {btnLabel}
-    </Button>
+    <div>
+      <Button
+        ref={buttonRef}
+        variant="secondary"
+        size="l"
+        icon={SOCIAL_PROVIDER_ICONS[type]}
+        iconPosition="left"
+        className={socialButton}
+        isDisabled={!state.isEnabled}
+        isPending={state.isEnabled && state.isPending}
+        qaType={`${type}-login-button`}
+        aria-describedby={state.isEnabled ? undefined : reasonId}
+      >
+        {btnLabel}
+      </Button>
+      {!state.isEnabled && (
+        <Text id={reasonId} className={reason} font="body-xs-regular" color="neutralFaded">
+          {isPhoneApp() ? __('Not available on this device.') : __('Works only in the phone app.')}
+        </Text>
+      )}
+    </div>
   );
 }
 

@@ -9,7 +9,7 @@ import { __ } from '#src/accounts/texts.ts';
 import { navigateToWithSearch, redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { PasswordScreen } from './onDemand.tsx';
-import { redirectToMetaAfterSignIn } from './redirectToMetaAfterSignIn.ts';
+import { isAskedByMeta, redirectToMetaAfterSignIn } from './redirectToMetaAfterSignIn.ts';
 import { SignInFrame } from './SignInFrame.tsx';
 import { SignInScreen } from './SignInScreen.tsx';
 import { useSessionEntry } from './useSessionEntry.ts';
@@ -43,9 +43,12 @@ const LoginStep = () =>
     <SignInWithQuorvelScreen />
   );
 
-/** For somebody whom a Meta service has sent. Who is signed in already is asked, too: the service wants the answer. */
+/**
+ * For somebody whom a Meta service has sent. Who is signed in already is asked, too: the service wants the answer. Where
+ * none waits for it, as on the way back from the application, they go on to where they were.
+ */
 export default function SignInWithQuorvelPage() {
-  const { isWaiting, enter } = useSessionEntry();
+  const { isWaiting, enter } = useSessionEntry({ skipsWhenSignedIn: !isAskedByMeta() });
   const [isLeaving, setLeaving] = useState(false);
   const goOn = (response: SignInResponse) =>
     redirectToMetaAfterSignIn(response) ? setLeaving(true) : enter();

@@ -21,14 +21,19 @@ export function metaReturnAddress(address: string | null, extras: object, domain
   return url.href;
 }
 
-/** Whether the page is leaving for the service that sent the person here. */
-export function redirectToMetaAfterSignIn({ body }: SignInResponse): boolean {
-  const asked = new URLSearchParams(location.search).get('redirect_uri');
-  const address = metaReturnAddress(
-    asked,
-    body.data.attributes?.extras ?? {},
+const returnAddress = (extras: object) =>
+  metaReturnAddress(
+    new URLSearchParams(location.search).get('redirect_uri'),
+    extras,
     settings.META_RETURN_HOSTS ?? [],
   );
+
+/** Whether a service of Meta's has sent the person, and waits for the answer. */
+export const isAskedByMeta = () => returnAddress({}) !== undefined;
+
+/** Whether the page is leaving for the service that sent the person here. */
+export function redirectToMetaAfterSignIn({ body }: SignInResponse): boolean {
+  const address = returnAddress(body.data.attributes?.extras ?? {});
   if (address) location.replace(address);
   return address !== undefined;
 }

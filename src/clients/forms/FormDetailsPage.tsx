@@ -50,7 +50,7 @@ const STATISTICS = [
     status: 'not_completed,draft',
     color: 'background.warning',
   },
-  { key: 'notCompleted', label: () => __('Not completed'), status: 'expired', color: 'background.danger' },
+  { key: 'notCompleted', label: () => __('Expired'), status: 'expired', color: 'background.danger' },
 ] as const;
 
 const page = css({

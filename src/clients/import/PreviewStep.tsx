@@ -4,15 +4,22 @@ import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import { IMPORT_FIELDS } from '#src/clients/wire.ts';
 import { cellOf, type CsvRow, type CsvTable } from '#src/core/files/csv.ts';
+import { splitFullName } from '#src/core/values/splitFullName.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Table } from '#src/design-system/table/Table.tsx';
 import { type TableColumnDef, useTableModel } from '#src/design-system/table/tableModel.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import type { ColumnMapping } from '#src/shared-ui/csv-import/columnMapping.ts';
 import { ColumnMatching } from '#src/shared-ui/csv-import/ColumnMatching.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
-import { guessMapping, importFieldLabel, validateImportColumnMapping } from './importFields.ts';
+import {
+  guessMapping,
+  importFieldLabel,
+  seemsWholeName,
+  validateImportColumnMapping,
+} from './importFields.ts';
 import type { ChosenFile } from './UploadStep.tsx';
 import { useStartImport } from './useStartImport.ts';
 
@@ -21,24 +28,35 @@ const WIDE = ['email', 'client_notes'];
 
 const getRowId = ({ number }: CsvRow) => String(number);
 
-function FirstRows({ table, mapping }: { table: CsvTable; mapping: ColumnMapping }) {
+interface FirstRowsProps {
+  table: CsvTable;
+  mapping: ColumnMapping;
+  hasWholeNames: boolean;
+}
+
+function FirstRows({ table, mapping, hasWholeNames }: FirstRowsProps) {
   const data = useMemo(() => table.rows.slice(0, SHOWN_ROWS), [table]);
-  const columns = useMemo(
-    () =>
-      Object.entries(mapping)
-        .filter(([field, column]) => column || field === 'first_name')
-        .map(([field, column]): TableColumnDef<CsvRow> => ({
-          id: field,
-          header: importFieldLabel(field),
-          size: WIDE.includes(field) ? 220 : 140,
-          cell: ({ row }) => (
-            <Text font="body-s-regular" overflow="ellipsis">
-              <bdi>{cellOf(table, row.original, column) || '–'}</bdi>
-            </Text>
-          ),
-        })),
-    [table, mapping],
-  );
+  const columns = useMemo(() => {
+    function textOf(row: CsvRow, field: string) {
+      const [first, last] = hasWholeNames ? splitFullName(cellOf(table, row, mapping.first_name)) : [];
+      const names: Readonly<Record<string, string | undefined>> = { first_name: first, last_name: last };
+      return names[field] ?? cellOf(table, row, mapping[field]);
+    }
+    return Object.entries(mapping)
+      .filter(
+        ([field, column]) => column || field === 'first_name' || (hasWholeNames && field === 'last_name'),
+      )
+      .map(([field]): TableColumnDef<CsvRow> => ({
+        id: field,
+        header: importFieldLabel(field),
+        size: WIDE.includes(field) ? 220 : 140,
+        cell: ({ row }) => (
+          <Text font="body-s-regular" overflow="ellipsis">
+            <bdi>{textOf(row.original, field) || '–'}</bdi>
+          </Text>
+        ),
+      }));
+  }, [table, mapping, hasWholeNames]);
   const model = useTableModel({ columns, data, getRowId });
   return (
     <section className={tightColumn}>
@@ -62,6 +80,9 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
     (field) => field !== 'client_notes' || manageOwnNotes || manageAllNotes,
   );
   const [mapping, setMapping] = useState(() => guessMapping(fields, table.columns));
+  const [isToSplit, setToSplit] = useState<boolean>();
+  const mayHaveWholeNames = Boolean(mapping.first_name) && !mapping.last_name;
+  const hasWholeNames = mayHaveWholeNames && (isToSplit ?? seemsWholeName(mapping));
   const start = useStartImport();
   const nameless = useMemo(
     () =>
@@ -71,7 +92,7 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
 
   function submit() {
     const wrong = fields.find((field) => validateImportColumnMapping(mapping, field));
-    return wrong ? document.getElementsByName(wrong)[0]?.focus() : start(file, mapping);
+    return wrong ? document.getElementsByName(wrong)[0]?.focus() : start(file, mapping, hasWholeNames);
   }
 
   return (
@@ -90,6 +111,13 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
           labelOf={importFieldLabel}
           errorOf={validateImportColumnMapping}
         />
+        {mayHaveWholeNames && (
+          <Checkbox
+            label={__('“%{column}” holds first and last names. Split them.', { column: mapping.first_name! })}
+            isChecked={hasWholeNames}
+            onChange={({ target }) => setToSplit(target.checked)}
+          />
+        )}
         {nameless > 0 && (
           <Callout
             variant="warning"
@@ -100,7 +128,7 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
             )}
           />
         )}
-        <FirstRows table={table} mapping={mapping} />
+        <FirstRows {...{ table, mapping, hasWholeNames }} />
       </div>
     </WizardStepFrame>
   );

@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { IMPORT_FIELDS } from '#src/clients/wire.ts';
 import type { ContactsPermission } from '#src/core/phone/ContactsPlugin.ts';
 import { phoneContacts } from '#src/core/phone/phoneContacts.ts';
-import { guessMapping, validateImportColumnMapping } from './importFields.ts';
+import { guessMapping, seemsWholeName, validateImportColumnMapping } from './importFields.ts';
 import { useDeviceContactsSync as contactsSync } from './useDeviceContactsSync.ts';
 
 afterEach(() => vi.restoreAllMocks());
@@ -23,6 +23,25 @@ test('the better name of a column wins, wherever it stands', () => {
     tags: '',
   });
 });
+
+test.each([
+  [
+    'Name;E-Mail;Geburtsdatum;Bemerkungen;Handy',
+    ['Name', '', 'E-Mail', 'Handy', '', 'Geburtsdatum', 'Bemerkungen', ''],
+  ],
+  ['Name;Vorname;Telefon', ['Vorname', 'Name', '', 'Telefon', '', '', '', '']],
+  ['Jméno;Příjmení;Datum narození', ['Jméno', 'Příjmení', '', '', '', 'Datum narození', '', '']],
+  ['الاسم;رقم الجوال', ['الاسم', '', '', 'رقم الجوال', '', '', '', '']],
+])('the columns "%s" are known whatever the page speaks', (columns, mapped) =>
+  expect(Object.values(guessMapping(IMPORT_FIELDS, columns.split(';')))).toEqual(mapped),
+);
+
+test.each([
+  [{ first_name: 'Name', last_name: '' }, true],
+  [{ first_name: 'Vorname', last_name: '' }, false],
+  [{ first_name: 'Name', last_name: 'Nachname' }, false],
+  [{ first_name: '', last_name: '' }, false],
+])('%o: whole names %s', (mapping, isWhole) => expect(seemsWholeName(mapping)).toBe(isWhole));
 
 type State = ContactsPermission['contacts'];
 

@@ -27,6 +27,8 @@ const api = bindApiActions(
 export interface ImportOrder {
   fileId: string;
   mapping: ColumnMapping;
+  /** The first name's column holds the last names, too. */
+  hasWholeNames: boolean;
 }
 
 export async function uploadImportFile(file: File) {
@@ -38,11 +40,11 @@ export async function uploadImportFile(file: File) {
 }
 
 /** Gives the import's id. */
-export async function startImport({ fileId, mapping }: ImportOrder, idempotencyKey: string) {
+export async function startImport({ fileId, mapping, hasWholeNames }: ImportOrder, idempotencyKey: string) {
   // As pairs: on the way, the keys of a map would change their case.
   const pairs = Object.entries(mapping).map(([field, column]) => ({ field, column }));
   const { body } = await api.createCustomerImport<{ data: { id: string } }>({
-    data: { type: 'customer-imports', attributes: { fileId, mapping: pairs, idempotencyKey } },
+    data: { type: 'customer-imports', attributes: { fileId, mapping: pairs, hasWholeNames, idempotencyKey } },
   });
   return body.data.id;
 }

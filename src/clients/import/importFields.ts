@@ -5,6 +5,7 @@ import {
   fieldsSharingColumn,
   guessColumnMapping,
 } from '#src/shared-ui/csv-import/columnMapping.ts';
+import { COLUMN_NAMES, WHOLE_NAMES } from './columnNames.ts';
 
 const LABELS: Record<ImportField, () => string> = {
   first_name: () => __('First name'),
@@ -17,26 +18,26 @@ const LABELS: Record<ImportField, () => string> = {
   tags: () => __('Tags'),
 };
 
-/** What other programs call these columns. */
-const OTHER_NAMES: Record<ImportField, readonly string[]> = {
-  first_name: ['given name', 'forename', 'name'],
-  last_name: ['surname', 'family name'],
-  email: ['email address', 'mail'],
-  mobile_number: ['mobile', 'mobile phone', 'cell', 'phone', 'phone number', 'telephone'],
-  gender: ['sex'],
-  birthday: ['date of birth', 'birth date', 'dob'],
-  client_notes: ['notes', 'note', 'comments'],
-  tags: ['tag', 'labels'],
-};
-
 export const importFieldLabel = (key: string) =>
   Object.hasOwn(LABELS, key) ? LABELS[key as ImportField]() : key;
 
-export const guessMapping = (fields: readonly ImportField[], columns: readonly string[]) =>
-  guessColumnMapping(
-    Object.fromEntries(fields.map((field) => [field, [importFieldLabel(field), ...OTHER_NAMES[field]]])),
-    columns,
-  );
+const listed = (names: string) => names.split(/\s*,\s*/);
+
+export function guessMapping(fields: readonly ImportField[], columns: readonly string[]): ColumnMapping {
+  const names = Object.fromEntries(fields.map((field) => [field, listed(COLUMN_NAMES[field])]));
+  const mapping = guessColumnMapping(names, columns);
+  const free = columns.filter((column) => !Object.values(mapping).includes(column));
+  // "Vorname, Name" are the first and the last name; a "Name" alone is both.
+  const field = mapping.first_name ? 'last_name' : 'first_name';
+  if (mapping[field]) return mapping;
+  return { ...mapping, ...guessColumnMapping({ [field]: listed(WHOLE_NAMES) }, free) };
+}
+
+/** Whether the column of the first name looks as if it held the last one, too. */
+export const seemsWholeName = ({ first_name = '', last_name }: ColumnMapping) =>
+  !last_name &&
+  first_name !== '' &&
+  !guessColumnMapping({ first_name: listed(COLUMN_NAMES.first_name) }, [first_name]).first_name;
 
 /** The empty text when all is well. */
 export function validateImportColumnMapping(mapping: ColumnMapping, field: string): string {

@@ -11,10 +11,10 @@ export function useStartImport() {
   const [uploads] = useState(() => new WeakMap<File, string>());
   const withKey = useIdempotencyKey<ImportOrder>(async ({ fileId }) => Boolean(await findImport(fileId)));
 
-  async function start(file: File, mapping: ColumnMapping) {
+  async function start(file: File, mapping: ColumnMapping, hasWholeNames: boolean) {
     const fileId = uploads.get(file) ?? (await uploadImportFile(file));
     uploads.set(file, fileId);
-    const order = { fileId, mapping };
+    const order = { fileId, mapping, hasWholeNames };
     try {
       return await withKey(order, (key) => startImport(order, key));
     } catch (error) {
@@ -25,8 +25,8 @@ export function useStartImport() {
     }
   }
 
-  return (file: File, mapping: ColumnMapping) =>
-    start(file, mapping).then(showProgress, (error: unknown) =>
+  return (file: File, mapping: ColumnMapping, hasWholeNames = false) =>
+    start(file, mapping, hasWholeNames).then(showProgress, (error: unknown) =>
       reportCustomersError(error, __('The import couldn’t be started. Try again: nobody is imported twice.')),
     );
 }

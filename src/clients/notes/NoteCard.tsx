@@ -8,7 +8,6 @@ import { __ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -59,10 +58,13 @@ export function NoteCard({
   note,
   author,
   onDeleted,
+  onAddAgain,
 }: {
   note: CustomerNotesV2;
   author?: string;
   onDeleted: () => void;
+  /** Writes a new note with what was typed into one that is gone. */
+  onAddAgain: (content: NoteContent) => Promise<unknown>;
 }) {
   const { id: noteId, displayAt } = note;
   const when = useBusinessFormats().dayAndTime(displayAt);
@@ -71,15 +73,17 @@ export function NoteCard({
   const [isGone, setGone] = useState(false);
 
   async function save({ body, attachments }: NoteContent) {
+    if (isGone) {
+      const deleted = new Set(note.noteAttachments.map(({ id }) => id));
+      await onAddAgain({ body, attachments: attachments.filter((id) => !deleted.has(id)) });
+      return markNoteAsDeleted(noteId);
+    }
     try {
       await notesApi.patchCustomerNote(noteId, customerNoteV2Body(body, attachments, displayAt));
       setEdited(false);
     } catch (error) {
       // The card would take along what was typed, so it stays until the editor is left.
-      if (refusalOf(error) === 'gone') {
-        setGone(true);
-        toastService.addErrorToast(__('This note was not found'));
-      }
+      if (refusalOf(error) === 'gone') setGone(true);
       throw error;
     }
   }
@@ -114,6 +118,7 @@ export function NoteCard({
         <NoteEditor
           customerId={note.customer}
           noteId={noteId}
+          isGone={isGone}
           onSave={save}
           onCancel={() => (isGone ? markNoteAsDeleted(noteId) : setEdited(false))}
         />

@@ -34,12 +34,14 @@ interface NoteEditorProps {
   customerId: string;
   /** The note to change; without one the editor writes new ones. */
   noteId?: string;
+  /** Somebody else has deleted it meanwhile: what was typed can only become a new one. */
+  isGone?: boolean;
   onSave: (content: NoteContent) => Promise<unknown>;
   onCancel?: () => void;
 }
 
 /** Words and files. Whatever fails, the rest stays. */
-export function NoteEditor({ customerId, noteId, onSave, onCancel }: NoteEditorProps) {
+export function NoteEditor({ customerId, noteId, isGone, onSave, onCancel }: NoteEditorProps) {
   const note = useSelector((state: StoreState) => noteSelectors.getCustomerNoteByID(state, noteId));
   const stored = useSelector((state: StoreState) => noteSelectors.getCustomerNotesAttachments(state, noteId));
   const [attached, setAttached] = useState<readonly Attached[]>(() =>
@@ -94,8 +96,12 @@ export function NoteEditor({ customerId, noteId, onSave, onCancel }: NoteEditorP
       qaType={noteId ? 'note-editor' : 'new-note'}
       placeholder={noteId ? __('Edit note') : __('Write a note')}
       defaultValue={note?.body}
-      submitText={noteId ? __('Save') : __('Add note')}
-      failedText={__('The note couldn’t be saved. Please try again.')}
+      submitText={noteId && !isGone ? __('Save') : __('Add note')}
+      failedText={
+        isGone
+          ? __('Somebody has deleted this note. You can add what you wrote as a new one.')
+          : __('The note couldn’t be saved. Please try again.')
+      }
       onSubmit={save}
       hasAttachments={attached.length > 0}
       isSubmitDisabled={attached.some(({ id }) => id === UPLOADING)}

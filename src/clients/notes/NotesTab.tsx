@@ -42,7 +42,13 @@ export function NotesTab() {
           rows
             .flatMap(({ id }) => known[id] ?? [])
             .map((note) => (
-              <NoteCard key={note.id} note={note} author={nameOf(note.employeeId)} onDeleted={pages.reload} />
+              <NoteCard
+                key={note.id}
+                note={note}
+                author={nameOf(note.employeeId)}
+                onDeleted={pages.reload}
+                onAddAgain={add}
+              />
             ))
         }
       </PagedList>

@@ -20,7 +20,7 @@ import { FormReminderModal } from './FormReminderModal.tsx';
 
 export const REQUEST_STATUS_TAGS = {
   completed: () => ({ variant: 'positive', children: p__('form', 'Completed') }) as const,
-  not_completed: () => ({ variant: 'warning', children: __('Not completed') }) as const,
+  not_completed: () => ({ variant: 'warning', children: __('To be completed') }) as const,
   expired: () => ({ variant: 'neutral', children: __('Expired') }) as const,
   draft: () => ({ variant: 'neutral', children: p__('form', 'Draft') }) as const,
 };

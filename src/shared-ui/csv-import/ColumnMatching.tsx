@@ -1,5 +1,7 @@
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { __ } from '#src/shared-ui/texts.ts';
 import type { ColumnMapping } from './columnMapping.ts';
 
@@ -22,26 +24,38 @@ interface ColumnMatchingProps {
   errorOf: (mapping: ColumnMapping, field: string) => string;
 }
 
-/** For each field of an import, the choice of the file's column. */
+/** For each field of an import, the choice of the file's column; then the columns that no field has. */
 export const ColumnMatching = ({ mapping, onChange, columns, labelOf, errorOf }: ColumnMatchingProps) => (
-  <fieldset className={grid} aria-label={__('Columns of your file')}>
-    {Object.entries(mapping).map(([field, chosen]) => (
-      <Select
-        key={field}
-        name={field}
-        qaType={`column-for-${field}`}
-        label={labelOf(field)}
-        value={chosen}
-        error={errorOf(mapping, field) || undefined}
-        onChange={(event) => onChange({ ...mapping, [field]: event.target.value })}
-      >
-        <Select.Option value="">{__('Don’t import')}</Select.Option>
-        {columns.filter(Boolean).map((column) => (
-          <Select.Option key={column} value={column}>
-            {column}
-          </Select.Option>
-        ))}
-      </Select>
-    ))}
-  </fieldset>
+  <>
+    <fieldset className={grid} aria-label={__('Columns of your file')}>
+      {Object.entries(mapping).map(([field, chosen]) => (
+        <Select
+          key={field}
+          name={field}
+          qaType={`column-for-${field}`}
+          label={labelOf(field)}
+          value={chosen}
+          error={errorOf(mapping, field) || undefined}
+          onChange={(event) => onChange({ ...mapping, [field]: event.target.value })}
+        >
+          <Select.Option value="">{__('Don’t import')}</Select.Option>
+          {columns.filter(Boolean).map((column) => (
+            <Select.Option key={column} value={column}>
+              {column}
+            </Select.Option>
+          ))}
+        </Select>
+      ))}
+    </fieldset>
+    <LeftOut columns={columns.filter((column) => column && !Object.values(mapping).includes(column))} />
+  </>
 );
+
+const LeftOut = ({ columns }: { columns: readonly string[] }) =>
+  columns.length > 0 && (
+    <Callout
+      variant="neutral"
+      qaType="columns-left-out"
+      description={__('Not imported from your file: %{columns}', { columns: columns.join(comma()) })}
+    />
+  );

@@ -30,7 +30,7 @@ test("Google's code serves once, and only when it was given for the calendar", a
 test("a sync reaches neither a colleague's setting nor a calendar that the person may not see", async () => {
   const { ask, control, post } = await openSalon();
   const { data: owners } = await (await post('calendar-sync-settings', EXPORT)).json();
-  await control('session', { person: 'receptionist' });
+  await control('session', { person: 'trainee' });
   const employeeId = owners.attributes['employee-id'];
   expect((await post('calendar-sync-settings', { ...EXPORT, employeeId })).status).toBe(403);
   expect((await (await ask('/api/calendar-sync-settings')).json()).data).toEqual([]);

@@ -44,7 +44,7 @@ test("a new address is only claimed, and the old one's links don't open whoever 
     subject: 'Confirm your email address',
   });
 
-  await control('session', { person: 'receptionist' });
+  await control('session', { person: 'trainee' });
   await sendWithCode('profile-update-requests', { email: AMARA });
   const reset = { resetPasswordToken, password: 'taken-over-1', passwordConfirmation: 'taken-over-1' };
   expect((await send('reset-password-requests', reset)).status).toBe(422);

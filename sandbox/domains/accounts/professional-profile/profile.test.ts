@@ -56,7 +56,7 @@ test("another record's file is neither published nor destroyed through a portfol
 
 test('who takes no bookings has no public page', async () => {
   const { ask, control, query } = await openWorld();
-  await control('session', { person: 'receptionist' });
+  await control('session', { person: 'trainee' });
   const { profile } = (await query('{ profile: ProfessionalProfiles_professionalProfile { slug } }')).data;
   expect((await ask(`/p/${profile.slug}`)).status).toBe(404);
 });

@@ -106,7 +106,7 @@ test('a quantity that was set by hand after the count stays', async () => {
 
 test('who has no right to products changes none', async () => {
   const { send, control } = await openInventory();
-  await control('session', { person: 'receptionist' });
+  await control('session', { person: 'trainee' });
   for (const path of ['products', 'stock-corrections', 'bulk-operations', 'imports', 'stocktakes'])
     expect((await send(path, {})).status).toBe(403);
 });

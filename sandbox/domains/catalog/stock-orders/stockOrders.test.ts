@@ -71,7 +71,7 @@ test('a store order skips no step, and canceling it twice gives back once', asyn
 
 test('who has no right sees no supplier and no order', async () => {
   const { send, control } = await openShop();
-  await control('session', { person: 'receptionist' });
+  await control('session', { person: 'trainee' });
   for (const path of ['inventory/suppliers', 'inventory/stock-orders', 'pannock-backoffice-orders/1009'])
     expect((await send(path)).status).toBe(403);
 });

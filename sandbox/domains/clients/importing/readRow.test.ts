@@ -9,7 +9,7 @@ const read = (cells: Cells, country = 'GB') =>
 test.each<[Cells, string, object]>([
   [{ mobile_number: '07700 900123' }, 'GB', { mobileNumber: '+44 7700 900123' }],
   [{ mobile_number: '447700900123' }, 'GB', { mobileNumber: '+44 7700 900123' }],
-  [{ mobile_number: '00420 601 123 456' }, 'GB', { mobileNumber: '+420601123456' }],
+  [{ mobile_number: '00420 601 123 456' }, 'GB', { mobileNumber: '+420 601 123 456' }],
   [{ birthday: '03/04/1990' }, 'GB', { birthday: { day: 3, month: 4, year: 1990 } }],
   [{ birthday: '03/04/1990' }, 'US', { birthday: { day: 4, month: 3, year: 1990 } }],
   [{ birthday: '02-29' }, 'GB', { birthday: { day: 29, month: 2, year: null } }],

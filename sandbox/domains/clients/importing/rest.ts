@@ -48,13 +48,21 @@ export default restDomain(
 
     'POST /customer-imports': (request) => {
       request.demand('CUSTOMERS');
-      const { fileId = '', mapping: sent } = attributesOf<{ fileId: string; mapping: unknown }>(request.body);
+      const {
+        fileId = '',
+        mapping: sent,
+        hasWholeNames,
+      } = attributesOf<{ fileId: string; mapping: unknown; hasWholeNames: boolean }>(request.body);
       const table = uploadedCsv(request, fileId, UPLOAD_PURPOSE);
       const mapping = readMapping(sent, table.columns);
       if (mapping.client_notes) request.demand('MANAGE_OWN_NOTES', 'MANAGE_ALL_NOTES');
       // An upload serves once, and a list of people shouldn't lie about.
       request.tables.files.remove(fileId);
-      return jsonApi(importResource(runImport(request, fileId, table, mapping)), {}, 201);
+      return jsonApi(
+        importResource(runImport(request, fileId, table, { ...mapping, hasWholeNames })),
+        {},
+        201,
+      );
     },
 
     'GET /customer-imports': ({ tables, workspace, query, demand }) => {

@@ -4,9 +4,13 @@ import { digitsOf, newClient } from '#sandbox/model/clients.ts';
 import { fold } from '#sandbox/world/List.ts';
 import { IMPORTED_SOURCE_NAME, type ImportField, type ImportRefusal } from '#src/clients/wire.ts';
 import { cellOf, type CsvRow, type CsvTable } from '#src/core/files/csv.ts';
+import { splitFullName } from '#src/core/values/splitFullName.ts';
 import { readRow, type ReadRow } from './readRow.ts';
 
-export type Mapping = Partial<Record<ImportField, string>>;
+export type Mapping = Partial<Record<ImportField, string>> & {
+  /** The first name's column holds the last names, too. */
+  hasWholeNames?: boolean;
+};
 
 const ROWS_A_TURN = 2000;
 const PAUSE = 100;
@@ -61,7 +65,11 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
   }
 
   function take(row: CsvRow, now: string): string[] {
-    const cell = (field: ImportField) => cellOf(table, row, mapping[field]);
+    const [first_name, last_name] = mapping.hasWholeNames
+      ? splitFullName(cellOf(table, row, mapping.first_name))
+      : [];
+    const names: Partial<Record<ImportField, string>> = { first_name, last_name };
+    const cell = (field: ImportField) => names[field] ?? cellOf(table, row, mapping[field]);
     function refuse(reason: ImportRefusal) {
       const name = `${cell('first_name')} ${cell('last_name')}`.trim() || row.cells.find(Boolean)!;
       refusedRows.push({ number: row.number, name: name.slice(0, 120), reason });

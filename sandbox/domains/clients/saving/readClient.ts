@@ -4,6 +4,7 @@ import type { RestRequest } from '#sandbox/http/routes.ts';
 import { digitsOf, type Client } from '#sandbox/model/clients.ts';
 import { uploadedFile } from '#sandbox/storage/storage.ts';
 import { GENDERS, PRONOUNS, TAGS_PER_CLIENT_MAX, type CustomerAttributes } from '#src/clients/wire.ts';
+import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 
 type Sent = Partial<CustomerAttributes>;
@@ -49,9 +50,9 @@ export function mistakesIn(sent: Sent, isNew: boolean): FieldError[] {
   return checks.filter(([isWrong]) => isWrong).map(([, field, code]) => ({ field, code }));
 }
 
-/** "+447700900123" is kept as people read it: "+44 7700 900123". */
+/** Kept as people read it: "+447700900123" is "+44 7700 900123", "+4915120000399" is "+49 1512 0000399". */
 export const spaced = (number: string | null | undefined) =>
-  number && `+${digitsOf(number)}`.replace(/^(\+44)(\d{4})(\d{6})$/, '$1 $2 $3');
+  number && formatPhoneNumber(`+${digitsOf(number)}`);
 
 /** The changes that a request asks for; what it leaves out stays as it is. */
 export function readClient(request: RestRequest, id?: string): Partial<Client> {

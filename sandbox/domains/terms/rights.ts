@@ -1,0 +1,4 @@
+/** Who may send what: see sandbox/rights.test.ts. */
+export default {
+  anybody: ['GET /terms/:terms'],
+};

@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest';
+import { splitFullName } from './splitFullName.ts';
+
+test.each([
+  ['Anna Müller', 'Anna', 'Müller'],
+  ['Anna Maria  von der Heide', 'Anna Maria', 'von der Heide'],
+  ['Müller-Lüdenscheidt, Anna Maria', 'Anna Maria', 'Müller-Lüdenscheidt'],
+  ['anna müller', 'anna', 'müller'],
+  ['Søren', 'Søren', ''],
+  ['', '', ''],
+])('"%s" is "%s" and "%s"', (name, first, last) => expect(splitFullName(name)).toEqual([first, last]));

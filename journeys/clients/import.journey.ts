@@ -79,6 +79,26 @@ test('a file is matched, corrected and imported once, though the answer is lost'
   await expect(refused(page).filter({ hasText: 'Already in your client list.' })).toHaveCount(2);
 });
 
+test('a German file of whole names arrives in an English browser, and what stays behind is named', async ({
+  page,
+}) => {
+  await page.goto('/clients/import');
+  const text = 'Name;Geburtsdatum;Bemerkungen;Kundennr\nJürgen von der Heide;03.04.1990;Mag Grüntee;7\n';
+  const buffer = Buffer.from(text, 'latin1');
+  await page.locator('input[type=file]').setInputFiles({ name: 'kunden.csv', mimeType: '', buffer });
+  await expect(page.getByRole('checkbox', { name: /first and last names/ })).toBeChecked();
+  await expect(page.getByText('Not imported from your file: Kundennr')).toBeVisible();
+  await expect(page.getByRole('row').last()).toHaveText(/Jürgen\s*von der Heide/);
+  await button(page, 'Start import').click();
+  await expect(page.locator('[data-qa=imported-count]')).toHaveText('1 new client');
+
+  await page.goto('/clients/list?client-list-query=jurgen heide');
+  await page.getByText('Jürgen von der Heide', { exact: true }).click();
+  const client = page.getByRole('dialog', { name: 'Jürgen von der Heide' });
+  await expect(client).toContainText('April 3, 1990');
+  await expect(client).toContainText('Mag Grüntee');
+});
+
 test('on a phone the ticked contacts are imported, and no others leave it', async ({ page }) => {
   await page.setViewportSize({ width: 360, height: 740 });
   await page.addInitScript(() => {

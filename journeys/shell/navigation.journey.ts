@@ -53,7 +53,9 @@ test('the taxes are found by the owner and not by the manager', async ({ page, o
   await openWorkspaces(page);
   await search(page, 'clients');
   await expect(page.getByRole('option', { name: 'Clients', exact: true })).toHaveCount(1);
-  await search(page, 'tax');
+  await page.getByRole('combobox', { name: 'Search' }).fill('sched team');
+  await expect(page.getByRole('option', { name: 'Team Scheduled shifts' })).toBeVisible();
+  await page.getByRole('combobox', { name: 'Search' }).fill('tax');
   await page.getByRole('option', { name: /Settings Sales Tax/ }).click();
   await expect(page).toHaveURL('/setup/sales/taxes');
 

@@ -116,13 +116,13 @@ test('whoever can’t see all of a colleague’s locations is told why they can�
 }) => {
   await openTeam(page);
   const { data } = await send(page, 'POST', 'graphql', { query: '{ Partners_providerRoles { id name } }' });
-  const { id } = data.Partners_providerRoles.find(({ name }: { name: string }) => name === 'Front desk');
+  const { id } = data.Partners_providerRoles.find(({ name }: { name: string }) => name === 'Trainee');
   await send(page, 'POST', 'graphql', {
     query: `mutation { Partners_updateProviderRolePermissions(input: { roleId: "${id}", permissions: [
       { permission: "EMPLOYEES", granted: true }, { permission: "CUSTOMERS", granted: false }
     ] }) { id } }`,
   });
-  const nell = await openAs('receptionist');
+  const nell = await openAs('trainee');
   await openTeam(nell);
   await act(nell, 'Tomasz Lis', 'Archive');
   const dialog = nell.getByRole('dialog', { name: 'Archive team member' });

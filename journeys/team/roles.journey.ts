@@ -75,23 +75,23 @@ test('no two roles have one name, and the owner’s is taken', async ({ page, wo
 
   await chooseAction(page, 'Senior stylist', 'Delete');
   await button(page, 'Change default role').click();
-  await page.getByRole('radio', { name: 'Front desk' }).check();
+  await page.getByRole('radio', { name: 'Trainee' }).check();
   await button(page, 'Save').click();
-  await expect(role(page, 'Front desk')).toContainText('Default');
+  await expect(role(page, 'Trainee')).toContainText('Default');
 });
 
 test('who gets more rights while they work has them at once', async ({ page, openAs }) => {
-  const hers = await openAs('receptionist');
+  const hers = await openAs('trainee');
   await hers.goto('/clients/list');
   const menu = hers.getByRole('navigation').getByRole('link', { name: 'Catalog' });
   await expect(hers.getByRole('navigation').getByRole('link', { name: 'Clients' })).toBeVisible();
   await expect(menu).toHaveCount(0);
   await page.goto(ROLES);
-  await role(page, 'Front desk').click();
+  await role(page, 'Trainee').click();
   await page.getByRole('searchbox').last().fill('service menu');
   await toggle(page, 'Manage the service menu').check();
   await button(page, 'Save').click();
-  await expect(role(page, 'Front desk')).toContainText('Partial access to clients and catalog.');
+  await expect(role(page, 'Trainee')).toContainText('Partial access to clients and catalog.');
   await expect(menu).toBeVisible();
 });
 
@@ -134,22 +134,22 @@ test.describe('with an answer that gets lost', () => {
     world,
   }) => {
     await page.goto(ROLES);
-    await chooseAction(page, 'Front desk', 'Duplicate');
-    await expect(field(page, 'Name')).toHaveValue('Front desk (copy)');
+    await chooseAction(page, 'Trainee', 'Duplicate');
+    await expect(field(page, 'Name')).toHaveValue('Trainee (copy)');
     await button(page, 'Continue').click();
     await button(page, 'Continue').click();
     await world.rule({ operation: 'createPermissionRole', lost: true });
     await button(page, 'Add role').click();
     await expect(page.getByRole('alert').first()).toBeVisible();
     await button(page, 'Add role').click();
-    await expect(role(page, 'Front desk (copy)')).toContainText('Partial access to clients.');
+    await expect(role(page, 'Trainee (copy)')).toContainText('Partial access to clients.');
     expect(await writes(world, 'createPermissionRole')).toHaveLength(2);
-    await expect(role(page, 'Front desk (copy)')).toHaveCount(1);
+    await expect(role(page, 'Trainee (copy)')).toHaveCount(1);
   });
 });
 
 test.describe('without the right', () => {
-  test.use({ person: 'receptionist' });
+  test.use({ person: 'trainee' });
   test('nobody looks at roles', async ({ page, world }) => {
     await page.goto(ROLES);
     await expect(page.getByRole('list', { name: 'Permission roles' })).toHaveCount(0);

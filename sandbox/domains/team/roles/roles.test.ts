@@ -32,15 +32,15 @@ test.each([' OWNER ', 'none', 'front DESK', '  '])('no second role goes by the n
 });
 
 test('a role goes only once each of its members has another', async () => {
-  const [frontDesk, stylist] = [await roleNamed('Front desk'), await roleNamed('Stylist')];
+  const [frontDesk, stylist] = [await roleNamed('Trainee'), await roleNamed('Stylist')];
   const input = { providerRoleId: frontDesk.id, employeeReassignments: [] as object[] };
   expect((await change('deleteProviderRole', input)).errors).toHaveLength(1);
 
   input.employeeReassignments = frontDesk.employees.map(({ id }) => ({ employeeId: id, roleId: stylist.id }));
   expect((await change('deleteProviderRole', input)).errors).toBeUndefined();
-  expect(await roleNamed('Front desk')).toBeUndefined();
+  expect(await roleNamed('Trainee')).toBeUndefined();
   expect((await roleNamed('Stylist')).employees).toEqual(
-    expect.arrayContaining([expect.objectContaining({ fullName: 'Nell Whitaker' })]),
+    expect.arrayContaining([expect.objectContaining({ fullName: 'Robin Ashe' })]),
   );
   // New team members need one.
   const standard = { providerRoleId: stylist.id, employeeReassignments: [] };
@@ -48,7 +48,7 @@ test('a role goes only once each of its members has another', async () => {
 });
 
 test('permissions that a change doesn’t name stay, and nobody becomes the owner', async () => {
-  const { id, employees } = await roleNamed('Front desk');
+  const { id, employees } = await roleNamed('Trainee');
   await change('updateProviderRolePermissions', {
     roleId: id,
     permissions: [
@@ -56,7 +56,7 @@ test('permissions that a change doesn’t name stay, and nobody becomes the owne
       { permission: 'SERVICES', granted: false },
     ],
   });
-  expect((await roleNamed('Front desk')).permissions).toEqual(['CUSTOMERS', 'EMPLOYEES']);
+  expect((await roleNamed('Trainee')).permissions).toEqual(['CUSTOMERS', 'EMPLOYEES']);
 
   const employeeIds = employees.map((member) => member.id);
   const { errors } = await change('reassignEmployeesToRole', { roleId: 'owner', employeeIds });

@@ -48,6 +48,8 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
 
   const sockets = await findSockets(schema);
   const server = createServer((request, response) => void serve(request, response, origins, answer));
+  // A connection that is closed for its silence may be in use again at that very moment.
+  server.keepAliveTimeout = 60_000;
   // Pages keep their sockets open for as long as they live.
   const connections = new Set<Socket>();
   server.on('connection', (connection) => {

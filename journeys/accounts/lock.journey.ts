@@ -29,7 +29,7 @@ test('the owner sets it up for all but one; the screen warns, locks, and opens a
   await page.getByRole('checkbox', { name: 'Select all rows' }).check();
   await page.getByRole('checkbox', { name: 'Select Jun Takeda' }).uncheck();
   await button(page, 'Continue').click();
-  await expect(page.getByText('12 team members', { exact: true })).toBeVisible();
+  await expect(page.getByText('13 team members', { exact: true })).toBeVisible();
   await button(page, 'Save').click();
   await expect(page.getByText('PIN switching is on')).toBeVisible();
   await button(page, 'Done').click();

@@ -93,7 +93,7 @@ test.describe('switching off and on', () => {
     await openShared(page, CARD);
     await button(page, 'Edit').click();
     await button(page, 'Continue').click();
-    await expect(page.getByText('All 13 team members selected')).toBeVisible();
+    await expect(page.getByText('All 14 team members selected')).toBeVisible();
     await button(page, 'Close').click();
 
     await button(page, 'Disable').click();

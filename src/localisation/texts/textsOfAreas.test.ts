@@ -5,6 +5,9 @@ import { startTexts } from './textsOfAreas.ts';
 
 const report = vi.hoisted(() => vi.fn());
 vi.mock('#src/core/monitoring/reportError.ts', () => ({ reportError: report }));
+vi.mock('#src/core/registry/importWithRetry.ts', () => ({
+  importWithRetry: <Code>(load: () => Code) => load(),
+}));
 
 const { dgettext: __ } = bindTranslationDomain('reviews_default');
 

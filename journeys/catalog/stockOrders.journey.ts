@@ -197,6 +197,26 @@ test('an order isn’t placed without lines or after a failure, and its draft ca
   await expect(qa(page, 'list-count')).toHaveText('7');
 });
 
+test('an order that was only looked into leaves no draft', async ({ page }) => {
+  await open(page, '/catalogue/stock-orders');
+  await expect(qa(page, 'list-count')).toHaveText('7');
+  await page.goto('/catalogue/stock-orders/new');
+  await button(page, /^North Moss/).click();
+  await menuItem(page, 'Marylebone').click();
+  await button(page, 'Add products').first().click();
+  // What the salon pays, as the order's lines say it.
+  await page.getByRole('searchbox', { name: 'Search by product name or SKU' }).fill(SHAMPOO.name);
+  await expect(qa(page, 'product-row')).toHaveText(/£9.90$/);
+  await page.keyboard.press('Escape');
+  await expect(qa(page, 'product-row')).toHaveCount(0);
+  await Promise.all([
+    page.waitForResponse((answer) => answer.request().method() === 'DELETE'),
+    button(page, 'Close').last().click(),
+  ]);
+  await expect(page).toHaveURL(/stock-orders$/);
+  await expect(qa(page, 'list-count')).toHaveText('7');
+});
+
 test('a receipt moves the stock once: after a lost answer, pressed twice, from two windows', async ({
   page,
   world,

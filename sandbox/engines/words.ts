@@ -53,8 +53,11 @@ export function wordsIn(locale: string) {
   const unit = (count: number, name: string, unitDisplay: 'short' | 'long') =>
     count.toLocaleString(language, { style: 'unit', unit: name, unitDisplay });
   const money = (amount: number, currency: string) =>
-    // The mark keeps the sign of "UK£" with its letters, right to left.
-    amount.toLocaleString(language, { style: 'currency', currency }).replace(/[A-Z]\p{Sc}$/u, '$&\u200e');
+    // Arabic writes "UK£" where a client reads "£". The mark keeps the sign of "R$" with its letter, right to left.
+    amount
+      .toLocaleString(language, { style: 'currency', currency })
+      .replace(/(?!NT)[A-Z]{2}(?=[$£¥]$)/, '')
+      .replace(/[A-Z]\p{Sc}$/u, '$&\u200e');
   return {
     /** `$1`, `$2` … stand for the values. */
     say: (english: string, ...values: (string | number)[]) =>

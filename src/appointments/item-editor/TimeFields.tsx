@@ -24,12 +24,6 @@ import { FieldWithHints } from './FieldWithHints.tsx';
 const STEP = 300;
 const STARTS = Array.from({ length: 86_400 / STEP }, (_, at) => at * STEP);
 
-const NARROW_ROW = {
-  type: { colspan: 6, colspanMobile: 6 },
-  rest: { colspan: 6, colspanMobile: 6 },
-  duration: { colspan: 10, colspanMobile: 11 },
-} as const;
-
 const pair = css({ display: 'grid', gridTemplateColumns: '[repeat(2, minmax(0, 1fr))]', gap: '150' });
 const segments = css({ display: 'grid', gridTemplateColumns: '[minmax(0, 1fr)]', gap: '150' });
 const start = css({ display: 'flex' });
@@ -133,7 +127,7 @@ export function TimeFields({ item }: { item: BookingItem }) {
         <TimeHints item={item} />
       </FieldWithHints>
       <div className={segments}>
-        {hasExtraTime && <TimeSegmentRows time={time} layout={NARROW_ROW} />}
+        {hasExtraTime && <TimeSegmentRows time={time} />}
         {isCustomised && (
           <Text font="body-xs-regular" color="neutralFaded">
             {__('Customized duration. It usually takes %{duration}.', {

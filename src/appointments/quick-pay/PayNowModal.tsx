@@ -17,7 +17,7 @@ import { useTipping } from '#src/checkout/shared/useTipping.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { TerminalPaymentIcon } from '#src/design-icons/TerminalPaymentIcon.tsx';
-import { TipJarIcon } from '#src/design-icons/TipJarIcon.tsx';
+import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -133,7 +133,7 @@ export default function PayNowModal({ appointment, closeModal }: AppointmentModa
             <Button
               variant="secondary"
               shape="pill"
-              icon={TipJarIcon}
+              icon={CoinIcon}
               iconPosition="left"
               isDisabled={isSubmitting}
               css={{ alignSelf: 'flex-start' }}

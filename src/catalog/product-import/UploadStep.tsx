@@ -10,7 +10,12 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { CsvUploader } from '#src/shared-ui/csv-import/CsvUploader.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
-import { guessImportMapping, type ImportValues, toColumnKey } from './importColumns.ts';
+import {
+  guessImportMapping,
+  type ImportValues,
+  toColumnKey,
+  validateImportColumnMapping,
+} from './importColumns.ts';
 import { PRODUCT_IMPORT_COLUMNS } from '#src/catalog/wire.ts';
 
 interface Headers {
@@ -46,13 +51,17 @@ export function UploadStep({ onUploaded }: { onUploaded: (values: ImportValues) 
         __('Your file contains duplicated column names. Please rename them and upload again.'),
       );
     const fileHeaders = newFileHeaders.filter(Boolean);
-    const needsHeaderMatching = !fileHeaders.every((name) => quorvelHeaders.includes(toColumnKey(name)));
+    const mapping = guessImportMapping(quorvelHeaders, fileHeaders);
+    const needsHeaderMatching =
+      !fileHeaders.every((name) => quorvelHeaders.includes(toColumnKey(name))) ||
+      // Without a brand every row would be faulty; better said once, where a column can be chosen for it.
+      quorvelHeaders.some((column) => validateImportColumnMapping(mapping, column));
     onUploaded({
       file: newFile,
       filePath: newFilePath,
       fileHeaders,
       needsHeaderMatching,
-      quorvelHeadersToFileHeadersMap: guessImportMapping(quorvelHeaders, fileHeaders),
+      quorvelHeadersToFileHeadersMap: mapping,
     });
     goTo(needsHeaderMatching ? 'validate' : 'preview');
   }

@@ -16,10 +16,11 @@ import { activeServices, MenuPicker, toPick } from '#src/catalog/services/MenuPi
 import { findMenuItem, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { services_upsellableMemberships } from './serviceEditor.graphql.ts';
-import { useServiceForm } from './serviceForm.ts';
+import { UPSOLD_SERVICES_LIMIT, useServiceForm } from './serviceForm.ts';
 
 export function OnlineBookingSection() {
   const { values, setFieldValue } = useServiceForm();
@@ -99,7 +100,13 @@ function UpsoldServices({ ownId }: { ownId?: string }) {
         );
       })}
       <ValueError name="upselling.selectedServices" />
-      <AddButton onAction={() => setIsPicking(true)}>{__('Add service')}</AddButton>
+      {chosen.length < UPSOLD_SERVICES_LIMIT ? (
+        <AddButton onAction={() => setIsPicking(true)}>{__('Add service')}</AddButton>
+      ) : (
+        <Text font="body-xs-regular" color="neutralFaded">
+          {__('Select up to 5 services')}
+        </Text>
+      )}
       {isPicking && (
         <MenuPicker
           title={__('Add service')}

@@ -6,38 +6,12 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import type { GridProps } from '#src/design-system/layout/Grid.tsx';
-import {
-  GridLayout,
-  gridLayoutItemClasses,
-  type GridPlacement,
-} from '#src/design-system/layout/GridLayout.tsx';
+import { GridLayout, gridLayoutItemClasses } from '#src/design-system/layout/GridLayout.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { getTimeSegmentKinds } from './timeSegmentKinds.ts';
 
-interface RowLayout {
-  row: GridProps;
-  type: GridPlacement;
-  /** Duration and menu together, and the grid that they share. */
-  rest: GridPlacement;
-  restGrid: GridProps;
-  duration: GridPlacement;
-  menu: GridPlacement;
-}
-
-const LAYOUT: RowLayout = {
-  row: { columnGap: 8 },
-  type: { colspan: 4, colspanMobile: 6 },
-  rest: { colspan: 8, colspanMobile: 6 },
-  restGrid: { columnGap: 4 },
-  duration: { colspan: 6, colspanMobile: 11 },
-  menu: { colspan: 1, alignSelf: 'end' },
-};
-
-// On a phone a twelfth of half a row is narrower than the button: the last column takes what that needs.
-const restColumns = css({
-  '@media (width < 48rem)': { '&&': { gridTemplateColumns: '[repeat(11, minmax(0, 1fr)) auto]' } },
-});
+// A twelfth of half a row is narrower than the button: the last column takes what that needs.
+const restColumns = css({ '&&': { gridTemplateColumns: '[repeat(11, minmax(0, 1fr)) auto]' } });
 const besideField = css({ marginBlockEnd: '100' });
 
 interface TimeSegmentRowProps {
@@ -54,17 +28,15 @@ interface TimeSegmentRowProps {
   onMoveUp: () => void;
   onMoveDown: () => void;
   onRemove: () => void;
-  layout?: Partial<RowLayout>;
 }
 
 /** One stretch of a service's time: its kind, its length, its place among the others. */
-export function TimeSegmentRow({ layout: ownLayout, ...props }: TimeSegmentRowProps) {
+export function TimeSegmentRow(props: TimeSegmentRowProps) {
   const { type, duration, index, isMain, isDurationDisabled, onTypeChange, onDurationChange } = props;
   const standsAlone = isMain && props.isFirst && props.isLast;
-  const layout = { ...LAYOUT, ...ownLayout };
   return (
-    <GridLayout {...layout.row}>
-      <div className={gridLayoutItemClasses(layout.type)}>
+    <GridLayout columnGap={8}>
+      <div className={gridLayoutItemClasses({ colspan: 6, colspanMobile: 6 })}>
         <Select
           label={__('Duration type')}
           isLabelHidden={index > 0}
@@ -80,9 +52,9 @@ export function TimeSegmentRow({ layout: ownLayout, ...props }: TimeSegmentRowPr
           ))}
         </Select>
       </div>
-      <div className={gridLayoutItemClasses(layout.rest)}>
-        <GridLayout className={restColumns} {...layout.restGrid}>
-          <div className={gridLayoutItemClasses(layout.duration)}>
+      <div className={gridLayoutItemClasses({ colspan: 6, colspanMobile: 6 })}>
+        <GridLayout className={restColumns} columnGap={4}>
+          <div className={gridLayoutItemClasses({ colspan: 11, colspanMobile: 11 })}>
             <Select
               label={__('Duration')}
               isLabelHidden={index > 0}
@@ -98,7 +70,7 @@ export function TimeSegmentRow({ layout: ownLayout, ...props }: TimeSegmentRowPr
               ))}
             </Select>
           </div>
-          <div className={gridLayoutItemClasses(layout.menu)}>
+          <div className={gridLayoutItemClasses({ colspan: 1, alignSelf: 'end' })}>
             {!standsAlone && <SegmentMenu {...props} />}
           </div>
         </GridLayout>

@@ -205,12 +205,15 @@ export const validateVariant = ({ price, priceType }: VariantValues) => ({
 const tooLong = (text: string, limit: number) =>
   text.length > limit ? __('At most %{limit} characters', { limit }) : undefined;
 
+/** As many as a client takes in beside what they came for. */
+export const UPSOLD_SERVICES_LIMIT = 5;
+
 function upsellingErrors({ discountValue, selectedServices: { length } }: ServiceValues['upselling']) {
   return {
     discountValue: discountError(discountValue),
     selectedServices: !length
       ? __('At least one service must be selected')
-      : length > 5
+      : length > UPSOLD_SERVICES_LIMIT
         ? __('Select up to 5 services')
         : undefined,
   };

@@ -30,7 +30,7 @@ import { moveItem, openOverMenu } from './menuFlows.ts';
 import { menuGapsText } from './menuGaps.ts';
 import { categoryColor, type MenuItem } from './MenuItem.ts';
 import { CategoryModal, ItemModal } from './menuModals.tsx';
-import { buildServiceMenuRows, type MenuFilters } from './menuRows.ts';
+import { buildServiceMenuRows, findNextPlace, type MenuFilters } from './menuRows.ts';
 import { CategoryHeader, ItemRow } from './MenuRowViews.tsx';
 import { serviceMenuItemsStore, useServiceMenuItemsStore } from './serviceMenuItemsStore.ts';
 
@@ -199,7 +199,7 @@ function Menu() {
   const step = useStableCallback((item: MenuItem, by: -1 | 1) => {
     const row = rows.find(({ id }) => id === item.catalogItemId);
     if (row?.type === 'service-item')
-      void moveItem(item, row.category, row.shown[row.shown.indexOf(item) + (by < 0 ? -1 : 2)]);
+      void moveItem(item, row.category, findNextPlace(row.category, row.shown, item, by));
   });
   const retry = serviceMenuItemsStore.refetchCatalogMenu;
 

@@ -47,3 +47,14 @@ export function buildServiceMenuRows(
     return rows;
   });
 }
+
+/** Before which item another one lands that moves one place among those that show. Hidden ones stay where they are. */
+export function findNextPlace(
+  { items }: Pick<MenuCategory, 'items'>,
+  shown: readonly MenuItem[],
+  item: MenuItem,
+  by: -1 | 1,
+): MenuItem | undefined {
+  const neighbour = shown[shown.indexOf(item) + by]!;
+  return by < 0 ? neighbour : items[items.indexOf(neighbour) + 1];
+}

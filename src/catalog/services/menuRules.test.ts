@@ -10,7 +10,8 @@ import { filterServiceForms } from '#src/catalog/service-editor/serviceForms.ts'
 import { validateCategoryForm } from './CategoryFormFields.tsx';
 import { applyDrop } from '#src/catalog/menu-order/groupedOrder.ts';
 import { createPriceFormatter } from '#src/localisation/money/formatPrice.ts';
-import { getLowestPricingLevelPrice } from './MenuItem.ts';
+import { getLowestPricingLevelPrice, type MenuItem } from './MenuItem.ts';
+import { findNextPlace } from './menuRows.ts';
 
 const toGroups = (text: string) =>
   text.split(' ').map(([id = '', , ...items]) => ({
@@ -32,6 +33,17 @@ test.each([
 ])('a drop: %s', (_, moved, over, order) =>
   expect(applyDrop(toGroups('A:12 B: C:34'), moved, over)).toEqual(order && toGroups(order)),
 );
+
+test.each([
+  ['down, with others hidden', 'BD', 'B', 1, 'E'],
+  ['up, with others hidden', 'BD', 'D', -1, 'B'],
+  ['down to the end', 'ABCDE', 'D', 1, undefined],
+] as const)('one place %s', (_, shownIds, movedId, by, before) => {
+  const items = [...'ABCDE'].map((id) => ({ id }) as MenuItem);
+  const shown = items.filter(({ id }) => shownIds.includes(id));
+  const moved = items.find(({ id }) => id === movedId)!;
+  expect(findNextPlace({ items }, shown, moved, by)?.id).toBe(before);
+});
 
 test.each([
   [{ price: '35', priceType: 'FIXED' }, '30', 'FIXED'],

@@ -30,6 +30,8 @@ export interface ProductsPaneProps {
   onSubmit: (selection: ProductSelection & { selectedProductsCount: number }) => void;
   filterProductsByAvailableToSell?: boolean;
   hideSelectAll?: boolean;
+  /** What the business pays stands in place of what its clients pay. */
+  showsSupplyPrice?: boolean;
 }
 
 /** Body and footer of a dialog in which products are chosen. */
@@ -38,6 +40,7 @@ export function ProductsPane({
   onSubmit,
   filterProductsByAvailableToSell = false,
   hideSelectAll = false,
+  showsSupplyPrice = false,
 }: ProductsPaneProps) {
   const pages = useProductPages(filterProductsByAvailableToSell);
   const { items, total, isLoading, hasFailed } = pages;
@@ -59,7 +62,7 @@ export function ProductsPane({
         <Modal.Body.Section>
           {items.length > 0 && (
             <SelectableProductList
-              {...{ items, total, selection }}
+              {...{ items, total, selection, showsSupplyPrice }}
               onChange={setTicked}
               hideSelectAll={hideSelectAll || pages.search !== '' || total === 0}
             />
@@ -112,6 +115,7 @@ interface SelectableProductListProps {
   selection: ProductSelection;
   onChange: (selection: ProductSelection) => void;
   hideSelectAll: boolean;
+  showsSupplyPrice: boolean;
 }
 
 function SelectableProductList({
@@ -120,6 +124,7 @@ function SelectableProductList({
   selection,
   onChange,
   hideSelectAll,
+  showsSupplyPrice,
 }: SelectableProductListProps) {
   const named = new Set(selection.ids);
   const isAll = selection.allSelected && named.size === 0;
@@ -141,6 +146,7 @@ function SelectableProductList({
         {(product) => (
           <ProductRow
             product={product}
+            price={showsSupplyPrice ? product.costPrice : product.fullPrice}
             isChecked={named.has(product.id) !== selection.allSelected}
             onToggle={toggle}
           />
@@ -151,11 +157,13 @@ function SelectableProductList({
 }
 
 const ProductRow = memo(function ProductRow({
-  product: { id, name, sku, fullPrice },
+  product: { id, name, sku },
+  price,
   isChecked,
   onToggle,
 }: {
   product: InventoryProduct;
+  price: string;
   isChecked: boolean;
   onToggle: (id: string) => void;
 }) {
@@ -170,7 +178,7 @@ const ProductRow = memo(function ProductRow({
         </Text>
       </div>
       <Text noWrap tabularDigits>
-        {formatPrice({ price: fullPrice })}
+        {formatPrice({ price })}
       </Text>
     </CheckboxRow>
   );

@@ -1,18 +1,16 @@
-import type { ComponentProps } from 'react';
 import { TimeSegmentRow } from '#src/catalog/service-editor/TimeSegmentRow.tsx';
 import type { useServiceTimeSegments } from './serviceTimeSegments.ts';
 
-interface TimeSegmentRowsProps extends Pick<ComponentProps<typeof TimeSegmentRow>, 'layout'> {
+interface TimeSegmentRowsProps {
   time: ReturnType<typeof useServiceTimeSegments>;
 }
 
 /** A row for each stretch of a service's time. */
-export const TimeSegmentRows = ({ time, layout }: TimeSegmentRowsProps) =>
+export const TimeSegmentRows = ({ time }: TimeSegmentRowsProps) =>
   time.timeSegments.map((segment, index) => (
     <TimeSegmentRow
       key={segment.id}
       index={index}
-      layout={layout}
       type={segment.durationType}
       duration={segment.durationInSeconds}
       isMain={segment.isMainServicingTime}

@@ -37,14 +37,14 @@ export default function NewStockOrder() {
   const locations = useStockLocations();
   const [source, setSource] = useState(givenSource);
   const [isStarting, setIsStarting] = useState(false);
-  // A spare empty draft does no harm.
   const withKey = useIdempotencyKey<StockOrderRoute>(() => false);
 
   function start(route: StockOrderRoute) {
     setIsStarting(true);
     withKey(route, (key) => createStockOrder(route, key))
       .then(
-        (orderId) => redirectTo(editStockOrderPath(orderId), { keepQueryParams: true }),
+        (orderId) =>
+          redirectTo(editStockOrderPath(orderId), { keepQueryParams: true, userState: { isJustMade: true } }),
         handleInventoryError,
       )
       .finally(() => setIsStarting(false));

@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import type { Update } from 'history';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { editStockOrderPath, receiveStockOrderPath } from '#src/catalog/paths.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import {
@@ -7,9 +8,12 @@ import {
   useStockOrder,
 } from '#src/catalog/stock-orders/stockOrderParts.tsx';
 import { receivedItems } from '#src/catalog/stock-orders/stockOrderRules.ts';
+import { deleteStockOrder } from '#src/catalog/stock-orders/stockOrdersApi.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { isAwaited, isOpenStockOrder } from '#src/catalog/wire.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -61,6 +65,17 @@ function Steps({ order, basePath, isReceive }: StepsProps) {
     isLeaving.current = true;
     leaveForOrder(order.id);
   }, [isOver, order.id]);
+
+  // Who only looked in leaves nothing behind.
+  const [isJustMade] = useState(
+    () => (currentHistory().location.state as { isJustMade?: boolean } | null)?.isJustMade,
+  );
+  const dropOnLeaving = useEffectEvent(({ location }: Update) => {
+    if (!isJustMade || flow.isStarted || isLeaving.current || location.pathname.startsWith(basePath)) return;
+    isLeaving.current = true;
+    deleteStockOrder(order.id).catch(reportError);
+  });
+  useEffect(() => currentHistory().listen((update) => dropOnLeaving(update)), []);
 
   async function saveDraft() {
     await withOutcome(flow.save(), { done: __('Draft saved') });

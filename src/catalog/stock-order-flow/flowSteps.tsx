@@ -123,6 +123,7 @@ export function ProductsStep(step: StepProps) {
       )}
       <SelectedProductsModal.Route
         hideSelectAll
+        showsSupplyPrice
         initialSelected={NOTHING_CHOSEN}
         onSubmit={({ ids }) => void flow.addProductsToStockOrder(ids)}
       />

@@ -35,6 +35,7 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
   const [edits, setEdits] = useState<LineEdits>({});
   const [typedDate, setExpectedDate] = useState<string>();
   const [showsProblems, setShowsProblems] = useState(false);
+  const [isStarted, setIsStarted] = useState(false);
 
   const lines = linesOf(order, edits, isReceive);
   const expectedDate = typedDate ?? order.expectedDate ?? '';
@@ -45,6 +46,7 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
 
   /** A product that has an open line keeps it as it is. */
   async function addProductsToStockOrder(productIds: readonly string[]) {
+    setIsStarted(true);
     const products = productSelectors.getInventoryListProductsDict(store.getState());
     const items = productIds
       .filter((id) => !openLines(lines).some(({ item }) => item.product.id === id))
@@ -79,6 +81,8 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
   }
 
   return {
+    /** Whether anything has been put into the order: only then is a new draft worth keeping. */
+    isStarted: isStarted || lines.length > 0,
     ...{ order, isReceive, outcome, lines, expectedDate, showsProblems },
     ...{ edit, setExpectedDate, addProductsToStockOrder, checkQuantities, save, place },
     allItemsReceived: areAllReceived(lines),

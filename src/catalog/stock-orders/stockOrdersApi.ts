@@ -39,6 +39,8 @@ export async function createStockOrder(route: StockOrderRoute, idempotencyKey: s
   return (await told(inventoryApi.createInventoryStockOrder<{ data: { id: string } }>(body))).body.data.id;
 }
 
+export const deleteStockOrder = (orderId: string) => told(inventoryApi.deleteInventoryStockOrder(orderId));
+
 export const saveStockOrderItems = (orderId: string, items: readonly OrderedItem[]) =>
   told(
     inventoryApi.updateInventoryStockOrderItems(

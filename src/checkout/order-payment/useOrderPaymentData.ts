@@ -1,13 +1,19 @@
 import type { CombinedError } from '@urql/core';
 import { useEffect, useState } from 'react';
 import { useQuery, useSubscription } from 'urql';
+import { useStore } from 'zustand';
 import { orderSubscription, orderTransactions } from '#src/checkout/data/checkoutOrder.graphql.ts';
 import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
+import { liveLineStore } from '#src/core/graphql/liveCalendarSocket.ts';
 import type { OrderPaymentStateFragment } from '#src/core/graphql/types.ts';
+import { useAfterReconnect } from '#src/core/graphql/useAfterReconnect.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 
-/** Between two reads of a payment in progress. */
+/** Between two reads of a payment in progress, without a live connection. */
 export const POLLING_TIMEOUT = 1000;
+/** With one, which tells of each change by itself. */
+const LIVE_POLLING_TIMEOUT = 10_000;
 /** One lost read must not take a QR code away from under the client's camera. */
 const FAILURES_TOLERATED = 2;
 
@@ -20,14 +26,16 @@ export const followedTransactionOf = (order: Pick<OrderPaymentStateFragment, 'tr
   null;
 
 /**
- * Follows an order's payment through the nearest client: by subscription and, since nobody can tell a silent line
- * from a dead one, by a read whenever a second has passed without news.
+ * Follows an order's payment through the nearest client: by subscription, and by a read whenever there has been no news
+ * for a while. That is short without a live connection; with one it is there for a line that has died unnoticed.
  */
 export function useOrderPaymentData(orderId: string | null | undefined) {
   const request = { variables: { id: orderId ?? '' }, pause: !orderId };
   const [{ data, error, fetching, stale }, read] = useQuery({ query: orderTransactions, ...request });
   // Its messages reach the query through the cache.
   const [{ data: news }] = useSubscription({ query: orderSubscription, ...request });
+
+  const isLive = useStore(liveLineStore, ({ line }) => Boolean(line));
 
   const [held, setHeld] = useState<OrderPaymentStateFragment | null>(null);
   const delivered = data?.order;
@@ -43,11 +51,15 @@ export function useOrderPaymentData(orderId: string | null | undefined) {
 
   const isRefused = Boolean(refusalOf(error));
   const isOver = Boolean(order?.saleId) || order?.status === 'CANCELLED' || isRefused || !orderId;
+  useAfterReconnect(useStableCallback(() => !isOver && read({ requestPolicy: 'network-only' })));
   useEffect(() => {
     if (isOver || isReading) return undefined;
-    const timer = setTimeout(() => read({ requestPolicy: 'network-only' }), POLLING_TIMEOUT);
+    const timer = setTimeout(
+      () => read({ requestPolicy: 'network-only' }),
+      isLive && !error ? LIVE_POLLING_TIMEOUT : POLLING_TIMEOUT,
+    );
     return () => clearTimeout(timer);
-  }, [isOver, isReading, news, error, read]);
+  }, [isOver, isReading, isLive, news, error, read]);
 
   const isBroken = !order || isRefused || failures.count > FAILURES_TOLERATED;
   return {

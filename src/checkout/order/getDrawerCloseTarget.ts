@@ -1,24 +1,17 @@
+import { DRAWER_STATE_PREFIX } from '#src/calendar/paths.ts';
+import { CHECKOUT_STATE_PREFIX } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 
-const CALENDAR_KEYS = [
-  'view',
-  'date',
-  'resource',
-  'room_id',
-  'employee_id',
-  'location_id',
-  'calendar_selected_resources',
-];
+const isDrawers = (key: string) =>
+  key.startsWith(DRAWER_STATE_PREFIX) || key.startsWith(CHECKOUT_STATE_PREFIX);
 
-/** The page below the open drawer, with the listed keys of its query. */
+/** The page below the open drawer, with its query: a calendar's day as well as a list's search. */
 export function getDrawerCloseTarget(
   fallback: string,
-  keys: readonly string[] = CALENDAR_KEYS,
   { pathname, search }: { pathname: string; search: string } = currentHistory().location,
 ) {
   const at = pathname.search(/\/drawer\/./);
   if (at < 0) return fallback;
-  const query = new URLSearchParams(search);
-  const kept = new URLSearchParams(keys.flatMap((key) => query.getAll(key).map((value) => [key, value])));
+  const kept = new URLSearchParams([...new URLSearchParams(search)].filter(([key]) => !isDrawers(key)));
   return pathname.slice(0, at) + (kept.size ? `?${kept}` : '');
 }

@@ -59,11 +59,11 @@ test('of two failed cards the last is named', () => {
 });
 
 test.each([
-  ['/calendar/drawer/order/5', '?foo=1&date=2024-05-01&view=day', '/calendar?view=day&date=2024-05-01'],
-  ['/clients/list/drawer/order/5/activity', '?foo=1', '/clients/list'],
+  ['/calendar/drawer/order/5', '?date=2024-05-01&appt_id=3&view=day', '/calendar?date=2024-05-01&view=day'],
+  ['/clients/list/drawer/order/5/activity', '?foo=1&checkout-order-id=5', '/clients/list?foo=1'],
   ['/calendar/drawer/', '?view=day', '/fallback'],
 ])('closing %s%s', (pathname, search, target) =>
-  expect(getDrawerCloseTarget('/fallback', undefined, { pathname, search })).toBe(target),
+  expect(getDrawerCloseTarget('/fallback', { pathname, search })).toBe(target),
 );
 
 test.each([

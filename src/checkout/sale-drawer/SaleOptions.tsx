@@ -8,7 +8,7 @@ import { DownloadIcon } from '#src/design-icons/DownloadIcon.tsx';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import { PrinterIcon } from '#src/design-icons/PrinterIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
-import { TipJarIcon } from '#src/design-icons/TipJarIcon.tsx';
+import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
@@ -37,7 +37,7 @@ export function SaleOptions({ sale }: { sale: DrawerSale }) {
     },
     {
       title: __('Refund tip'),
-      Icon: TipJarIcon,
+      Icon: CoinIcon,
       run: () => RefundTipModal.navigateTo(),
       isOffered: canRefundSales && sale.hasRefundableTips,
     },

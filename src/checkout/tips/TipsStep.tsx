@@ -13,7 +13,7 @@ import { __ } from '#src/checkout/texts.ts';
 import { ArrowsSplitIcon } from '#src/design-icons/ArrowsSplitIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { TerminalPaymentIcon } from '#src/design-icons/TerminalPaymentIcon.tsx';
-import { TipJarIcon } from '#src/design-icons/TipJarIcon.tsx';
+import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -114,7 +114,7 @@ function TipChoices({ order }: { order: CheckoutOrder }) {
         )}
         {!asking && shares.length > 0 && (
           <Callout
-            icon={shares.length > 1 ? ArrowsSplitIcon : TipJarIcon}
+            icon={shares.length > 1 ? ArrowsSplitIcon : CoinIcon}
             description={formatTipRecipients(shares)}
             css={{ alignItems: 'center' }}
             suffix={

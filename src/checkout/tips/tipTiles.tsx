@@ -2,7 +2,7 @@ import { CheckoutSelectableTile } from '#src/checkout/new-sale/CheckoutSelectabl
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { PaymentMethodTile } from '#src/checkout/payment-method/PaymentMethodTile.tsx';
 import { __ } from '#src/checkout/texts.ts';
-import { TipJarIcon } from '#src/design-icons/TipJarIcon.tsx';
+import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 
@@ -36,7 +36,7 @@ export const CustomTipTile = ({ onCustomAmountClick, ...tile }: CustomProps) => 
   <PaymentMethodTile
     {...tile}
     name={__('Custom tip')}
-    icon={<TipJarIcon size="xl" />}
+    icon={<CoinIcon size="xl" />}
     onClick={onCustomAmountClick}
   />
 );

@@ -2,8 +2,8 @@ import type { PredefinedSegmentType } from '#src/clients/wire.ts';
 import { CakeBirthdayFilledIcon } from '#src/design-icons/CakeBirthdayFilledIcon.tsx';
 import { CalendarAddFilledIcon } from '#src/design-icons/CalendarAddFilledIcon.tsx';
 import { ClockFilledIcon } from '#src/design-icons/ClockFilledIcon.tsx';
+import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { CrownFilledIcon } from '#src/design-icons/CrownFilledIcon.tsx';
-import { CurrencyCircleDollarFilledIcon } from '#src/design-icons/CurrencyCircleDollarFilledIcon.tsx';
 import { EditLineFilledIcon } from '#src/design-icons/EditLineFilledIcon.tsx';
 import { StarFilledIcon } from '#src/design-icons/StarFilledIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
@@ -16,7 +16,7 @@ const ICONS: Record<PredefinedSegmentType, DesignIconComponent> = {
   RECENT_CLIENTS: CalendarAddFilledIcon,
   LOYAL_CLIENTS: CrownFilledIcon,
   LAPSED_CLIENTS: ClockFilledIcon,
-  HIGH_SPENDERS: CurrencyCircleDollarFilledIcon,
+  HIGH_SPENDERS: CoinIcon,
   BIRTHDAY_CLIENTS: CakeBirthdayFilledIcon,
   FIRST_VISIT_CLIENTS: StarFilledIcon,
 };

@@ -8,6 +8,10 @@ test.each([
   ['$&', 'a $& b', ['a ', '[$&]', ' b']],
   ['<b>', '<b>bold</b>', ['[<b>]', 'bold</b>']],
   ['ANNA', 'Hannah', ['H', '[anna]', 'h']],
+  ['shampoo 250', 'Repair Shampoo, 250 ml', ['Repair ', '[Shampoo]', ', ', '[250]', ' ml']],
+  ['s', 'Kaş', ['Ka', '[ş]']],
+  ['ş', 'Wash', ['Wa', '[s]', 'h']],
+  ['renes', 'Irène’s e\u0301', ['I', '[rène’s]', ' e\u0301']],
   ['  ', 'a  b', []],
 ])('searching for "%s" in "%s"', (search, text, pieces) => {
   const { container } = renderInTest(

@@ -26,7 +26,10 @@ export function getMoneyFormat(options: MoneyOptions, locale?: string): Intl.Num
   return getNumberFormat(currencyCode ? { ...currency, ...digits } : digits, locale);
 }
 
-// Right to left, the sign of "UK£" would part from its letters and stand at the amount's other end.
+/** Arabic has no short signs: it writes "UK£" and "US$" where a salon reads "£" and "$". Taiwan's is "NT$" everywhere. */
+const shortSign = (text: string) => text.replace(/(?!NT)[A-Z]{2}(?=[$£¥])/, '');
+
+// Right to left, the sign of "R$" would part from its letters and stand at the amount's other end.
 const keepSignWithLetters = (text: string) =>
   text.replace(/[A-Z]\p{Sc}$/u, (sign) => (text.startsWith('\u200f') ? `${sign}\u200e` : sign));
 
@@ -35,10 +38,12 @@ const keepCurrencySide = (text: string) => text.replace(/^\u200f\u200e−\S+\s(?
 
 /** Halves round away from zero. */
 export const formatMoney = (amount: Numeric, options: MoneyOptions) =>
-  keepCurrencySide(keepSignWithLetters(plainSigns(getMoneyFormat(options).format(asExact(amount)))));
+  keepCurrencySide(
+    keepSignWithLetters(shortSign(plainSigns(getMoneyFormat(options).format(asExact(amount))))),
+  );
 
 /** The pieces of `formatMoney`, for texts that write the decimals smaller. */
 export const formatMoneyToParts = (amount: Numeric, options: MoneyOptions, locale?: string) =>
   getMoneyFormat(options, locale)
     .formatToParts(asExact(amount))
-    .map(({ type, value }) => ({ type, value: type === 'minusSign' ? '−' : plainBlanks(value) }));
+    .map(({ type, value }) => ({ type, value: type === 'minusSign' ? '−' : shortSign(plainBlanks(value)) }));

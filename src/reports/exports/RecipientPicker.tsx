@@ -52,7 +52,8 @@ export function RecipientPicker({ name, team }: RecipientPickerProps) {
     if (event.key === 'Backspace' && !event.repeat && !text) setValue(value.slice(0, -1));
   }
 
-  const offered = team.filter(({ email }) => !value.some((one) => one.email === email));
+  // After each address the field is empty, and the whole team would cover the form.
+  const offered = typed ? team.filter(({ email }) => !value.some((one) => one.email === email)) : [];
   return (
     <div>
       <Autocomplete

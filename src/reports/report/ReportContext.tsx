@@ -14,7 +14,13 @@ import {
   type ReportData,
 } from '#src/reports/wire.ts';
 import { useBusinessDay } from '#src/shared-ui/date-range-filter/useDateRange.ts';
-import { customise, type ReportCustomisation, type SectionChoice, withChoices } from './customisation.ts';
+import {
+  columnsOf,
+  customise,
+  type ReportCustomisation,
+  type SectionChoice,
+  withChoices,
+} from './customisation.ts';
 import { getReport, updateCustomReportConfig } from './report.graphql.ts';
 import { ReportFiltersProvider } from './reportFilters.tsx';
 import { normaliseReportQueryParams, questionIn, type ReportParams } from './reportAddress.ts';
@@ -62,12 +68,9 @@ async function readReport(question: ReturnType<typeof questionIn>, merchantId?: 
 /** All that can be chosen of a report, as it has been chosen. */
 function customisationOf({ config, data }: Report, choices: readonly SectionChoice[]): ReportCustomisation {
   const choiceOf = (section: ReportCustomisationSection) => choices.find((one) => one.section === section);
-  const columns = new Map(
-    data?.tables.flatMap((table) => table.columns.slice(1)).map((column) => [column.id, column]),
-  );
   const items = {
     [SECTION.GROUPING]: config.groupings,
-    [SECTION.COLUMNS]: [...columns.values()],
+    [SECTION.COLUMNS]: columnsOf(data?.tables ?? []),
     [SECTION.DATE_PICKER]: config.dateFilterConfig?.dateColumns ?? [],
     [SECTION.DEFAULT_FILTERS]: config.filters,
   };

@@ -20,6 +20,20 @@ export interface CustomisedSection<Of extends Item = Item> {
 
 export type ReportCustomisation = Partial<Record<ReportCustomisationSection, CustomisedSection>>;
 
+/** Of all tables, each once. A new one stands before the next that is known, so that every table keeps its order. */
+export function columnsOf<Column extends Item>(tables: readonly { columns: readonly Column[] }[]): Column[] {
+  const found: Column[] = [];
+  for (const { columns } of tables) {
+    let place = found.length;
+    for (const column of columns.slice(1).toReversed()) {
+      const known = found.findIndex(({ id }) => id === column.id);
+      if (known < 0) found.splice(place, 0, column);
+      else place = known;
+    }
+  }
+  return found;
+}
+
 /** Those that the order names, then the rest as they were. */
 export function applyColumnOrder<Column extends { id: string }>(
   columns: readonly Column[],

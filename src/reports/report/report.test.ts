@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { hoursToDuration } from '#src/reports/table/useReportFormats.ts';
-import { customise, getSectionAvailabilityLabel, withChoices } from './customisation.ts';
+import { columnsOf, customise, getSectionAvailabilityLabel, withChoices } from './customisation.ts';
 import { formatDayRange } from './dateLabels.ts';
 import { questionIn } from './reportAddress.ts';
 
@@ -23,6 +23,11 @@ test('an order that names a hidden column and leaves out a shown one', () => {
   const choice = { section: 'columns', shownItems: ['d', 'x', 'b', 'a'], hiddenItems: ['b'] };
   const { shownItems, hiddenItems } = customise(items('abcd'), choice);
   expect([shownItems, hiddenItems].map((list) => list.map(({ id }) => id).join(''))).toEqual(['dac', 'b']);
+});
+
+test('sections that share columns each keep their order', () => {
+  const tables = ['-iatps', '-xa', '-nprsv'].map((text) => ({ columns: items(text) }));
+  expect(columnsOf(tables).map(({ id }) => id)).toEqual([...'ixatnprsv']);
 });
 
 test('a choice of columns leaves alone those that other groupings have', () => {

@@ -32,11 +32,11 @@ export function ReportFigure({ value, type, format, isTotal, beside }: ReportFig
     <div className={lines}>
       {text}
       <Text as="span" font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
-        {format(beside.value, type)}
+        <bdi>{format(beside.value, type)}</bdi>
         {percentage !== null && (
           <>
             {' '}
-            <span className={change({ way: wayOf(percentage) })}>{signed(percentage)}</span>
+            <bdi className={change({ way: wayOf(percentage) })}>{signed(percentage)}</bdi>
           </>
         )}
       </Text>

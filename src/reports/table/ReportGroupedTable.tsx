@@ -55,8 +55,9 @@ export function ReportGroupedTable({
 
   const columns = useMemo(() => {
     const [first, ...others] = data.columns;
-    // Records have numbers for names.
-    const nameSize = isMobile || others.some(({ type }) => type === 'DATE') ? 136 : 200;
+    // Records have numbers for names, and figures with earlier ones beside them need the room.
+    const isShort = isMobile || others.some(({ type }) => type === 'DATE');
+    const nameSize = isShort ? 136 : totals.compared ? 200 : 250;
     const shown = chosen.flatMap(({ id }) => others.find((column) => column.id === id) ?? []);
     return [first!, ...shown].map((column): TableColumnDef<ReportTableRow> => {
       const { id, type } = column;

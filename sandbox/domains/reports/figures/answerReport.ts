@@ -5,6 +5,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 import type { ReportData, ReportPeriod } from '#src/reports/wire.ts';
+import { withChoice } from './common.ts';
 import { type Definition, DEFINITIONS } from './definitions.ts';
 import { CALENDARS } from './periods.ts';
 import type { SentFilter } from './workOut.ts';
@@ -109,7 +110,7 @@ export function answerReport(visit: Visit, question: ReportQuestion) {
           }
         : null,
       // What narrows one section alone would part it from the others.
-      filters: Object.entries(source.filters)
+      filters: Object.entries(withChoice(source.filters))
         .filter(([id]) => parts.every((part) => id in part.source.filters && (isTable || id !== 'type')))
         .map(([id, { title, options }]) => ({ id, title: words.say(title), options })),
       filterOptions: Object.entries(source.ruleFields)

@@ -48,12 +48,14 @@ export function partiesIn<Row>(visit: Visit, { locationOf, employeeOf, clientOf 
   return { groupings, filters: partyFilters(visit, { locationOf, employeeOf }) };
 }
 
-/** What leaves no choice is no filter. */
-function partyFilters<Row>(visit: Visit, { locationOf, employeeOf }: Parties<Row>) {
-  const { tables, workspace, may } = visit;
+function partyFilters<Row>(
+  visit: Visit,
+  { locationOf, employeeOf }: Parties<Row>,
+): Record<string, Filter<Row>> {
+  const { tables, workspace, employee, may } = visit;
   const locations = tables.locationsOf(workspace.id).filter(({ id }) => reaches(visit, id));
-  const team = may('CAN_SEE_ALL_EMPLOYEES_DATA') ? tables.employeesOf(workspace.id) : [];
-  const filters: Record<string, Filter<Row>> = {
+  const team = may('CAN_SEE_ALL_EMPLOYEES_DATA') ? tables.employeesOf(workspace.id) : [employee];
+  return {
     location_id: {
       title: 'Location',
       valueOf: locationOf,
@@ -70,8 +72,11 @@ function partyFilters<Row>(visit: Visit, { locationOf, employeeOf }: Parties<Row
       },
     }),
   };
-  return Object.fromEntries(Object.entries(filters).filter(([, { options }]) => options.length > 1));
 }
+
+/** What leaves no choice is no quick filter. A rule can still be about it: somebody who sees more may have sent it. */
+export const withChoice = <Of extends Pick<Filter<never>, 'options'>>(filters: Record<string, Of>) =>
+  Object.fromEntries(Object.entries(filters).filter(([, { options }]) => options.length > 1));
 
 /** Amounts are added up in whole cents, which is exact. */
 export const centsOf = (amount: string | number) => Math.round(Number(amount) * 100);

@@ -13,6 +13,7 @@ import {
   type ReportValue,
   type SentFilterRule,
 } from '#src/reports/wire.ts';
+import { withChoice } from './common.ts';
 import { CALENDARS, comparisonFor, refuseTooManyDays, tooMuch } from './periods.ts';
 import type { Measure, Source } from './Source.ts';
 
@@ -46,8 +47,9 @@ function passing<Row>(
   const isEverywhere = may('ALL_LOCATIONS');
   const seesAll = may('CAN_SEE_ALL_EMPLOYEES_DATA');
   const places = new Set<string | null>([null, ...employee.locationIds]);
+  const offered = withChoice(source.filters);
   const filters = (sent ?? []).flatMap(({ id, value, exclusionValue }) => {
-    const valueOf = Object.hasOwn(source.filters, id) && source.filters[id]!.valueOf;
+    const valueOf = Object.hasOwn(offered, id) && offered[id]!.valueOf;
     return valueOf ? { valueOf, wanted: idsIn(value), unwanted: idsIn(exclusionValue) } : [];
   });
   const today = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();

@@ -55,6 +55,19 @@ test('a code stands for all of its rules, in one report', async () => {
   expect(elsewhere.errors).toHaveLength(1);
 });
 
+test('rules about colleagues hold for somebody who sees only themselves', async () => {
+  const about = async (employeeId: string) => {
+    const rule = { filterId: 'employee_id', type: 'entity' as const, operator: 'is', values: [employeeId] };
+    return (await apply([rule])).data.applyFilters.filterCode;
+  };
+  const [tomasz, amara] = [await about('5000002'), await about('5000003')];
+  await world.control('session', { person: 'stylist' });
+  const rowsOf = async (code: string) => (await read(code)).data.getReport.data.tables[0].rows;
+  expect(await rowsOf(tomasz)).toEqual([]);
+  expect(await rowsOf(amara)).not.toEqual([]);
+  await world.control('session', { person: 'owner' });
+});
+
 test.each<[string, Partial<SentFilterRule>]>([
   ['without its value', { values: [] }],
   ['with half a range', { operator: 'is_between', values: ['3'] }],

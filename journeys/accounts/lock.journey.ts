@@ -36,7 +36,7 @@ test('the owner sets it up for all but one; the screen warns, locks, and opens a
   await expect(page.locator('[data-qa=status]')).toHaveText('On');
 
   const pins = await listPins(world);
-  expect(new Set(pins.map(({ pin }) => pin)).size).toBe(12);
+  expect(new Set(pins.map(({ pin }) => pin)).size).toBe(13);
   expect(pins.map(({ name }) => name)).not.toContain('Jun Takeda');
 
   await expect.poll(async () => (await world.log('/heartbeat')).length).toBeGreaterThan(1);

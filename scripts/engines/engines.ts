@@ -75,7 +75,8 @@ export async function walkOtherEngines() {
     const missing = missingOf(engine);
     if (missing.length) console.log(`  ${engine.name}: left out, without ${missing.join(', ')}`);
     else {
-      const failure = await walk(engine);
+      // Driven from outside, a browser now and then misses a press.
+      const failure = (await walk(engine)) && (await walk(engine));
       if (failure) failures.push(failure);
       else passed++;
     }

@@ -115,7 +115,7 @@ test('a paused membership covers nothing at the checkout until it is resumed', a
     await cart(page)
       .getByRole('button', { name: /Add client/ })
       .click();
-    await page.getByPlaceholder(/client/i).fill('Hannah Weiss');
+    await page.getByRole('combobox', { name: /Search client/ }).fill('Hannah Weiss');
     await page
       .getByRole('option', { name: /Hannah Weiss/ })
       .first()

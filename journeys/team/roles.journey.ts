@@ -19,7 +19,7 @@ for (const width of [1280, 360])
     }) => {
       await page.goto(ROLES);
       await expect(role(page, 'Stylist')).toContainText(
-        'Partial access to calendar, sales, clients, and team.',
+        'Partial access to calendar, sales, clients, team, and reports.',
       );
       expect(await violations(page)).toEqual([]);
       await button(page, 'Add').click();

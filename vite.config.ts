@@ -10,9 +10,12 @@ const ROOTS = {
   entry: source('entry.ts'),
   start: source('start.tsx'),
   main: source('main.tsx'),
+  inFrame: [source('communication/unread-badge/QuorvelConnectButton.tsx')],
   home: source('calendar/page/CalendarPage.tsx'),
   door: [source('accounts/users/SignInPage.tsx'), source('shell/consent/ConsentBanner.tsx')],
   often: [
+    source('engagement/inbox/Inbox.tsx'),
+    source('engagement/companions/Companions.tsx'),
     source('appointments/view-drawer/ViewAppointmentDrawer.tsx'),
     source('appointments/edit-drawer/NewAppointmentDrawer.tsx'),
     source('checkout/new-sale/CheckoutPackageRoot.tsx'),

@@ -20,6 +20,8 @@ export interface Roots {
   start: string;
   /** The areas' modules and the frame: what every signed-in person needs. */
   main: string;
+  /** Views that stand in the frame of every page: their code travels with it. */
+  inFrame: string[];
   /** The page on which the day begins. It comes in two files: its own code, and the parts that others use too. */
   home: string;
   /** The views that a signed-out visitor sees first. */
@@ -71,9 +73,10 @@ export function planChunks(graph: Graph, roots: Roots): Map<string, string> {
   const viewsOf = new Map([...product].map((id) => [id, new Set<string>()]));
   for (const view of views) for (const id of reach([view], imports)) viewsOf.get(id)!.add(view);
 
-  const [entry, start, main, home] = [roots.entry, roots.start, roots.main, roots.home].map((root) =>
+  const [entry, start, home] = [roots.entry, roots.start, roots.home].map((root) =>
     reach([root], imports),
-  ) as [Set<string>, Set<string>, Set<string>, Set<string>];
+  ) as [Set<string>, Set<string>, Set<string>];
+  const main = reach([roots.main, ...roots.inFrame], imports);
   const door = reach(roots.door, imports);
   const homeFolder = roots.home.replace(/(?<=[\\/]src[\\/][^\\/]+[\\/]).*/, '');
   function firstFile(id: string) {

@@ -1,6 +1,7 @@
 // What a measurement of a real page needs: the built application over a sandbox, and a clock.
 import { chromium, type Page } from '@playwright/test';
 import { World } from '#journeys/harness.ts';
+import { haveReadHints } from '#journeys/haveReadHints.ts';
 import { bringBrowser } from './browser.ts';
 import { startDemo } from './demo.ts';
 
@@ -9,7 +10,12 @@ const AT = '2026-03-19T11:38:00Z';
 /** `await using stage = await openStage(); const { page } = await stage.visit({ counts: { clients: 50_000 } });` */
 export async function openStage() {
   const demo = await startDemo();
-  const browser = await chromium.launch({ executablePath: bringBrowser() });
+  const browser = await chromium.launch({
+    executablePath: bringBrowser(),
+    // The tools that watch the page want to know where each request comes from. For that the engine would read every
+    // script a second time, which it does for nobody else.
+    args: ['--js-flags=--no-enable-lazy-source-positions'],
+  });
   return {
     /** An empty window on a world of its own. */
     async visit({ salon = 'main', counts }: { salon?: string; counts?: Record<string, number> } = {}) {
@@ -21,6 +27,7 @@ export async function openStage() {
         viewport: { width: 1440, height: 900 },
       });
       await context.addCookies([{ name: 'sandbox-world', value: world.name, url: demo.sandboxOrigin }]);
+      await context.addInitScript(haveReadHints);
       await context.clock.setSystemTime(new Date(AT));
       const page = await context.newPage();
       return { page, world, time: await createClock(page) };

@@ -1,3 +1,4 @@
+import { haveReadHints } from '#journeys/haveReadHints.ts';
 import type { World } from '#journeys/harness.ts';
 import type { Driver } from './Driver.ts';
 import { Screen } from './Screen.ts';
@@ -11,6 +12,7 @@ export async function* walkMainRoad(driver: Driver, origin: string, world: World
   await driver.resize(1440, 900);
   await go('/favicon.svg');
   await screen.run((name) => void (document.cookie = `sandbox-world=${name}; path=/`), world.name);
+  await screen.run(haveReadHints);
 
   // One of its files breaks off. Firefox remembers that until the page is loaded anew, which "Retry" does.
   await go('/calendar');

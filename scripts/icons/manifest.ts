@@ -305,6 +305,7 @@ export const furtherIcons: Icons = {
   TipJar: [plain('tip-jar')],
 
   Facebook: [plain('facebook-logo-fill')],
+  Whatsapp: [plain('whatsapp-logo')],
   Google: [plain('google-logo-bold')],
 
   Bed: [plain('bed')],

@@ -16,6 +16,7 @@ export type DrawerOutlineName =
   | 'package'
   | 'form'
   | 'list'
+  | 'groups'
   | 'waitlist'
   | 'booking'
   | 'editing'
@@ -57,7 +58,10 @@ export interface FeatureModule {
   providers?: readonly ComponentType<{ children: ReactNode }>[];
   /** Hosts the modals that may open over any page. */
   Modals?: ComponentType;
-  /** The address words with which they begin: the host loads with the first of them. Without any it is always there. */
+  /**
+   * The address words with which they begin: the host loads with the first of them. Without any it is always there, and
+   * loads by itself what it needs.
+   */
   modalWords?: readonly string[];
   navigationIcon?: NavigationIcon;
   /** While the page is open. */
@@ -67,8 +71,12 @@ export interface FeatureModule {
   /** For an area that knows best which addresses below its root lead somewhere; without it, all do. */
   hasPage?: (path: string) => boolean;
   searchPages?: readonly SearchPage[];
+  /** An address where something must be finished first; "/" leads there. Nothing when all is done. */
+  startPage?: () => string | undefined;
   /** Opens for everybody, signed in or not, and without the frame. */
   isPublic?: boolean;
+  /** The page brings its own bar and the way out: on wide screens the frame leaves it the whole window. */
+  fillsWindow?: boolean;
 }
 
 /** A new business and its owner, as the server has sent them. */
@@ -140,6 +148,8 @@ export const moduleRegistry = {
     const page = matchPage(pages, path)?.route;
     return page !== undefined && page.hasPage?.(path) !== false;
   },
+
+  getStartPage: () => features.map(({ startPage }) => startPage?.()).find(Boolean),
 
   registerModule(name: string, dependencies: readonly string[] = []) {
     modules.set(name, { initialized: true, dependencies });

@@ -1,4 +1,6 @@
-import { whenIdle } from '#src/core/browser/timers.ts';
+import { useEffect, useState } from 'react';
+import { sleep, whenIdle } from '#src/core/browser/timers.ts';
+import { isOffline } from '#src/core/rest/offline.ts';
 
 /** The line counts as idle when nothing has arrived for so long, in milliseconds. */
 const QUIET = 500;
@@ -24,13 +26,32 @@ function whenLineIsIdle() {
   });
 }
 
+async function whenPageStands() {
+  await whenLineIsIdle();
+  // A slow device may still be drawing.
+  await whenIdle();
+}
+
+const MARGIN = 1000;
+
+/** True a moment after the first page stands, with a line that is up: for what comes by itself. */
+export function useIsPageDone() {
+  const [isDone, setIsDone] = useState(false);
+  useEffect(() => {
+    const begin = () => setIsDone(true);
+    void whenPageStands()
+      .then(() => sleep(MARGIN))
+      .then(() => (isOffline() ? window.addEventListener('online', begin, { once: true }) : begin()));
+    return () => window.removeEventListener('online', begin);
+  }, []);
+  return isDone;
+}
+
 /** Fetches what people open next, one view after the other, unless the browser saves data. */
 export async function fetchOpenedNext() {
   const { connection } = navigator as { connection?: { saveData?: boolean } };
   if (connection?.saveData) return;
-  await whenLineIsIdle();
-  // A slow device may still be drawing the first page.
-  await whenIdle();
+  await whenPageStands();
   for (const load of openedNext) {
     await load();
     openedNext.delete(load);

@@ -62,7 +62,7 @@ export function DrawerSheet({
     isShown ? 'is-visible' : 'root-offscreen',
     isStill && 'is-still',
   );
-  const { zIndex } = useLayer({
+  const layer = useLayer({
     isOpen: isShown,
     onClose,
     panelRef,
@@ -78,7 +78,7 @@ export function DrawerSheet({
   }, [goesOnFrom]);
 
   return (
-    <OverlayPortal zIndex={zIndex}>
+    <OverlayPortal {...layer}>
       {hasVeil && (
         <div ref={veilRef} className={cx('drawer-veil', isShown && 'is-visible', isStill && 'is-still')} />
       )}

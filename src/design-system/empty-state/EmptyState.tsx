@@ -4,7 +4,8 @@ import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { EMPTY_STATE_ICONS, type EmptyStateSubject } from './emptyStateIcons.ts';
+import type { EmptyStateSubject } from './emptyStateIcons.ts';
+import { EmptyStatePicture } from './EmptyStatePicture.tsx';
 
 const look = recipe({
   base: {
@@ -62,11 +63,10 @@ export function EmptyState({
   isWhole = false,
   ...rest
 }: HtmlProps<'div', EmptyStateOptions>) {
-  const Picture = EMPTY_STATE_ICONS[about];
   const name = pictureName ? { role: 'img', 'aria-label': pictureName } : undefined;
   return (
     <div role={about === 'failed' ? 'alert' : undefined} {...getHtmlProps(rest, look({ isWhole }))}>
-      <Picture size="3xl" color="ghost" css={{ marginBlockEnd: '50' }} {...name} />
+      <EmptyStatePicture about={about} size="3xl" color="ghost" css={{ marginBlockEnd: '50' }} {...name} />
       {header && (
         <Text as={headerAs} font="header-xs-semibold">
           {header}

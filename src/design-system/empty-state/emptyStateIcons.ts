@@ -1,46 +1,18 @@
-import { ActivityIcon } from '#src/design-icons/ActivityIcon.tsx';
-import { BellIcon } from '#src/design-icons/BellIcon.tsx';
-import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
-import { CameraIcon } from '#src/design-icons/CameraIcon.tsx';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
-import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
-import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
-import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { HourglassIcon } from '#src/design-icons/HourglassIcon.tsx';
-import { KeyIcon } from '#src/design-icons/KeyIcon.tsx';
 import { LockIcon } from '#src/design-icons/LockIcon.tsx';
-import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
-import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
-import { StarIcon } from '#src/design-icons/StarIcon.tsx';
-import { TagIcon } from '#src/design-icons/TagIcon.tsx';
-import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
-import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import type { SUBJECT_ICONS } from './subjectIcons.ts';
 
-/** One picture for one thing, on every screen. */
-export const EMPTY_STATE_ICONS = {
+/** They come with every page; the subjects' own when a screen has nothing to show. */
+export const STATE_ICONS = {
   failed: WarningIcon,
   forbidden: LockIcon,
   notFound: SearchIcon,
   waiting: HourglassIcon,
   done: CheckCircleIcon,
-
-  activity: ActivityIcon,
-  calendar: CalendarIcon,
-  documents: FileIcon,
-  money: CoinIcon,
-  news: BellIcon,
-  people: UsersIcon,
-  pictures: CameraIcon,
-  places: DoorIcon,
-  prepaid: TicketIcon,
-  products: PackageIcon,
-  reviews: StarIcon,
-  sales: ReceiptIcon,
-  secrets: KeyIcon,
-  services: TagIcon,
 } satisfies Record<string, DesignIconComponent>;
 
-export type EmptyStateSubject = keyof typeof EMPTY_STATE_ICONS;
+export type EmptyStateSubject = keyof typeof STATE_ICONS | keyof typeof SUBJECT_ICONS;

@@ -12,6 +12,8 @@ interface FieldFrameProps extends Omit<FieldOptions, 'showCounter' | 'getCounter
   counter?: string;
   /** The control that the label leads to, where that is not "input-<id>". */
   htmlFor?: string;
+  /** For a control that a label doesn't lead to by itself. */
+  onLabelClick?: () => void;
   /** Stands right under the inputs. */
   hints?: ReactNode;
   children: ReactNode;
@@ -21,6 +23,7 @@ interface FieldFrameProps extends Omit<FieldOptions, 'showCounter' | 'getCounter
 export function FieldFrame({
   id,
   htmlFor = inputId(id),
+  onLabelClick,
   label,
   isLabelHidden,
   isRequired,
@@ -43,6 +46,7 @@ export function FieldFrame({
         <FieldStructure.Label
           {...part(fieldLabelId)}
           {...{ htmlFor, isLabelHidden, isRequired, showRequiredHint }}
+          onClick={onLabelClick}
         >
           <FieldStructure.Label.Text>{label}</FieldStructure.Label.Text>
         </FieldStructure.Label>

@@ -27,6 +27,7 @@ interface HighlightOptions extends Partial<HighlightLook> {
   triggerRef: RefObject<Element | null>;
   /** On which side of the control it stands, if there is room. */
   placement?: keyof typeof ARROW_SIDES;
+  hasArrow?: boolean;
 }
 
 /** Points out something new and leaves the page around it usable. */
@@ -35,9 +36,11 @@ export function OnboardingHighlight({
   onClose,
   triggerRef,
   placement = 'bottom',
+  hasArrow = true,
   color = 'accent',
   structure = 'initial',
   children,
+  'aria-label': label,
   ...rest
 }: HtmlProps<'div', HighlightOptions>) {
   const texts = useDSTexts();
@@ -47,6 +50,7 @@ export function OnboardingHighlight({
       <Popover
         shape="noShape"
         isNonModal
+        aria-label={label}
         offset={12}
         placement={placement}
         triggerRef={triggerRef}
@@ -54,10 +58,12 @@ export function OnboardingHighlight({
       >
         {({ arrowProps, placement: side }) => (
           <div {...getHtmlProps(rest, 'm-hig__wrapper', `--color-${color}`, `--structure-${structure}`)}>
-            <div
-              {...arrowProps}
-              className={`m-hig__arrow --placement-${ARROW_SIDES[(side ?? placement) as typeof placement]}`}
-            />
+            {hasArrow && (
+              <div
+                {...arrowProps}
+                className={`m-hig__arrow --placement-${ARROW_SIDES[(side ?? placement) as typeof placement]}`}
+              />
+            )}
             <div className="m-hig__body">
               <Button
                 className="m-hig__close"

@@ -7,6 +7,7 @@ const themed = (name: string): ThemedIllustration => ({
 
 // For banners and for pages before the sign-in, 56 px square.
 export const calendarIllustration = themed('calendar');
+export const chatIllustration = themed('chat');
 export const coinsIllustration = themed('coins');
 export const giftIllustration = themed('gift');
 export const disconnectedIllustration = themed('disconnected');

@@ -68,7 +68,7 @@ export function ModalRoot({
     isOpen && '--is-open',
     isStill && '--is-still',
   );
-  const { zIndex, modalProps, underlayProps } = useDSModalOverlay(
+  const { layer, modalProps, underlayProps } = useDSModalOverlay(
     { shouldCloseOnInteractOutside, isKeyboardDismissDisabled, zIndex: Number(style?.zIndex ?? 0) },
     { isOpen, close: closingBy({ setOpen, onClose }) },
     panelRef,
@@ -81,7 +81,7 @@ export function ModalRoot({
 
   if (!isOpen && status === 'exited') return null;
   return (
-    <OverlayPortal zIndex={zIndex} inPortal={inPortal}>
+    <OverlayPortal {...layer} inPortal={inPortal}>
       <div {...attributes} {...underlayProps} style={style}>
         <div className="s-mdl__modal-animation">
           <div

@@ -16,13 +16,13 @@ interface ModalState {
 
 /** A layer that obeys the page's settings for modals. */
 export function useDSModalOverlay(
-  { shouldCloseOnInteractOutside = () => true, ...layer }: ModalBehaviour,
+  { shouldCloseOnInteractOutside = () => true, ...rest }: ModalBehaviour,
   { isOpen, close }: ModalState,
   panelRef: RefObject<HTMLElement | null>,
 ) {
   const config = useModalConfig();
-  const { zIndex } = useLayer({
-    ...layer,
+  const layer = useLayer({
+    ...rest,
     isOpen,
     onClose: close,
     panelRef,
@@ -30,5 +30,5 @@ export function useDSModalOverlay(
     shouldCloseOnInteractOutside: (element) =>
       config.shouldCloseOnInteractOutside && shouldCloseOnInteractOutside(element),
   });
-  return { zIndex, modalProps: { role: 'dialog', tabIndex: -1 }, underlayProps: { inert: !isOpen } };
+  return { layer, modalProps: { role: 'dialog', tabIndex: -1 }, underlayProps: { inert: !isOpen } };
 }

@@ -1,6 +1,14 @@
-import { createContext, type ReactNode, type RefObject, use, useRef, useState } from 'react';
+import {
+  type ComponentType,
+  createContext,
+  type ReactNode,
+  type RefObject,
+  use,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
 import { createPortal } from 'react-dom';
-import { usePreventScroll } from 'react-aria/usePreventScroll';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutEffect.ts';
 import { addLayer, highestLayer, type LayerBehaviour, waysBackFrom } from './layerStack.ts';
@@ -10,6 +18,11 @@ const LOWEST_LAYER = 1000;
 /** The z-index of the layer around. An `OverlayPortal` sets it for what it draws. */
 export const LayerContext = createContext(LOWEST_LAYER - 1);
 LayerContext.displayName = 'Quorvel.DesignSystem.LayerContext';
+
+interface LayerPlace {
+  zIndex: number;
+  holdsPage?: boolean;
+}
 
 interface LayerOptions extends Partial<LayerBehaviour> {
   isOpen: boolean;
@@ -21,9 +34,9 @@ interface LayerOptions extends Partial<LayerBehaviour> {
 
 /**
  * Something that floats over the page: drawer, dialog, menu. Escape, a press outside and the scroll lock concern the
- * top layer alone, and the focus goes back to where it was. Draw it in an `OverlayPortal` with the `zIndex` given here.
+ * top layer alone, and the focus goes back to where it was. Draw it in an `OverlayPortal` with what is given here.
  */
-export function useLayer({ isOpen, panelRef, zIndex = 0, ...options }: LayerOptions): { zIndex: number } {
+export function useLayer({ isOpen, panelRef, zIndex = 0, ...options }: LayerOptions): LayerPlace {
   const { isModal = true, disableFocusManagement = false } = options;
   const zIndexAround = use(LayerContext);
 
@@ -45,17 +58,26 @@ export function useLayer({ isOpen, panelRef, zIndex = 0, ...options }: LayerOpti
     return addLayer({ ...opening, panel, behaviour: () => behaviour.current! });
   }, [opening, panelRef, isModal, disableFocusManagement]);
 
-  usePreventScroll({ isDisabled: !isOpen || !isModal });
+  return { zIndex: opening.zIndex, holdsPage: isOpen && isModal };
+}
 
-  return { zIndex: opening.zIndex };
+/** Holds the page's scrolling. The code for it comes with the first layer, which doesn't wait for it. */
+function PageHold() {
+  const [Lock, setLock] = useState<ComponentType>();
+  useEffect(() => {
+    import('./ScrollLock.tsx').then(
+      ({ ScrollLock }) => setLock(() => ScrollLock),
+      () => {},
+    );
+  }, []);
+  return Lock && <Lock />;
 }
 
 // Fixed, so that a popover finds its room in the window, however far the page is scrolled.
 const stack = css({ position: 'fixed', top: '0', left: '0', width: 'fullWidth' });
 const stopHere = (event: { stopPropagation: () => void }) => event.stopPropagation();
 
-interface OverlayPortalProps {
-  zIndex: number;
+interface OverlayPortalProps extends LayerPlace {
   /** False draws the layer where it stands in the page. */
   inPortal?: boolean;
   children: ReactNode;
@@ -65,12 +87,13 @@ interface OverlayPortalProps {
  * Draws a layer at the end of the page. What is pressed or sent in it neither presses the card nor sends the form
  * that it was opened from.
  */
-export function OverlayPortal({ zIndex, inPortal = true, children }: OverlayPortalProps) {
+export function OverlayPortal({ zIndex, holdsPage, inPortal = true, children }: OverlayPortalProps) {
   const stops = { onClick: stopHere, onPointerDown: stopHere, onSubmit: stopHere };
   const layer = (
     <LayerContext value={zIndex}>
       <div role="presentation" className={stack} style={{ zIndex }} {...stops}>
         {children}
+        {holdsPage && <PageHold />}
       </div>
     </LayerContext>
   );

@@ -51,7 +51,7 @@ export function PopoverPanel({
   const scrollRef = useRef<HTMLDivElement>(null);
   const { style: ownStyle, ...attributes } = getHtmlProps(rest, look({ hasShape }));
 
-  const { zIndex } = useLayer({
+  const layer = useLayer({
     isOpen: true,
     onClose: state.close,
     panelRef,
@@ -76,7 +76,7 @@ export function PopoverPanel({
   const content = typeof children === 'function' ? children({ arrowProps, placement: resolved }) : children;
 
   return (
-    <OverlayPortal zIndex={zIndex}>
+    <OverlayPortal {...layer}>
       <div
         role={isNamed ? 'dialog' : undefined}
         aria-labelledby={header && !rest['aria-label'] ? headerId : undefined}

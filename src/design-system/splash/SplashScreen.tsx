@@ -61,11 +61,11 @@ export function SplashScreen({
     handleExited: onExited,
   });
   const isShown = status !== 'exited';
-  const { zIndex } = useLayer({ isOpen: isShown, panelRef });
+  const layer = useLayer({ isOpen: isShown, panelRef });
   if (!isShown) return null;
 
   return (
-    <OverlayPortal zIndex={zIndex}>
+    <OverlayPortal {...layer}>
       <div
         role="alertdialog"
         aria-modal

@@ -1,0 +1,7 @@
+import { usePreventScroll } from 'react-aria/usePreventScroll';
+
+/** While it is there, the page below doesn't scroll. */
+export function ScrollLock() {
+  usePreventScroll();
+  return null;
+}

@@ -38,6 +38,13 @@ test('the open page follows what becomes of the card payments', async ({ page, w
   await expect(head(page)).toContainText('Action required');
   await expect(page.getByText('The identity document can’t be read.')).toBeVisible();
   await expect(page.getByText('Your business can take cards once this is solved.')).toBeVisible();
+
+  await world.control('world', { verification: 'reject' });
+  await bring(world, 'Verifying');
+  await expect(head(page)).toContainText('Being verified');
+  await world.advance('PT3H');
+  await page.getByRole('link', { name: 'Contact support' }).click();
+  await expect(page.getByRole('dialog', { name: 'Help and support' })).toBeVisible();
 });
 
 test('the tipping page leads a new business here', async ({ page, world }) => {

@@ -22,10 +22,10 @@ const PROBLEMS = {
 
 const TWO_HOURS = 7_200_000;
 
-const toFields = (values: Record<string, string>) =>
+export const toFields = (values: Record<string, string>) =>
   Object.entries(values).map(([key, value]) => ({ key, value }));
 
-function bankFields({ countryCode, id }: Business, place: number): Record<string, string> {
+export function bankFields({ countryCode, id }: Business, place: number): Record<string, string> {
   const end = String(4821 + Number(id) * 17 + place * 1309).slice(-4);
   return countryCode === 'GB'
     ? {
@@ -62,6 +62,9 @@ export function addCompany(
     id,
     businessId: business.id,
     type: 'ORGANIZATION',
+    businessType: 'ORGANIZATION',
+    step: status === 'IN_PROGRESS' ? 'business_details' : '',
+    stepChildEntityId: null,
     fields: toFields({ 'organization.legalName': legalName }),
     verificationStatus: { status },
     verificationProblems: [],
@@ -90,15 +93,45 @@ const ANSWERS = {
   reject: { status: 'REJECTED', problems: [PROBLEMS.refused] },
 } as const;
 
+/** The same for the new account of a business that is verified already. */
+function verifyAccount(world: World, id: string) {
+  const change = (status: VerificationStatus) => {
+    const { businessId, bankAccounts } = world.tables.legalEntities.need(id);
+    const verificationProblems = status === 'INVALID' ? [PROBLEMS.holder] : [];
+    const changed = bankAccounts.map((one) => ({
+      ...one,
+      verificationStatus: { status },
+      verificationProblems,
+    }));
+    world.tables.legalEntities.change(id, { bankAccounts: changed });
+    world.publish({ table: 'legalEntities', businessId, ids: [id] });
+  };
+  change('PENDING');
+  world.clock.after(TWO_HOURS, () => {
+    const [account] = world.tables.legalEntities.get(id)?.bankAccounts ?? [];
+    if (account?.verificationStatus.status !== 'PENDING') return;
+    change((world.outside.verification ?? 'accept') === 'accept' ? 'VALID' : 'INVALID');
+  });
+}
+
 /** The provider answers after two hours of the world's time, as `verification` in the world says. */
 export function verify(world: World, id: string) {
+  if (world.tables.legalEntities.need(id).verificationStatus.status === 'VALID')
+    return verifyAccount(world, id);
   const change = (status: VerificationStatus, problems: LegalEntity['verificationProblems']) => {
-    const { businessId, bankAccounts } = world.tables.legalEntities.need(id);
-    const accountStatus: VerificationStatus = status === 'VALID' ? 'VALID' : 'PENDING';
+    const { businessId, bankAccounts, childEntities } = world.tables.legalEntities.need(id);
+    const accountStatus = status === 'INVALID' ? 'PENDING' : status;
+    const person = childEntities.find(({ type }) => type === 'INDIVIDUAL');
+    const isPersonal = status === 'INVALID' && person;
     world.tables.legalEntities.change(id, {
       verificationStatus: { status },
-      verificationProblems: problems,
-      bankAccounts: bankAccounts.map((one) => ({ ...one, verificationStatus: { status: accountStatus } })),
+      verificationProblems: isPersonal ? [] : problems,
+      childLegalEntities: isPersonal ? [{ id: person.id, verificationProblems: problems }] : [],
+      bankAccounts: bankAccounts.map((one) => ({
+        ...one,
+        verificationStatus: { status: accountStatus },
+        verificationProblems: [],
+      })),
     });
     if (status === 'VALID') world.tables.businesses.change(businessId, { quorvelPayStatus: 'enabled' });
     world.publish({ table: 'legalEntities', businessId, ids: [id] });

@@ -4,6 +4,7 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { CardIcon } from '#src/design-icons/CardIcon.tsx';
 import { WalletPricing } from '#src/payment-processing/fees/WalletPricing.ts';
+import { Bank, PayoutAccount } from '#src/payment-processing/payout-account/PayoutAccount.ts';
 import { Terminal } from '#src/payment-processing/terminals/Terminal.ts';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
@@ -11,7 +12,7 @@ import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CARD_PROCESSING_PATHS } from './paths.ts';
 import { __ } from './texts.ts';
 
-orm.register(Terminal, WalletPricing);
+orm.register(Bank, PayoutAccount, Terminal, WalletPricing);
 
 moduleRegistry.registerFeature({
   ROOT_URL: CARD_PROCESSING_PATHS.ROOT,
@@ -26,6 +27,15 @@ moduleRegistry.registerFeature({
       access: { keys: 'edit_billing_info' },
     },
   ],
+});
+
+moduleRegistry.registerFeature({
+  ROOT_URL: CARD_PROCESSING_PATHS.SETUP,
+  RootView: lazyPage(() => import('./enable-payment-processing/SetupPaymentProcessingPage.tsx')),
+});
+moduleRegistry.registerFeature({
+  ROOT_URL: CARD_PROCESSING_PATHS.VERIFICATION,
+  RootView: lazyPage(() => import('./verification/VerificationPage.tsx')),
 });
 
 registerSettingsPage({

@@ -15,6 +15,8 @@ export const CARD_PROCESSING_PATHS = {
   DISABLE_PAYMENTS: `${PAYMENT_PROCESSING}/disable-payments`,
   VERIFICATION_MIGRATION_MODAL: `${PAYMENT_PROCESSING}/kyc-migration-modal`,
   BANK_ACCOUNT_EDIT: `${ROOT}/enable-payment-processing/edit-account/bank-account`,
+  SETUP: `${ROOT}/enable-payment-processing/:mode/:step?`,
+  VERIFICATION: `${ROOT}/verification/:rootLegalEntityId/:step?`,
   DEPOSITS_AND_CANCELLATION_FEES: DEPOSITS,
   DEPOSITS_WIZARD: `${DEPOSITS}/wizard`,
   DEPOSITS_SUMMARY: `${DEPOSITS}/summary`,
@@ -30,6 +32,10 @@ export const PAYMENT_PROCESSING_TABS = {
 } as const;
 
 export const paymentProcessingPath = () => PAYMENT_PROCESSING;
+export const getSetupWizardBasePath = (mode: string) => fillPattern(CARD_PROCESSING_PATHS.SETUP, { mode });
+/** Leads to the step at which it was left. */
+export const getVerificationPath = (rootLegalEntityId: string) =>
+  fillPattern(CARD_PROCESSING_PATHS.VERIFICATION, { rootLegalEntityId });
 export const billingDetailsPath = (mode: string) =>
   fillPattern(CARD_PROCESSING_PATHS.BILLING_DETAILS_MODE, { mode });
 

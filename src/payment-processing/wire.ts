@@ -1,5 +1,15 @@
 export const PAYMENTS_PROVIDER = { ADYEN: 'ADYEN', CHECKOUT: 'CHECKOUT' } as const;
 
+/** Where Checkout.com sends a business's money. */
+export interface BankAccount {
+  accountHolderName: string;
+  accountHolderAddress: string;
+  accountHolderCity: string;
+  bankAccountNumber: string;
+  /** One of the list of banks. */
+  bankCode: string;
+}
+
 export const TERMINAL_STAGE = { READY_FOR_ACTIVATION: 'ready_for_activation', ACTIVE: 'active' } as const;
 export const TERMINAL_STATUS = { ONLINE: 'online', OFFLINE: 'offline' } as const;
 
@@ -48,3 +58,11 @@ export const MISSING_BILLING_NOTIFICATION_ID = {
 
 export const LEGAL_ENTITY_KIND = { BUSINESS: 'business', INDIVIDUAL: 'individual' } as const;
 export const FINANCE_ACCOUNT_OWNER_TYPE = { PROVIDER: 'provider', USER_ACCOUNT: 'user_account' } as const;
+
+/** The largest file that proves who somebody is, or whose an account is. */
+export const DOCUMENT_LIMIT = 10 * 2 ** 20;
+
+/** The refusal to activate card payments that support has switched off. */
+export const QUORVEL_PAY_MANUALLY_DISABLED = 'quorvel-pay-manually-disabled';
+/** The refusal of answers to a verification that another window or person has sent in. */
+export const VERIFICATION_SENT_ALREADY = 'verification-sent-already';

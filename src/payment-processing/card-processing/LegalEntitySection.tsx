@@ -1,8 +1,11 @@
 import { BankIcon } from '#src/design-icons/BankIcon.tsx';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { useDeleteBankAccount } from '#src/payment-processing/bank-account/bankAccounts.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import {
   getFieldValue,
@@ -11,6 +14,7 @@ import {
   type LegalEntityBankAccount,
   problemsOfEntity,
 } from '#src/settings/shared/legalEntities.ts';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { formatSortCode } from '#src/settings/shared/sortCode.ts';
@@ -47,7 +51,7 @@ export function LegalEntitySection({ entity }: { entity: LegalEntity }) {
         <div style={{ marginBlockStart: 12 }}>
           <SettingsList label={__('Bank accounts of %{name}', { name })}>
             {entity.bankAccounts.map((account) => (
-              <BankAccountRow key={account.id} account={account} />
+              <BankAccountRow key={account.id} account={account} entity={entity} />
             ))}
           </SettingsList>
         </div>
@@ -62,16 +66,43 @@ export function LegalEntitySection({ entity }: { entity: LegalEntity }) {
 
 const { ACCOUNT_NUMBER, SORT_CODE, IBAN } = BANK_ACCOUNT_FIELD_KEYS;
 
-function BankAccountRow({ account }: { account: LegalEntityBankAccount }) {
+interface BankAccountRowProps {
+  account: LegalEntityBankAccount;
+  entity: LegalEntity;
+}
+
+function BankAccountRow({ account, entity }: BankAccountRowProps) {
+  const { deleteBankAccount } = useDeleteBankAccount();
   const valueOf = (key: string) => getFieldValue({ values: account.fields, key });
   const digits = (valueOf(ACCOUNT_NUMBER) || valueOf(IBAN)).slice(-4);
   const problems = account.verificationProblems.map(({ message }) => message).join(' ');
+  const { status } = account.verificationStatus;
+  const isVerified = entity.verificationStatus.status === 'VALID';
+  // Beside the present account, which is paid until the new one has been sent in.
+  const isBegun = isVerified && status === 'IN_PROGRESS';
+  const isReplaceable = isVerified && ['VALID', 'REJECTED'].includes(status);
+
+  const change = () =>
+    navigateTo(CARD_PROCESSING_PATHS.BANK_ACCOUNT_EDIT, { queryParams: { legalEntityId: entity.id } });
+  const remove = () =>
+    confirmDeletion({
+      title: __('Remove this account?'),
+      content: __('You keep being paid to your present account.'),
+      onDelete: () => deleteBankAccount(account.id),
+      done: __('Removed.'),
+      failed: __('The account couldn’t be removed. Please try again.'),
+    });
   return (
     <SettingsList.Item
-      title={__('Account ending in %{digits}', { digits })}
+      title={digits ? __('Account ending in %{digits}', { digits }) : __('New bank account')}
       description={problems || formatSortCode(valueOf(SORT_CODE))}
       prefix={<IconThumbnail icon={BankIcon} variant="neutral" />}
       value={<VerificationTag {...account} />}
+      actions={[
+        ...(isReplaceable ? [{ label: __('Change payout account'), onAction: change }] : []),
+        ...(isBegun ? [{ label: __('Complete setup'), onAction: change }] : []),
+      ]}
+      onDelete={isBegun ? remove : undefined}
     />
   );
 }

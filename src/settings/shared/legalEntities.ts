@@ -3,6 +3,7 @@ import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { dataOf } from '#src/core/graphql/answers.ts';
 import type { LegalEntityFragment } from '#src/core/graphql/types.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { __ } from '#src/settings/texts.ts';
 import { settings_legalEntities } from './legalEntities.graphql.ts';
 
 export type LegalEntity = LegalEntityFragment;
@@ -25,14 +26,31 @@ export const useLegalEntities = ({ pause = false, ...whose }: Whose & { pause?: 
 export const getFieldValue = ({ values, key }: { values: readonly LegalEntityField[]; key: string }) =>
   values.find((field) => field.key === key)?.value ?? '';
 
+export const findRepresentativeByRole = <Person extends { roles: readonly string[] }>(
+  role: string,
+  representatives: readonly Person[] = [],
+) => representatives.find(({ roles }) => roles.includes(role));
+
 /** What a verified entity is called: the company, the trust or the person. */
 export function getVerifiedEntityName({ type, fields, childEntities }: LegalEntity): string {
-  const trust = childEntities.find(({ roles }) => roles.includes('TRUST'));
+  const trust = findRepresentativeByRole('TRUST', childEntities);
   const named = (values: readonly LegalEntityField[], key: string) => getFieldValue({ values, key }) || '-';
   if (type === 'ORGANIZATION') return named(fields, 'organization.legalName');
   if (trust) return named(trust.fields, 'trust.name');
   return `${named(fields, 'individual.name.firstName')} ${named(fields, 'individual.name.lastName')}`;
 }
+
+export const getPersonName = ({ fields }: Pick<LegalEntity, 'fields'>) =>
+  ['individual.name.firstName', 'individual.name.lastName']
+    .map((key) => getFieldValue({ values: fields, key }))
+    .join(' ')
+    .trim() || __('Unnamed person');
+
+/** The first of those whom the provider checks for an entity and finds something wrong with. */
+export const findChildWithVerificationProblem = ({
+  childLegalEntities,
+}: Pick<LegalEntity, 'childLegalEntities'>) =>
+  childLegalEntities.find(({ verificationProblems }) => verificationProblems.length);
 
 /** What the provider finds wrong with an entity or its people. A bank account has its own problems. */
 export const problemsOfEntity = (entity: LegalEntity) =>

@@ -1,10 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import {
+  addMissingAddressCountries,
   fillKycFormFromLegalEntity,
   getKycFieldDefaultValue,
   getLegalEntityFormKind,
+  getStoredAnswers,
   goToFirstKycErrorStep,
   sortSectionFields,
+  splitLegalEntityFieldsForDisplay,
   toDateText,
   toKycSubmissionFields,
 } from './legalEntityFields.ts';
@@ -34,6 +37,12 @@ test.each([
     { individual: { phone: { number: '+447700900123' } } },
     'individual.phone.number',
     '+447700900123',
+  ],
+  [
+    'a postcode without the space that a phone adds',
+    { address: { postalCode: 'SW1A 1AA ' } },
+    'address.postalCode',
+    'SW1A 1AA',
   ],
   ['half a date', { individual: { dateOfBirth: '1990-00-00' } }, 'individual.dateOfBirth', ''],
   ['a date', { individual: { dateOfBirth: '1990-10-20' } }, 'individual.dateOfBirth', '1990-10-20'],
@@ -149,3 +158,48 @@ test.each([
   ['UNINCORPORATED_PARTNERSHIP', 'sole_proprietorship'],
   [undefined, 'sole_proprietorship'],
 ] as const)('%s fills in the form of %s', (type, kind) => expect(getLegalEntityFormKind(type)).toBe(kind));
+
+test('what is stored fills a form as people know it', () => {
+  const fields = [
+    { key: SORT_CODE, value: '123456' },
+    { key: 'individual.name.firstName', value: 'Ana' },
+    { key: 'individual.legalProceedings', value: 'false' },
+  ];
+  const legalEntity = { fields, bankAccounts: [], childEntities: [] };
+  expect(getStoredAnswers({ legalEntity }, { individual: { name: { lastName: 'Bell' } } })).toEqual({
+    bankAccount: { accountIdentification: { sortCode: '12-34-56' } },
+    individual: { name: { firstName: 'Ana', lastName: 'Bell' }, legalProceedings: false },
+  });
+});
+
+test('an address gets the country that nobody is asked for, once', () => {
+  const answer = (key: string, value: string) => ({ key, value });
+  const sent = [
+    answer('organization.registeredAddress.street', '1 Long Lane'),
+    answer('individual.residentialAddress.city', 'Praha'),
+    answer('individual.residentialAddress.country', 'CZ'),
+    answer('organization.legalName', 'Fern'),
+  ];
+  expect(addMissingAddressCountries(sent, 'GB').slice(sent.length)).toEqual([
+    { key: 'organization.registeredAddress.country', value: 'GB', metadata: { source: 'USER' } },
+  ]);
+});
+
+test('an address reads as one line, without what is empty', () => {
+  const field = (key: string, value: string) => ({ key, value });
+  expect(
+    splitLegalEntityFieldsForDisplay([
+      field('organization.registeredAddress.city', 'London'),
+      field('organization.vatNumber', ''),
+      field('organization.registrationNumber', '01234567'),
+      field('organization.legalName', 'Fern'),
+      field('organization.registeredAddress.street', '1 Long Lane'),
+    ]),
+  ).toEqual({
+    nonAddressFields: [
+      field('organization.legalName', 'Fern'),
+      field('organization.registrationNumber', '01234567'),
+    ],
+    addressString: '1 Long Lane, London',
+  });
+});

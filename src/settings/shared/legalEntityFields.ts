@@ -6,7 +6,7 @@ import { getPhonePrefix } from '#src/localisation/phones/phoneCountries.ts';
 import { BANK_ACCOUNT_FIELD_KEYS, type LegalEntityType } from '#src/settings/wire.ts';
 import type { LegalEntity, LegalEntityField } from './legalEntities.ts';
 import { getFieldOrder, lastWordOf } from './legalEntityFieldOrder.ts';
-import { unformatSortCode } from './sortCode.ts';
+import { formatSortCode, unformatSortCode } from './sortCode.ts';
 
 export interface KycFieldConfiguration {
   key: string;
@@ -76,7 +76,7 @@ export function getKycFieldDefaultValue(
 }
 
 /** A phone number that is still only a calling code, or a date of which a part is missing. */
-const isHalfTyped = (key: string, text: string) =>
+export const isHalfTyped = (key: string, text: string) =>
   (key.includes('phone.number') && numberIsPrefix(text)) ||
   (/^\d{4}-\d\d-\d\d$/.test(text) && /^0000|-00/.test(text));
 
@@ -84,7 +84,7 @@ function toText(key: string, value: unknown): string {
   if (typeof value === 'boolean') return String(value);
   if (key === BANK_ACCOUNT_FIELD_KEYS.SORT_CODE)
     return typeof value === 'string' ? unformatSortCode(value) : '';
-  const text = value ? String(value) : '';
+  const text = value ? String(value).trim() : '';
   return isHalfTyped(key, text) ? '' : text;
 }
 
@@ -142,6 +142,79 @@ export function fillKycFormFromLegalEntity({
     : [bankAccounts.at(-1), childEntities.find(withId(childLegalEntityId))];
   for (const { fields } of [legalEntity, ...parts].filter(isTruthy))
     for (const { key, value } of fields) if (key) setFieldValue(key, value);
+}
+
+function putAt(values: object, key: string, value: unknown) {
+  const names = key.split('.');
+  const last = names.pop()!;
+  const place = names.reduce<Record<string, unknown>>(
+    (part, name) => (part[name] ??= {}) as Record<string, unknown>,
+    values as Record<string, unknown>,
+  );
+  place[last] = value;
+}
+
+function toAnswer(key: string, text: string) {
+  if (key === BANK_ACCOUNT_FIELD_KEYS.SORT_CODE) return formatSortCode(text);
+  return text === 'true' || text === 'false' ? text === 'true' : text;
+}
+
+/** The same as the values that a form begins with, over what it has already. */
+export function getStoredAnswers<Values extends object>(
+  stored: Omit<Filling, 'setFieldValue'>,
+  values: Values,
+): Values {
+  const setFieldValue: SetFieldValue = (key, text) => putAt(values, key, toAnswer(key, text));
+  fillKycFormFromLegalEntity({ ...stored, setFieldValue });
+  return values;
+}
+
+/** Before anybody has answered. */
+export function getStartingAnswers(fields: readonly KycFieldConfiguration[], place: Place) {
+  const values: Record<string, unknown> = {};
+  for (const field of fields) putAt(values, field.key, getKycFieldDefaultValue(field, place));
+  return values;
+}
+
+/** The form doesn't ask in which country an address is. */
+export function addMissingAddressCountries<Field extends LegalEntityField>(
+  fields: readonly Field[],
+  countryCode: string,
+): (Field | KycFieldValue)[] {
+  const groups = fields.map(({ key }) => key.slice(0, key.lastIndexOf('.')));
+  const isMissing = (group: string) =>
+    fields.some(({ key }) =>
+      ['street', 'city', 'postalCode', 'stateOrProvince'].some((part) => key === `${group}.${part}`),
+    ) && !fields.some(({ key }) => key === `${group}.country`);
+  return [
+    ...fields,
+    ...[...new Set(groups)]
+      .filter((group) => group && isMissing(group))
+      .map((group) => ({
+        key: `${group}.country`,
+        value: countryCode,
+        metadata: { source: 'USER' } as const,
+      })),
+  ];
+}
+
+const ADDRESS_PARTS = ['street', 'street2', 'city', 'stateOrProvince', 'postalCode', 'country'];
+
+/** For reading: an address as one line, everything else in its order. What is empty is left out. */
+export function splitLegalEntityFieldsForDisplay(fields: readonly LegalEntityField[]) {
+  const given = fields.filter(({ value }) => value);
+  const partOf = ({ key }: LegalEntityField) => ADDRESS_PARTS.indexOf(lastWordOf(key));
+  const parts = new Map(given.map((field) => [partOf(field), field.value]));
+  parts.delete(-1);
+  return {
+    nonAddressFields: given
+      .filter((field) => partOf(field) < 0)
+      .toSorted((a, b) => getFieldOrder(a.key) - getFieldOrder(b.key)),
+    addressString: [...parts]
+      .toSorted(([a], [b]) => a - b)
+      .map(([, value]) => value)
+      .join(', '),
+  };
 }
 
 /** Only those that the form has. */

@@ -3,6 +3,7 @@ import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { endPayment } from '#sandbox/engines/orders/pay.ts';
 import { isPaidOnPage, PAID_IN_PERSON } from '#sandbox/engines/payments/charges.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import { teller } from '#sandbox/engines/staffNotifications.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
@@ -40,7 +41,11 @@ export default restDomain(
       const { answer } = Object(request.body) as { answer?: string };
       if (payment && (answer === 'pay' || answer === 'decline'))
         endPayment(
-          counterFor(request, payment.businessId, payment.employeeId),
+          // Whoever has sent the link hears of it, too: it is the client who does this.
+          {
+            ...counterFor(request, payment.businessId, payment.employeeId),
+            tellTeam: teller(request.world, null),
+          },
           payment.id,
           answer === 'pay' ? PAID_IN_PERSON : { status: 'FAILED', errorCode: 'DECLINED_BY_CLIENT' },
         );

@@ -13,6 +13,11 @@ export default {
       'what the payments provider answers to who runs a business, two hours later: accept, ask, reject',
       { verification: 'ask' },
     ],
+    [
+      'world',
+      'an answer that the payments provider refuses once, of the business or, with `refusedPerson: 0`, of its first person',
+      { refusedField: 'individual.phone.number' },
+    ],
     ['world', 'who handles the salon’s card payments: ADYEN, CHECKOUT', { paymentsProvider: 'CHECKOUT' }],
   ],
 } satisfies Controls;

@@ -1,0 +1,25 @@
+import { isDraftAccount, isOpen } from '#sandbox/domains/settings/legal-entities/onboarding.ts';
+import { bankFields, toFields } from '#sandbox/engines/verification.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
+
+/** Puts the account that the bank names in the place of one that hasn't been sent in. False once everything has. */
+export function connectAccount(world: World, legalEntityId: string) {
+  const { tables } = world;
+  const entity = tables.legalEntities.get(legalEntityId);
+  if (!entity || !isOpen(entity)) return false;
+  const { businessId } = entity;
+  const others = entity.bankAccounts.filter((one) => !isDraftAccount(one));
+  const account = {
+    id: `${entity.id}-bank-${others.length + 1}`,
+    fields: toFields({
+      ...bankFields(tables.businesses.need(businessId), others.length + 5),
+      [BANK_ACCOUNT_FIELD_KEYS.TRUSTED_SOURCE]: 'true',
+    }),
+    verificationStatus: { status: 'IN_PROGRESS' as const },
+    verificationProblems: [],
+  };
+  tables.legalEntities.change(entity.id, { bankAccounts: [...others, account] });
+  world.publish({ table: 'legalEntities', businessId, ids: [entity.id] });
+  return true;
+}

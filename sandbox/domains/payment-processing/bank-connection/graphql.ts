@@ -1,0 +1,47 @@
+import { isDraftAccount, openEntity } from '#sandbox/domains/settings/legal-entities/onboarding.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+
+export default {
+  Mutation: {
+    LegalEntities_initializeInstantBankVerification: (
+      _,
+      { input }: { input: { legalEntityId: string; returnPath: string } },
+      visit,
+    ) => {
+      visit.demand('EDIT_BILLING_INFO');
+      const { id: legalEntityId } = openEntity(visit, input.legalEntityId);
+      const address = URL.parse(input.returnPath, visit.appOrigin);
+      if (address?.origin !== visit.appOrigin)
+        throw new Refusal(422, 'That is no address of the application.');
+      const { id } = visit.tables.bankConnections.add({
+        id: crypto.randomUUID(),
+        legalEntityId,
+        returnAddress: address.href,
+        state: 'OPEN',
+      });
+      return { redirectUrl: visit.addressOf(`/bank/${id}`) };
+    },
+
+    AdyenPlatform_deleteBankAccount: (
+      _,
+      { input: { bankAccountId } }: { input: { bankAccountId: string } },
+      { world, tables, workspace, demand },
+    ) => {
+      demand('EDIT_BILLING_INFO');
+      const isIt = ({ id }: { id: string }) => id === bankAccountId;
+      const entity = tables.legalEntitiesOf(workspace.id).find(({ bankAccounts }) => bankAccounts.some(isIt));
+      const account = entity?.bankAccounts.find(isIt);
+      // Whoever lost the answer asks again.
+      if (!entity || !account) return { bankAccountId };
+      // Another one takes its place, behind the second factor.
+      if (!isDraftAccount(account))
+        throw new Refusal(409, 'This account has been sent in. Name another one.');
+      tables.legalEntities.change(entity.id, {
+        bankAccounts: entity.bankAccounts.filter((account) => !isIt(account)),
+      });
+      world.publish({ table: 'legalEntities', businessId: workspace.id, ids: [entity.id] });
+      return { bankAccountId };
+    },
+  },
+} satisfies Resolvers;

@@ -1,0 +1,46 @@
+// The bank's side of the instant connection: whoever comes from the application has signed in there already.
+import { Refusal, type Answer } from '#sandbox/http/answers.ts';
+import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import { connectAccount } from './connectAccount.ts';
+
+function find({ tables, params }: RestRequest) {
+  const connection = tables.bankConnections.get(params.id);
+  if (!connection) throw new Refusal(404, 'The bank knows of no such connection.');
+  return connection;
+}
+
+export default restDomain(
+  {
+    'GET /:id': (request) => {
+      const { state, legalEntityId, returnAddress } = find(request);
+      const { tables } = request;
+      if (state !== 'OPEN')
+        return clientPage(
+          state === 'CONNECTED' ? 'Your account is connected' : 'Nothing was connected',
+          `<p><a href="${escapeHtml(returnAddress)}">Back to Quorvel</a></p>`,
+        );
+      const { name } = tables.businesses.need(tables.legalEntities.need(legalEntityId).businessId);
+      return clientPage(
+        'Share your account with Quorvel?',
+        `<p>The sandbox stands in for the bank of ${escapeHtml(name)} here. Quorvel sees the holder and the number of the account, and can’t move any money.</p>
+<form method="post">
+<button name="answer" value="connect">Connect</button>
+<button name="answer" value="cancel">Cancel</button>
+</form>`,
+      );
+    },
+
+    /** Only the first answer counts: Back and a reload add nothing. */
+    'POST /:id': (request): Answer => {
+      const { id, state, legalEntityId, returnAddress } = find(request);
+      const { answer } = Object(request.body) as { answer?: string };
+      if (state === 'OPEN') {
+        const isConnected = answer === 'connect' && connectAccount(request.world, legalEntityId);
+        request.tables.bankConnections.change(id, { state: isConnected ? 'CONNECTED' : 'CANCELLED' });
+      }
+      return { status: 303, headers: { Location: returnAddress } };
+    },
+  },
+  '/bank',
+);

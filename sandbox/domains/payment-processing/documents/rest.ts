@@ -1,0 +1,12 @@
+import { VERIFICATION_DOCUMENT } from '#sandbox/engines/verificationDocuments.ts';
+import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import { presign } from '#sandbox/storage/storage.ts';
+import { DOCUMENT_LIMIT } from '#src/payment-processing/wire.ts';
+
+export default restDomain({
+  'POST /legal-entity-documents/presign': (visit) => {
+    visit.demand('EDIT_BILLING_INFO');
+    return jsonApi(resource('presigns', presign(visit, DOCUMENT_LIMIT, VERIFICATION_DOCUMENT)));
+  },
+});

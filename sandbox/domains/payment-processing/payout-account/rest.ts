@@ -1,0 +1,77 @@
+import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
+import { attributesOf, jsonApi, refusedForm, resource, type FieldError } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { BankAccount } from '#src/payment-processing/wire.ts';
+import { BANKS } from './banks.ts';
+import type { PayoutAccount } from './model.ts';
+
+const NEEDED: Record<keyof BankAccount, string> = {
+  accountHolderName: 'Enter the name of the account holder.',
+  accountHolderAddress: 'Enter the address of the account holder.',
+  accountHolderCity: 'Enter the city of the account holder.',
+  bankAccountNumber: 'Enter the account number.',
+  bankCode: 'Choose the bank.',
+};
+
+function faultsOf(account: BankAccount): FieldError[] {
+  const isMissing = (field: keyof BankAccount) => !account[field];
+  const wrong: Partial<Record<keyof BankAccount, string | false>> = {
+    accountHolderName: /\d/.test(account.accountHolderName) && 'The name can’t hold digits.',
+    bankAccountNumber:
+      !/^[a-z\d]{8,34}$/i.test(account.bankAccountNumber) && 'There is no such account number.',
+    bankCode: !Object.hasOwn(BANKS, account.bankCode) && 'Choose a bank from the list.',
+  };
+  return (Object.keys(NEEDED) as (keyof BankAccount)[]).flatMap((field) => {
+    const detail = isMissing(field) ? NEEDED[field] : wrong[field];
+    return detail ? [{ code: 'invalid-parameters', field, detail }] : [];
+  });
+}
+
+const toResource = ({ businessId: _businessId, ...account }: PayoutAccount) =>
+  resource('checkout-bank-accounts', account);
+
+export default restDomain({
+  'GET /banks': ({ demand }) => {
+    demand('EDIT_BILLING_INFO');
+    return jsonApi(Object.entries(BANKS).map(([id, name]) => resource('banks', { id, name })));
+  },
+
+  'GET /checkout-bank-accounts': ({ tables, workspace, demand }) => {
+    demand('EDIT_BILLING_INFO');
+    return jsonApi(tables.payoutAccountsOf(workspace.id).map(toResource));
+  },
+
+  /** Puts the account in the place of the present one. Always takes the second factor: it leads the money elsewhere. */
+  'POST /checkout-bank-account-update-requests': ({
+    world,
+    tables,
+    person,
+    workspace,
+    body,
+    demand,
+    words,
+  }) => {
+    demand('EDIT_BILLING_INFO');
+    const { twoFactorRunToken, ...sent } = attributesOf<BankAccount & { twoFactorRunToken: string }>(body);
+    const read = (field: keyof BankAccount) => String(sent[field] ?? '').trim();
+    const account: BankAccount = {
+      accountHolderName: read('accountHolderName'),
+      accountHolderAddress: read('accountHolderAddress'),
+      accountHolderCity: read('accountHolderCity'),
+      bankAccountNumber: read('bankAccountNumber').replaceAll(/[\s-]/g, ''),
+      bankCode: read('bankCode'),
+    };
+    const faults = faultsOf(account);
+    if (faults.length)
+      throw refusedForm(faults.map((fault) => ({ ...fault, detail: words.say(fault.detail!) })));
+    demandSecondFactor(world, person, twoFactorRunToken);
+
+    const { id } = workspace;
+    if (tables.payoutAccounts.get(id)) tables.payoutAccounts.change(id, account);
+    else tables.payoutAccounts.add({ id, businessId: id, ...account });
+    // Only support switches payments on again that were switched off.
+    if (workspace.quorvelPayStatus === 'not_set')
+      tables.businesses.change(id, { quorvelPayStatus: 'enabled' });
+    return jsonApi(toResource(tables.payoutAccounts.need(id)));
+  },
+});

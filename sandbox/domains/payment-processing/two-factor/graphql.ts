@@ -1,0 +1,11 @@
+import { startRun } from '#sandbox/engines/twoFactor.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+
+export default {
+  Mutation: {
+    Payments_initializeTwoFactorAuth: (_, _args, { world, accountHolder, demand }) => {
+      demand('EDIT_BILLING_INFO');
+      return startRun(world, accountHolder);
+    },
+  },
+} satisfies Resolvers;

@@ -1,0 +1,227 @@
+// What the payments provider asks, by country and type of business.
+import {
+  CHILD_BUSINESSES,
+  IDENTITY_DOCUMENTS,
+  type LegalEntityFieldType,
+  type LegalEntitySection,
+  type LegalEntityType,
+} from '#src/settings/wire.ts';
+
+export interface FieldConfiguration {
+  key: string;
+  fieldType: LegalEntityFieldType;
+  isRequired: boolean;
+  pattern: string | null;
+  maxLength: number | null;
+  options: { value: string }[] | null;
+  sections: { sectionType: LegalEntitySection; orderKey: string }[];
+}
+
+/** A "?" after the key: it may stay empty. */
+type Row = [
+  key: string,
+  sections: LegalEntitySection | LegalEntitySection[],
+  fieldType?: LegalEntityFieldType,
+  more?: { pattern?: string; maxLength?: number; options?: readonly string[] },
+];
+
+const STATES: Partial<Record<string, string>> = {
+  US: 'AL AK AZ AR CA CO CT DE FL GA HI ID IL IN IA KS KY LA ME MD MA MI MN MS MO MT NE NV NH NJ NM NY NC ND OH OK OR PA RI SC SD TN TX UT VT VA WA WV WI WY DC',
+  CA: 'AB BC MB NB NL NS NT NU ON PE QC SK YT',
+  AU: 'ACT NSW NT QLD SA TAS VIC WA',
+};
+const POSTAL_CODES: Partial<Record<string, string>> = {
+  GB: '^[A-Za-z]{1,2}\\d[A-Za-z\\d]? ?\\d[A-Za-z]{2}$',
+  US: '^\\d{5}(-\\d{4})?$',
+  DE: '^\\d{5}$',
+  CZ: '^\\d{3} ?\\d{2}$',
+};
+const REGISTRATION_NUMBERS: Partial<Record<string, string>> = {
+  GB: '^[A-Za-z\\d]{8}$',
+  US: '^\\d{2}-?\\d{7}$',
+  CZ: '^\\d{8}$',
+};
+const VAT_NUMBERS: Partial<Record<string, string>> = {
+  GB: '^(GB)?\\d{9}$',
+  DE: '^(DE)?\\d{9}$',
+  CZ: '^(CZ)?\\d{8,10}$',
+};
+
+export const isOrganization = (type: LegalEntityType) =>
+  [
+    'ORGANIZATION',
+    'ORGANIZATION_TRUST',
+    'PARTNERSHIP_INCORPORATED',
+    'ASSOCIATION_INCORPORATED',
+    'NON_PROFIT',
+  ].includes(type);
+
+const address = (path: string, section: LegalEntitySection, countryCode: string): Row[] => [
+  [`${path}.street`, section, 'TEXT', { maxLength: 100 }],
+  [`${path}.street2?`, section, 'TEXT', { maxLength: 100 }],
+  [`${path}.city`, section, 'TEXT', { maxLength: 60 }],
+  [
+    `${path}.stateOrProvince${STATES[countryCode] ? '' : '?'}`,
+    section,
+    STATES[countryCode] ? 'CHOICE' : 'TEXT',
+    { options: STATES[countryCode]?.split(' ') },
+  ],
+  [`${path}.postalCode`, section, 'TEXT', { pattern: POSTAL_CODES[countryCode], maxLength: 12 }],
+  [`${path}.country`, section, 'COUNTRY'],
+];
+
+const BANK: Partial<Record<string, Row[]>> = {
+  GB: [
+    ['bankAccount.accountIdentification.sortCode', 'BANK_ACCOUNT', 'SORT_CODE', { pattern: '^\\d{6}$' }],
+    ['bankAccount.accountIdentification.accountNumber', 'BANK_ACCOUNT', 'TEXT', { pattern: '^\\d{8}$' }],
+  ],
+  US: [
+    ['bankAccount.accountIdentification.routingNumber', 'BANK_ACCOUNT', 'TEXT', { pattern: '^\\d{9}$' }],
+    ['bankAccount.accountIdentification.accountNumber', 'BANK_ACCOUNT', 'TEXT', { pattern: '^\\d{4,17}$' }],
+  ],
+};
+const IBAN: Row[] = [
+  [
+    'bankAccount.accountIdentification.iban',
+    'BANK_ACCOUNT',
+    'TEXT',
+    { pattern: '^[A-Za-z]{2}\\d{2}[A-Za-z\\d ]{11,36}$' },
+  ],
+];
+
+const ROLES: Partial<Record<LegalEntityType, string[]>> = {
+  INDIVIDUAL_TRUST: ['SETTLOR', 'PROTECTOR', 'SECONDARY_TRUSTEE', 'DEFINED_BENEFICIARY'],
+  ORGANIZATION_TRUST: [
+    'DIRECTOR',
+    'UBO_THROUGH_OWNERSHIP',
+    'SETTLOR',
+    'PROTECTOR',
+    'SECONDARY_TRUSTEE',
+    'DEFINED_BENEFICIARY',
+  ],
+};
+
+const nameSections = (type: LegalEntityType): LegalEntitySection[] =>
+  isOrganization(type) ? ['PERSONAL_DETAILS'] : ['PERSONAL_DETAILS', 'BASIC_INFORMATION'];
+
+const person = (type: LegalEntityType, countryCode: string, home: string): Row[] => [
+  ['individual.name.firstName', nameSections(type), 'TEXT', { maxLength: 80 }],
+  ['individual.name.lastName', nameSections(type), 'TEXT', { maxLength: 80 }],
+  ['individual.birthData.dateOfBirth', 'PERSONAL_DETAILS', 'DATE_OF_BIRTH'],
+  ...(countryCode === 'US'
+    ? ([
+        [
+          'individual.identificationData.number?',
+          'PERSONAL_DETAILS',
+          'TEXT',
+          { pattern: '^\\d{3}-?\\d{2}-?\\d{4}$' },
+        ],
+        ['individual.identificationData.nationalIdExempt?', 'PERSONAL_DETAILS', 'BOOLEAN'],
+      ] satisfies Row[])
+    : []),
+  ['individual.email', 'CONTACT', 'EMAIL'],
+  ['individual.phone.number', 'CONTACT', 'PHONE'],
+  ...address('individual.residentialAddress', 'RESIDENTIAL_ADDRESS', home),
+  ...(type === 'SOLE_PROPRIETORSHIP'
+    ? []
+    : ([
+        [
+          'individual.roles',
+          'JOB_DETAILS',
+          'CHOICES',
+          { options: ROLES[type] ?? ['DIRECTOR', 'UBO_THROUGH_OWNERSHIP', 'UBO_THROUGH_CONTROL'] },
+        ],
+        ['individual.jobTitle?', 'JOB_DETAILS', 'TEXT', { maxLength: 60 }],
+      ] satisfies Row[])),
+  ['document.type', 'IDENTITY_DOCUMENT', 'CHOICE', { options: IDENTITY_DOCUMENTS }],
+  ['document.attachment', 'IDENTITY_DOCUMENT', 'FILES'],
+];
+
+const business = (prefix: string, countryCode: string): Row[] => [
+  [`${prefix}.doingBusinessAs?`, 'BUSINESS_DETAILS', 'TEXT', { maxLength: 100 }],
+  [
+    `${prefix}.registrationNumber${prefix === 'organization' ? '' : '?'}`,
+    'BUSINESS_DETAILS',
+    'TEXT',
+    { pattern: REGISTRATION_NUMBERS[countryCode], maxLength: 20 },
+  ],
+  ...(countryCode === 'US'
+    ? []
+    : [
+        [
+          `${prefix}.vatNumber?`,
+          'BUSINESS_DETAILS',
+          'TEXT',
+          { pattern: VAT_NUMBERS[countryCode], maxLength: 20 },
+        ] satisfies Row,
+      ]),
+  ...address(`${prefix}.registeredAddress`, 'ADDRESS', countryCode),
+  // Only who works somewhere else has one.
+  ...address(`${prefix}.principalPlaceOfBusiness`, 'PRINCIPAL_ADDRESS', countryCode).map(
+    ([key, ...rest]): Row => [`${key.replace('?', '')}?`, ...rest],
+  ),
+];
+
+const PROOFS: Partial<Record<LegalEntityType, Row>> = {
+  NON_PROFIT: ['organization.document.attachment', 'ORGANIZATION_CONSTITUTIONAL_DOCUMENT_UPLOAD', 'FILES'],
+  ASSOCIATION_INCORPORATED: [
+    'organization.document.attachment',
+    'ORGANIZATION_CONSTITUTIONAL_DOCUMENT_UPLOAD',
+    'FILES',
+  ],
+  PARTNERSHIP_INCORPORATED: ['organization.document.attachment', 'PROOF_OF_PARTNERSHIP', 'FILES'],
+  UNINCORPORATED_PARTNERSHIP: [
+    'unincorporatedPartnership.document.attachment',
+    'PROOF_OF_PARTNERSHIP',
+    'FILES',
+  ],
+  INDIVIDUAL_TRUST: ['trust.document.attachment', 'PROOF_OF_TRUST', 'FILES'],
+  ORGANIZATION_TRUST: ['trust.document.attachment', 'PROOF_OF_TRUST', 'FILES'],
+};
+
+function rowsFor(countryCode: string, type: LegalEntityType, home: string): Row[] {
+  const isCompany = isOrganization(type);
+  const child = (CHILD_BUSINESSES as Partial<Record<LegalEntityType, { prefix: string }>>)[type]?.prefix;
+  const main = child ?? (isCompany ? 'organization' : 'individual');
+  const proof = PROOFS[type];
+  return [
+    ...(isCompany
+      ? [['organization.legalName', 'BASIC_INFORMATION', 'TEXT', { maxLength: 100 }] satisfies Row]
+      : []),
+    ...(child ? [[`${child}.name`, 'BASIC_INFORMATION', 'TEXT', { maxLength: 100 }] satisfies Row] : []),
+    ...(main === 'individual' ? [] : business(main, countryCode)),
+    ...person(type, countryCode, home),
+    ...(proof ? [proof] : []),
+    // Who lends on sales wants to see them.
+    ...(isCompany && countryCode !== 'GB'
+      ? ([
+          ['organization.financialReport.annualTurnover', 'FINANCIAL_REPORT', 'AMOUNT'],
+          ['organization.financialReport.employeeCount', 'FINANCIAL_REPORT', 'NUMBER'],
+          ['organization.financialReport.dateOfFinancialData', 'FINANCIAL_REPORT', 'DATE'],
+        ] satisfies Row[])
+      : []),
+    [`${isCompany ? 'organization' : 'individual'}.legalProceedings?`, 'LEGAL_PROCEEDINGS', 'BOOLEAN'],
+    ...(BANK[countryCode] ?? IBAN),
+    ['bankAccount.document.attachment.0.documentKey', 'BANK_ACCOUNT_DOCUMENT', 'FILES'],
+    ['bankAccount.document.attachment.0.description?', 'BANK_ACCOUNT_DOCUMENT', 'TEXT', { maxLength: 200 }],
+  ];
+}
+
+export const fieldConfigurationsFor = (
+  countryCode: string,
+  type: LegalEntityType,
+  home = countryCode,
+): FieldConfiguration[] =>
+  rowsFor(countryCode, type, home).map(
+    ([key, sections, fieldType = 'TEXT', { options, pattern = null, maxLength = null } = {}], index) => ({
+      pattern,
+      maxLength,
+      key: key.replace('?', ''),
+      fieldType,
+      isRequired: !key.endsWith('?'),
+      options: options?.map((value) => ({ value })) ?? null,
+      sections: [sections]
+        .flat()
+        .map((sectionType) => ({ sectionType, orderKey: String(index).padStart(3, '0') })),
+    }),
+  );

@@ -1,0 +1,16 @@
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { getSetupMode } from './setupModes.ts';
+
+const STEPS = {
+  verification: loadableWithRetry(() => import('./VerificationEntry.tsx')),
+  'bank-account': loadableWithRetry(
+    () => import('#src/payment-processing/payout-account/BankAccountFormContainer.tsx'),
+  ),
+};
+
+/** Adyen's set-up is a verification, with an address of its own. */
+export const getSetupWizardSteps = (mode: string, isAdyen: boolean) =>
+  (isAdyen ? (['verification'] as const) : getSetupMode(mode).steps).map((id) => ({
+    id,
+    component: STEPS[id],
+  }));

@@ -1,0 +1,40 @@
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { __ } from '#src/payment-processing/texts.ts';
+import { BUSINESS_TYPE_LABELS } from '#src/settings/shared/legalEntityOptionLabels.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { WizardWaiting } from '#src/shared-ui/wizard/WizardWaiting.tsx';
+import { useVerification } from './VerificationContext.ts';
+import { KycSectionFields, VerificationFormStep } from './VerificationFormStep.tsx';
+
+/** Which type of business it is, and what it is called. */
+export function BasicInformationStep() {
+  const { waiting } = useVerification();
+  return (
+    <VerificationFormStep
+      nextButton={{ isDisabled: Boolean(waiting) }}
+      title={__('Who runs your business?')}
+      subtitle={__(
+        'The payments provider has to know whom it pays. It asks only what your type of business needs.',
+      )}
+    >
+      <FormBinding.NextDSSelect
+        name="businessType"
+        label={__('Type of business')}
+        placeholder={__('Select an option')}
+        validate={formValidators.requiredText(__('Select the type of your business'))}
+      >
+        {Object.entries(BUSINESS_TYPE_LABELS).map(([type, label]) => (
+          <FormBinding.NextDSSelect.Option key={type} value={type}>
+            {label()}
+          </FormBinding.NextDSSelect.Option>
+        ))}
+      </FormBinding.NextDSSelect>
+      {waiting ? (
+        <WizardWaiting {...waiting} outline={<Skeleton height={48} />} />
+      ) : (
+        <KycSectionFields section="BASIC_INFORMATION" qaType="initial-screen" />
+      )}
+    </VerificationFormStep>
+  );
+}

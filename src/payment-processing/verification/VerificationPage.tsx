@@ -1,0 +1,50 @@
+import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { navigateBack } from '#src/core/routing/navigation.ts';
+import { Redirect } from '#src/core/routing/Redirect.tsx';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+import { useLegalEntities } from '#src/settings/shared/legalEntities.ts';
+import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
+import { useActiveOnboardingSession } from './session.ts';
+import { useKycRoute, verificationStepPath } from './verificationAddress.ts';
+import { VerificationFlow } from './VerificationFlow.tsx';
+
+export default function VerificationPage() {
+  return (
+    <PermissionGate keys="edit_billing_info" withPlaceholder>
+      <OpenVerification />
+    </PermissionGate>
+  );
+}
+
+function OpenVerification() {
+  const route = useKycRoute();
+  const { rootLegalEntityId, financeAccountId, merchantId } = route;
+  const { step } = useRouteParams();
+  const session = useActiveOnboardingSession({
+    legalEntityId: rootLegalEntityId,
+    financeAccountId,
+    merchantId,
+  });
+  const entities = useLegalEntities({ financeAccountId, pid: merchantId });
+
+  const error = session.error ?? entities.error;
+  if (!session.data || !entities.data)
+    return (
+      <WizardModal
+        title={__('Verification')}
+        basePath={verificationStepPath({ rootLegalEntityId }, '')}
+        steps={[]}
+        waiting={{ error, retry: () => void Promise.all([session.retry(), entities.retry()]) }}
+        onClose={() => navigateBack(CARD_PROCESSING_PATHS.ROOT, { strict: true })}
+      />
+    );
+
+  const legalEntity = entities.data.find(({ id }) => id === rootLegalEntityId);
+  const { activeOnboardingSession: open } = session.data;
+  // Sent in since, or somebody else's.
+  if (!legalEntity || !open) return <Redirect to={CARD_PROCESSING_PATHS.ROOT} />;
+  if (!step && open.step) return <Redirect to={verificationStepPath(route, open.step, open.childEntityId)} />;
+  return <VerificationFlow savedEntity={legalEntity} businessType={open.businessType ?? undefined} />;
+}

@@ -1,0 +1,17 @@
+import type { ComponentProps } from 'react';
+import { getQaProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { VerificationFormStep } from './VerificationFormStep.tsx';
+
+interface VerificationScreenProps extends Omit<ComponentProps<typeof VerificationFormStep>, 'nextButton'> {
+  /** Recordings and tests find the parts of the screen by it. */
+  name: string;
+  titleName?: string;
+}
+
+export const VerificationScreen = ({ name, titleName = name, title, ...step }: VerificationScreenProps) => (
+  <VerificationFormStep
+    {...step}
+    title={<span {...getQaProps(`${titleName}-title`)}>{title}</span>}
+    nextButton={{ qaType: `${name}-next-button` }}
+  />
+);

@@ -1,10 +1,27 @@
-import { type ClientNotificationType, NOTIFICATION_TYPES_RESOURCE } from '#src/communication/wire.ts';
+import {
+  type ChannelAvailability,
+  type ClientNotificationType,
+  type NotificationStatus,
+  NOTIFICATION_TYPES_RESOURCE,
+  type TextMessageStrategy,
+  type WhatsappChannelPricing,
+} from '#src/communication/wire.ts';
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 
 /** One kind of automated message, as the business has set it. */
 export interface AutomatedMessageType {
   id: ClientNotificationType;
-  status: 'ENABLED' | 'DISABLED';
+  status: NotificationStatus;
+  emailChannelAvailability: ChannelAvailability;
+  smsChannelAvailability: ChannelAvailability;
+  whatsappChannelAvailability: ChannelAvailability;
+  textMessageStrategy: TextMessageStrategy;
+  wasEverConfigured: boolean;
+  whatsappChannelPricing: WhatsappChannelPricing;
+  /** Of a reminder. */
+  reminderOffsetInSeconds?: string;
+  /** Of a birthday greeting. */
+  daysBeforeBirthday?: string;
 }
 
 export const ClientNotificationTypesV3 = new ApiModel<AutomatedMessageType>({

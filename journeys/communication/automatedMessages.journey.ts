@@ -1,0 +1,99 @@
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { openFreeDay, pickClient, pickService, pressSlot, save } from '#journeys/appointments/booking.ts';
+import { expect, test } from '#journeys/harness.ts';
+import { button, heading, qa } from '#journeys/locators.ts';
+
+const PAGE = '/marketing/automated-messages';
+const OFFSET = 'Reminder advance notice';
+const REFUSED = /ApiRequestError|Failed to load resource/;
+
+const card = (page: Page, type: string) => qa(page, `media-control-card-${type}`);
+
+async function choose(page: Page, name: string, action: string) {
+  await button(page, `Actions for ${name}`).click();
+  await page.getByRole('menuitem', { name: action }).click();
+}
+
+async function bookHannah(page: Page, world: Parameters<typeof openFreeDay>[1], hour: number) {
+  await openFreeDay(page, world);
+  await pressSlot(page, 'Tomasz', hour);
+  await pickClient(page);
+  await pickService(page, 'Cut and finish');
+  await save(page);
+}
+
+test.describe('reminders', () => {
+  test.use({ expectedError: REFUSED });
+
+  test('a second reminder is made, and each goes out once, at its time', async ({ page, world }) => {
+    await page.goto(PAGE);
+    await button(page, 'Create new').press('Enter');
+    await page.getByLabel(OFFSET).selectOption('24 hours');
+    await button(page, 'Save').press('Enter');
+    await expect(page.getByText('A reminder with the selected timeframe already exists.')).toBeVisible();
+    await page.getByLabel(OFFSET).selectOption('2 days');
+    await world.rule({ method: 'PUT', status: 500 });
+    await button(page, 'Save').press('Enter');
+    await expect(page.getByText('Your changes are still here.')).toBeVisible();
+    await expect(page.getByLabel(OFFSET)).toHaveValue('172800');
+    expect(await violations(page)).toEqual([]);
+    await button(page, 'Save').press('Enter');
+    await expect(card(page, 'reminder-2')).toContainText('Goes out 2 days before the appointment.');
+    expect(await violations(page)).toEqual([]);
+
+    await bookHannah(page, world, 10);
+    const [{ to } = { to: '' }, ...others] = await world.outbox();
+    expect(others).toEqual([]);
+    const subjects = async () =>
+      (await world.outbox())
+        .filter((mail) => mail.to === to && mail.text.includes('16 April'))
+        .map(({ subject }) => subject);
+    expect(await subjects()).toEqual(['Your appointment is booked']);
+    // The appointment is at 10:00, four weeks after the journey's first day.
+    await world.advance('P26D');
+    const REMINDER = 'Your appointment is coming up';
+    expect(await subjects()).toEqual(['Your appointment is booked', REMINDER]);
+    await world.advance('P1D');
+    expect(await subjects()).toEqual(['Your appointment is booked', REMINDER, REMINDER]);
+    await world.advance('P5D');
+    expect(await subjects()).toHaveLength(3);
+
+    await page.goto('/marketing/notifications');
+    await page.getByRole('searchbox').fill(' hannah ');
+    await expect(
+      qa(page, 'messages-list-table').getByRole('row', { name: /Hannah Weiss.*Second reminder/ }),
+    ).toHaveCount(1);
+    expect(await violations(page)).toEqual([]);
+  });
+});
+
+test('a message without a channel is asked about, and then nobody gets it', async ({ page, world }) => {
+  await page.goto(PAGE);
+  await card(page, 'confirmation').getByRole('button', { name: 'New appointment', exact: true }).click();
+  await expect(heading(page, 'New appointment')).toBeVisible();
+  await button(page, 'Edit').click();
+  await choose(page, 'Text message', 'Enable');
+  await button(page, 'Save').click();
+  await expect(card(page, 'confirmation')).toContainText('Text message');
+  await choose(page, 'New appointment', 'Edit');
+  await choose(page, 'Text message', 'Disable');
+  await choose(page, 'Email', 'Disable');
+  await button(page, 'Save').click();
+  await button(page, 'Save anyway').click();
+  await expect(card(page, 'confirmation')).toBeVisible();
+  await bookHannah(page, world, 10);
+  expect(await world.outbox()).toEqual([]);
+});
+
+test('a reminder is switched off, on again and removed', async ({ page }) => {
+  await page.goto(PAGE);
+  await choose(page, 'First reminder', 'Disable');
+  await page.getByRole('dialog').getByRole('button', { name: 'Disable' }).click();
+  await expect(card(page, 'reminder-1')).toContainText('Disabled');
+  await card(page, 'reminder-1').getByRole('button', { name: 'Enable', exact: true }).click();
+  await expect(card(page, 'reminder-1')).toContainText('Enabled');
+  await choose(page, 'First reminder', 'Remove');
+  await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
+  await expect(card(page, 'reminder-1')).toBeHidden();
+});

@@ -1,0 +1,107 @@
+import { useRef } from 'react';
+import { useSelector } from 'react-redux';
+import { fetchSupportedNotificationTypes } from '#src/communication/shared/clientNotificationsApi.ts';
+import { __ } from '#src/communication/texts.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { useSectionInView } from '#src/shared-ui/editor/useSectionInView.ts';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
+import { AutomatedMessageCard, cardGrid, CreateNewCard } from './AutomatedMessageCard.tsx';
+import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
+import { clientNotificationTypesSelectors } from './notificationTypeSelectors.ts';
+import { isReminder, MESSAGE_SECTIONS } from './messageTypes.ts';
+import { configure } from './typeActions.ts';
+import { DisableMessageModal, RemoveReminderModal } from './typeQuestions.tsx';
+
+const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '500' });
+const section = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: '250',
+  scrollMarginBlockStart: '[72px]',
+});
+
+/** Of reminders only those that somebody has made. */
+const isListed = (type: AutomatedMessageType) => !isReminder(type.id) || type.wasEverConfigured;
+
+function Sections({ types }: { types: readonly AutomatedMessageType[] }) {
+  const page = useRef<HTMLDivElement>(null);
+  const { activeSection, navigateToSection } = useSectionInView<string>(page, MESSAGE_SECTIONS[0].key);
+  return (
+    <>
+      <TabRail
+        isSticky
+        aria-label={__('Automated messages')}
+        renderPanel="none"
+        overflow="none"
+        selectedKey={activeSection}
+        onSelectionChange={(key) => navigateToSection(String(key))}
+      >
+        {MESSAGE_SECTIONS.map(({ key, title }) => (
+          <TabRail.Tab key={key} title={title()} />
+        ))}
+      </TabRail>
+      <div ref={page} className={column}>
+        {MESSAGE_SECTIONS.map(({ key, title, description, types: ids }) => {
+          const known = ids.flatMap((id) => types.find((type) => type.id === id) ?? []);
+          const next = known.find((type) => !isListed(type));
+          return (
+            <section key={key} className={section} data-section={key} aria-label={title()}>
+              <div>
+                <Text as="h2" font="header-s-semibold">
+                  {title()}
+                </Text>
+                <Text font="body-s-regular" color="neutralFaded">
+                  {description()}
+                </Text>
+              </div>
+              <div className={cardGrid}>
+                {known.filter(isListed).map((type) => (
+                  <AutomatedMessageCard key={type.id} type={type} />
+                ))}
+                {next && <CreateNewCard onAction={() => configure(next.id)} />}
+              </div>
+            </section>
+          );
+        })}
+      </div>
+    </>
+  );
+}
+
+const Waiting = () => (
+  <div className={cardGrid} aria-busy data-qa="skeleton">
+    {[1, 2, 3, 4].map((index) => (
+      <Skeleton key={index} height={200} css={{ borderRadius: 'l' }} />
+    ))}
+  </div>
+);
+
+export default function AutomatedMessagesPage() {
+  const types = useSelector(clientNotificationTypesSelectors.getAllClientNotificationTypes);
+  const { error, reload, retry } = useNewestRead('types', fetchSupportedNotificationTypes);
+  useTableChanges(['notificationSettings'], reload);
+  return (
+    <>
+      <PageFrame maxWidth={1080} qaType="automated-messages">
+        <PageHead qaType="page-header" title={__('Automated messages')} />
+        {types.length ? (
+          <Sections types={types} />
+        ) : error ? (
+          <LoadFailure error={error} onRetry={retry} />
+        ) : (
+          <Waiting />
+        )}
+      </PageFrame>
+      <DisableMessageModal.Route />
+      <RemoveReminderModal.Route />
+      <CutUnknownWords />
+    </>
+  );
+}

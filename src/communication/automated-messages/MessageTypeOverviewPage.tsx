@@ -1,0 +1,75 @@
+import { clientNotificationsApi } from '#src/communication/shared/clientNotificationsApi.ts';
+import { __ } from '#src/communication/texts.ts';
+import { type ClientNotificationType, NOTIFICATION_STATUS } from '#src/communication/wire.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
+import { navigateBack } from '#src/core/routing/navigation.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
+import { useRecord } from '#src/core/store/useRecord.ts';
+import { EditIcon } from '#src/design-icons/EditIcon.tsx';
+import { AUTOMATED_MESSAGES_PATHS } from '#src/marketing/paths.ts';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { HeadButton, PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
+import { ClientNotificationTypesV3 } from './ClientNotificationTypesV3.ts';
+import { MESSAGE_TYPES, typeOfUrlKey } from './messageTypes.ts';
+import { MessagesHistory } from './MessagesHistory.tsx';
+import { StatusBadge } from './StatusBadge.tsx';
+import { actionsOf, configure } from './typeActions.ts';
+import { DisableMessageModal, RemoveReminderModal } from './typeQuestions.tsx';
+
+const read = clientNotificationsApi.readNotificationTypesV3ByType;
+
+const Back = () => (
+  <WayBack
+    qaType="automated-messages-back-button"
+    onAction={() => navigateBack(AUTOMATED_MESSAGES_PATHS.MARKETING_ROOT, { strict: true })}
+  >
+    {__('Automated messages')}
+  </WayBack>
+);
+
+function MessageType({ typeId }: { typeId: ClientNotificationType }) {
+  const { data: type, error, retry } = useRecord(ClientNotificationTypesV3, typeId, read);
+  useTableChanges(['notificationSettings'], () => read(typeId).catch(() => {}), { ids: [typeId] });
+  const { name, description } = MESSAGE_TYPES[typeId]!;
+  const others = type && actionsOf(type).filter((action) => action && action.key !== 'edit');
+  return (
+    <>
+      <PageHead
+        qaType="page-header"
+        trail={<Back />}
+        title={name()}
+        status={type && <StatusBadge isEnabled={type.status === NOTIFICATION_STATUS.ENABLED} />}
+        description={type && description(type)}
+      >
+        {others && others.length > 0 && <ActionsMenu label={name()} actions={others} />}
+        <HeadButton icon={EditIcon} onAction={() => configure(typeId)}>
+          {__('Edit')}
+        </HeadButton>
+      </PageHead>
+      {error ? <LoadFailure error={error} onRetry={retry} /> : <MessagesHistory type={typeId} />}
+    </>
+  );
+}
+
+/** One kind of automated message, with all that has gone out. */
+export default function MessageTypeOverviewPage() {
+  const typeId = typeOfUrlKey(useRouteParams().type);
+  return (
+    <PageFrame maxWidth={1080}>
+      {typeId ? (
+        <MessageType key={typeId} typeId={typeId} />
+      ) : (
+        <>
+          <PageHead trail={<Back />} title={__('Automated message')} />
+          <LoadFailure error={GONE} onRetry={() => {}} />
+        </>
+      )}
+      <DisableMessageModal.Route />
+      <RemoveReminderModal.Route />
+      <CutUnknownWords />
+    </PageFrame>
+  );
+}

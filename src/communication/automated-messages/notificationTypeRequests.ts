@@ -1,0 +1,65 @@
+import { clientNotificationsApi } from '#src/communication/shared/clientNotificationsApi.ts';
+import {
+  CHANNEL_AVAILABILITY,
+  type ChannelAvailability,
+  type ClientNotificationType,
+  NOTIFICATION_STATUS,
+  type NotificationStatus,
+  NOTIFICATION_TYPES_RESOURCE,
+  type TextMessageStrategy,
+} from '#src/communication/wire.ts';
+import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
+
+export interface ChannelValues {
+  emailEnabled: boolean;
+  smsEnabled: boolean;
+  whatsappEnabled: boolean;
+  textMessageStrategy: TextMessageStrategy;
+}
+
+const toRequest = (id: ClientNotificationType, attributes: object) => ({
+  data: { id, type: NOTIFICATION_TYPES_RESOURCE, attributes },
+});
+
+export const changeStatus = (type: ClientNotificationType, status: NotificationStatus) =>
+  clientNotificationsApi.updateNotificationTypesV3(type, toRequest(type, { status }));
+
+/** A channel that isn't there stays away, whatever the form says. */
+export function toChannelAvailabilities(type: AutomatedMessageType, values: ChannelValues) {
+  const availability = (before: ChannelAvailability, isEnabled: boolean) => {
+    if (before === CHANNEL_AVAILABILITY.UNAVAILABLE) return before;
+    return isEnabled ? CHANNEL_AVAILABILITY.ENABLED : CHANNEL_AVAILABILITY.DISABLED;
+  };
+  return {
+    smsChannelAvailability: availability(type.smsChannelAvailability, values.smsEnabled),
+    emailChannelAvailability: availability(type.emailChannelAvailability, values.emailEnabled),
+    whatsappChannelAvailability: availability(type.whatsappChannelAvailability, values.whatsappEnabled),
+  };
+}
+
+/** Never changes the status. What a kind has beyond its channels comes as `attributes`. */
+export const saveNotificationTypeChannels = (
+  type: AutomatedMessageType,
+  values: ChannelValues,
+  attributes: object = {},
+) =>
+  clientNotificationsApi.updateNotificationTypesV3(
+    type.id,
+    toRequest(type.id, {
+      notificationType: type.id,
+      ...toChannelAvailabilities(type, values),
+      textMessageStrategy: values.textMessageStrategy,
+      ...attributes,
+    }),
+  );
+
+/** Once it has been set up, a message without a channel is one that clients miss. */
+export const needsDisableConfirmation = (
+  { wasEverConfigured, status }: AutomatedMessageType,
+  { emailEnabled, smsEnabled, whatsappEnabled }: ChannelValues,
+) =>
+  wasEverConfigured &&
+  status === NOTIFICATION_STATUS.ENABLED &&
+  !emailEnabled &&
+  !smsEnabled &&
+  !whatsappEnabled;

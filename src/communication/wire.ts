@@ -1,3 +1,5 @@
+import type { ValueOf } from '#src/core/wire.ts';
+
 export const NOTIFICATION_TYPES_RESOURCE = 'client-notifications-notification-types-v3';
 
 export const NOTIFICATION_TYPE = {
@@ -37,3 +39,94 @@ export const MILESTONE_TYPES = {
 /** Every message that the system can send to clients by itself. */
 export const CLIENT_NOTIFICATION_TYPE = { ...NOTIFICATION_TYPE, ...REMINDER_TYPES, ...MILESTONE_TYPES };
 export type ClientNotificationType = keyof typeof CLIENT_NOTIFICATION_TYPE;
+
+export const NOTIFICATION_STATUS = { ENABLED: 'ENABLED', DISABLED: 'DISABLED' } as const;
+export type NotificationStatus = ValueOf<typeof NOTIFICATION_STATUS>;
+
+/** A channel that is `UNAVAILABLE` doesn't exist for this kind of message or this business. */
+export const CHANNEL_AVAILABILITY = { ...NOTIFICATION_STATUS, UNAVAILABLE: 'UNAVAILABLE' } as const;
+export type ChannelAvailability = ValueOf<typeof CHANNEL_AVAILABILITY>;
+
+/** A text message for those without WhatsApp alone, or for everybody. */
+export const TEXT_MESSAGE_STRATEGY = { OR: 'OR', AND: 'AND' } as const;
+export type TextMessageStrategy = ValueOf<typeof TEXT_MESSAGE_STRATEGY>;
+
+export const WHATSAPP_CHANNEL_PRICING = { MARKETING: 'MARKETING', TRANSACTIONAL: 'TRANSACTIONAL' } as const;
+export type WhatsappChannelPricing = ValueOf<typeof WHATSAPP_CHANNEL_PRICING>;
+
+export const MESSAGE_CHANNEL = { EMAIL: 'EMAIL', SMS: 'SMS', WHATSAPP: 'WHATSAPP' } as const;
+export type MessageChannel = ValueOf<typeof MESSAGE_CHANNEL>;
+
+/** How long before an appointment, in seconds. */
+export const REMINDER_OFFSET = {
+  HOURS_1: '3600',
+  HOURS_2: '7200',
+  HOURS_3: '10800',
+  HOURS_12: '43200',
+  HOURS_24: '86400',
+  DAYS_2: '172800',
+  DAYS_3: '259200',
+  DAYS_4: '345600',
+  DAYS_5: '432000',
+  WEEKS_1: '604800',
+  WEEKS_2: '1209600',
+  MONTHS_1: '2592000',
+} as const;
+
+export const DAYS_BEFORE_BIRTHDAY = { DAYS_0: '0', DAYS_3: '3', WEEK_1: '7', WEEK_2: '14' } as const;
+
+export const SENT_MESSAGES_RESOURCE = 'client-notifications-messages';
+
+export const CONVERSATION_STATUS = { OPEN: 'OPEN', CLOSED: 'CLOSED' } as const;
+export type ConnectConversationStatus = ValueOf<typeof CONVERSATION_STATUS>;
+
+/** Who writes. Whoever is neither of the team nor the receptionist is the client. */
+export const SENDER_TYPE = { CLIENT: 'customer', TEAM: 'partner', RECEPTIONIST: 'ai' } as const;
+export type SenderType = ValueOf<typeof SENDER_TYPE>;
+
+/** What the receptionist offers while it books; the client chooses one of the options. */
+export const BOOKING_FLOW_TYPES = [
+  'slot_selection',
+  'date_selection',
+  'service_selection',
+  'employee_selection',
+  'confirmation',
+  'price_quote',
+] as const;
+
+export const MESSAGE_BODY_TYPE = {
+  CONTENT: 'content',
+  APPOINTMENT: 'appointment',
+  SYSTEM: 'system',
+  /** The receptionist has handed the conversation to the team. */
+  ESCALATION: 'escalation',
+} as const;
+export type MessageBodyType = ValueOf<typeof MESSAGE_BODY_TYPE> | (typeof BOOKING_FLOW_TYPES)[number];
+
+/** Whether the receptionist answers in a conversation. Without it, it never did. */
+export const RECEPTIONIST_STATUS = { LEADING: 'LEADING', PAUSED: 'PAUSED' } as const;
+export type ReceptionistStatus = ValueOf<typeof RECEPTIONIST_STATUS>;
+
+export const CONNECT_LIMITS = {
+  CONVERSATIONS_PAGE_SIZE: 20,
+  MESSAGES_PAGE_SIZE: 30,
+  IMAGE_TYPES: ['image/jpeg', 'image/png', 'image/gif', 'image/webp'],
+  DOCUMENT_TYPES: [
+    'application/pdf',
+    'application/msword',
+    'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+    'text/plain',
+    'text/csv',
+  ],
+  IMAGE_SIZE: 10 * 2 ** 20,
+  DOCUMENT_SIZE: 25 * 2 ** 20,
+  /** Of one message. */
+  ATTACHMENTS: 10,
+  TEXT_LENGTH: 4000,
+} as const;
+
+/** How long the other side counts as typing after it last said so. */
+export const TYPING_MS = 5000;
+
+/** The `code` of a refused upload. */
+export const UPLOAD_REFUSAL = { TYPE: 'UNSUPPORTED_FILE_TYPE', SIZE: 'FILE_TOO_LARGE' } as const;

@@ -1,4 +1,41 @@
 /** Who may send what: see sandbox/rights.test.ts. */
 export default {
-  NOTIFICATIONS: ['GET /api/client-notifications-notification-types-v3'],
+  anybody: [
+    'GET /client-messages/:token',
+    'GET /client-messages/:token/state',
+    'POST /client-messages/:token/choice',
+    'POST /client-messages/:token/messages',
+    'POST /client-messages/:token/read',
+    'POST /client-messages/:token/typing',
+  ],
+  everybody: ['CustomerConnect_customerConnectFeature'],
+  CLIENT_SETTINGS: ['CustomerConnect_chatSetting', 'CustomerConnect_updateChatSetting'],
+  MANAGE_CUSTOMER_CONNECT: [
+    'CustomerConnect_changeConversationStatus',
+    'CustomerConnect_confirmUpload',
+    'CustomerConnect_indicateTyping',
+    'CustomerConnect_markMessageAsSafe',
+    'CustomerConnect_prepareUpload',
+    'CustomerConnect_resumeReceptionist',
+    'CustomerConnect_sendMessage',
+    'CustomerConnect_takeOverConversation',
+    'CustomerConnect_updateContactDetails',
+  ],
+  NOTIFICATIONS: [
+    'MessageAccounting_messageAccountingAccount',
+    'GET /api/client-notifications-messages',
+    'GET /api/client-notifications-notification-types-v3',
+    'GET /api/client-notifications-notification-types-v3/:type',
+    'PUT /api/client-notifications-notification-types-v3/:type',
+    'DELETE /api/client-notifications-notification-types-v3/:type',
+  ],
+  'VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS or MANAGE_CUSTOMER_CONNECT': [
+    'CustomerConnect_conversation',
+    'CustomerConnect_conversationByCustomer',
+    'CustomerConnect_conversations',
+    'CustomerConnect_markConversationAsRead',
+    'CustomerConnect_markConversationAsUnread',
+    'CustomerConnect_unreadConversationsCount',
+    'Receptionist_agents',
+  ],
 };

@@ -1,5 +1,9 @@
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
-import { CLIENT_NOTIFICATION_TYPE, NOTIFICATION_TYPES_RESOURCE } from '#src/communication/wire.ts';
+import {
+  CLIENT_NOTIFICATION_TYPE,
+  NOTIFICATION_TYPES_RESOURCE,
+  SENT_MESSAGES_RESOURCE,
+} from '#src/communication/wire.ts';
 import { providerApi } from '#src/core/entities/providerApi.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -17,7 +21,16 @@ export const clientNotificationsApi = {
           {
             notificationTypesV3: {
               url: NOTIFICATION_TYPES_RESOURCE,
-              operations: [['list', { queryParams: ['supported_notification_types'] }]],
+              operations: [
+                ['list', { queryParams: ['supported_notification_types'] }],
+                ['read', { actionName: 'readNotificationTypesV3ByType' }],
+                'update',
+                'delete',
+              ],
+            },
+            sentMessage: {
+              url: SENT_MESSAGES_RESOURCE,
+              operations: [['list', { queryParams: ['offset', 'limit', 'query', 'notification_type'] }]],
             },
           },
           { rootUrl: settings.API_URL, adapter: 'jsonapi' },

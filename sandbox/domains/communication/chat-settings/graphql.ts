@@ -1,0 +1,31 @@
+import { chatSettingOf } from '#sandbox/domains/communication/conversations/writing.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import type { ChatSetting } from '#sandbox/domains/communication/conversations/model.ts';
+
+export default {
+  Query: {
+    CustomerConnect_chatSetting(_, _args, { tables, workspace, demand }) {
+      demand('CLIENT_SETTINGS');
+      return chatSettingOf(tables, workspace.id);
+    },
+  },
+  Mutation: {
+    CustomerConnect_updateChatSetting(
+      _,
+      { input }: { input: Partial<ChatSetting> },
+      { world, tables, workspace, demand },
+    ) {
+      demand('CLIENT_SETTINGS');
+      const changes = Object.fromEntries(
+        Object.entries(input).filter(([, isOn]) => typeof isOn === 'boolean'),
+      );
+      const chatSetting = tables.chatSettings.add({
+        ...chatSettingOf(tables, workspace.id),
+        ...changes,
+        updatedAt: world.clock.now().toString(),
+      });
+      world.publish({ table: 'chatSettings', businessId: workspace.id, ids: [workspace.id] });
+      return { chatSetting };
+    },
+  },
+} satisfies Resolvers;

@@ -1,0 +1,119 @@
+const { pathname, search } = location;
+const find = (selector) => document.querySelector(selector);
+const [list, form, picker, alertLine] = ['ol', 'form', 'input', '[role=alert]'].map(find);
+const { text } = form.elements;
+
+const ask = (what, init) => fetch(`${pathname}/${what}${search}`, init);
+const tell = (what, content) =>
+  ask(what, {
+    method: 'POST',
+    ...(content && { headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(content) }),
+  });
+
+function make(name, properties = {}, ...children) {
+  const element = Object.assign(document.createElement(name), properties);
+  element.append(...children);
+  return element;
+}
+
+const timeOf = (moment) => new Date(moment).toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' });
+
+const drawFile = ({ type, url, name }) =>
+  type.startsWith('image/')
+    ? make('img', { src: url, alt: name })
+    : make('a', { href: url, target: '_blank', rel: 'noreferrer', textContent: name });
+
+function drawMessage(
+  { id, isOwn, sender, sentAt, text: words, attachments, options = [], chosenOptionId },
+  isRead,
+) {
+  const choices = options.map(({ id: optionId, label, detail }) =>
+    make('button', {
+      textContent: [label, detail].filter(Boolean).join(' · '),
+      disabled: Boolean(chosenOptionId),
+      ariaPressed: String(optionId === chosenOptionId),
+      onclick: () => tell('choice', { messageId: id, optionId }),
+    }),
+  );
+  return make(
+    'li',
+    { className: isOwn ? 'own' : '' },
+    ...attachments.map(drawFile),
+    ...(words ? [make('div', { className: 'text', dir: 'auto', textContent: words })] : []),
+    ...choices,
+    make('small', { textContent: [sender, timeOf(sentAt), isRead && 'Read'].filter(Boolean).join(' · ') }),
+  );
+}
+
+function draw({ messages, readAt, isTyping, closed }) {
+  const lastOwn = messages.findLast(({ isOwn }) => isOwn);
+  const isRead = lastOwn && readAt && Date.parse(readAt) >= Date.parse(lastOwn.sentAt);
+  list.replaceChildren(...messages.map((message) => drawMessage(message, isRead && message === lastOwn)));
+  find('#typing').hidden = !isTyping;
+  find('#closed').hidden = !closed;
+  find('#closed').textContent = closed ?? '';
+  form.hidden = Boolean(closed);
+  find('main').scrollTop = 1e9;
+}
+
+let key = crypto.randomUUID();
+let isNewToClient = false;
+
+function markRead() {
+  if (!isNewToClient || document.hidden) return;
+  isNewToClient = false;
+  void tell('read');
+}
+addEventListener('visibilitychange', markRead);
+
+function drawFiles() {
+  find('#files').replaceChildren(...[...picker.files].map(({ name }) => make('li', { textContent: name })));
+}
+picker.onchange = drawFiles;
+
+let typedAt = 0;
+text.oninput = () => {
+  if (Date.now() - typedAt < 2000) return;
+  typedAt = Date.now();
+  void tell('typing');
+};
+text.onkeydown = (event) => {
+  if (event.key !== 'Enter' || event.shiftKey || event.isComposing) return;
+  event.preventDefault();
+  form.requestSubmit();
+};
+
+form.onsubmit = async (event) => {
+  event.preventDefault();
+  if (!text.value.trim() && !picker.files.length) return;
+  const content = new FormData();
+  // Sent again after a lost answer, it is still the same message.
+  content.set('key', key);
+  content.set('text', text.value);
+  for (const file of picker.files) content.append('file', file);
+  const answer = await ask('messages', { method: 'POST', body: content }).catch(() => undefined);
+  alertLine.textContent = answer?.ok
+    ? ''
+    : ((await answer?.json())?.error ?? 'That didn’t go out. Try again.');
+  if (!answer?.ok) return;
+  key = crypto.randomUUID();
+  typedAt = 0;
+  form.reset();
+  drawFiles();
+};
+
+let newest;
+for (let version = ''; ;) {
+  const address = `${pathname}/state${search || '?'}&known=${version}`;
+  const state = await fetch(address)
+    .then((answer) => (answer.ok ? answer.json() : undefined))
+    .catch(() => undefined);
+  if (!state) await new Promise((resolve) => setTimeout(resolve, 1000));
+  if (!state || state.version === version) continue;
+  version = state.version;
+  draw(state);
+  const latest = state.messages.at(-1);
+  isNewToClient ||= Boolean(latest) && latest.id !== newest && !latest.isOwn;
+  newest = latest?.id;
+  markRead();
+}

@@ -1,0 +1,170 @@
+// The client's side of a conversation. Whoever holds the link is the client.
+import { createHash } from 'node:crypto';
+import { inspectFile } from '#sandbox/domains/communication/conversations/attachments.ts';
+import type { Conversation, Message } from '#sandbox/domains/communication/conversations/model.ts';
+import { isTyping, noteTyping, onTyping } from '#sandbox/domains/communication/conversations/typing.ts';
+import {
+  changeConversation,
+  chatSettingOf,
+  write,
+} from '#sandbox/domains/communication/conversations/writing.ts';
+import { json, noContent, Refusal } from '#sandbox/http/answers.ts';
+import { clientPage } from '#sandbox/http/clientPage.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
+import { MESSAGE_BODY_TYPE, SENDER_TYPE, TYPING_MS } from '#src/communication/wire.ts';
+import { chatPage } from './chatPage.ts';
+
+/** How many of the latest messages the client sees. */
+const SHOWN = 100;
+/** How long a question waits for something new. */
+const PATIENCE_MS = 20_000;
+
+function conversationOf({ tables, params }: RestRequest): Conversation {
+  const [conversation] = tables.conversationsWithToken(params.token!);
+  if (!conversation) throw new Refusal(404, 'This link leads to no conversation.');
+  return conversation;
+}
+
+function whyClosed({ tables }: RestRequest, { businessId, clientId }: Conversation) {
+  const { name } = tables.businesses.need(businessId);
+  if (!chatSettingOf(tables, businessId).isClientMessagesEnabled)
+    return `${name} takes no messages at the moment.`;
+  return tables.clients.get(clientId)?.blocked ? `You can’t write to ${name}.` : null;
+}
+
+function senderOf({ tables }: RestRequest, { senderType, senderId }: Message) {
+  if (senderType === SENDER_TYPE.RECEPTIONIST) return 'Receptionist';
+  return senderType === SENDER_TYPE.TEAM ? (tables.employees.get(senderId)?.firstName ?? '') : '';
+}
+
+const OFF_STAGE: readonly string[] = [MESSAGE_BODY_TYPE.SYSTEM, MESSAGE_BODY_TYPE.ESCALATION];
+
+function stateFor(request: RestRequest) {
+  const { tables } = request;
+  const conversation = conversationOf(request);
+  const { isReadReceiptsEnabled } = chatSettingOf(tables, conversation.businessId);
+  return {
+    closed: whyClosed(request, conversation),
+    readAt: isReadReceiptsEnabled ? conversation.teamReadAt : null,
+    isTyping: isTyping(request.world, conversation.id, 'team'),
+    messages: tables
+      .messagesIn(conversation.id)
+      .slice(-SHOWN)
+      .filter(({ body }) => !OFF_STAGE.includes(body.type))
+      .map((message) => ({
+        id: message.id,
+        isOwn: message.senderType === SENDER_TYPE.CLIENT,
+        sender: senderOf(request, message),
+        sentAt: message.sentAt,
+        ...message.body,
+        attachments: message.attachments.map((file) => ({ ...file, url: fileAddress(request, file.id) })),
+      })),
+  };
+}
+
+/** Settles when something happens in the world, or after a while. */
+function somethingNew({ world }: RestRequest, conversationId: string, patience: number): Promise<void> {
+  return new Promise((resolve) => {
+    const end = () => {
+      clearTimeout(timer);
+      forget();
+      forgetTyping();
+      resolve();
+    };
+    const timer = setTimeout(end, patience);
+    const forget = world.onChange(end);
+    const forgetTyping = onTyping(world, (id, side) => id === conversationId && side === 'team' && end());
+  });
+}
+
+async function readForm({ body, headers }: RestRequest) {
+  const sent = new Response(new Uint8Array(body as Buffer), {
+    headers: { 'Content-Type': headers['content-type'] ?? '' },
+  });
+  return await sent.formData().catch(() => {
+    throw new Refusal(400, 'A message comes as a form.');
+  });
+}
+
+async function takeFiles({ tables }: RestRequest, businessId: string, form: FormData) {
+  const files = form.getAll('file').filter((file) => file instanceof File && file.size > 0) as File[];
+  const inspected = await Promise.all(
+    files.map(async (file) => {
+      const bytes = Buffer.from(await file.arrayBuffer());
+      return { name: file.name, bytes, ...inspectFile({ type: file.type, bytes }) };
+    }),
+  );
+  return inspected.map(({ bytes, ...file }) => ({
+    id: storeFile(tables, { businessId, name: file.name, type: file.type, bytes }).id,
+    ...file,
+  }));
+}
+
+export default restDomain(
+  {
+    'GET /:token': (request) => {
+      const [conversation] = request.tables.conversationsWithToken(request.params.token!);
+      if (!conversation)
+        return { ...clientPage('No conversation', '<p>This link leads nowhere.</p>'), status: 404 };
+      return chatPage(request.tables.businesses.need(conversation.businessId).name);
+    },
+
+    /** Answers at once with what the page doesn't know yet, else as soon as there is something. */
+    'GET /:token/state': async (request) => {
+      const { id } = conversationOf(request);
+      const known = request.query.get('known');
+      const end = Date.now() + PATIENCE_MS;
+      for (;;) {
+        const state = stateFor(request);
+        const version = createHash('sha1').update(JSON.stringify(state)).digest('base64url');
+        if (version !== known || Date.now() >= end) return json({ version, ...state });
+        // That somebody no longer types is told by nobody.
+        await somethingNew(request, id, state.isTyping ? TYPING_MS / 4 : PATIENCE_MS);
+      }
+    },
+
+    'POST /:token/messages': async (request) => {
+      const conversation = conversationOf(request);
+      const reason = whyClosed(request, conversation);
+      if (reason) throw new Refusal(403, reason);
+      const form = await readForm(request);
+      write(request.world, conversation, {
+        clientMessageId: String(form.get('key') ?? '') || null,
+        senderType: SENDER_TYPE.CLIENT,
+        senderId: null,
+        body: { type: MESSAGE_BODY_TYPE.CONTENT, text: String(form.get('text') ?? '') },
+        attachments: await takeFiles(request, conversation.businessId, form),
+      });
+      return noContent();
+    },
+
+    'POST /:token/choice': (request) => {
+      const { id, businessId } = conversationOf(request);
+      const { messageId, optionId } = Object(request.body) as Record<string, string>;
+      const message = request.tables.conversationMessages.need(messageId);
+      const option = message.body.options?.find((one) => one.id === optionId);
+      if (message.conversationId !== id || !option) throw new Refusal(422, 'Nobody offered that.');
+      request.tables.conversationMessages.change(message.id, {
+        body: { ...message.body, chosenOptionId: option.id },
+      });
+      request.world.publish({ table: 'conversations', businessId, ids: [id, message.id] });
+      return noContent();
+    },
+
+    'POST /:token/typing': (request) => {
+      const { id, businessId } = conversationOf(request);
+      if (chatSettingOf(request.tables, businessId).isTypingIndicatorEnabled)
+        noteTyping(request.world, id, 'client');
+      return noContent();
+    },
+
+    'POST /:token/read': (request) => {
+      const { id, clientReadAt, lastMessageAt } = conversationOf(request);
+      if (!clientReadAt || Date.parse(clientReadAt) < Date.parse(lastMessageAt))
+        changeConversation(request.world, id, { clientReadAt: request.world.clock.now().toString() });
+      return noContent();
+    },
+  },
+  '/client-messages',
+);

@@ -1,0 +1,5 @@
+import type { Controls } from '#sandbox/control/controlPage.ts';
+
+export default {
+  controls: [['world', 'the business has no client inbox', { clientMessages: false }]],
+} satisfies Controls;

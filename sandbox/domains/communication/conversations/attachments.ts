@@ -1,0 +1,75 @@
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { readPicture } from '#sandbox/storage/pictures.ts';
+import { presign, uploadedFile } from '#sandbox/storage/storage.ts';
+import { CONNECT_LIMITS, UPLOAD_REFUSAL } from '#src/communication/wire.ts';
+
+const PURPOSE = 'message';
+const { IMAGE_TYPES, DOCUMENT_TYPES, IMAGE_SIZE, DOCUMENT_SIZE } = CONNECT_LIMITS;
+const [, , GIF, WEBP] = IMAGE_TYPES;
+const [PDF, DOC, DOCX] = DOCUMENT_TYPES;
+
+interface Inside {
+  type: string;
+  width?: number;
+  height?: number;
+}
+
+function sizeOfWebp(bytes: Buffer) {
+  const form = bytes.toString('latin1', 12, 16);
+  if (form === 'VP8X') return { width: 1 + bytes.readUIntLE(24, 3), height: 1 + bytes.readUIntLE(27, 3) };
+  if (form !== 'VP8L')
+    return { width: bytes.readUInt16LE(26) & 0x3fff, height: bytes.readUInt16LE(28) & 0x3fff };
+  const bits = bytes.readUInt32LE(21);
+  return { width: 1 + (bits & 0x3fff), height: 1 + ((bits >> 14) & 0x3fff) };
+}
+
+/** What a file's first bytes say, whatever its name and its type say. Nothing when they are of no kind that we know. */
+function lookInside(bytes: Buffer): Inside | null {
+  const begins = (text: string) => bytes.toString('latin1', 0, text.length) === text;
+  const picture = readPicture(bytes);
+  if (picture) return picture;
+  if (begins('GIF8') && bytes.length > 10)
+    return { type: GIF, width: bytes.readUInt16LE(6), height: bytes.readUInt16LE(8) };
+  if (begins('RIFF') && bytes.toString('latin1', 8, 12) === 'WEBP' && bytes.length >= 30)
+    return { type: WEBP, ...sizeOfWebp(bytes) };
+  if (begins('%PDF-')) return { type: PDF };
+  if (begins('\xd0\xcf\x11\xe0')) return { type: DOC };
+  return begins('PK\x03\x04') ? { type: DOCX } : null;
+}
+
+const isText = (bytes: Buffer) => !bytes.includes(0) && Buffer.from(bytes.toString()).equals(bytes);
+
+const refusal = (error: string, code: string) => new Refusal(422, error, { error, code });
+
+function demandWelcome(type: string, size: number) {
+  const isImage = (IMAGE_TYPES as readonly string[]).includes(type);
+  if (!isImage && !(DOCUMENT_TYPES as readonly string[]).includes(type))
+    throw refusal('Files of this type are not taken.', UPLOAD_REFUSAL.TYPE);
+  if (size > (isImage ? IMAGE_SIZE : DOCUMENT_SIZE))
+    throw refusal('The file is too large.', UPLOAD_REFUSAL.SIZE);
+}
+
+/** What a file turns out to be, if it is what it says and small enough. */
+export function inspectFile({ type, bytes }: { type: string; bytes: Buffer }) {
+  const inside = lookInside(bytes) ?? (type.startsWith('text/') && isText(bytes) ? { type } : { type: '' });
+  if (inside.type !== type) demandWelcome('', 0);
+  demandWelcome(type, bytes.length);
+  return { type, size: bytes.length, width: inside.width ?? null, height: inside.height ?? null };
+}
+
+export function prepareUpload(visit: Visit, { type, size }: { type: string; size: number }) {
+  demandWelcome(type, size);
+  const { id, ...form } = presign(visit, DOCUMENT_SIZE, PURPOSE);
+  return { id, form };
+}
+
+export function confirmUpload(visit: Visit, uploadId: string) {
+  const { id, name, ...file } = uploadedFile(visit, uploadId, PURPOSE);
+  return visit.tables.messageAttachments.add({
+    id,
+    businessId: visit.workspace.id,
+    name,
+    ...inspectFile(file),
+  });
+}

@@ -1,0 +1,199 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+type World = Awaited<ReturnType<typeof openWorld>>;
+
+const PNG = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+const CONVERSATION = `id status unreadCount isUnread customerReadAt receptionistStatus
+  customer { id fullName } lastMessage { id body { text } }
+  messages(first: 30) { hasPreviousPage edges { node { id clientMessageId senderType senderName isUnsafe
+    body { type text chosenOptionId } attachments { name type width } } } }`;
+
+const write = async (
+  { query }: World,
+  name: string,
+  input: object,
+  fields = `conversation { ${CONVERSATION} }`,
+) => {
+  const { data, errors } = await query(
+    `mutation ($input: CustomerConnect_${name[0]!.toUpperCase()}${name.slice(1)}Input!) {
+      CustomerConnect_${name}(input: $input) { ${fields} } }`,
+    '/graphql',
+    { input },
+  );
+  if (errors) throw new Error(`${errors[0].extensions?.code}: ${errors[0].message}`);
+  return data[`CustomerConnect_${name}`];
+};
+
+const send = (world: World, input: object) =>
+  write(world, 'sendMessage', {
+    clientMessageId: crypto.randomUUID(),
+    text: 'Hello',
+    attachmentIds: [],
+    ...input,
+  });
+
+const read = async ({ query }: World, id: string) =>
+  (await query(`{ CustomerConnect_conversation(id: "${id}") { ${CONVERSATION} } }`)).data
+    .CustomerConnect_conversation;
+
+const textsOf = (conversation: any) =>
+  conversation.messages.edges.map(({ node }: any) => node.body.text).filter(Boolean);
+
+async function newClient({ ask }: World) {
+  const answer = await ask('/services/customers/v2/customers', {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/vnd.api+json' },
+    body: {
+      data: { type: 'customers', attributes: { 'first-name': 'Ada', 'contact-number': '+447700900123' } },
+    },
+  });
+  return (await answer.json()).data.id as string;
+}
+
+/** What the client does behind the link from the outbox. */
+async function clientSide({ ask, control }: World) {
+  const outbox = await control('outbox');
+  const address = new URL(/http\S+$/.exec(outbox.at(-1).text)![0]);
+  const at = (what: string) => `${address.pathname}/${what}${address.search}`;
+  return {
+    state: async () => (await ask(at('state'))).json(),
+    post: (what: string, body: object = {}) => ask(at(what), { method: 'POST', body }),
+    async write(text: string, file?: File) {
+      const form = new FormData();
+      form.set('text', text);
+      if (file) form.set('file', file);
+      const sent = new Response(form);
+      const headers = { 'Content-Type': sent.headers.get('content-type')!, Cookie: '' };
+      return fetch(new URL(at('messages'), address), {
+        method: 'POST',
+        headers,
+        body: await sent.arrayBuffer(),
+      });
+    },
+  };
+}
+
+test('a first message makes one conversation, however often it arrives, and the client answers behind its link', async () => {
+  const world = await openWorld();
+  const customerId = await newClient(world);
+  const first = { customerId, clientMessageId: 'one', text: 'Hello Ada' };
+  const { conversation } = await send(world, first);
+  expect((await send(world, first)).conversation.id).toBe(conversation.id);
+  await send(world, { customerId, text: 'Are you there?' });
+
+  const client = await clientSide(world);
+  expect(await world.control('outbox')).toHaveLength(1);
+  expect((await client.state()).messages.map(({ text }: any) => text)).toEqual([
+    'Hello Ada',
+    'Are you there?',
+  ]);
+  expect((await read(world, conversation.id)).customerReadAt).toBeNull();
+  await client.post('read');
+  expect((await read(world, conversation.id)).customerReadAt).not.toBeNull();
+
+  await write(world, 'changeConversationStatus', { id: conversation.id, status: 'CLOSED' });
+  expect((await client.write('Yes', new File([PNG], 'me.png', { type: 'image/png' }))).status).toBe(204);
+  const answered = await read(world, conversation.id);
+  expect(answered).toMatchObject({ status: 'OPEN', unreadCount: 1 });
+  expect(answered.messages.edges.at(-1).node.attachments).toEqual([
+    { name: 'me.png', type: 'image/png', width: 1 },
+  ]);
+});
+
+test('what the salon has switched off, neither side sees or does', async () => {
+  const world = await openWorld();
+  const { conversation } = await send(world, { customerId: await newClient(world) });
+  const client = await clientSide(world);
+  await client.post('read');
+  const off = {
+    isReadReceiptsEnabled: false,
+    isClientMessagesEnabled: false,
+    isTypingIndicatorEnabled: false,
+  };
+  await write(world, 'updateChatSetting', off, 'chatSetting { updatedAt }');
+
+  expect((await read(world, conversation.id)).customerReadAt).toBeNull();
+  const typed = await write(world, 'indicateTyping', { conversationId: conversation.id }, 'success');
+  expect(typed.success).toBe(false);
+  expect(await client.state()).toMatchObject({
+    closed: 'Fern & Fold takes no messages at the moment.',
+    isTyping: false,
+    readAt: null,
+  });
+  expect((await client.write('Hello?')).status).toBe(403);
+});
+
+test.each([
+  [
+    'an HTML page that calls itself a picture',
+    'photo.png',
+    'image/png',
+    '<script>alert(1)</script>',
+    'UNSUPPORTED',
+  ],
+  ['a program', 'tool.exe', 'application/x-msdownload', 'MZ', 'UNSUPPORTED'],
+  ['a picture', 'photo.png', 'image/png', PNG, undefined],
+  ['a text', 'list.csv', 'text/csv', 'a,b', undefined],
+  ['a text that is none', 'list.csv', 'text/csv', Buffer.from([1, 0, 255]), 'UNSUPPORTED'],
+])('%s', async (_, name, type, content, refusal) => {
+  const world = await openWorld();
+  const file = new File([content], name, { type });
+  const upload = async () => {
+    const input = { name, type, size: file.size };
+    const { id, form } = await write(world, 'prepareUpload', input, 'id form');
+    const sent = new FormData();
+    for (const field of ['key', 'policy']) sent.set(field, form[field]);
+    sent.set('file', file);
+    await fetch(form.url, { method: 'POST', body: sent });
+    return write(world, 'confirmUpload', { uploadId: id }, 'attachment { type }');
+  };
+  if (refusal) await expect(upload()).rejects.toThrow(refusal);
+  else expect((await upload()).attachment.type).toBe(type);
+});
+
+test('a picture may have 10 MiB, a document 25', async () => {
+  const world = await openWorld();
+  const prepare = (type: string, size: number) =>
+    write(world, 'prepareUpload', { name: 'file', type, size }, 'id');
+  await expect(prepare('image/jpeg', 10_485_761)).rejects.toThrow('FILE_TOO_LARGE');
+  await prepare('image/jpeg', 10_485_760);
+  await prepare('application/pdf', 20_000_000);
+  await expect(prepare('application/pdf', 26_214_401)).rejects.toThrow('FILE_TOO_LARGE');
+});
+
+test('the demo salon has what is worth a look', async () => {
+  const world = await openWorld();
+  const { cases } = await world.control('seed');
+  const at = (name: string) => read(world, cases[name].conversationId);
+  const led = await at('a conversation led by the receptionist');
+  expect(led).toMatchObject({ receptionistStatus: 'LEADING', isUnread: false });
+  expect(await at('an escalated conversation')).toMatchObject({
+    receptionistStatus: 'PAUSED',
+    isUnread: true,
+  });
+  expect((await at('a conversation with an unsafe link')).messages.edges[0].node.isUnsafe).toBe(true);
+  expect((await at('a long conversation')).messages.hasPreviousPage).toBe(true);
+
+  const { data } = await world.query(`{
+    open: CustomerConnect_conversations(status: OPEN, first: 100) { edges { node { id isUnread lastMessageAt } } }
+    closed: CustomerConnect_conversations(status: CLOSED, first: 100) { edges { node { id } } }
+    CustomerConnect_unreadConversationsCount
+  }`);
+  const open = data.open.edges.map(({ node }: any) => node);
+  expect(open.length + data.closed.edges.length).toBe(60);
+  expect(open.filter(({ isUnread }: any) => isUnread)).toHaveLength(
+    data.CustomerConnect_unreadConversationsCount,
+  );
+  expect(
+    open.toSorted((a: any, b: any) => Date.parse(b.lastMessageAt) - Date.parse(a.lastMessageAt)),
+  ).toEqual(open);
+
+  // An answer from the team silences the receptionist.
+  expect((await send(world, { conversationId: led.id })).conversation.receptionistStatus).toBe('PAUSED');
+  expect(textsOf(await read(world, led.id)).at(-1)).toBe('Hello');
+});

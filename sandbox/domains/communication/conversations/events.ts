@@ -1,0 +1,44 @@
+import { Repeater } from 'graphql-yoga';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Change } from '#sandbox/world/World.ts';
+import { onTyping } from './typing.ts';
+
+/** What a change means to the inbox; nothing for changes elsewhere. */
+function toEvent({ tables }: Visit, { table, ids }: Change) {
+  if (table === 'conversationMessages') {
+    const message = tables.conversationMessages.need(ids[0]);
+    const conversation = tables.conversations.need(message.conversationId);
+    return { __typename: 'CustomerConnect_LocationNewMessage', conversation, message };
+  }
+  if (table !== 'conversations') return undefined;
+  const conversation = tables.conversations.need(ids[0]);
+  const message = tables.conversationMessages.get(ids[1]);
+  return message
+    ? { __typename: 'CustomerConnect_LocationMessageChanged', conversation, message }
+    : // Who only reads or hands over is told nothing new of the client.
+      {
+        __typename: 'CustomerConnect_LocationReadReceipt',
+        conversation: { ...conversation, isOfNobody: true },
+      };
+}
+
+export function inboxEvents(visit: Visit) {
+  const { id } = visit.workspace;
+  return new Repeater<ReturnType<typeof toEvent>>(async (push, stop) => {
+    const forget = visit.world.onChange((change) => {
+      const event = change.businessId === id && toEvent(visit, change);
+      if (event) void push(event);
+    });
+    await stop;
+    forget();
+  });
+}
+
+export const typingOf = ({ world }: Visit, conversationId: string) =>
+  new Repeater<{ conversationId: string }>(async (push, stop) => {
+    const forget = onTyping(world, (id, side) => {
+      if (id === conversationId && side === 'client') void push({ conversationId });
+    });
+    await stop;
+    forget();
+  });

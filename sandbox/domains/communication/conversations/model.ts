@@ -1,0 +1,115 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
+import { Table } from '#sandbox/world/Table.ts';
+import type {
+  ConnectConversationStatus,
+  MessageBodyType,
+  ReceptionistStatus,
+  SenderType,
+} from '#src/communication/wire.ts';
+
+/** All that a client and the salon write to each other. */
+export interface Conversation {
+  id: string;
+  businessId: string;
+  clientId: string;
+  /** Opens the client's side to whoever has it. */
+  token: string;
+  /** Whether the client has been sent the way there. */
+  isLinkSent: boolean;
+  status: ConnectConversationStatus;
+  lastMessageId: string | null;
+  lastMessageAt: string;
+  unreadCount: number;
+  isMarkedUnread: boolean;
+  /** Up to when each side has read. */
+  clientReadAt: string | null;
+  teamReadAt: string | null;
+  receptionistStatus: ReceptionistStatus | null;
+}
+
+export interface Attachment {
+  /** The file's. */
+  id: string;
+  name: string;
+  type: string;
+  size: number;
+  width: number | null;
+  height: number | null;
+}
+
+interface MessageBody {
+  type: MessageBodyType;
+  text: string;
+  appointmentId?: string;
+  bookingId?: string;
+  appointmentStatus?: string;
+  appointmentStart?: string;
+  options?: readonly { id: string; label: string; detail?: string }[];
+  chosenOptionId?: string;
+}
+
+export interface Message {
+  id: string;
+  businessId: string;
+  conversationId: string;
+  /** From the page that sent it. */
+  clientMessageId: string | null;
+  senderType: SenderType;
+  /** The team member's. */
+  senderId: string | null;
+  sentAt: string;
+  body: MessageBody;
+  attachments: readonly Attachment[];
+  isUnsafe: boolean;
+}
+
+/** One for each business that has changed them; its id is the business's. */
+export interface ChatSetting {
+  id: string;
+  isClientMessagesEnabled: boolean;
+  shouldShowContactAfterBooking: boolean;
+  isReadReceiptsEnabled: boolean;
+  isTypingIndicatorEnabled: boolean;
+  updatedAt: string;
+}
+
+export interface ReceptionistAgent {
+  id: string;
+  businessId: string;
+  enabledChannels: readonly ('CHAT' | 'PHONE')[];
+}
+
+export const isUnread = ({ unreadCount, isMarkedUnread }: Conversation) => unreadCount > 0 || isMarkedUnread;
+
+export function createTables() {
+  const conversations = new Table<Conversation>('conversations');
+  const conversationMessages = new Table<Message>('conversationMessages');
+  const messageAttachments = new Table<Attachment & { businessId: string }>('messageAttachments');
+  const receptionistAgents = new Table<ReceptionistAgent>('receptionistAgents');
+  return {
+    conversations,
+    conversationsOfClient: conversations.by(({ clientId }) => clientId),
+    conversationsWithToken: conversations.by(({ token }) => token),
+    /** By business and status. */
+    conversationList: conversations.list({
+      group: ({ businessId, status }) => `${businessId} ${status}`,
+      orders: { lastMessageAt: ({ lastMessageAt }) => Date.parse(lastMessageAt) },
+    }),
+    unreadConversationsOf: conversations.by((one) =>
+      isUnread(one) && one.status === 'OPEN' ? one.businessId : '',
+    ),
+    conversationMessages,
+    messagesIn: conversationMessages.by(({ conversationId }) => conversationId),
+    messagesWithClientId: conversationMessages.by(
+      ({ conversationId, clientMessageId }) => `${conversationId} ${clientMessageId ?? ''}`,
+    ),
+    messageAttachments,
+    chatSettings: new Table<ChatSetting>('chatSettings'),
+    receptionistAgents,
+    receptionistAgentsOf: receptionistAgents.by(ofBusiness),
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
+}

@@ -1,0 +1,33 @@
+import { createNanoEvents } from 'nanoevents';
+import type { World } from '#sandbox/world/World.ts';
+import { TYPING_MS } from '#src/communication/wire.ts';
+
+export type Side = 'client' | 'team';
+type Listener = (conversationId: string, side: Side) => void;
+
+const makeTyping = () => ({
+  events: createNanoEvents<{ typing: Listener }>(),
+  typedAt: new Map<string, number>(),
+});
+const worlds = new WeakMap<World, ReturnType<typeof makeTyping>>();
+
+function typingIn(world: World) {
+  const typing = worlds.get(world) ?? makeTyping();
+  worlds.set(world, typing);
+  return typing;
+}
+
+/** Typing changes nothing in the tables, so nobody else hears of it. */
+export function noteTyping(world: World, conversationId: string, side: Side) {
+  const { events, typedAt } = typingIn(world);
+  typedAt.set(`${conversationId} ${side}`, Date.now());
+  events.emit('typing', conversationId, side);
+}
+
+export const endTyping = (world: World, conversationId: string, side: Side) =>
+  void typingIn(world).typedAt.delete(`${conversationId} ${side}`);
+
+export const isTyping = (world: World, conversationId: string, side: Side) =>
+  (typingIn(world).typedAt.get(`${conversationId} ${side}`) ?? 0) + TYPING_MS > Date.now();
+
+export const onTyping = (world: World, listener: Listener) => typingIn(world).events.on('typing', listener);

@@ -1,0 +1,68 @@
+import { useDefaultRoute } from '#src/accounts/access/PermissionsContext.tsx';
+import { ContactDetailsModal } from '#src/communication/conversations/ContactDetailsModal.tsx';
+import { ClientConnectProviders } from '#src/communication/data/ClientConnectProviders.tsx';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
+import { useChatStatuses } from './chatStatuses.ts';
+import { ConnectProvider, useConnectContext } from './ConnectContext.tsx';
+import { getAvailableConnectFeatures, isConnectRootPath } from './connectFeatures.ts';
+import { ConnectFeatureSidebar, ConnectFeatureSwitcher } from './ConnectFeatureSwitcher.tsx';
+import { ConnectHeader } from './ConnectHeader.tsx';
+import { ConnectPageFrame } from './ConnectPageFrame.tsx';
+import { ConnectRouter } from './ConnectRouter.tsx';
+import { ConnectMobileSearch } from './ConnectSearch.tsx';
+import { ConnectSearchProvider } from './ConnectSearchContext.tsx';
+import { CONNECT_SEARCH_PROVIDERS } from './connectSearchProviders.ts';
+import { useConnectClose } from './useConnectClose.ts';
+import { useHiddenPhoneBar } from './useHiddenPhoneBar.ts';
+
+const column = css({ flexGrow: 1, display: 'flex', flexDirection: 'column', minWidth: '0' });
+const switcher = css({
+  flex: 'none',
+  padding: '[8px 16px]',
+  background: 'background.neutral',
+  '& > *': { width: 'fullWidth' },
+});
+
+function Content() {
+  const context = useConnectContext();
+  const features = getAvailableConnectFeatures(context);
+  const isPhone = !useIsAboveBreakpoint('tablet');
+  const isAtRoot = useLocationValue(({ pathname }) => isConnectRootPath(pathname));
+  // There are ways out: in the bar over the panels, on a phone in the first panel. Who sees only a message has none.
+  useHiddenPhoneBar(!isPhone || context.customerChatStatus === 'enabled');
+  return (
+    <ConnectPageFrame
+      header={<ConnectHeader />}
+      sidebar={features.length > 1 && <ConnectFeatureSidebar features={features} />}
+      content={
+        <div className={column}>
+          {isPhone && isAtRoot && features.length > 1 && (
+            <div className={switcher}>
+              <ConnectFeatureSwitcher features={features} />
+            </div>
+          )}
+          <ConnectRouter />
+          <ConnectMobileSearch providers={context.searchProviders} />
+        </div>
+      }
+    />
+  );
+}
+
+/** Everything that people write to each other, over the whole window. */
+export default function ClientMessagingPage() {
+  const { connectClose } = useConnectClose(useDefaultRoute().defaultRoute);
+  const statuses = useChatStatuses();
+  return (
+    <ConnectProvider {...statuses} close={connectClose} searchProviders={CONNECT_SEARCH_PROVIDERS}>
+      <ConnectSearchProvider>
+        <ClientConnectProviders customerChatStatus={statuses.customerChatStatus}>
+          <Content />
+          <ContactDetailsModal.Route />
+        </ClientConnectProviders>
+      </ConnectSearchProvider>
+    </ConnectProvider>
+  );
+}

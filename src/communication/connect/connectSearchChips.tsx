@@ -1,0 +1,73 @@
+// They narrow the search of Connect.
+import { HashIcon } from '#src/design-icons/HashIcon.tsx';
+import { LockIcon } from '#src/design-icons/LockIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Chip } from '#src/design-system/chips/Chip.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import type { ConnectChannelFilter } from './ConnectSearchContext.tsx';
+import type { ConnectSearchProviderDefinition } from './ConnectSearchProviderDefinition.ts';
+
+type Named = Pick<ConnectSearchProviderDefinition, 'id' | 'label'>;
+
+/** Two colleagues who write to each other need none. */
+const CHANNEL_ICONS: Readonly<Record<string, DesignIconComponent | undefined>> = {
+  messaging_public: HashIcon,
+  messaging_private: LockIcon,
+};
+
+const row = css({
+  display: 'flex',
+  gap: '75',
+  overflowX: 'auto',
+  scrollbarWidth: 'none',
+  '& > *': { flexShrink: 0 },
+});
+
+interface DismissibleProps {
+  onDismiss: () => void;
+}
+
+/** Only one channel is searched. */
+export const ConnectChannelFilterChip = ({
+  channelFilter: { name, type },
+  onDismiss,
+}: DismissibleProps & { channelFilter: ConnectChannelFilter }) => (
+  <Chip.Dismiss size="s" onDismiss={onDismiss}>
+    <Chip icon={CHANNEL_ICONS[type]} iconPosition="left">
+      {name}
+    </Chip>
+  </Chip.Dismiss>
+);
+
+/** Only one kind of thing is searched. */
+export function ConnectSearchFilterChip({
+  providers,
+  activeFilter,
+  onDismiss,
+}: DismissibleProps & { providers: readonly Named[]; activeFilter: string }) {
+  const active = providers.find(({ id }) => id === activeFilter);
+  return (
+    active && (
+      <Chip.Dismiss size="s" onDismiss={onDismiss}>
+        <Chip>{active.label()}</Chip>
+      </Chip.Dismiss>
+    )
+  );
+}
+
+export const ConnectSearchFilterChips = ({
+  providers,
+  onFilterSelect,
+}: {
+  providers: readonly Named[];
+  onFilterSelect: (providerId: string) => void;
+}) => (
+  <div className={row}>
+    {providers.map(({ id, label }) => (
+      <Button key={id} variant="secondary" size="s" onAction={() => onFilterSelect(id)}>
+        {label()}
+      </Button>
+    ))}
+  </div>
+);

@@ -1,0 +1,196 @@
+import { type ClipboardEvent, type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { useCameraCaptureSupport } from '#src/communication/data/cameraCapture.ts';
+import { useConnectDrafts, useDraft } from '#src/communication/data/drafts.tsx';
+import { type MessageTarget, pendingMessageKey } from '#src/communication/data/pendingMessageKey.ts';
+import { ACCEPTED_FILES, ACCEPTED_IMAGES } from '#src/communication/data/uploads.ts';
+import { useMessageSending } from '#src/communication/data/useMessageSending.ts';
+import { useUploads } from '#src/communication/data/useUploads.ts';
+import { __ } from '#src/communication/texts.ts';
+import { CONNECT_LIMITS } from '#src/communication/wire.ts';
+import { isTouchDevice } from '#src/core/browser/touch.ts';
+import { AttachmentIcon } from '#src/design-icons/AttachmentIcon.tsx';
+import { CameraIcon } from '#src/design-icons/CameraIcon.tsx';
+import { PaperPlaneIcon } from '#src/design-icons/PaperPlaneIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { BARE_CONTROL, boxLook } from '#src/design-system/fields/inputLook.ts';
+import { useTextAreaAutoResize } from '#src/design-system/fields/useTextAreaAutoResize.ts';
+import { css, cx } from '#src/design-system/foundations/css.ts';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { ComposerEmoji } from './ComposerEmoji.tsx';
+import { ComposerUploads } from './ComposerUploads.tsx';
+import { spliceText } from './spliceText.ts';
+
+const LINE = 24;
+
+const box = css({ flexDirection: 'column', borderRadius: 'l' });
+const area = css({
+  ...BARE_CONTROL,
+  display: 'block',
+  width: 'fullWidth',
+  maxHeight: '[min(200px, 30dvh)]',
+  // Its own padding would count as text to the measuring.
+  marginBlock: '[12px 4px]',
+  paddingInline: '200',
+  background: 'transparent',
+  resize: 'none',
+  overflowY: 'auto',
+  lineHeight: `${LINE}px`,
+});
+const bar = css({ display: 'flex', alignItems: 'center', gap: '25', padding: '[0 6px 6px]' });
+const tooLong = css({ marginInlineStart: 'auto', textStyle: 'body.xs.regular', color: 'foreground.danger' });
+const sendButton = css({ marginInlineStart: 'auto' });
+
+interface FileButtonProps {
+  label: string;
+  icon: DesignIconComponent;
+  accept: string;
+  /** Takes a picture in place of choosing one. */
+  capture?: 'environment';
+  onFiles: (files: File[]) => void;
+}
+
+function FileButton({ label, icon, accept, capture, onFiles }: FileButtonProps) {
+  const input = useRef<HTMLInputElement>(null);
+  return (
+    <>
+      <Button variant="tertiary" isLabelHidden icon={icon} onAction={() => input.current?.click()}>
+        {label}
+      </Button>
+      <input
+        {...{ accept, capture }}
+        ref={input}
+        type="file"
+        hidden
+        multiple={!capture}
+        aria-label={label}
+        onChange={({ target }) => {
+          onFiles([...(target.files ?? [])]);
+          // Otherwise the same file couldn't be chosen again.
+          target.value = '';
+        }}
+      />
+    </>
+  );
+}
+
+interface ComposerProps {
+  target: MessageTarget;
+  /** The client's name. */
+  recipient: string;
+  onTyping: () => void;
+}
+
+/** Where a message is written. What is typed stays with its conversation; nothing else is drawn anew by it. */
+export function Composer({ target, recipient, onTyping }: ComposerProps) {
+  const key = pendingMessageKey(target);
+  const { text, uploads } = useDraft(key);
+  const { setText, clearDraft } = useConnectDrafts()!.getState();
+  const { addFiles, removeUpload, retryUpload } = useUploads(key);
+  const { send } = useMessageSending(target);
+  const hasCamera = useCameraCaptureSupport();
+  const [isTouch] = useState(isTouchDevice);
+  const ref = useRef<HTMLTextAreaElement>(null);
+  useTextAreaAutoResize(ref, true, { value: text, minHeight: LINE });
+
+  // A phone's keyboard would cover what one came to read.
+  useEffect(() => {
+    if (!isTouch) ref.current?.focus({ preventScroll: true });
+  }, [isTouch, key]);
+
+  const excess = text.trim().length - CONNECT_LIMITS.TEXT_LENGTH;
+  const canSend =
+    excess <= 0 &&
+    (text.trim() !== '' || uploads.length > 0) &&
+    uploads.every(({ state }) => state !== 'failed');
+
+  function submit() {
+    if (!canSend) return;
+    send({ text: text.trim(), uploads });
+    clearDraft(key);
+    ref.current?.focus({ preventScroll: true });
+  }
+
+  function write(next: string) {
+    setText(key, next);
+    if (next) onTyping();
+  }
+
+  function sendByKey(event: KeyboardEvent) {
+    // Whoever writes Japanese takes a word with the same key, and a phone's keyboard has no other for a new line.
+    if (event.key !== 'Enter' || event.shiftKey || event.nativeEvent.isComposing) return;
+    if (isTouch && !event.ctrlKey && !event.metaKey) return;
+    event.preventDefault();
+    submit();
+  }
+
+  function pasteFiles(event: ClipboardEvent) {
+    const { files, types } = event.clipboardData;
+    // A table comes with a picture of itself, but its text is meant.
+    if (!files.length || types.includes('text/plain')) return;
+    event.preventDefault();
+    addFiles(files);
+  }
+
+  function insert(emoji: string) {
+    const { selectionStart, selectionEnd } = ref.current!;
+    write(spliceText(text, emoji, selectionStart, selectionEnd));
+    const place = selectionStart + emoji.length;
+    requestAnimationFrame(() => ref.current?.setSelectionRange(place, place));
+  }
+
+  const label = __('Message to %{name}', { name: recipient });
+  return (
+    <div className={cx(boxLook({ isError: excess > 0 }), box)} data-qa="composer">
+      {uploads.length > 0 && (
+        <ComposerUploads {...{ uploads }} onRemove={removeUpload} onRetry={retryUpload} />
+      )}
+      <textarea
+        ref={ref}
+        dir="auto"
+        rows={1}
+        className={area}
+        aria-label={label}
+        placeholder={__('Write a message')}
+        value={text}
+        enterKeyHint={isTouch ? 'enter' : 'send'}
+        onChange={({ target: { value } }) => write(value)}
+        onKeyDown={sendByKey}
+        onPaste={pasteFiles}
+      />
+      <div className={bar}>
+        <FileButton
+          label={__('Attach files')}
+          icon={AttachmentIcon}
+          accept={ACCEPTED_FILES}
+          onFiles={addFiles}
+        />
+        {hasCamera && isTouch && (
+          <FileButton
+            label={__('Take a picture')}
+            icon={CameraIcon}
+            accept={ACCEPTED_IMAGES}
+            capture="environment"
+            onFiles={addFiles}
+          />
+        )}
+        <ComposerEmoji onSelect={insert} />
+        {excess > 0 && (
+          <output className={tooLong}>
+            {__('%{count} characters too many', { count: formatNumber(excess) })}
+          </output>
+        )}
+        <Button
+          icon={PaperPlaneIcon}
+          isLabelHidden
+          isDisabled={!canSend}
+          className={excess > 0 ? undefined : sendButton}
+          onAction={submit}
+          qaType="composer-send"
+        >
+          {__('Send')}
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,53 @@
+import { useSelector } from 'react-redux';
+import { useCustomerProfile, useUpdateContactDetails } from '#src/communication/data/customers.ts';
+import { __ } from '#src/communication/texts.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+
+function ContactDetails({ match, closeModal }: RoutedModalProps) {
+  const { customerId = '' } = match.params;
+  const { profile } = useCustomerProfile(customerId);
+  const update = useUpdateContactDetails();
+  const country = useSelector(providerSelectors.getProviderCountryCode);
+  if (!profile) return null;
+
+  async function save(values: { email: string; contactNumber: string }) {
+    const isSaved = await update(customerId, {
+      email: values.email.trim(),
+      contactNumber: values.contactNumber,
+    });
+    if (isSaved) closeModal();
+  }
+
+  return (
+    <FormBinding
+      initialValues={{ email: profile.email ?? '', contactNumber: profile.contactNumber ?? '' }}
+      onSubmit={save}
+    >
+      <FormDialog
+        title={__('Contact details')}
+        submitLabel={__('Save')}
+        guardsChanges
+        onClose={() => closeModal()}
+      >
+        <FormBinding.NextDSEmailField
+          name="email"
+          label={__('Email')}
+          autoComplete="off"
+          validate={formValidators.email}
+        />
+        <FormBinding.PhoneNumberField
+          name="contactNumber"
+          label={__('Mobile number')}
+          defaultCountry={country}
+        />
+      </FormDialog>
+    </FormBinding>
+  );
+}
+
+/** How a client can be reached, without leaving the conversation. */
+export const ContactDetailsModal = createModalRoute(ContactDetails, 'contact-details', 'customerId');

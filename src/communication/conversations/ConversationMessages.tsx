@@ -1,0 +1,225 @@
+import { useEffect, useRef, useState } from 'react';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
+import { useLoadMoreSentinel } from '#src/communication/connect/useLoadMoreSentinel.ts';
+import { useCanManageClientConnect } from '#src/communication/data/access.ts';
+import {
+  type ConnectConversation,
+  type ConnectMessageEntry,
+  isChatBubble,
+  isFromSalon,
+} from '#src/communication/data/ConnectMessage.ts';
+import {
+  useMarkConversationAsRead,
+  useMarkMessageAsSafe,
+} from '#src/communication/data/conversationWrites.ts';
+import type { MessageTarget } from '#src/communication/data/pendingMessageKey.ts';
+import { useConversationMessages } from '#src/communication/data/useConversationMessages.ts';
+import { useMessageSending } from '#src/communication/data/useMessageSending.ts';
+import { __ } from '#src/communication/texts.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { ArrowDownIcon } from '#src/design-icons/ArrowDownIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css, recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
+import { innerFocusRing } from '#src/design-system/foundations/innerFocusRing.ts';
+import { ScrollArea } from '#src/design-system/layout/ScrollArea.tsx';
+import { ScrollMark } from '#src/design-system/overlay/ScrollMark.tsx';
+import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { Badged } from '#src/shared-ui/navigation/Badged.tsx';
+import { ConnectErrorState, ConversationEmptyState, LoadMoreRetryButton } from './conversationStates.tsx';
+import { MessageList } from './MessageList.tsx';
+import { previewOf } from './messagePreview.ts';
+import { TypingIndicator } from './TypingIndicator.tsx';
+import { usePageIsSeen } from './usePageIsSeen.ts';
+
+const frame = css({
+  position: 'relative',
+  flexGrow: 1,
+  display: 'flex',
+  flexDirection: 'column',
+  minHeight: '0',
+});
+// It stacks from below: the latest message stays in view, and older ones grow upwards.
+const scroller: StyleObject = {
+  flexGrow: 1,
+  flexDirection: 'column-reverse',
+  paddingInline: '200',
+  ...innerFocusRing,
+};
+const top = css({
+  display: 'grid',
+  justifyItems: 'center',
+  minHeight: '300',
+  marginBlockStart: 'auto',
+  // Older messages come below it. Were it to stand still, they would push away what is being read.
+  overflowAnchor: 'none',
+});
+const toEnd = css({
+  position: 'absolute',
+  insetBlockEnd: '200',
+  insetInlineEnd: '200',
+  zIndex: 1,
+  borderRadius: 'rounded',
+  boxShadow: 'elevated',
+});
+
+const shape = recipe({
+  base: { display: 'flex', paddingBlock: '100' },
+  variants: { isOurs: { true: { justifyContent: 'flex-end' } } },
+});
+
+const MessagesSkeleton = () => (
+  <div className={frame} aria-label={__('Loading')} aria-busy>
+    <ScrollArea css={scroller}>
+      {[220, 160, 280, 120, 240].map((width, index) => (
+        <div key={width} className={shape({ isOurs: index % 2 === 0 })}>
+          <Skeleton width={width} height={40} />
+        </div>
+      ))}
+    </ScrollArea>
+  </div>
+);
+
+/** The last message of ours that the client has seen. */
+function findReadMessage(entries: readonly ConnectMessageEntry[], customerReadAt: string | null | undefined) {
+  if (!customerReadAt) return undefined;
+  const until = Date.parse(customerReadAt);
+  return entries.findLast(
+    ({ node, state }) =>
+      !state && isFromSalon(node) && isChatBubble(node) && Date.parse(node.sentAt) <= until,
+  )?.node.id;
+}
+
+/** Reads out what the client writes while the conversation is open, and nothing that was there before. */
+function NewMessageReader({ entries }: { entries: readonly ConnectMessageEntry[] }) {
+  const latest = entries.findLast(({ node }) => !isFromSalon(node))?.node;
+  const [first] = useState(latest?.id);
+  return (
+    <VisuallyHidden aria-live="polite">
+      {latest && latest.id !== first && `${latest.senderName}: ${previewOf(latest)}`}
+    </VisuallyHidden>
+  );
+}
+
+/** What nobody looks at isn't read: in a window behind others, or below what is being read. */
+function useReadMark(conversation: ConnectConversation | null, isAtEnd: boolean) {
+  const markAsRead = useMarkConversationAsRead();
+  const canWrite = useCanManageClientConnect();
+  const isSeen = usePageIsSeen() && isAtEnd;
+  const isUnread = Boolean(conversation?.isUnread);
+  const id = conversation?.id;
+  const newest = conversation?.lastMessage?.id;
+  useEffect(() => {
+    if (id && isUnread && isSeen && canWrite) void markAsRead(id);
+  }, [id, isUnread, isSeen, canWrite, markAsRead, newest]);
+}
+
+interface ConversationMessagesProps {
+  conversation: ConnectConversation | null;
+  target: MessageTarget;
+  customerName: string;
+  isCustomerTyping: boolean;
+  /** Whether there is a conversation isn't known yet. */
+  isWaiting: boolean;
+}
+
+export function ConversationMessages({
+  conversation,
+  target,
+  customerName,
+  isCustomerTyping,
+  isWaiting,
+}: ConversationMessagesProps) {
+  const found = useConversationMessages(target);
+  const { messageEntries: entries } = found;
+  const sending = useMessageSending(target);
+  const { markAsSafe } = useMarkMessageAsSafe();
+  const canWrite = useCanManageClientConnect();
+
+  const onRetrySend = useStableCallback(sending.retrySend);
+  const onDiscard = useStableCallback(sending.discard);
+  const onViewAppointment = useStableCallback((bookingId: string) =>
+    navigateTo(APPOINTMENT_DRAWER_PATHS.viewUrl(window.location, bookingId)),
+  );
+  const onMarkAsSafe = useStableCallback((messageId: string) =>
+    withOutcome(markAsSafe(conversation!.id, messageId), {
+      done: __('Marked as safe'),
+      failed: __('The message couldn’t be marked as safe.'),
+    }),
+  );
+
+  const scrollerRef = useRef<HTMLElement>(null);
+  const [isAtEnd, setIsAtEnd] = useState(true);
+  useReadMark(conversation, isAtEnd);
+  const goToEnd = () => scrollerRef.current?.scrollTo({ top: 0 });
+  // Whoever sends wants to see what they sent.
+  const ownLatest = entries.findLast(({ state }) => state === 'sending')?.node.id;
+  useEffect(() => {
+    if (ownLatest) goToEnd();
+  }, [ownLatest]);
+  const topRef = useLoadMoreSentinel({
+    hasNextPage: found.hasOlderMessages && !found.hasFailedToLoadOlder,
+    isFetching: found.loading,
+    isLoadingMore: found.isLoadingOlder,
+    rootMargin: '600px',
+    onLoadMore: found.loadOlder,
+  });
+
+  if (found.error)
+    return <ConnectErrorState message={__('The messages couldn’t be loaded.')} onRetry={found.retry} />;
+  if (found.initialLoading || (isWaiting && !entries.length)) return <MessagesSkeleton />;
+  if (!entries.length)
+    return (
+      <ConversationEmptyState
+        header={__('No messages yet')}
+        description={__('Write the first message to %{name}.', { name: customerName })}
+      />
+    );
+  return (
+    <div className={frame}>
+      <ScrollArea
+        as="section"
+        ref={scrollerRef}
+        overscroll="contain"
+        css={scroller}
+        aria-label={__('Messages')}
+        tabIndex={0}
+        data-scroller
+        qaType="messages"
+      >
+        <ScrollMark onChange={setIsAtEnd} />
+        {isCustomerTyping && <TypingIndicator name={customerName} />}
+        <MessageList
+          messages={entries}
+          readMessageId={findReadMessage(entries, conversation?.customerReadAt)}
+          onMarkAsSafe={canWrite ? onMarkAsSafe : undefined}
+          {...{ onRetrySend, onDiscard, onViewAppointment }}
+        />
+        <div ref={topRef} className={top}>
+          {found.isLoadingOlder && <Skeleton width={160} height={16} />}
+          {found.hasFailedToLoadOlder && <LoadMoreRetryButton onRetry={found.loadOlder} />}
+        </div>
+      </ScrollArea>
+      <NewMessageReader entries={entries} />
+      {!isAtEnd && (
+        <div className={toEnd}>
+          <Button
+            variant="secondary"
+            customIcon={
+              <Badged hasBadge={conversation?.isUnread}>
+                <ArrowDownIcon />
+              </Badged>
+            }
+            isLabelHidden
+            css={{ borderRadius: 'rounded' }}
+            onAction={goToEnd}
+          >
+            {conversation?.isUnread ? __('To the new message') : __('To the latest message')}
+          </Button>
+        </div>
+      )}
+    </div>
+  );
+}

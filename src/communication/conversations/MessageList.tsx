@@ -1,0 +1,126 @@
+import { memo, useMemo } from 'react';
+import {
+  type ConnectMessage,
+  type ConnectMessageEntry,
+  isChatBubble,
+  isFromSalon,
+} from '#src/communication/data/ConnectMessage.ts';
+import { MESSAGE_BODY_TYPE } from '#src/communication/wire.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import {
+  AppointmentMessage,
+  BookingFlowMessage,
+  EscalationMessage,
+  SystemMessage,
+} from './contextualMessages.tsx';
+import { type MessageActions, MessageBubble } from './MessageBubble.tsx';
+import { groupMessagesByDay, groupMessagesBySender } from './messageGroups.ts';
+import { getSenderDisplayName } from './senderName.ts';
+
+const day = css({ display: 'flex', flexDirection: 'column', gap: '200', paddingBlockEnd: '200' });
+const divider = css({
+  // Older messages of its day come below it, too.
+  overflowAnchor: 'none',
+  display: 'flex',
+  alignItems: 'center',
+  gap: '150',
+  textStyle: 'body.xs.medium',
+  color: 'foreground.neutralFaded',
+  whiteSpace: 'nowrap',
+  '&::before, &::after': {
+    content: '""',
+    flexGrow: 1,
+    borderBlockStart: '1px solid var(--color-border-neutral-faded)',
+  },
+});
+const senderGroup = css({ display: 'flex', flexDirection: 'column', gap: '50' });
+const sender = css({
+  alignSelf: 'flex-end',
+  paddingInline: '50',
+  textStyle: 'body.xs.medium',
+  color: 'foreground.neutralFaded',
+});
+
+const DayDivider = ({ label }: { label: string }) => <h3 className={divider}>{label}</h3>;
+
+const FIVE_MINUTES = 5 * 60_000;
+
+function Contextual({ message, actions }: { message: ConnectMessage; actions: MessageActions }) {
+  const { body, sentAt } = message;
+  switch (body.type) {
+    case MESSAGE_BODY_TYPE.APPOINTMENT:
+      return <AppointmentMessage body={body} onView={actions.onViewAppointment} />;
+    case MESSAGE_BODY_TYPE.ESCALATION:
+      return <EscalationMessage sentAt={sentAt} />;
+    case MESSAGE_BODY_TYPE.SYSTEM:
+      return <SystemMessage body={body} />;
+    default:
+      return <BookingFlowMessage body={body} />;
+  }
+}
+
+/** It stays the same when the server's copy takes the place of the one that was being sent. */
+const keyOf = ({ node }: ConnectMessageEntry) => node.clientMessageId ?? node.id;
+
+interface SenderGroupProps {
+  group: readonly [ConnectMessageEntry, ...ConnectMessageEntry[]];
+  readMessageId?: string;
+  actions: MessageActions;
+}
+
+function SenderGroup({ group, readMessageId, actions }: SenderGroupProps) {
+  const first = group[0].node;
+  return (
+    <div className={senderGroup} data-qa="sender-group">
+      {isFromSalon(first) && isChatBubble(first) && (
+        <span className={sender}>{getSenderDisplayName(first)}</span>
+      )}
+      {group.map((entry, index) => {
+        const { node: message, state } = entry;
+        if (!isChatBubble(message)) return <Contextual key={keyOf(entry)} {...{ message, actions }} />;
+        const next = group[index + 1]?.node;
+        const isLast = !next || Date.parse(next.sentAt) - Date.parse(message.sentAt) > FIVE_MINUTES;
+        const isRead = message.id === readMessageId;
+        return (
+          <MessageBubble
+            key={keyOf(entry)}
+            {...{ message, state, isRead, actions }}
+            isOurs={isFromSalon(message)}
+            hasTime={isLast || isRead}
+          />
+        );
+      })}
+    </div>
+  );
+}
+
+interface MessageListProps extends MessageActions {
+  /** In the order of their time. */
+  messages: readonly ConnectMessageEntry[];
+  /** The last of ours that the client has read. */
+  readMessageId?: string;
+}
+
+/** All that was written, the newest day first in the document: its box stacks from the bottom. */
+export const MessageList = memo(function MessageList({
+  messages,
+  readMessageId,
+  onRetrySend,
+  onDiscard,
+  onViewAppointment,
+  onMarkAsSafe,
+}: MessageListProps) {
+  const days = useMemo(() => groupMessagesByDay(messages).toReversed(), [messages]);
+  const actions = useMemo(
+    () => ({ onRetrySend, onDiscard, onViewAppointment, onMarkAsSafe }),
+    [onRetrySend, onDiscard, onViewAppointment, onMarkAsSafe],
+  );
+  return days.map(({ date, label, messages: ofDay }) => (
+    <section key={date} className={day}>
+      <DayDivider label={label} />
+      {groupMessagesBySender(ofDay).map((group) => (
+        <SenderGroup key={keyOf(group[0])} {...{ group, readMessageId, actions }} />
+      ))}
+    </section>
+  ));
+});

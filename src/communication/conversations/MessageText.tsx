@@ -1,0 +1,26 @@
+import { __ } from '#src/communication/texts.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Link } from '#src/design-system/links/Link.tsx';
+
+const WEB_ADDRESS = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>"'.,;:!?)\]])/i;
+
+const text = css({ whiteSpace: 'pre-wrap', overflowWrap: 'anywhere' });
+const hidden = css({ fontStyle: 'italic', color: 'foreground.neutralFaded' });
+
+/** What somebody wrote, with its links to follow, or hidden while they may do harm. */
+export const MessageText = ({ children, hidesLinks }: { children: string; hidesLinks: boolean }) => (
+  <p dir="auto" className={text}>
+    {children.split(WEB_ADDRESS).map((part, index) => {
+      // Splitting puts the addresses at the odd places.
+      if (index % 2 === 0) return part;
+      if (hidesLinks)
+        return (
+          <span key={index} className={hidden}>
+            {__('[hidden link]')}
+          </span>
+        );
+      const address = /^www\./i.test(part) ? `https://${part}` : part;
+      return <Link key={index} isExternal linkTo={address} text={part} variant="quiet" />;
+    })}
+  </p>
+);

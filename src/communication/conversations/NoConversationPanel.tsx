@@ -1,0 +1,20 @@
+import { useCanManageClientConnect } from '#src/communication/data/access.ts';
+import { CUSTOMER_CONNECT_ROUTES } from '#src/communication/paths.ts';
+import { __ } from '#src/communication/texts.ts';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+
+/** Beside the list, until a conversation is chosen. */
+export const NoConversationPanel = () => (
+  <EmptyState
+    about="messages"
+    isWhole
+    header={__('Choose a conversation')}
+    description={__('What you and your clients have written appears here.')}
+    action={
+      useCanManageClientConnect() && {
+        text: __('New conversation'),
+        linkTo: CUSTOMER_CONNECT_ROUTES.customers_new_conversation,
+      }
+    }
+  />
+);

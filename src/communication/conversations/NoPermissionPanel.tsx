@@ -1,0 +1,12 @@
+import { useConnectContext } from '#src/communication/connect/ConnectContext.tsx';
+import { CONNECT_PATHS } from '#src/communication/paths.ts';
+import { Redirect } from '#src/core/routing/Redirect.tsx';
+import { ClientConnectNoPermission } from './ClientConnectNoPermission.tsx';
+
+/** Whoever has got the permission meanwhile goes on. */
+export const NoPermissionPanel = () =>
+  useConnectContext().customerChatStatus === 'enabled' ? (
+    <Redirect to={CONNECT_PATHS.CLIENTS} />
+  ) : (
+    <ClientConnectNoPermission />
+  );

@@ -1,0 +1,10 @@
+import { useQuery } from 'urql';
+import { CustomerConnect_aiReceptionistAgents } from './conversations.graphql.ts';
+
+/** The business's receptionists; none until they are known. */
+export const useReceptionistAgents = () =>
+  useQuery({ query: CustomerConnect_aiReceptionistAgents })[0].data?.agents ?? [];
+
+/** Whether one of them can answer in the client inbox. */
+export const useHasChatReceptionist = () =>
+  useReceptionistAgents().some(({ enabledChannels }) => enabledChannels.includes('CHAT'));

@@ -1,0 +1,52 @@
+import { n__ } from '#src/communication/texts.ts';
+import { CONNECT_LIMITS } from '#src/communication/wire.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { useConnectDrafts } from './drafts.tsx';
+import { attachmentOf, newUpload, refusalByServer, refusalOfFile, type Upload } from './uploads.ts';
+
+/** The files of one draft. Each leaves for the server as soon as it is chosen. */
+export function useUploads(key: string) {
+  const { setUploads } = useConnectDrafts()!.getState();
+
+  const change = (id: string, changes: Partial<Upload>) =>
+    setUploads(key, (uploads) =>
+      uploads.map((upload) => (upload.id === id ? { ...upload, ...changes } : upload)),
+    );
+
+  async function start(upload: Upload) {
+    change(upload.id, { state: 'uploading', share: 0 });
+    try {
+      await attachmentOf(upload, (share) => change(upload.id, { share }));
+      change(upload.id, { state: 'done', share: 1 });
+    } catch (error) {
+      change(upload.id, { state: 'failed', refusal: refusalByServer(error, upload.file) });
+    }
+  }
+
+  function addFiles(files: Iterable<File>) {
+    const refusals = new Set<string>();
+    const chosen = Array.from(files).filter((file) => {
+      const refusal = refusalOfFile(file);
+      if (refusal) refusals.add(refusal);
+      return !refusal;
+    });
+    const most = CONNECT_LIMITS.ATTACHMENTS;
+    const added: Upload[] = [];
+    setUploads(key, (uploads) => {
+      added.push(...chosen.slice(0, most - uploads.length).map(newUpload));
+      return [...uploads, ...added];
+    });
+    if (added.length < chosen.length)
+      refusals.add(
+        n__('A message takes %{count} file at most.', 'A message takes %{count} files at most.', most),
+      );
+    for (const refusal of refusals) toastService.addErrorToast(refusal);
+    for (const upload of added) void start(upload);
+  }
+
+  return {
+    addFiles,
+    retryUpload: (upload: Upload) => void start(upload),
+    removeUpload: (id: string) => setUploads(key, (uploads) => uploads.filter((upload) => upload.id !== id)),
+  };
+}

@@ -1,0 +1,35 @@
+import { useSelector } from 'react-redux';
+import { useChatStatuses } from '#src/communication/connect/chatStatuses.ts';
+import { CONNECT_PATHS } from '#src/communication/paths.ts';
+import { __, n__ } from '#src/communication/texts.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { ChatIcon } from '#src/design-icons/ChatIcon.tsx';
+import { InboxButton } from '#src/shared-ui/navigation/InboxButton.tsx';
+import { getConnectBadgeProps } from './getConnectBadgeProps.ts';
+import { useUnreadConversations } from './useUnreadConversations.ts';
+
+const OVERVIEW_SPLASH = 'connect_feature_overview_splash';
+
+/** The way to the messages, with what is unread. */
+export function ConnectNavigationItem({ variant }: { variant: 'desktop' | 'mobile' }) {
+  const { customerChatStatus, teamChatStatus } = useChatStatuses();
+  const clientCount = useUnreadConversations({ isPaused: customerChatStatus !== 'enabled' });
+  const announcements = useSelector(providerSelectors.getGenericFeatureAnnouncements);
+  // It would lead to a page that only says who may see more.
+  if (customerChatStatus !== 'enabled' && teamChatStatus !== 'enabled') return null;
+  const name = __('Quorvel Connect');
+  return (
+    <InboxButton
+      linkTo={CONNECT_PATHS.ROOT}
+      icon={ChatIcon}
+      label={
+        clientCount
+          ? n__('%{name}, %{count} unread', '%{name}, %{count} unread', clientCount, { name })
+          : name
+      }
+      hasBadge={announcements?.includes(OVERVIEW_SPLASH)}
+      qaType={`connect-navigation-${variant}`}
+      {...getConnectBadgeProps(clientCount, 0)}
+    />
+  );
+}

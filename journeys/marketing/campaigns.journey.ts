@@ -1,11 +1,17 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { button, field, qa } from '#journeys/locators.ts';
+import { button, field, heading, qa } from '#journeys/locators.ts';
 
 const LIST = '/marketing/blast-campaigns';
 const count = (page: Page) => qa(page, 'list-count');
 const newDrafts = async (page: Page) => Number(await count(page).textContent()) - 45;
+const firstStep = (page: Page) => heading(page, 'What do you want to tell your clients?');
+const saveAsDraft = async (page: Page) => {
+  await expect(firstStep(page)).toBeVisible();
+  await button(page, 'Actions').click();
+  await page.getByRole('menuitem', { name: 'Save as draft' }).click();
+};
 const pick = async (page: Page, campaign: string, action: string) => {
   await button(page, `Actions for ${campaign}`).first().click();
   await page.getByRole('menuitem', { name: action }).click();
@@ -24,7 +30,7 @@ test('an offer by text message is begun, kept as a draft, changed, duplicated an
   await button(page, 'Continue').press('Enter');
 
   await page.getByRole('radio', { name: /Quick update/ }).press('ArrowDown');
-  await button(page, 'Save as draft').press('Enter');
+  await button(page, 'Continue').press('Enter');
   await expect(page.getByText('Enter a discount')).toBeVisible();
   await field(page, 'Discount').fill('20');
   await button(page, 'Edit').press('Enter');
@@ -70,8 +76,7 @@ test('however often "Continue" is pressed, and whatever gets lost, there is one 
   await page.goBack();
   await page.goForward();
   await button(page, 'Continue').click();
-  await expect(button(page, 'Save as draft')).toBeVisible();
-  await button(page, 'Save as draft').click();
+  await saveAsDraft(page);
   await expect.poll(() => newDrafts(page)).toBe(1);
 
   await button(page, 'New campaign').click();
@@ -79,13 +84,13 @@ test('however often "Continue" is pressed, and whatever gets lost, there is one 
   await button(page, 'Continue').click();
   await expect(page.getByText(/something went wrong/i)).toBeVisible();
   await button(page, 'Continue').click();
-  await button(page, 'Save as draft').click();
+  await saveAsDraft(page);
   await expect.poll(() => newDrafts(page)).toBe(2);
 
   // Who would rather not leaves nothing behind.
   await button(page, 'New campaign').click();
   await button(page, 'Continue').click();
-  await expect(button(page, 'Save as draft')).toBeVisible();
+  await expect(firstStep(page)).toBeVisible();
   await button(page, 'Close').click();
   await button(page, 'Delete campaign').click();
   await expect.poll(() => newDrafts(page)).toBe(2);

@@ -15,12 +15,18 @@ export const BLAST_CAMPAIGN_CREATE_PATH = `${BLAST_CAMPAIGNS}/new`;
 export const BLAST_CAMPAIGN_PATHS = {
   LIST: BLAST_CAMPAIGNS,
   OVERVIEW: `${BLAST_CAMPAIGNS}/campaign/:campaignId/overview/:tab?`,
+  /** What a text message after a mail is for. */
+  FOLLOW_UP: `${BLAST_CAMPAIGNS}/campaign/:campaignId/follow-up`,
+  /** Sends a text message once more. */
+  RETARGETING: `${BLAST_CAMPAIGNS}/campaign/:campaignId/retargeting/:step?`,
   /** The kind of wizard: "sms". */
   WIZARD: `${BLAST_CAMPAIGNS}/campaign/:campaignId/:kind/:step?`,
 } as const;
 
 export const campaignOverviewPath = (campaignId: string, tab?: string) =>
   fillPattern(BLAST_CAMPAIGN_PATHS.OVERVIEW, { campaignId, tab });
+export const campaignFollowUpPath = (campaignId: string) =>
+  fillPattern(BLAST_CAMPAIGN_PATHS.FOLLOW_UP, { campaignId });
 export const campaignWizardPath = (kind: string, campaignId: string) =>
   fillPattern(BLAST_CAMPAIGN_PATHS.WIZARD, { campaignId, kind });
 
@@ -32,9 +38,17 @@ export const ONLINE_BOOKING_PATHS = {
 export const AUTOMATED_MESSAGES_PATHS = {
   ROOT: '/automated-messages',
   MARKETING_ROOT: `${ROOT}/automated-messages`,
+  OVERVIEW: `${ROOT}/automated-messages/overview/:type`,
+  CONFIGURE: `${ROOT}/automated-messages/configure/:type`,
   THANK_YOU_RULES: `${ROOT}/automated-messages/configure/appointment-thank-you/rules`,
   TOP_UPS: '/automated-messages/text-messages-settings/setup-top-ups/',
 } as const;
+
+/** The key of a kind of message, as it stands in addresses. */
+export const automatedMessageOverviewPath = (type: string) =>
+  fillPattern(AUTOMATED_MESSAGES_PATHS.OVERVIEW, { type });
+export const automatedMessageConfigurePath = (type: string) =>
+  fillPattern(AUTOMATED_MESSAGES_PATHS.CONFIGURE, { type });
 
 export const MARKETING_DEALS_PATHS = {
   ROOT: `${ROOT}/deals`,

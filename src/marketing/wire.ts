@@ -24,6 +24,14 @@ export const CAMPAIGN_STATUS = {
 } as const;
 export type CampaignStatus = ValueOf<typeof CAMPAIGN_STATUS>;
 
+/** Somebody has handed them over. */
+export const SUBMITTED_CAMPAIGN_STATUSES = [
+  CAMPAIGN_STATUS.AWAITING_APPROVAL,
+  CAMPAIGN_STATUS.SCHEDULED,
+  CAMPAIGN_STATUS.PENDING,
+  CAMPAIGN_STATUS.COMPLETED,
+] as const;
+
 export const CAMPAIGN_TYPE = {
   EMAIL_COMPOSER: 'email-composer',
   QUICK_UPDATE: 'quick-update',
@@ -54,6 +62,30 @@ export const RECIPIENT_STATUS = {
 } as const;
 export type RecipientStatus = ValueOf<typeof RECIPIENT_STATUS>;
 
+/** Where the link of a text message leads. */
+export const CAMPAIGN_LINK_TYPE = {
+  BOOK_NOW_LINK: 'book-now-link',
+  /** To another campaign. */
+  SMS_BOOST_LINK: 'sms-boost-link',
+  /** To an address that somebody wrote. */
+  CUSTOM_LINK: 'custom-link',
+} as const;
+export type CampaignLinkType = ValueOf<typeof CAMPAIGN_LINK_TYPE>;
+
+/** What can follow on a campaign that has gone out. */
+export const UPSELLING_ACTION = {
+  CREATE_EMAIL_CAMPAIGN: 'create-email-campaign',
+  CREATE_SMS_CAMPAIGN: 'create-sms-campaign',
+  RESEND_CAMPAIGN: 'resend-campaign',
+} as const;
+
+/** Every client but the excluded ones, or exactly the included ones. */
+export interface AudienceSelection {
+  allSelected: boolean;
+  includedCustomerIds: readonly string[];
+  excludedCustomerIds: readonly string[];
+}
+
 /** Whether the number that sends a business's texts has been checked. Nothing where none is needed. */
 export type NumberVerification = 'verified' | 'pending' | 'not-verified' | null;
 
@@ -80,6 +112,14 @@ export const CAMPAIGN_RESOURCE = {
   SETTINGS: 'blast-marketing-settings',
   ALLOWANCE: 'blast-marketing-campaign-allowances',
   INITIALIZE: 'blast-marketing-initialize-campaign-requests',
+  INITIALIZE_FOR_AUDIENCE: 'blast-marketing-initialize-campaign-with-selected-audience-requests',
+  AUDIENCE: 'blast-marketing-campaign-audiences',
+  ESTIMATE: 'blast-marketing-campaign-estimated-audiences',
+  VALIDATE_SMS: 'blast-marketing-validate-sms-body-requests',
+  COSTS: 'blast-marketing-campaign-costs',
+  RETARGETING: 'blast-marketing-retargeting-requests',
+  RETARGETING_FINALIZE: 'blast-marketing-campaign-retargeting-finalize-payload',
+  FINALIZE: 'blast-marketing-campaign-finalize-payload',
   DUPLICATE: 'blast-marketing-duplicate-campaign-requests',
   CANCEL: 'blast-marketing-cancel-campaign-requests',
 } as const;

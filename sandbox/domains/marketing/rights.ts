@@ -1,5 +1,6 @@
 /** Who may send what: see sandbox/rights.test.ts. */
 export default {
+  anybody: ['GET /c/:recipientId'],
   MARKETING: [
     'GET /api/blast-marketing-campaigns',
     'GET /api/blast-marketing-campaigns/:id',
@@ -8,9 +9,20 @@ export default {
     'PUT /api/blast-marketing-campaigns/:id/offer-configuration',
     'PUT /api/blast-marketing-campaigns/:id/voucher-configuration',
     'GET /api/blast-marketing-campaigns/:id/recipients',
+    'GET /api/blast-marketing-campaigns/:id/audience',
+    'PUT /api/blast-marketing-campaigns/:id/audience',
+    'POST /api/blast-marketing-campaigns/:id/estimated-audience',
+    'GET /api/blast-marketing-campaigns/:id/costs',
+    'POST /api/blast-marketing-campaigns/:id/finalization',
+    'POST /api/blast-marketing-campaigns/:id/retargeting',
+    'POST /api/blast-marketing-campaigns/:id/retargeting-finalization',
+    'POST /api/blast-marketing-validate-sms-body-requests',
+    'BlastMarketing_generateSmsMessage',
+    'BlastMarketing_personalizationVariables',
     'GET /api/blast-marketing-campaign-allowances',
     'GET /api/blast-marketing-settings',
     'POST /api/blast-marketing-initialize-campaign-requests',
+    'POST /api/blast-marketing-campaigns/:campaignId/follow-ups',
     'POST /api/blast-marketing-duplicate-campaign-requests',
     'POST /api/blast-marketing-cancel-campaign-requests',
   ],

@@ -2,8 +2,6 @@ import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { MailIcon } from '#src/design-icons/MailIcon.tsx';
-import { MessagePhoneIcon } from '#src/design-icons/MessagePhoneIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -13,11 +11,11 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { __ } from '#src/marketing/texts.ts';
-import { CAMPAIGN_CHANNEL, CAMPAIGN_STATUS as STATUS } from '#src/marketing/wire.ts';
+import { CAMPAIGN_STATUS as STATUS } from '#src/marketing/wire.ts';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { type BlastMarketingCampaign, campaignSelectors } from './campaignModels.ts';
-import { campaignTitle, getCampaignChannelLabel, STATUS_LOOKS } from './campaignWords.ts';
+import { campaignTitle, channelIcon, getCampaignChannelLabel, STATUS_LOOKS } from './campaignWords.ts';
 
 const row = css({
   display: 'grid',
@@ -88,11 +86,7 @@ export function BlastCampaignRow({ campaignId, actionsOf }: BlastCampaignRowProp
   return (
     <SelectableCard aria-label={title} qaType={`campaign-${campaignId}`} onAction={open?.onAction}>
       <div className={row}>
-        <IconThumbnail
-          size="l"
-          variant="neutral"
-          icon={campaign.channel === CAMPAIGN_CHANNEL.SMS ? MessagePhoneIcon : MailIcon}
-        />
+        <IconThumbnail size="l" variant="neutral" icon={channelIcon(campaign)} />
         <div className={words}>
           <div>
             <Text font="body-s-semibold" overflow="ellipsis">

@@ -10,6 +10,14 @@ const ROUTES = [
     Component: lazyPage(() => import('#src/marketing/campaign-overview/BlastCampaignOverviewPage.tsx')),
   },
   {
+    path: PATHS.FOLLOW_UP,
+    Component: lazyPage(() => import('#src/marketing/follow-ups/ImproveCampaignPerformancePage.tsx')),
+  },
+  {
+    path: PATHS.RETARGETING,
+    Component: lazyPage(() => import('#src/marketing/follow-ups/BlastCampaignRetargetingWizard.tsx')),
+  },
+  {
     path: BLAST_CAMPAIGN_CREATE_PATH,
     Component: lazyPage(() => import('#src/marketing/campaign-wizard/SelectBlastCampaignChannel.tsx')),
   },

@@ -4,12 +4,29 @@ import { store } from '#src/core/store/store.ts';
 import {
   CAMPAIGN_RESOURCE as TYPE,
   CAMPAIGN_TYPE,
+  type AudienceSelection,
   type CampaignChannel,
   type CampaignType,
   type OfferConfiguration,
   type RecipientStatus,
   type VoucherConfiguration,
 } from '#src/marketing/wire.ts';
+import { isNotSegmentQueryTimeout, retryWithDelay } from '#src/marketing/shared/retryWithDelay.ts';
+import type { SmsValidation } from '#src/marketing/text-campaign/smsMessage.ts';
+import type { BlastMarketingCampaign } from './campaignModels.ts';
+
+/** Decimal amounts in the business's currency. */
+export interface CampaignCosts {
+  subtotal: string;
+  taxName: string | null;
+  taxRate: number | null;
+  taxValue: string;
+  total: string;
+  recipients: number;
+  paymentMethod: { variant: string; label: string } | null;
+  /** The saved preference that this is, if it is one. */
+  paymentPreferenceId: string | null;
+}
 
 const PAGE = ['limit', 'offset', 'sortOrder', 'sortBy'] as const;
 
@@ -39,10 +56,24 @@ const api = bindApiActions(
           recipient: {
             url: `${TYPE.CAMPAIGN}/:id/recipients`,
             operations: [
-              ['read', { actionName: 'readRecipientList', queryParams: [...PAGE, 'query', 'status'] }],
+              ['read', { actionName: 'readRecipientList', queryParams: [...PAGE, 'query', 'status', 'ids'] }],
             ],
           },
+          audience: { url: `${TYPE.CAMPAIGN}/:id/audience`, operations: ['read', 'update'] },
+          estimatedAudience: {
+            url: `${TYPE.CAMPAIGN}/:campaignId/estimated-audience`,
+            operations: ['create'],
+          },
+          campaignCosts: { url: `${TYPE.CAMPAIGN}/:id/costs`, operations: ['read'] },
+          finalization: { url: `${TYPE.CAMPAIGN}/:campaignId/finalization`, operations: ['create'] },
+          retargeting: { url: `${TYPE.CAMPAIGN}/:campaignId/retargeting`, operations: ['create'] },
+          retargetingFinalization: {
+            url: `${TYPE.CAMPAIGN}/:campaignId/retargeting-finalization`,
+            operations: ['create'],
+          },
+          smsBodyCheck: { url: TYPE.VALIDATE_SMS, operations: ['create'] },
           initializeRequest: { url: TYPE.INITIALIZE, operations: ['create'] },
+          followUp: { url: `${TYPE.CAMPAIGN}/:campaignId/follow-ups`, operations: ['create'] },
           duplicateRequest: { url: TYPE.DUPLICATE, operations: ['create'] },
           cancelRequest: { url: TYPE.CANCEL, operations: ['create'] },
           blastMarketingSettings: { url: TYPE.SETTINGS, operations: ['single-read'] },
@@ -65,7 +96,9 @@ export interface CampaignListQuery {
   sortBy: string;
   sortOrder: string;
   channel: string;
-  status: string;
+  status?: string;
+  /** In place of one. */
+  statuses?: readonly string[];
 }
 
 interface ListAnswer {
@@ -74,11 +107,16 @@ interface ListAnswer {
 }
 
 /** The campaigns themselves land in the tables. */
-export async function readCampaignsPage({ status, channel, ...page }: CampaignListQuery) {
+export async function readCampaignsPage({
+  status,
+  statuses = status ? [status] : undefined,
+  channel,
+  ...page
+}: CampaignListQuery) {
   const { body } = await api.readBlastCampaigns<ListAnswer>({
     ...page,
     channel: channel || undefined,
-    statuses: status ? [status] : undefined,
+    statuses,
     schedulingSupport: true,
   });
   return { ...body.meta, campaigns: body.data.map(({ id }) => id) };
@@ -116,11 +154,24 @@ export async function readRecipients({
   };
 }
 
-interface NewCampaign {
+export interface NewCampaign {
   channel: CampaignChannel;
   campaignType: CampaignType;
   multichannelSupport: boolean;
   creationSource?: string;
+  upselledFromCampaignId?: string;
+  segmentId?: string;
+}
+
+/** Those who got an earlier campaign, or some of them. */
+export interface CampaignForSelectedAudience extends AudienceSelection {
+  channel: CampaignChannel;
+  campaignType: CampaignType;
+  /** With the same words and the same offer. */
+  shouldDuplicate: boolean;
+  /** What its recipients were searched and filtered by. */
+  query: string;
+  status: string;
 }
 
 export const buildInitializeCampaignRequest = (campaign: NewCampaign & { idempotencyKey: string }) =>
@@ -130,6 +181,22 @@ export const buildInitializeCampaignRequest = (campaign: NewCampaign & { idempot
 export async function initializeCampaign(campaign: NewCampaign, idempotencyKey: string) {
   const request = buildInitializeCampaignRequest({ ...campaign, idempotencyKey });
   const { body } = await api.createInitializeRequest<{ data: { id: string } }>(request);
+  return body.data.id;
+}
+
+export const buildInitializeCampaignWithSelectedAudienceRequest = (
+  campaign: CampaignForSelectedAudience & { idempotencyKey: string },
+) => command(TYPE.INITIALIZE_FOR_AUDIENCE, campaign);
+
+export async function initializeFollowUp(
+  earlierCampaignId: string,
+  campaign: CampaignForSelectedAudience,
+  idempotencyKey: string,
+) {
+  const request = buildInitializeCampaignWithSelectedAudienceRequest({ ...campaign, idempotencyKey });
+  const { body } = await api.createFollowUp<{ data: { id: string } }>(request, {
+    campaignId: earlierCampaignId,
+  });
   return body.data.id;
 }
 
@@ -151,3 +218,108 @@ export const saveOffer = (campaignId: string, offer: OfferConfiguration) =>
   api.updateOfferConfiguration(campaignId, command(TYPE.OFFER, offer));
 export const saveVouchers = (campaignId: string, voucher: VoucherConfiguration) =>
   api.updateVoucherConfiguration(campaignId, command(TYPE.VOUCHER, voucher));
+
+export const saveMessage = (
+  campaignId: string,
+  message: Pick<BlastMarketingCampaign, 'title' | 'smsBody' | 'smsLinkType' | 'smsLink'>,
+) => api.patchBlastMarketingCampaign(campaignId, command(TYPE.CAMPAIGN, message));
+
+/** Without a moment it goes out at once. */
+export const saveSchedule = (campaignId: string, scheduledAt: string | null) =>
+  api.patchBlastMarketingCampaign(campaignId, command(TYPE.CAMPAIGN, { scheduledAt }));
+
+export const buildValidateSmsBodyRequest = (attributes: { body: string; link: string }) =>
+  command(TYPE.VALIDATE_SMS, attributes);
+
+export async function measureSms(message: { body: string; link: string }) {
+  const { body } = await api.createSmsBodyCheck<{ data: { attributes: SmsValidation } }>(
+    buildValidateSmsBodyRequest(message),
+    { updateStore: false },
+  );
+  return body.data.attributes;
+}
+
+export interface CampaignAudienceChoice {
+  segmentId: string | null;
+  /** Missing for a segment. */
+  selection?: AudienceSelection;
+}
+interface AudienceAnswer {
+  data: { attributes: { segmentId: string | null; reach: number } & Partial<AudienceSelection> };
+}
+
+const audienceFrom = ({ data: { attributes } }: AudienceAnswer) => {
+  const { segmentId, reach, allSelected, includedCustomerIds = [], excludedCustomerIds = [] } = attributes;
+  const selection =
+    allSelected === undefined ? undefined : { allSelected, includedCustomerIds, excludedCustomerIds };
+  return { segmentId, selection, reach };
+};
+
+export async function readCampaignAudience(campaignId: string) {
+  const read = () => api.readAudience<AudienceAnswer>(campaignId, { updateStore: false });
+  return audienceFrom((await retryWithDelay(read, isNotSegmentQueryTimeout)).body);
+}
+
+/** How many would get it. */
+export async function estimateReach({
+  campaignId,
+  segmentId,
+  selection,
+}: CampaignAudienceChoice & { campaignId: string }) {
+  const ask = () =>
+    api.createEstimatedAudience<{ data: { attributes: { reach: number } } }>(
+      command(TYPE.ESTIMATE, { segmentId, ...selection }),
+      { campaignId, updateStore: false },
+    );
+  return (await retryWithDelay(ask, isNotSegmentQueryTimeout)).body.data.attributes.reach;
+}
+
+export const saveAudience = (campaignId: string, { segmentId, selection }: CampaignAudienceChoice) =>
+  api.updateAudience(campaignId, command(TYPE.AUDIENCE, { segmentId, ...selection }));
+
+export async function readCampaignCosts(campaignId: string) {
+  const read = () =>
+    api.readCampaignCosts<{ data: { attributes: CampaignCosts } }>(campaignId, { updateStore: false });
+  return (await retryWithDelay(read, isNotSegmentQueryTimeout)).body.data.attributes;
+}
+
+/** Pays and hands the campaign over. The server refuses another total than the one that the person has seen. */
+export const payCampaign = (campaignId: string, order: { paymentType: string; total: string }, key: string) =>
+  api.createFinalization(command(TYPE.FINALIZE, { ...order, idempotencyKey: key }), { campaignId });
+
+export const buildRetargetingRequest = ({
+  allSelected,
+  includedCustomerIds,
+  excludedCustomerIds,
+}: AudienceSelection) => command(TYPE.RETARGETING, { allSelected, includedCustomerIds, excludedCustomerIds });
+
+interface RetargetingOrder extends AudienceSelection {
+  paymentType: string;
+  /** A saved one wins over the type. */
+  paymentPreferenceId?: string | null;
+  creationSource?: string;
+}
+
+export const buildRetargetingFinalizePayload = <More extends object>({
+  paymentType,
+  paymentPreferenceId,
+  ...order
+}: RetargetingOrder & More) =>
+  command(TYPE.RETARGETING_FINALIZE, {
+    ...order,
+    ...(paymentPreferenceId ? { paymentPreferenceId } : { paymentType }),
+  });
+
+/** What it costs to send a campaign again, to some of those who got it. */
+export async function readRetargetingCosts(question: { campaignId: string; selection: AudienceSelection }) {
+  const { body } = await api.createRetargeting<{ data: { attributes: CampaignCosts } }>(
+    buildRetargetingRequest(question.selection),
+    { campaignId: question.campaignId, updateStore: false },
+  );
+  return body.data.attributes;
+}
+
+export const sendAgain = (
+  campaignId: string,
+  order: RetargetingOrder & { total: string; idempotencyKey: string },
+) => api.createRetargetingFinalization(buildRetargetingFinalizePayload(order), { campaignId });

@@ -4,6 +4,7 @@ import {
   CAMPAIGN_RESOURCE as TYPE,
   type CampaignAudience,
   type CampaignChannel,
+  type CampaignLinkType,
   type CampaignStatus,
   type CampaignType,
   type NumberVerification,
@@ -25,10 +26,21 @@ export interface BlastMarketingCampaign {
   createdAt: string;
   createdBy: string;
   scheduledAt: string | null;
+  /** Until then it is looked at. One that goes out at once has no other time. */
+  approvedAt: string | null;
   completedAt: string | null;
   thumbnailUrlSmall: string | null;
   /** A text message's words. */
   smsBody: string;
+  smsLinkType: CampaignLinkType;
+  smsLink: string;
+  /** With what it was paid: a brand, and how the card or account is called. */
+  paymentMethod: { variant: string; label: string } | null;
+  upselledFromCampaignId: string | null;
+  /** Somebody has chosen who gets it. */
+  hasAudience: boolean;
+  /** The clients' segment that gets it. */
+  segmentName: string | null;
   offerConfiguration: string | null;
   voucherConfiguration: string | null;
 }
@@ -54,6 +66,8 @@ interface Stats {
   opened: number;
   clicked: number;
   appointmentsCount: number;
+  /** How many of those who got it a text message would reach. */
+  potentialReach: number;
 }
 const BlastMarketingCampaignStats = new ApiModel<Stats>({
   modelName: 'BlastMarketingCampaignStats',
@@ -76,6 +90,8 @@ interface Settings {
   smsActivated: boolean;
   smsEnabled: boolean;
   smsOptOutMessageForced: boolean;
+  /** Texts can be written for the business. */
+  hasAiWriting: boolean;
   numberVerification: NumberVerification;
 }
 const BlastMarketingSettings = new ApiModel<Settings>({

@@ -1,3 +1,5 @@
+import { MailIcon } from '#src/design-icons/MailIcon.tsx';
+import { MessagePhoneIcon } from '#src/design-icons/MessagePhoneIcon.tsx';
 import type { TagProps } from '#src/design-system/badges/Tag.tsx';
 import { __ } from '#src/marketing/texts.ts';
 import {
@@ -49,6 +51,9 @@ export const getCampaignTypeLabel = (type: string | null | undefined) => labelFr
 /** Until somebody names a campaign, it is called by what it is. */
 export const campaignTitle = ({ title, campaignType }: BlastMarketingCampaign) =>
   title || getCampaignTypeLabel(campaignType) || __('Campaign');
+
+export const channelIcon = ({ channel }: Pick<BlastMarketingCampaign, 'channel'>) =>
+  channel === CHANNEL.SMS ? MessagePhoneIcon : MailIcon;
 
 export const STATUS_LOOKS: Record<CampaignStatus, { label: () => string; variant: TagProps['variant'] }> = {
   [STATUS.DRAFT]: { label: () => __('Draft'), variant: 'neutral' },

@@ -4,6 +4,8 @@ import {
   getCampaignTypeOptions,
   normaliseCampaignType,
 } from '#src/marketing/campaign-wizard/campaignTypes.ts';
+import { CampaignLocationStateBuilder } from '#src/marketing/campaign-wizard/campaignEntryState.ts';
+import { getUpsellingType } from '#src/marketing/follow-ups/followUps.ts';
 import { getAudienceLabel, getCampaignChannelLabel } from './campaignWords.ts';
 import { itemsOnPage } from './pages.ts';
 import { getCampaignWizardKind } from './wizardKinds.ts';
@@ -47,3 +49,21 @@ test.each([
     'mailto:a@b.example?subject=Hi%20%26%20bye&body=x%0Ay',
   ],
 ])('%o is %s', (mail, link) => expect(buildMailtoLink(mail)).toBe(link));
+
+test('the wishes for a new campaign are written into the state that is given', () => {
+  const state = { redirectFrom: '/clients' };
+  expect(CampaignLocationStateBuilder.instance(state).withSegmentId('7').build()).toBe(state);
+  expect(state).toEqual({ redirectFrom: '/clients', segmentId: '7' });
+  expect(CampaignLocationStateBuilder.instance().build()).toEqual({});
+  expect(() => CampaignLocationStateBuilder.instance(null)).toThrow('Location state is not defined');
+});
+
+test.each([
+  ['create-sms-campaign', 100, 'wizard'],
+  ['create-sms-campaign', 99, 'banner'],
+  ['create-sms-campaign', undefined, 'banner'],
+  ['resend-campaign', 1000, 'banner'],
+  ['send-a-pigeon', 1000, undefined],
+])('%s with a reach of %s is offered as %s', (action, potentialReach, type) =>
+  expect(getUpsellingType({ action, potentialReach })).toBe(type),
+);

@@ -1,17 +1,19 @@
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { store } from '#src/core/store/store.ts';
 import { CopyIcon } from '#src/design-icons/CopyIcon.tsx';
 import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
+import { FOLLOW_UPS, followUpOf } from '#src/marketing/follow-ups/followUps.ts';
 import { campaignOverviewPath } from '#src/marketing/paths.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { CAMPAIGN_STATUS as STATUS } from '#src/marketing/wire.ts';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { duplicateCampaign } from './blastMarketingApi.ts';
-import type { BlastMarketingCampaign } from './campaignModels.ts';
+import { type BlastMarketingCampaign, campaignSelectors } from './campaignModels.ts';
 import { CancelCampaignModal, DeleteCampaignModal } from './campaignQuestions.tsx';
 import { wizardPathOf } from './wizardKinds.ts';
 
@@ -24,6 +26,12 @@ export function useCampaignActions(onDuplicated: () => unknown) {
     const { id, status } = campaign;
     const isDraft = status === STATUS.DRAFT;
     const wizardPath = wizardPathOf(campaign);
+    const reach = campaignSelectors.getBlastMarketingCampaignStatsOrUndefined(
+      store.getState(),
+      id,
+    )?.potentialReach;
+    const action = followUpOf(campaign, reach);
+    const followUp = action && FOLLOW_UPS[action];
     const duplicate = () =>
       withOutcome(
         withKey(id, (key) => duplicateCampaign(id, key)),
@@ -49,6 +57,12 @@ export function useCampaignActions(onDuplicated: () => unknown) {
         qaType: 'campaign-duplicate-button',
         isAwaited: true,
         onAction: duplicate,
+      },
+      followUp && {
+        label: followUp.label(),
+        icon: followUp.icon,
+        qaType: followUp.qaType,
+        onAction: () => followUp.open(id, reach),
       },
       isDraft && {
         label: __('Delete'),

@@ -6,7 +6,7 @@ export const CAMPAIGN_WIZARD_KIND = { SMS: 'sms', EMAIL: 'email', MULTICHANNEL: 
 type Kind = (typeof CAMPAIGN_WIZARD_KIND)[keyof typeof CAMPAIGN_WIZARD_KIND];
 
 /** Those that stand. A channel is offered once it has one. */
-export const WIZARDS = [CAMPAIGN_WIZARD_KIND.SMS] as const;
+const WIZARDS = [CAMPAIGN_WIZARD_KIND.SMS] as const;
 export type OfferedWizard = (typeof WIZARDS)[number];
 export const isOfferedWizard = (kind: string | undefined): kind is OfferedWizard =>
   WIZARDS.some((known) => known === kind);

@@ -11,11 +11,11 @@ import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { readBlastMarketingCampaign } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { campaignTitle, STATUS_LOOKS } from '#src/marketing/blast-campaigns/campaignWords.ts';
-import { TextMessageBubble } from '#src/marketing/blast-campaigns/TextMessageBubble.tsx';
+import { FollowUpBanner } from '#src/marketing/follow-ups/FollowUpBanner.tsx';
 import { BLAST_CAMPAIGN_PATHS, campaignOverviewPath } from '#src/marketing/paths.ts';
+import { TextMessagePreview } from '#src/marketing/text-campaign/TextMessagePreview.tsx';
 import { __ } from '#src/marketing/texts.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
-import { MessagePreviewDevice } from '#src/shared-ui/message-preview/MessagePreviewDevice.tsx';
 import { PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsCompactViewport } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { CampaignDetails } from './CampaignDetails.tsx';
@@ -33,11 +33,9 @@ type Tab = keyof typeof TABS;
 const blocks = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '200' });
 const centred = css({ display: 'flex', justifyContent: 'center' });
 
-const Preview = ({ smsBody }: BlastMarketingCampaign) => (
+const Preview = (campaign: BlastMarketingCampaign) => (
   <div className={centred}>
-    <MessagePreviewDevice phone>
-      <TextMessageBubble>{smsBody}</TextMessageBubble>
-    </MessagePreviewDevice>
+    <TextMessagePreview {...campaign} />
   </div>
 );
 
@@ -48,6 +46,7 @@ function Content({ campaign, tab }: { campaign: BlastMarketingCampaign; tab: Tab
   if (tab === 'recipients') return <CampaignRecipientsTab campaign={campaign} />;
   return (
     <div className={blocks}>
+      <FollowUpBanner campaign={campaign} />
       <CampaignStatistics campaign={campaign} />
       {campaign.smsBody && !isSmall && (
         <Card>

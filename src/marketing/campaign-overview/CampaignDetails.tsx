@@ -21,6 +21,7 @@ import {
   getCampaignChannelLabel,
   getCampaignTypeLabel,
 } from '#src/marketing/blast-campaigns/campaignWords.ts';
+import { PaymentMethodDetail } from '#src/marketing/blast-campaigns/PaymentMethodDetail.tsx';
 import { __ } from '#src/marketing/texts.ts';
 import type { OfferConfiguration, VoucherConfiguration } from '#src/marketing/wire.ts';
 
@@ -84,7 +85,16 @@ export function CampaignDetails({ campaign }: { campaign: BlastMarketingCampaign
   const facts: [qaType: string, title: string, value: ReactNode][] = [
     ['campaign-type-label', __('Campaign type'), getCampaignTypeLabel(campaignType)],
     ['campaign-channel-label', __('Channel'), getCampaignChannelLabel(channel, multichannelSupport, status)],
-    ['segment-type-label', __('Audience'), getAudienceLabel(audience)],
+    [
+      'segment-type-label',
+      __('Audience'),
+      getAudienceLabel(audience) || campaign.segmentName || __('Selected clients'),
+    ],
+    [
+      'payment-method',
+      __('Payment method'),
+      campaign.paymentMethod && <PaymentMethodDetail {...campaign.paymentMethod} />,
+    ],
     ['promoted-vouchers', __('Vouchers'), voucher && <PromotedVouchers {...voucher} />],
     ['discount-amount', __('Discount'), discount],
     ['campaign-services', __('Discounted services'), offer && <OfferedServices offer={offer} />],

@@ -196,16 +196,25 @@ function Recipients({ campaign }: { campaign: BlastMarketingCampaign }) {
 export const CampaignRecipientsTab = ({ campaign }: { campaign: BlastMarketingCampaign }) => (
   <PermissionGate
     keys={['can_see_customer_details', 'can_see_customer_full_name', 'can_see_customer_contact_details']}
-    withPlaceholder
   >
-    <FiltersProvider
-      ContextInstance={Context}
-      prefix="recipients-list"
-      defaultValues={DEFAULTS}
-      persistentFilters={FIRST_PAGE}
-      useQsImplementation
-    >
-      <Recipients campaign={campaign} />
-    </FiltersProvider>
+    {(held) =>
+      Object.values(held).every(Boolean) ? (
+        <FiltersProvider
+          ContextInstance={Context}
+          prefix="recipients-list"
+          defaultValues={DEFAULTS}
+          persistentFilters={FIRST_PAGE}
+          useQsImplementation
+        >
+          <Recipients campaign={campaign} />
+        </FiltersProvider>
+      ) : (
+        <EmptyState
+          about="forbidden"
+          header={__("You can't see who got this campaign")}
+          description={__('Ask the owner to change your permissions.')}
+        />
+      )
+    }
   </PermissionGate>
 );

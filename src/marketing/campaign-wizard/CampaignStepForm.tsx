@@ -1,25 +1,70 @@
-import { type ReactNode, useRef } from 'react';
-import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { type ReactNode, type RefObject, useRef } from 'react';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
-import { deleteCampaign } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import type { StepWaiting } from '#src/shared-ui/wizard/WizardWaiting.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
+import type { WizardStepFrameProps } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { useCampaignWizard } from './CampaignWizardContext.ts';
-import { ExitCampaignModal } from './ExitCampaignModal.tsx';
+import { deleteDraft, ExitCampaignModal, useSaveAsDraft } from './ExitCampaignModal.tsx';
+
+interface Saving extends Pick<FormHelpers<object>, 'setErrors' | 'setFieldError'> {
+  /** Somebody leaves and keeps the draft as it is. */
+  isExiting: boolean;
+}
 
 interface CampaignStepFormProps<Values> {
   title: string;
   initialValues: Values;
-  /** Puts this step's answers into the draft. */
-  save: (values: Values) => Promise<unknown>;
+  width?: WizardStepFrameProps['width'];
+  /** Stays in view; it stands inside the form. */
+  summary?: ReactNode;
+  /** Puts this step's answers into the draft. False leaves the person there: why stands at the field. */
+  save: (values: Values, saving: Saving) => Promise<unknown>;
+  goToNextButtonLabel?: ReactNode;
   waiting?: StepWaiting | false;
   children: ReactNode;
+}
+
+/** What else can be done with a draft. */
+function StepMenu({ isExitingRef }: { isExitingRef: RefObject<boolean> }) {
+  const { campaign, leave } = useCampaignWizard();
+  const saveAsDraft = useSaveAsDraft(isExitingRef);
+  const askToDelete = () =>
+    void confirm({
+      title: __('Delete this campaign?'),
+      content: __('The draft will be gone for good.'),
+      ctaLabel: __('Delete'),
+      variant: 'destructive',
+      onConfirm: () => deleteDraft(campaign.id),
+    }).then(leave, () => {});
+
+  return (
+    <ActionsMenu
+      actions={[
+        {
+          label: __('Save as draft'),
+          icon: CheckIcon,
+          qaType: 'save-as-draft-button',
+          isAwaited: true,
+          onAction: async () => (await saveAsDraft()) && leave(),
+        },
+        {
+          label: __('Delete'),
+          icon: TrashIcon,
+          isDestructive: true,
+          qaType: 'delete-campaign-button',
+          onAction: askToDelete,
+        },
+      ]}
+    />
+  );
 }
 
 const draftSaved = () => toastService.addSuccessToast(__('Saved as draft'));
@@ -27,58 +72,36 @@ const draftSaved = () => toastService.addSuccessToast(__('Saved as draft'));
 /** A step of a campaign. It saves its own part, so that whoever leaves later finds it again. */
 export function CampaignStepForm<Values extends object>({
   title,
+  width,
+  summary,
+  goToNextButtonLabel,
   initialValues,
   save,
   waiting,
   children,
 }: CampaignStepFormProps<Values>) {
-  const { campaign, keep, leave } = useCampaignWizard();
-  const { hasNext, goToNext } = useWizardContext();
+  const { keep } = useCampaignWizard();
+  const { goToNext } = useWizardContext();
   const isExitingRef = useRef(false);
 
-  async function submit(values: Values) {
-    await save(values);
+  async function submit(values: Values, form: FormHelpers<Values>) {
+    const isSaved = await save(values, { ...form, isExiting: isExitingRef.current });
+    if (isSaved === false) return false;
     keep();
     if (isExitingRef.current) draftSaved();
-    else if (hasNext) goToNext();
-    else {
-      draftSaved();
-      leave();
-    }
+    else goToNext();
     return true;
   }
-  const askToDelete = () =>
-    void confirm({
-      title: __('Delete this campaign?'),
-      content: __('The draft will be gone for good.'),
-      ctaLabel: __('Delete'),
-      variant: 'destructive',
-      onConfirm: () =>
-        withOutcome(deleteCampaign(campaign.id), {
-          done: __('Campaign deleted'),
-          failed: __('The campaign couldn’t be deleted. Please try again.'),
-        }),
-    }).then(leave, () => {});
 
   return (
     <FormBinding initialValues={initialValues} onSubmit={submit}>
       <WizardFormStep
         title={title}
+        width={width}
+        summary={summary}
         waiting={waiting}
-        goToNextButtonLabel={hasNext ? undefined : __('Save as draft')}
-        options={
-          <ActionsMenu
-            actions={[
-              {
-                label: __('Delete'),
-                icon: TrashIcon,
-                isDestructive: true,
-                qaType: 'delete-campaign-button',
-                onAction: askToDelete,
-              },
-            ]}
-          />
-        }
+        goToNextButtonLabel={goToNextButtonLabel}
+        options={<StepMenu isExitingRef={isExitingRef} />}
       >
         {children}
       </WizardFormStep>

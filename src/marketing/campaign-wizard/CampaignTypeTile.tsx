@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
@@ -20,12 +21,23 @@ interface CampaignTypeTileProps {
   description: string;
   icon: DesignIconComponent;
   variant?: ThumbnailColor;
+  qaType?: string;
+  /** For a guide that points at it. */
+  anchorRef?: Ref<HTMLElement>;
 }
 
 /** A way to send, or a thing to say: an item of a `ChoiceListTile`. */
-export const CampaignTypeTile = ({ value, title, description, icon, variant }: CampaignTypeTileProps) => (
-  <ChoiceListTile.Item value={value} qaType={`select-type-${value}`}>
-    <div className={line}>
+export const CampaignTypeTile = ({
+  value,
+  title,
+  description,
+  icon,
+  variant,
+  qaType = `select-type-${value}`,
+  anchorRef,
+}: CampaignTypeTileProps) => (
+  <ChoiceListTile.Item value={value} qaType={qaType}>
+    <div ref={anchorRef as Ref<HTMLDivElement>} className={line}>
       <IconThumbnail size="xl" icon={icon} variant={variant} />
       <div>
         <Text font="body-s-semibold">{title}</Text>

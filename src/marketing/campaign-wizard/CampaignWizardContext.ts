@@ -12,6 +12,8 @@ interface CampaignWizard {
   /** Leaves without a question. */
   leave: () => void;
   hasLeft: () => boolean;
+  /** While it is handed over, the wizard stays open though the campaign is no draft any more. */
+  setFinishing: (isFinishing: boolean) => void;
 }
 
 /** What the steps of a campaign's wizard share. */

@@ -12,22 +12,23 @@ import { BLAST_CAMPAIGN_PATHS, campaignOverviewPath, campaignWizardPath } from '
 import { __ } from '#src/marketing/texts.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
-import type { CampaignEntryState } from './campaignEntryState.ts';
+import { type CampaignEntryState, stateOfEntry } from './campaignEntryState.ts';
 import { CampaignWizardContext } from './CampaignWizardContext.ts';
-import { WIZARD_STEPS } from './wizardSteps.ts';
+import { DONE_STEP, WIZARD_STEPS } from './wizardSteps.ts';
 
 const toList = () => navigateBack(BLAST_CAMPAIGN_PATHS.LIST, { strict: true });
 
 /** Writes a draft, in the wizard of its kind. */
 export default function CampaignWizardPage() {
-  const { campaignId = '', kind = '' } = useRouteParams();
+  const { campaignId = '', kind = '', step } = useRouteParams();
+  const [isFinishing, setFinishing] = useState(false);
   const basePath = campaignWizardPath(kind, campaignId);
   const {
     data: campaign,
     error,
     retry,
   } = useRecord(BlastMarketingCampaign, campaignId, readBlastMarketingCampaign);
-  const [entry] = useState(() => (currentHistory().location.state ?? {}) as CampaignEntryState);
+  const [entry] = useState<CampaignEntryState>(stateOfEntry);
   const hasLeftRef = useRef(false);
   const hasLeft = useStableCallback(() => hasLeftRef.current);
   const leave = useStableCallback(() => {
@@ -40,13 +41,17 @@ export default function CampaignWizardPage() {
     replace(location, { ...entry, isNewlyCreatedCampaign: false } satisfies CampaignEntryState);
   });
   const shared = useMemo(
-    () => campaign && { campaign, basePath, isNew, keep, hasLeft, leave },
+    () => campaign && { campaign, basePath, isNew, keep, hasLeft, leave, setFinishing },
     [campaign, basePath, isNew, keep, hasLeft, leave],
   );
 
-  const isOpen = campaign && isOfferedWizard(kind) && wizardPathOf(campaign) === basePath;
+  const isDraft = campaign && wizardPathOf(campaign) === basePath;
+  const isOpen = isOfferedWizard(kind) && (isDraft || (campaign && (isFinishing || step === DONE_STEP)));
   const steps = isOpen
-    ? WIZARD_STEPS[kind].map(({ id, url, view: View }) => ({ id, url, content: <View /> }))
+    ? WIZARD_STEPS[kind].map(({ id, url, view: View, isReady, isResult }) => ({
+        ...{ id, url, isResult, content: <View /> },
+        isReady: isReady?.(campaign),
+      }))
     : [];
   const failure = campaign ? (
     <EmptyState

@@ -7,12 +7,29 @@ import { __ } from '#src/marketing/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useCampaignWizard } from './CampaignWizardContext.ts';
 
+export const deleteDraft = (campaignId: string) =>
+  withOutcome(deleteCampaign(campaignId), {
+    done: __('Campaign deleted'),
+    failed: __('The campaign couldn’t be deleted. Please try again.'),
+  });
+
+/** Gives whether it is saved: what is wrong stands at its field. Meanwhile `isExitingRef` keeps the step from going on. */
+export function useSaveAsDraft(isExitingRef: RefObject<boolean>) {
+  const { submitForm } = FormBinding.useFormContext();
+  return async () => {
+    isExitingRef.current = true;
+    const isSaved = await submitForm().catch(() => false);
+    isExitingRef.current = false;
+    return Boolean(isSaved);
+  };
+}
+
 /**
  * Asks before a wizard is left. A new draft is saved or goes; of one that was there before only the changes go.
- * While it saves, `isExitingRef` keeps the step from going on by itself.
  */
 export function ExitCampaignModal({ isExitingRef }: { isExitingRef: RefObject<boolean> }) {
-  const { dirty, submitForm } = FormBinding.useFormContext();
+  const { dirty } = FormBinding.useFormContext();
+  const save = useSaveAsDraft(isExitingRef);
   const { campaign, basePath, isNew, hasLeft } = useCampaignWizard();
   const { show, onConfirm, onCancel } = useNavigationPrompt({
     when(path) {
@@ -22,20 +39,9 @@ export function ExitCampaignModal({ isExitingRef }: { isExitingRef: RefObject<bo
     },
   });
 
-  async function saveAsDraft() {
-    isExitingRef.current = true;
-    const isSaved = await submitForm().catch(() => false);
-    isExitingRef.current = false;
-    // What is wrong stands at its field.
-    if (isSaved) onConfirm();
-    else onCancel();
-  }
+  const saveAsDraft = async () => ((await save()) ? onConfirm() : onCancel());
   async function discard() {
-    if (isNew)
-      await withOutcome(deleteCampaign(campaign.id), {
-        done: __('Campaign deleted'),
-        failed: __('The campaign couldn’t be deleted. Please try again.'),
-      });
+    if (isNew) await deleteDraft(campaign.id);
     onConfirm();
   }
 

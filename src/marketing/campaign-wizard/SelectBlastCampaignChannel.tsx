@@ -1,26 +1,32 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
-import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
+import { navigateBack } from '#src/core/routing/navigation.ts';
 import { generateId } from '#src/core/values/generateId.ts';
+import { MegaphoneIcon } from '#src/design-icons/MegaphoneIcon.tsx';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import { MessagePhoneIcon } from '#src/design-icons/MessagePhoneIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
-import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import {
   initializeCampaign,
+  initializeFollowUp,
   readBlastMarketingSettings,
   readCampaignAllowance,
 } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import { campaignSelectors } from '#src/marketing/blast-campaigns/campaignModels.ts';
-import { CAMPAIGN_WIZARD_KIND as KIND, isOfferedWizard } from '#src/marketing/blast-campaigns/wizardKinds.ts';
+import {
+  CAMPAIGN_WIZARD_KIND as KIND,
+  getCampaignWizardKind,
+  isOfferedWizard,
+} from '#src/marketing/blast-campaigns/wizardKinds.ts';
 import {
   BLAST_CAMPAIGN_CREATE_PATH,
   BLAST_CAMPAIGN_PATHS,
@@ -30,29 +36,32 @@ import { __, html__, n__ } from '#src/marketing/texts.ts';
 import { CAMPAIGN_CHANNEL as CHANNEL, CAMPAIGN_TYPE } from '#src/marketing/wire.ts';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
-import type { CampaignEntryState } from './campaignEntryState.ts';
+import {
+  CAMPAIGN_LOCATION_STATE_KEYS as KEYS,
+  type CampaignEntryState,
+  replaceCampaignCreationState,
+  stateOfEntry,
+} from './campaignEntryState.ts';
+import { normaliseCampaignType } from './campaignTypes.ts';
 import { CampaignTypeTile } from './CampaignTypeTile.tsx';
+import { learnMore } from './learnMore.tsx';
+import { MultichannelGuideTooltip } from './guideTooltips.tsx';
 import { smsMarketingActivationMailto } from './textActivation.ts';
-
-const stateOfEntry = () => (currentHistory().location.state ?? {}) as CampaignEntryState;
 
 /**
  * One for each visit of the page. It stays with the history entry, so that after a reload, or when an answer got
- * lost, "Continue" opens the draft that has been made and makes no second one.
+ * lost, the same request opens the draft that has been made and makes no second one.
  */
-function useVisitKey() {
-  const [visitKey] = useState(() => stateOfEntry().visitKey ?? generateId());
-  useEffect(() => {
-    const { location, replace } = currentHistory();
-    if (stateOfEntry().visitKey !== visitKey) replace(location, { ...stateOfEntry(), visitKey });
-  }, [visitKey]);
+function keepVisitKey() {
+  const { location, replace } = currentHistory();
+  const visitKey = stateOfEntry().visitKey ?? generateId();
+  replace(location, { ...stateOfEntry(), visitKey });
   return visitKey;
 }
 
-const learnMore = () => {
-  const help = HELP_CENTER_LINKS.NUMBER_VERIFICATION;
-  return help ? linkTag(help) : { a: () => null };
-};
+/** In this page's place, so that Back leads to where the campaign was begun. */
+const openDraft = (kind: string, id: string) =>
+  replaceCampaignCreationState(campaignWizardPath(kind, id), { isNewlyCreatedCampaign: true });
 
 const DedicatedNumberPendingCallout = () => (
   <Callout
@@ -61,7 +70,7 @@ const DedicatedNumberPendingCallout = () => (
     description={html__(
       'Until the verification is complete there are some restrictions on how many messages you can send. <a>Learn more</a>',
       null,
-      learnMore(),
+      learnMore(HELP_CENTER_LINKS.NUMBER_VERIFICATION),
     )}
   />
 );
@@ -72,7 +81,7 @@ const DedicatedNumberNotVerifiedCallout = () => (
     description={html__(
       'The verification process will begin when you send your first text or multichannel campaign. Until the verification is complete there are some restrictions on how many messages you can send. <a>Learn more</a>',
       null,
-      learnMore(),
+      learnMore(HELP_CENTER_LINKS.NUMBER_VERIFICATION),
     )}
   />
 );
@@ -124,8 +133,19 @@ const CHANNELS = [
     description: () => __('Short, and read within minutes'),
     campaign: { channel: CHANNEL.SMS, multichannelSupport: false, campaignType: CAMPAIGN_TYPE.QUICK_UPDATE },
   },
+  {
+    kind: KIND.MULTICHANNEL,
+    icon: MegaphoneIcon,
+    title: () => __('Email and text message'),
+    description: () => __('A text message for those who don’t open the email'),
+    campaign: {
+      channel: CHANNEL.EMAIL,
+      multichannelSupport: true,
+      campaignType: CAMPAIGN_TYPE.EMAIL_COMPOSER,
+    },
+  },
 ].filter(({ kind }) => isOfferedWizard(kind));
-const HAS_EMAILS = CHANNELS.some(({ kind }) => kind === KIND.EMAIL);
+const HAS_EMAILS = CHANNELS.some(({ campaign }) => campaign.channel === CHANNEL.EMAIL);
 
 const readPage = () => Promise.all([readBlastMarketingSettings(), HAS_EMAILS && readCampaignAllowance()]);
 
@@ -134,24 +154,25 @@ function ChannelStep() {
   const businessSettings = useSelector(campaignSelectors.getBlastMarketingSettings);
   const hasTexts = useSelector(campaignSelectors.isSmsChannelAvailable);
   const allowance = useSelector(campaignSelectors.getBlastMarketingCampaignAllowance);
-  const visitKey = useVisitKey();
   const isMounted = useIsMountedRef();
 
-  const offered = CHANNELS.filter(({ kind }) => kind !== KIND.SMS || hasTexts);
+  const offered = CHANNELS.filter(({ kind }) => kind === KIND.EMAIL || hasTexts);
   const [chosen, choose] = useState<string>();
   const choice = offered.find(({ kind }) => kind === chosen) ?? offered[0];
 
   async function create() {
     if (!choice) return;
-    const { redirectFrom, creationSource } = stateOfEntry();
+    const visitKey = keepVisitKey();
+    const { creationSource, upselledFromCampaignId, segmentId, campaignType } = stateOfEntry();
     try {
-      const campaign = { ...choice.campaign, creationSource };
+      const campaign = {
+        ...choice.campaign,
+        ...(choice.kind === KIND.SMS && { campaignType: normaliseCampaignType(campaignType) }),
+        ...{ creationSource, upselledFromCampaignId, segmentId },
+      };
       const id = await initializeCampaign(campaign, `${visitKey}-${choice.kind}`);
-      // In this page's place, so that Back leads to where the campaign was begun. Whoever has left it stays there.
-      if (isMounted.current)
-        redirectTo(campaignWizardPath(choice.kind, id), {
-          userState: { redirectFrom, isNewlyCreatedCampaign: true } satisfies CampaignEntryState,
-        });
+      // Whoever has left the page stays there.
+      if (isMounted.current) openDraft(choice.kind, id);
     } catch (failure) {
       reportAndToastError(failure, undefined, { area: 'blast-marketing' });
     }
@@ -174,13 +195,17 @@ function ChannelStep() {
           onChange={choose}
         >
           {offered.map(({ kind, icon, title, description }) => (
-            <CampaignTypeTile
-              key={kind}
-              value={kind}
-              icon={icon}
-              title={title()}
-              description={description()}
-            />
+            <MultichannelGuideTooltip key={kind} hasGuideTooltip={kind === KIND.MULTICHANNEL}>
+              {({ ref }) => (
+                <CampaignTypeTile
+                  anchorRef={ref}
+                  value={kind}
+                  icon={icon}
+                  title={title()}
+                  description={description()}
+                />
+              )}
+            </MultichannelGuideTooltip>
           ))}
         </ChoiceListTile>
       )}
@@ -194,17 +219,50 @@ function ChannelStep() {
   );
 }
 
-const STEPS = [{ id: 'channel', url: BLAST_CAMPAIGN_CREATE_PATH, content: <ChannelStep /> }];
+/** Who comes with a wish for a certain campaign gets it at once. */
+function BeginningStep() {
+  const isMounted = useIsMountedRef();
+  const { error, retry } = useLoadOnMount(async () => {
+    const visitKey = keepVisitKey();
+    const entry = stateOfEntry();
+    const { creationSource, upselledFromCampaignId, segmentId } = entry;
+    const forAudience = entry[KEYS.CREATE_WITH_SELECTED_AUDIENCE];
+    const campaign = forAudience ?? entry[KEYS.CREATE_NEW_CAMPAIGN]!;
+    const id =
+      forAudience && upselledFromCampaignId
+        ? await initializeFollowUp(upselledFromCampaignId, forAudience, visitKey)
+        : await initializeCampaign(
+            {
+              multichannelSupport: false,
+              ...campaign,
+              ...{ creationSource, upselledFromCampaignId, segmentId },
+            },
+            visitKey,
+          );
+    if (isMounted.current) openDraft(getCampaignWizardKind({ multichannelSupport: false, ...campaign }), id);
+  });
+  return <WizardStepFrame waiting={{ error, retry }} />;
+}
+
+const hasWish = (entry: CampaignEntryState) =>
+  Boolean(entry[KEYS.CREATE_WITH_SELECTED_AUDIENCE] ?? entry[KEYS.CREATE_NEW_CAMPAIGN]);
 
 /** The first page of a new campaign. */
 export default function SelectBlastCampaignChannel() {
+  const [isBeginning] = useState(() => hasWish(stateOfEntry()));
   const close = () =>
     navigateBack(stateOfEntry().redirectFrom ?? BLAST_CAMPAIGN_PATHS.LIST, { strict: true });
   return (
     <WizardModal
       title={__('New campaign')}
       basePath={BLAST_CAMPAIGN_CREATE_PATH}
-      steps={STEPS}
+      steps={[
+        {
+          id: 'channel',
+          url: BLAST_CAMPAIGN_CREATE_PATH,
+          content: isBeginning ? <BeginningStep /> : <ChannelStep />,
+        },
+      ]}
       onClose={close}
     />
   );

@@ -3,8 +3,10 @@ import type { Site } from '#sandbox/salons/Site.ts';
 import {
   CAMPAIGN_AUDIENCE as AUDIENCE,
   CAMPAIGN_CHANNEL as CHANNEL,
+  CAMPAIGN_LINK_TYPE as LINK_TYPE,
   CAMPAIGN_TYPE as TYPE,
 } from '#src/marketing/wire.ts';
+import { CARD_OF_THE_BUSINESS, costOfTexts } from '#sandbox/domains/marketing/submitting/costs.ts';
 import type { Campaign, CampaignRecipient } from './model.ts';
 
 // What a salon writes in the course of a year: title | channel | type | audience | a text message's words
@@ -59,7 +61,7 @@ const REACTIONS = {
 } as const satisfies Record<string, readonly CampaignRecipient['reaction'][]>;
 
 export default {
-  tables: ['campaigns', 'campaignRecipients'],
+  tables: ['campaigns', 'campaignRecipients', 'campaignPayments'],
   salons: ['main'],
   isLarge: true,
   fill(site) {
@@ -93,7 +95,12 @@ export default {
         campaignType,
         ...fate,
         audience: Object.values(AUDIENCE).find((one) => one === audience)!,
+        approvedAt: null,
+        segmentId: null,
+        selection: null,
         smsBody,
+        smsLinkType: LINK_TYPE.BOOK_NOW_LINK,
+        smsLink: '',
         offer:
           campaignType === TYPE.SPECIAL_OFFER
             ? {
@@ -111,6 +118,7 @@ export default {
         createdById: owner.id,
         createdAt: new Date(Math.min(writtenAt, clock.milliseconds)).toISOString(),
         creationSource: null,
+        upselledFromCampaignId: null,
       });
       if (fate.state === 'draft') continue;
 
@@ -125,6 +133,18 @@ export default {
           reaction: REACTIONS[channel][(turn + index) % 8]!,
           after: 2 + random.below(600),
         });
+      if (channel !== CHANNEL.SMS) continue;
+      const { subtotal, tax } = costOfTexts(business, smsBody, Math.min(most, clients.length));
+      tables.campaignPayments.add({
+        id: tables.campaignPayments.newId(businessId),
+        businessId,
+        campaignId: campaign.id,
+        subtotal,
+        tax,
+        method: CARD_OF_THE_BUSINESS,
+        paidAt: campaign.createdAt,
+        refundedAt: null,
+      });
     }
   },
 } satisfies Filling;

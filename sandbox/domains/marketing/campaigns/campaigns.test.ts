@@ -53,6 +53,19 @@ test('a repeated request makes one draft, and what has gone out is neither chang
   expect((await read(`${LIST}?statuses[]=scheduled`)).data).toEqual([]);
 });
 
+test('a text message can follow on a mail, for those who opened it', async () => {
+  const { ask, read } = await openCampaigns();
+  const [mail] = (await read(`${LIST}?channel=email&statuses[]=completed`)).data;
+  const { data } = await read(`${LIST}/${mail!.id}/recipients?limit=100&status=opened`);
+  const attributes = { channel: 'sms', status: 'opened', shouldDuplicate: true };
+  await ask(`${LIST}/${mail!.id}/follow-ups?__pid=5`, { method: 'POST', body: { data: { attributes } } });
+  const [draft] = (await read(`${LIST}?limit=1`)).data;
+  expect(draft!.attributes).toMatchObject({ channel: 'sms', 'upselled-from-campaign-id': mail!.id });
+  const audience = await ask(`${LIST}/${draft!.id}/audience?__pid=5`);
+  const { 'included-customer-ids': ids } = (await audience.json()).data.attributes;
+  expect(new Set(ids)).toEqual(new Set(data.map((one) => one.attributes['customer-id'])));
+});
+
 test('what somebody buys in the 30 days after a click counts for the campaign, less what they get back', () => {
   const world = new World('campaigns');
   world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));

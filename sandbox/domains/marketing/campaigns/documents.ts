@@ -1,10 +1,13 @@
+import { isReachableBySms } from '#sandbox/engines/clientSegments/members.ts';
 import { link, type Resource, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import { CAMPAIGN_RESOURCE as TYPE } from '#src/marketing/wire.ts';
 import type { Campaign } from './model.ts';
 import { completedAt, figuresOf, hasGoneOut, statusAt } from './results.ts';
+import { canSendTexts } from './sending.ts';
 
 /** Pence, cents; a yen has none. */
 export function inSubunits({ workspace }: Visit, amount: string) {
@@ -15,11 +18,13 @@ export function inSubunits({ workspace }: Visit, amount: string) {
 
 const awaited = new WeakMap<World, Set<string>>();
 
-/** Pages that show a campaign hear when it begins to go out, and when it has. */
+/** Pages that show a campaign hear when it is approved, when it begins to go out, and when it has. */
 function tellWhenItGoes({ world, tables }: Visit, campaign: Campaign) {
   if (campaign.state !== 'submitted') return;
   const now = world.clock.milliseconds;
-  const next = [Date.parse(campaign.scheduledAt!), completedAt(tables, campaign)].find((at) => at > now);
+  const { approvedAt, scheduledAt } = campaign;
+  const turns = [Date.parse(approvedAt ?? scheduledAt!), Date.parse(scheduledAt!)];
+  const next = [...turns, completedAt(tables, campaign)].find((at) => at > now);
   const known = awaited.get(world) ?? new Set();
   awaited.set(world, known);
   const key = `${campaign.id} ${next}`;
@@ -31,11 +36,23 @@ function tellWhenItGoes({ world, tables }: Visit, campaign: Campaign) {
   });
 }
 
+/** How many of those who got it a text message would reach. */
+const textReachOf = ({ tables, workspace }: Visit, { id }: Campaign) =>
+  canSendTexts(workspace)
+    ? tables
+        .recipientsOfCampaign(id)
+        .filter(({ clientId }) => isReachableBySms(tables.clients.need(clientId))).length
+    : 0;
+
+export const paymentOf = (tables: Tables, campaignId: string) =>
+  tables.paymentsOfCampaign(campaignId).find(({ refundedAt }) => !refundedAt);
+
 /** A campaign, and beside it its settings and what came of it. */
 export function campaignDocuments(visit: Visit, campaign: Campaign): [Resource, ...Resource[]] {
   const { tables, world } = visit;
   const now = world.clock.milliseconds;
-  const { id, businessId: _, state: __, offer, voucher, createdById, ...facts } = campaign;
+  const { id, businessId: _, state: __, offer, voucher, createdById, selection, ...facts } = campaign;
+  const segment = tables.clientSegments.get(facts.segmentId);
   tellWhenItGoes(visit, campaign);
 
   const status = statusAt(tables, campaign, now);
@@ -61,6 +78,9 @@ export function campaignDocuments(visit: Visit, campaign: Campaign): [Resource, 
         completedAt: status === 'completed' ? new Date(completedAt(tables, campaign)).toISOString() : null,
         thumbnailUrlSmall: null,
         smsBoostConfiguration: { enabled: false },
+        hasAudience: Boolean(facts.segmentId ?? selection),
+        segmentName: segment?.predefined ? visit.words.say(segment.name) : (segment?.name ?? null),
+        paymentMethod: paymentOf(tables, id)?.method ?? null,
         createdBy: creator ? `${creator.firstName} ${creator.lastName}`.trim() : '',
       },
       {
@@ -75,6 +95,7 @@ export function campaignDocuments(visit: Visit, campaign: Campaign): [Resource, 
       opened: figures.opened,
       clicked: figures.clicked,
       appointmentsCount: figures.appointmentsCount,
+      potentialReach: textReachOf(visit, campaign),
     }),
     ...(hasGoneOut(campaign, now) ? [withId(TYPE.REVENUE, money)] : []),
   ];

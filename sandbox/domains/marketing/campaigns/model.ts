@@ -1,8 +1,10 @@
 import { Table } from '#sandbox/world/Table.ts';
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import type {
+  AudienceSelection,
   CampaignAudience,
   CampaignChannel,
+  CampaignLinkType,
   CampaignType,
   OfferConfiguration,
   VoucherConfiguration,
@@ -18,17 +20,41 @@ export interface Campaign {
   multichannelSupport: boolean;
   campaignType: CampaignType;
   state: 'draft' | 'awaiting-approval' | 'submitted';
-  /** When it goes out, or went out. */
+  /** When it goes out, or went out. For a draft that shall go out at once there is none. */
   scheduledAt: string | null;
+  /** Once somebody has paid for it, it is looked at until then. */
+  approvedAt: string | null;
   audience: CampaignAudience | null;
+  /** One of the clients' segments. */
+  segmentId: string | null;
+  /** Single clients, in place of a segment. */
+  selection: AudienceSelection | null;
   /** A text message's words. */
   smsBody: string;
+  smsLinkType: CampaignLinkType;
+  /** The address or the campaign to which it leads; empty for the online booking. */
+  smsLink: string;
   offer: OfferConfiguration | null;
   voucher: VoucherConfiguration | null;
   createdById: string;
   createdAt: string;
   /** From where in the application it was begun. */
   creationSource: string | null;
+  /** The campaign on which this one follows. */
+  upselledFromCampaignId: string | null;
+}
+
+/** What the business has paid the platform for a campaign. */
+export interface CampaignPayment {
+  id: string;
+  businessId: string;
+  campaignId: string;
+  subtotal: string;
+  tax: string;
+  /** The card's brand and last digits. */
+  method: { variant: string; label: string };
+  paidAt: string;
+  refundedAt: string | null;
 }
 
 /** Their id begins with the campaign's. */
@@ -45,6 +71,7 @@ export interface CampaignRecipient {
 export function createTables() {
   const campaigns = new Table<Campaign>('campaigns');
   const campaignRecipients = new Table<CampaignRecipient>('campaignRecipients');
+  const campaignPayments = new Table<CampaignPayment>('campaignPayments');
   return {
     campaigns,
     campaignsOf: campaigns.by(ofBusiness),
@@ -56,6 +83,8 @@ export function createTables() {
       },
     }),
     campaignRecipients,
+    campaignPayments,
+    paymentsOfCampaign: campaignPayments.by(({ campaignId }) => campaignId),
     recipientsOfCampaign: campaignRecipients.by(({ campaignId }) => campaignId),
   };
 }

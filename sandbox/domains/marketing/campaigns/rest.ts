@@ -5,7 +5,9 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { fold } from '#sandbox/world/List.ts';
 import {
+  type AudienceSelection,
   CAMPAIGN_CHANNEL as CHANNEL,
+  CAMPAIGN_LINK_TYPE,
   CAMPAIGN_RESOURCE as TYPE,
   CAMPAIGN_STATUS as STATUS,
   CAMPAIGN_TYPE,
@@ -13,10 +15,13 @@ import {
   type OfferConfiguration,
   type VoucherConfiguration,
 } from '#src/marketing/wire.ts';
-import { campaignDocuments, inSubunits } from './documents.ts';
+import { selectionTest } from '#sandbox/domains/marketing/submitting/audience.ts';
+import { measure } from '#sandbox/domains/marketing/submitting/message.ts';
+import { campaignDocuments, inSubunits, paymentOf } from './documents.ts';
+import { copyOf, ownDraft, tell } from './drafts.ts';
 import type { Campaign } from './model.ts';
 import { outcomeOf, statusAt } from './results.ts';
-import { allowanceOf, textSettingsOf } from './sending.ts';
+import { allowanceOf, canSendTexts, textSettingsOf } from './sending.ts';
 
 const LARGEST_PAGE = 100;
 const pageOf = ({ query }: Visit) => ({
@@ -27,9 +32,6 @@ const pageOf = ({ query }: Visit) => ({
 const statusNow = ({ tables, world }: Visit, campaign: Campaign) =>
   statusAt(tables, campaign, world.clock.milliseconds);
 
-const tell = ({ world }: Visit, { id, businessId }: Campaign, areGone = false) =>
-  world.publish({ table: 'campaigns', businessId, ids: [id], areGone });
-
 function answer(visit: Visit, campaign: Campaign, status = 200) {
   const [data, ...included] = campaignDocuments(visit, campaign);
   return jsonApi(data, { included }, status);
@@ -39,17 +41,18 @@ function answer(visit: Visit, campaign: Campaign, status = 200) {
 const done = (visit: Visit, type: string, campaign: Campaign) =>
   jsonApi(resource(type, { id: campaign.id }), { included: campaignDocuments(visit, campaign) }, 201);
 
-function ownDraft(visit: Visit, id: string | undefined) {
-  visit.demand('MARKETING');
-  const campaign = visit.own(visit.tables.campaigns, id);
-  if (campaign.state !== 'draft') throw new Refusal(409, 'Only a draft can be changed.');
-  return campaign;
-}
-
 /** Offers and vouchers lead clients to the online booking. */
 function demandPublishedLocation({ tables, workspace }: Visit) {
   if (!tables.locationsOf(workspace.id).some(({ isOnline, deletedAt }) => isOnline && !deletedAt))
     throw refusedForm([{ code: 'no-published-location' }]);
+}
+
+const MINUTE = 60_000;
+/** From five minutes to a year. */
+function demandTimeAhead({ world }: Visit, moment: string) {
+  const minutes = (Date.parse(moment) - world.clock.milliseconds) / MINUTE;
+  if (!(minutes >= 4)) throw refusedForm([{ field: 'scheduledAt', code: 'too-early' }]);
+  if (minutes > 366 * 24 * 60) throw refusedForm([{ field: 'scheduledAt', code: 'too-late' }]);
 }
 
 function change(request: RestRequest, campaign: Campaign, changes: Partial<Campaign>) {
@@ -63,6 +66,76 @@ interface Initialization {
   campaignType: Campaign['campaignType'];
   multichannelSupport: boolean;
   creationSource: string;
+  upselledFromCampaignId: string;
+  segmentId: string;
+}
+
+/** Everything else of a new draft is still to be written. */
+function begin(request: RestRequest, sent: Partial<Initialization>, more: Partial<Campaign> = {}) {
+  const { tables, workspace, employee, world, own } = request;
+  const channel = Object.values(CHANNEL).find((one) => one === sent.channel);
+  if (!channel) throw refusedForm([{ field: 'channel', code: 'invalid' }]);
+  if (channel === CHANNEL.SMS && !canSendTexts(workspace))
+    throw refusedForm([{ field: 'channel', code: 'not-activated' }]);
+  const { segmentId = null, upselledFromCampaignId = null } = sent;
+  if (segmentId) own(tables.clientSegments, segmentId);
+  if (upselledFromCampaignId) own(tables.campaigns, upselledFromCampaignId);
+  const campaign = tables.campaigns.add({
+    id: tables.campaigns.newId(workspace.id),
+    businessId: workspace.id,
+    title: '',
+    channel,
+    multichannelSupport: sent.multichannelSupport === true,
+    campaignType: sent.campaignType ?? CAMPAIGN_TYPE.QUICK_UPDATE,
+    state: 'draft',
+    scheduledAt: null,
+    approvedAt: null,
+    audience: null,
+    segmentId,
+    selection: null,
+    smsBody: '',
+    smsLinkType: CAMPAIGN_LINK_TYPE.BOOK_NOW_LINK,
+    smsLink: '',
+    offer: null,
+    voucher: null,
+    createdById: employee.id,
+    createdAt: world.clock.now().toString(),
+    creationSource: sent.creationSource ?? null,
+    upselledFromCampaignId,
+    ...more,
+  });
+  tell(request, campaign);
+  return campaign;
+}
+
+/** Of thousands only those on the page are looked at closely, unless they are asked for by what they did. */
+function recipientsFound(visit: Visit, campaign: Campaign, query: string, status?: string | null) {
+  const { tables, world } = visit;
+  const now = world.clock.milliseconds;
+  const nameOf = clientNames(visit);
+  const words = fold(query).split(/\s+/).filter(Boolean);
+  const all = tables.recipientsOfCampaign(campaign.id).map((recipient) => {
+    const client = tables.clients.need(recipient.clientId);
+    const contact = (campaign.channel === CHANNEL.SMS ? client.mobileNumber : client.email) ?? '';
+    const outcome = () => outcomeOf(tables, campaign, recipient, now);
+    return { id: recipient.id, client, name: nameOf(client), contact, outcome };
+  });
+  const isSought = ({ name, contact }: (typeof all)[0]) => {
+    const text = fold(`${name} ${contact} ${contact.replaceAll(/\s/g, '')}`);
+    return words.every((word) => text.includes(word));
+  };
+  return all.filter(
+    (row) => (!words.length || isSought(row)) && (!status || row.outcome().status === status),
+  );
+}
+type FoundRecipient = ReturnType<typeof recipientsFound>[number];
+
+interface FollowUp extends Initialization, AudienceSelection {
+  /** With the same words and the same offer. */
+  shouldDuplicate: boolean;
+  /** They choose among those who got the earlier campaign. */
+  query: string;
+  status: string;
 }
 
 export default restDomain({
@@ -97,10 +170,21 @@ export default restDomain({
 
   [`PATCH /${TYPE.CAMPAIGN}/:id`]: (request) => {
     const campaign = ownDraft(request, request.params.id);
-    const { campaignType } = attributesOf<Campaign>(request.body);
-    if (campaignType !== CAMPAIGN_TYPE.QUICK_UPDATE)
+    const { title, smsBody, smsLinkType, smsLink, scheduledAt, campaignType } = attributesOf<Campaign>(
+      request.body,
+    );
+    if (campaignType && campaignType !== CAMPAIGN_TYPE.QUICK_UPDATE)
       throw refusedForm([{ field: 'campaignType', code: 'invalid' }]);
-    return change(request, campaign, { campaignType });
+    if (smsBody !== undefined && !measure(request, smsBody).valid)
+      throw refusedForm([{ field: 'smsBody', code: 'too-long' }]);
+    if (smsLinkType === CAMPAIGN_LINK_TYPE.CUSTOM_LINK && !/^https?:\/\/[^\s/]/.test(smsLink ?? ''))
+      throw refusedForm([{ field: 'smsLink', code: 'invalid' }]);
+    if (smsLinkType === CAMPAIGN_LINK_TYPE.SMS_BOOST_LINK && smsLink)
+      request.own(request.tables.campaigns, smsLink);
+    if (scheduledAt) demandTimeAhead(request, scheduledAt);
+    const given = { title, smsBody, smsLinkType, smsLink, scheduledAt, campaignType };
+    const changes = Object.entries(given).filter(([, value]) => value !== undefined);
+    return change(request, campaign, Object.fromEntries(changes));
   },
 
   /** What a special offer takes off makes the campaign one. */
@@ -151,7 +235,7 @@ export default restDomain({
   },
 
   [`GET /${TYPE.CAMPAIGN}/:id/recipients`]: (visit) => {
-    const { tables, world, query, params, own, demand } = visit;
+    const { tables, query, params, own, demand } = visit;
     demand('MARKETING');
     for (const right of [
       'CAN_SEE_CUSTOMER_DETAILS',
@@ -160,42 +244,26 @@ export default restDomain({
     ] as const)
       demand(right);
     const campaign = own(tables.campaigns, params.id);
-    const now = world.clock.milliseconds;
-    const nameOf = clientNames(visit);
-    const words = fold(query.get('query') ?? '')
-      .split(/\s+/)
-      .filter(Boolean);
-    const status = query.get('status');
-
-    // Of thousands only those on the page are looked at closely, unless they are asked for by what they did.
-    const all = tables.recipientsOfCampaign(campaign.id).map((recipient) => {
-      const client = tables.clients.need(recipient.clientId);
-      const contact = (campaign.channel === CHANNEL.SMS ? client.mobileNumber : client.email) ?? '';
-      const outcome = () => outcomeOf(tables, campaign, recipient, now);
-      return { id: recipient.id, client, name: nameOf(client), contact, outcome };
-    });
-    const isSought = ({ name, contact }: (typeof all)[0]) => {
-      const text = fold(`${name} ${contact} ${contact.replaceAll(/\s/g, '')}`);
-      return words.every((word) => text.includes(word));
-    };
-    const keys: Record<string, (row: (typeof all)[0]) => string> = {
+    const keys: Record<string, (row: FoundRecipient) => string> = {
       name: ({ name }) => fold(name),
-      last_activity_at: ({ outcome }) => outcome().lastActivityAt ?? '',
+      last_activity_at: ({ outcome }) => String(outcome().activeAt ?? ''),
       status: ({ outcome }) => outcome().status ?? '',
     };
     const keyOf = keys[query.get('sortBy') ?? ''] ?? keys.name!;
     const direction = query.get('sortOrder') === 'desc' ? -1 : 1;
-    const found = all
-      .filter((row) => (!words.length || isSought(row)) && (!status || row.outcome().status === status))
+    const ids = query.getAll('ids[]');
+    const found = recipientsFound(visit, campaign, query.get('query') ?? '', query.get('status'))
+      .filter(({ client }) => !ids.length || ids.includes(client.id))
       .map((row) => ({ row, key: keyOf(row) }))
       .sort((one, other) => (one.key === other.key ? 0 : one.key < other.key ? -direction : direction));
 
     const { offset, limit } = pageOf(visit);
     const recipients = found.slice(offset, offset + limit).map(({ row }) => {
       const { id, client, name, contact } = row;
-      const { status: stands, lastActivityAt, bookingsValue, salesValue } = row.outcome();
+      const { status: stands, activeAt, bookingsValue, salesValue } = row.outcome();
       return resource(TYPE.RECIPIENTS, {
-        ...{ id, name, contact, lastActivityAt, status: stands },
+        ...{ id, name, contact, status: stands },
+        lastActivityAt: activeAt && new Date(activeAt).toISOString(),
         customerId: client.deletedAt ? null : client.id,
         bookingsValue: inSubunits(visit, bookingsValue),
         salesValue: inSubunits(visit, salesValue),
@@ -205,61 +273,62 @@ export default restDomain({
   },
 
   [`POST /${TYPE.INITIALIZE}`]: (request) => {
-    const { tables, workspace, employee, world, body, demand } = request;
-    demand('MARKETING');
-    const sent = attributesOf<Initialization>(body);
-    const channel = Object.values(CHANNEL).find((one) => one === sent.channel);
-    if (!channel) throw refusedForm([{ field: 'channel', code: 'invalid' }]);
-    if (channel === CHANNEL.SMS && !textSettingsOf(request).smsActivated)
-      throw refusedForm([{ field: 'channel', code: 'not-activated' }]);
-    const campaign = tables.campaigns.add({
-      id: tables.campaigns.newId(workspace.id),
-      businessId: workspace.id,
-      title: '',
-      channel,
-      multichannelSupport: sent.multichannelSupport === true,
-      campaignType: sent.campaignType ?? CAMPAIGN_TYPE.QUICK_UPDATE,
-      state: 'draft',
-      scheduledAt: null,
-      audience: null,
-      smsBody: '',
-      offer: null,
-      voucher: null,
-      createdById: employee.id,
-      createdAt: world.clock.now().toString(),
-      creationSource: sent.creationSource ?? null,
-    });
-    tell(request, campaign);
-    return done(request, TYPE.INITIALIZE, campaign);
+    request.demand('MARKETING');
+    return done(request, TYPE.INITIALIZE, begin(request, attributesOf<Initialization>(request.body)));
   },
 
-  /** Everything but to whom and when. */
+  /** A new campaign for those who got an earlier one, or for some of them. */
+  [`POST /${TYPE.CAMPAIGN}/:campaignId/follow-ups`]: (request) => {
+    const { tables, params, body, own, demand } = request;
+    demand('MARKETING');
+    const earlier = own(tables.campaigns, params.campaignId);
+    const { shouldDuplicate, query = '', status, ...sent } = attributesOf<FollowUp>(body);
+    const { allSelected = true, includedCustomerIds = [], excludedCustomerIds = [] } = sent;
+    const found = recipientsFound(request, earlier, query, status).map(({ client }) => client.id);
+    const isSelected = selectionTest({ allSelected, includedCustomerIds, excludedCustomerIds });
+    const { offer, voucher, smsBody } = earlier;
+    const isMail = earlier.campaignType === CAMPAIGN_TYPE.EMAIL_COMPOSER;
+    const campaign = begin(
+      request,
+      { ...sent, upselledFromCampaignId: earlier.id },
+      {
+        selection: {
+          allSelected: false,
+          includedCustomerIds: found.filter(isSelected),
+          excludedCustomerIds: [],
+        },
+        ...(shouldDuplicate && !isMail && { offer, voucher, smsBody, campaignType: earlier.campaignType }),
+      },
+    );
+    return done(request, TYPE.INITIALIZE_FOR_AUDIENCE, campaign);
+  },
+
+  /** Everything but when. */
   [`POST /${TYPE.DUPLICATE}`]: (request) => {
-    const { tables, workspace, employee, world, body, own, demand } = request;
+    const { tables, body, own, demand } = request;
     demand('MARKETING');
     const original = own(tables.campaigns, attributesOf<{ campaignId: string }>(body).campaignId);
-    const campaign = tables.campaigns.add({
-      ...original,
-      id: tables.campaigns.newId(workspace.id),
-      state: 'draft',
-      scheduledAt: null,
-      createdById: employee.id,
-      createdAt: world.clock.now().toString(),
-    });
+    const campaign = tables.campaigns.add(copyOf(request, original));
     tell(request, campaign);
     return done(request, TYPE.DUPLICATE, campaign);
   },
 
-  /** It becomes a draft again. */
+  /** It becomes a draft again, and what it cost comes back. */
   [`POST /${TYPE.CANCEL}`]: (request) => {
-    const { tables, body, own, demand } = request;
+    const { tables, world, body, own, demand } = request;
     demand('MARKETING');
     const campaign = own(tables.campaigns, attributesOf<{ campaignId: string }>(body).campaignId);
     const status = statusNow(request, campaign);
     if (status !== STATUS.SCHEDULED && status !== STATUS.AWAITING_APPROVAL)
       throw new Refusal(409, 'It has gone out already.');
     for (const { id } of tables.recipientsOfCampaign(campaign.id)) tables.campaignRecipients.remove(id);
-    const draft = tables.campaigns.change(campaign.id, { state: 'draft', scheduledAt: null });
+    const payment = paymentOf(tables, campaign.id);
+    if (payment) tables.campaignPayments.change(payment.id, { refundedAt: world.clock.now().toString() });
+    const draft = tables.campaigns.change(campaign.id, {
+      state: 'draft',
+      scheduledAt: null,
+      approvedAt: null,
+    });
     tell(request, draft);
     return done(request, TYPE.CANCEL, draft);
   },

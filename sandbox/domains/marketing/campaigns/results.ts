@@ -19,6 +19,7 @@ export const completedAt = (tables: Tables, campaign: Campaign) =>
 
 export function statusAt(tables: Tables, campaign: Campaign, now: number): CampaignStatus {
   if (campaign.state !== 'submitted') return campaign.state;
+  if (campaign.approvedAt && now < Date.parse(campaign.approvedAt)) return STATUS.AWAITING_APPROVAL;
   if (now < sentAt(campaign)) return STATUS.SCHEDULED;
   return now < completedAt(tables, campaign) ? STATUS.PENDING : STATUS.COMPLETED;
 }
@@ -80,7 +81,7 @@ export function outcomeOf(
   { clientId, reaction, after }: CampaignRecipient,
   now: number,
 ) {
-  if (!hasGoneOut(campaign, now)) return { reaction: null, status: null, lastActivityAt: null, ...NOTHING };
+  if (!hasGoneOut(campaign, now)) return { reaction: null, status: null, activeAt: null, ...NOTHING };
   const reactedAt = sentAt(campaign) + after * MINUTE;
   const isThere = reactedAt <= now;
   const reached = isThere ? reaction : 'sent';
@@ -90,8 +91,7 @@ export function outcomeOf(
     : brought.hasBooked
       ? RECIPIENT_STATUS.BOOKED
       : reached;
-  const lastActivityAt = new Date(isThere ? reactedAt : sentAt(campaign)).toISOString();
-  return { reaction: reached, status, lastActivityAt, ...brought };
+  return { reaction: reached, status, activeAt: isThere ? reactedAt : sentAt(campaign), ...brought };
 }
 
 export function figuresOf(tables: Tables, campaign: Campaign, now: number) {

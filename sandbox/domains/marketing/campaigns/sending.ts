@@ -1,5 +1,6 @@
 // What a business may send, and what it costs nothing to send.
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Business } from '#sandbox/model/business.ts';
 import { CAMPAIGN_CHANNEL as CHANNEL, type NumberVerification } from '#src/marketing/wire.ts';
 
 /** Elsewhere a business asks for text messages by mail. */
@@ -8,7 +9,11 @@ const COUNTRIES_WITH_TEXTS = ['GB', 'US', 'AU', 'DE', 'ES', 'FR'];
 const COUNTRIES_WITH_OWN_NUMBERS = ['US', 'CA'];
 const FREE_EMAILS_A_MONTH = 2000;
 
-export function textSettingsOf({ tables, workspace: { id, countryCode } }: Visit) {
+export const canSendTexts = ({ countryCode }: Pick<Business, 'countryCode'>) =>
+  COUNTRIES_WITH_TEXTS.includes(countryCode);
+
+export function textSettingsOf({ tables, workspace }: Visit) {
+  const { id, countryCode } = workspace;
   const hasSentTexts = tables
     .campaignsOf(id)
     .some(
@@ -17,9 +22,10 @@ export function textSettingsOf({ tables, workspace: { id, countryCode } }: Visit
     );
   const verification: NumberVerification = hasSentTexts ? 'pending' : 'not-verified';
   return {
-    smsActivated: COUNTRIES_WITH_TEXTS.includes(countryCode),
+    smsActivated: canSendTexts(workspace),
     smsEnabled: true,
-    smsOptOutMessageForced: countryCode === 'US',
+    smsOptOutMessageForced: true,
+    hasAiWriting: true,
     numberVerification: COUNTRIES_WITH_OWN_NUMBERS.includes(countryCode) ? verification : null,
   };
 }

@@ -1,0 +1,204 @@
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { expect, test, type World } from '#journeys/harness.ts';
+import { button, field, heading, qa } from '#journeys/locators.ts';
+
+const LIST = '/marketing/blast-campaigns';
+async function next(page: Page) {
+  await expect(button(page, 'Continue')).toBeEnabled();
+  await button(page, 'Continue').press('Enter');
+}
+const textsIn = async (world: World) => (await world.outbox()).filter(({ kind }) => kind === 'text');
+/** To the letter, where `toHaveText` would overlook blanks and lines. */
+const expectWords = (page: Page, words: string) =>
+  expect.poll(() => field(page, 'Message').innerText()).toBe(words);
+const newest = (page: Page) => page.locator('[data-qa^=campaign-5]').first();
+
+async function beginMessage(page: Page) {
+  await page.goto(LIST);
+  await button(page, 'New campaign').press('Enter');
+  await next(page);
+  await expect(heading(page, 'What do you want to tell your clients?')).toBeVisible();
+  await next(page);
+  await expect(field(page, 'Message')).toBeVisible();
+}
+
+test.use({ expectedError: /ApiRequestError|CombinedError|Failed to (fetch|load)/ });
+
+test('a text message is written, scheduled and paid, and each client reads their own name', async ({
+  page,
+  world,
+}) => {
+  await beginMessage(page);
+  await field(page, 'Message').pressSequentially('Hi @');
+  await page.getByRole('menuitem', { name: "Client's first name" }).press('Enter');
+  await expect(field(page, 'Message')).toBeFocused();
+  await page.keyboard.type('we have free places');
+  await expectWords(page, "Hi Client's first name we have free places");
+  await expect(qa(page, 'text-message-preview')).toContainText('Hi Emma we have free places');
+  expect(await violations(page)).toEqual([]);
+  await next(page);
+
+  await page.getByRole('radio', { name: 'New clients' }).press('Space');
+  const reach = Number.parseInt((await qa(page, 'audience-reach').textContent())!, 10);
+  expect(await violations(page)).toEqual([]);
+  await next(page);
+  await page.getByRole('radio', { name: /Send now/ }).press('ArrowDown');
+  await expect(page.getByRole('combobox', { name: 'Time' })).toHaveValue('09:00');
+  await next(page);
+  await expect(button(page, /^Pay /)).toBeEnabled();
+  expect(await violations(page)).toEqual([]);
+  await button(page, /^Pay /).press('Enter');
+  await expect(heading(page, 'Your campaign is scheduled')).toBeVisible();
+  await button(page, 'Done').press('Enter');
+
+  await expect(newest(page)).toContainText('Under review');
+  await world.advance('PT1M');
+  await expect(newest(page)).toContainText(/Scheduled/);
+  await world.advance('P1D');
+  const texts = await textsIn(world);
+  expect(texts).toHaveLength(reach);
+  expect(
+    new Set(texts.map(({ text }) => /^Hi (.+) we have free places/.exec(text)![1])).size,
+  ).toBeGreaterThan(1);
+  await fetch(/http\S+/.exec(texts[0]!.text)![0]);
+  await newest(page).click();
+  await expect(qa(page, 'clicked-by-statistic')).toHaveText('1');
+});
+
+test('a message keeps every letter, and one that is too long goes no further', async ({ page }) => {
+  await beginMessage(page);
+  const words = '50% *OFF* today https://a.test/b_c?x=1&y=2\n\n1 + 1 + 2';
+  await field(page, 'Message').fill('x'.repeat(700));
+  await next(page);
+  await expect(page.getByText('The length of the message must be 612 characters or fewer')).toBeVisible();
+  await field(page, 'Message').fill(words);
+  await next(page);
+  await expect(page.getByRole('radio', { name: 'New clients' })).toBeVisible();
+  await page.reload();
+  await button(page, 'Back').click();
+  await expectWords(page, words);
+});
+
+test('a variable is written round, cut and pasted like a letter, and is words where there are none', async ({
+  page,
+  world,
+}) => {
+  await beginMessage(page);
+  const message = field(page, 'Message');
+  await message.pressSequentially('-clientFirstName-');
+  await page.keyboard.press('Home');
+  await page.keyboard.type('Hi ');
+  await page.keyboard.press('End');
+  await page.keyboard.type('!');
+  await expectWords(page, "Hi Client's first name!");
+  await message.getByText("Client's first name").click();
+  await page.keyboard.press('ControlOrMeta+x');
+  await expectWords(page, 'Hi !');
+  await page.keyboard.press('End');
+  await page.keyboard.press('ControlOrMeta+v');
+  await expect(message).toHaveText("Hi !Client's first name");
+  await next(page);
+  await expect(page.getByRole('radio', { name: 'New clients' })).toBeVisible();
+
+  await world.flags({ FANTROS_BLAST_PERSONALISATION_FE: false });
+  await page.reload();
+  await button(page, 'Back').click();
+  await expect(message).toHaveValue('Hi !-clientFirstName-');
+});
+
+test('everybody but two: the server hears only of the two', async ({ page, world }) => {
+  await beginMessage(page);
+  await field(page, 'Message').fill('Hello');
+  await next(page);
+  await page.getByRole('radio', { name: 'Choose clients yourself' }).press('Space');
+  await expect(page.getByRole('checkbox', { name: '300 clients selected' })).toBeChecked();
+  for (const name of ['Aisha', 'Omar']) {
+    await page.getByRole('searchbox').fill(name);
+    await page
+      .getByRole('checkbox', { name: new RegExp(`^${name}`) })
+      .first()
+      .press('Space');
+  }
+  await expect(page.getByText('298 clients selected')).toBeVisible();
+  await next(page);
+  await expect(heading(page, 'When should it go out?')).toBeVisible();
+  const writes = (await world.log('/audience')).filter(({ method }) => method === 'PUT');
+  const sent = JSON.stringify(writes);
+  expect(sent).toMatch(/"all-?[sS]elected":true/);
+  expect(sent).toMatch(/"included-?[cC]ustomer-?[iI]ds":\[\]/);
+  expect(sent).toMatch(/"excluded-?[cC]ustomer-?[iI]ds":\["\d+","\d+"\]/);
+});
+
+test('however the payment ends, nobody pays twice, and a canceled campaign sends nothing', async ({
+  page,
+  world,
+}) => {
+  await beginMessage(page);
+  await field(page, 'Message').fill('Hello');
+  await next(page);
+  await page.getByRole('radio', { name: 'New clients' }).press('Space');
+  await next(page);
+  await expect(heading(page, 'When should it go out?')).toBeVisible();
+  await next(page);
+  await world.control('world', { platformCard: 'decline' });
+  await button(page, /^Pay /).click();
+  await expect(page.getByText('The card was declined. Nothing has been sent.')).toBeVisible();
+  await world.control('world', { platformCard: '' });
+  await world.rule({ method: 'POST', address: 'finalization', lost: true });
+  await button(page, /^Pay /).dblclick();
+  await expect(heading(page, 'Your campaign is on its way')).toBeVisible();
+  await button(page, 'Done').click();
+
+  await button(page, 'Actions for Quick update').first().click();
+  await page.getByRole('menuitem', { name: 'Cancel campaign' }).click();
+  await button(qa(page, 'cancel-scheduled-campaign-modal'), 'Cancel campaign').click();
+  await expect(newest(page)).toContainText('Draft');
+  await world.advance('PT1H');
+  expect(await textsIn(world)).toEqual([]);
+});
+
+test('a sent message goes out again to some of those who got it, and a mail as a text message', async ({
+  page,
+  world,
+}) => {
+  await page.goto(`${LIST}?blast-campaigns-list-channel=sms&blast-campaigns-list-status=completed`);
+  await newest(page).click();
+  await button(page, 'Send again').click();
+  await page.getByRole('checkbox', { name: /Aisha/ }).uncheck({ force: true });
+  await button(page, 'Continue').click();
+  const [count] = /\d+/.exec(await qa(page, 'campaign-cost').innerText())!;
+  await button(page, /^Pay /).click();
+  await expect(heading(page, 'Your campaign is on its way')).toBeVisible();
+  await world.advance('PT1M');
+  expect(await textsIn(world)).toHaveLength(Number(count));
+
+  await page.goto(`${LIST}?blast-campaigns-list-channel=email&blast-campaigns-list-status=completed`);
+  await button(page, 'New: LED facials').first().click();
+  await button(page, 'Send as a text message').click();
+  await expect(heading(page, 'What do you want to tell your clients?')).toBeVisible();
+  await button(page, 'Actions').click();
+  await page.getByRole('menuitem', { name: 'Save as draft' }).click();
+  await button(page, 'New: LED facials').first().click();
+  await qa(page, 'close-button').click();
+  await page.reload();
+  await expect(qa(page, 'sent-to-statistic')).toBeVisible();
+  await expect(button(page, 'Send as a text message')).toBeHidden();
+});
+
+test('a text that was written for the salon can be taken back, and a failed try changes nothing', async ({
+  page,
+  world,
+}) => {
+  await beginMessage(page);
+  const message = field(page, 'Message');
+  await message.fill('We are open. Come in!');
+  await world.rule({ operation: 'GenerateSmsMessage', status: 500 });
+  await button(page, 'Improve with AI').click();
+  await expect(page.getByText('The text couldn’t be written.')).toBeVisible();
+  await expectWords(page, 'We are open. Come in!');
+  await button(page, 'Improve with AI').click();
+  await expectWords(page, 'Sample: Come in! We are open.');
+  await button(page, 'Undo').click();
+  await expectWords(page, 'We are open. Come in!');
+});

@@ -1,0 +1,27 @@
+// What a client gets on the phone: the words, a link, and how to hear no more.
+import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
+import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { reserveVariableLength } from '#src/marketing/shared/textVariables.ts';
+import { textSizeOf } from './textSize.ts';
+import { variablesOf } from './variables.ts';
+
+/** As long as every link of the platform's own. */
+const LINK = 'https://quorvel.example/xxxxxxxx';
+
+/** In the language of the clients, not of whoever writes. */
+export const optOutOf = ({ workspace }: Visit) =>
+  wordsIn(languageFor(undefined, workspace)).say('Text STOP to opt-out');
+
+export const messageWith = (visit: Visit, body: string, link: string) =>
+  `${body} ${link}\n${optOutOf(visit)}`;
+
+/** How a message counts before it is known who gets it. */
+export function measure(visit: Visit, body: string) {
+  const { size: offsetSize } = textSizeOf(messageWith(visit, '', LINK));
+  const text = messageWith(visit, reserveVariableLength(body, variablesOf(visit)), LINK);
+  const sizes = textSizeOf(text);
+  return { text, offsetSize, ...sizes, valid: sizes.size <= sizes.totalLimit };
+}
+
+export const hasWords = ({ smsBody }: Campaign) => smsBody.trim() !== '';

@@ -1,0 +1,86 @@
+// From the payment to the last text message.
+import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { isReachableBySms } from '#sandbox/engines/clientSegments/members.ts';
+import type { Client } from '#sandbox/model/clients.ts';
+import { CAMPAIGN_TYPE as TYPE } from '#src/marketing/wire.ts';
+import { messageWith } from './message.ts';
+import { textFor, variablesOf } from './variables.ts';
+
+const REVIEW_TAKES = 30_000;
+
+/** A special offer is a reward of each client who hears of it; the checkout takes it. */
+function giveRewards({ tables, world }: Visit, { offer, businessId }: Campaign, clients: readonly Client[]) {
+  if (!offer) return;
+  const isShare = offer.discountType === 'percentage';
+  const template = tables.rewardTemplates.add({
+    id: tables.rewardTemplates.newId(businessId),
+    businessId,
+    type: isShare ? 'PERCENTAGE_DISCOUNT' : 'AMOUNT_DISCOUNT',
+    origin: 'MANUAL',
+    name: 'Special offer',
+    value: offer.discountValue,
+    minOrderAmount: null,
+    allowStacking: false,
+    pricingLevelIds: offer.allServices ? null : [...offer.includedServicePricingLevelIds],
+    productIds: [],
+  });
+  for (const client of clients)
+    tables.rewards.add({
+      id: tables.rewards.newId(businessId),
+      businessId,
+      clientId: client.id,
+      templateId: template.id,
+      value: template.value,
+      saleId: null,
+      grantedAt: world.clock.now().toString(),
+    });
+}
+
+function sendTexts(visit: Visit, variables: ReturnType<typeof variablesOf>, campaign: Campaign) {
+  const { tables, world } = visit;
+  const reached: Client[] = [];
+  for (const recipient of tables.recipientsOfCampaign(campaign.id)) {
+    const client = tables.clients.need(recipient.clientId);
+    // Since the payment somebody may have had enough.
+    if (!isReachableBySms(client)) {
+      tables.campaignRecipients.remove(recipient.id);
+      continue;
+    }
+    const link = visit.addressOf(`/c/${recipient.id}`);
+    world.send({
+      kind: 'text',
+      to: client.mobileNumber!,
+      text: messageWith(visit, textFor(client, campaign.smsBody, variables), link),
+    });
+    reached.push(client);
+  }
+  if (campaign.campaignType === TYPE.SPECIAL_OFFER) giveRewards(visit, campaign, reached);
+}
+
+/** It is looked at first. Then it goes out, at once or at its time, unless somebody has cancelled it. */
+export function submit(visit: Visit, draft: Campaign, audience: readonly Client[]) {
+  const { tables, world } = visit;
+  const approvedAt = new Date(world.clock.milliseconds + REVIEW_TAKES).toISOString();
+  const campaign = tables.campaigns.change(draft.id, {
+    state: 'submitted',
+    approvedAt,
+    scheduledAt: draft.scheduledAt && draft.scheduledAt > approvedAt ? draft.scheduledAt : approvedAt,
+  });
+  for (const { id: clientId } of audience)
+    tables.campaignRecipients.add({
+      id: tables.campaignRecipients.newId(campaign.businessId),
+      businessId: campaign.businessId,
+      campaignId: campaign.id,
+      clientId,
+      reaction: 'delivered',
+      after: 0,
+    });
+  // The request is over by then: what it knew is asked now.
+  const variables = variablesOf(visit);
+  world.clock.after(Date.parse(campaign.scheduledAt!) - world.clock.milliseconds, () => {
+    const now = tables.campaigns.get(campaign.id);
+    if (now?.state === 'submitted' && now.approvedAt === approvedAt) sendTexts(visit, variables, now);
+  });
+  return campaign;
+}

@@ -1,0 +1,99 @@
+import * as v from 'valibot';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
+import { readStoredJson } from '#src/core/startup/storedJson.ts';
+import { MessagePhoneIcon } from '#src/design-icons/MessagePhoneIcon.tsx';
+import { RepeatClockIcon } from '#src/design-icons/RepeatClockIcon.tsx';
+import type { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
+import { CampaignLocationStateBuilder } from '#src/marketing/campaign-wizard/campaignEntryState.ts';
+import {
+  BLAST_CAMPAIGN_CREATE_PATH,
+  campaignFollowUpPath,
+  campaignOverviewPath,
+  campaignWizardPath,
+} from '#src/marketing/paths.ts';
+import { __, n__ } from '#src/marketing/texts.ts';
+import {
+  CAMPAIGN_CHANNEL as CHANNEL,
+  CAMPAIGN_STATUS as STATUS,
+  CAMPAIGN_TYPE,
+  UPSELLING_ACTION as ACTION,
+} from '#src/marketing/wire.ts';
+
+/** From so many clients on, a text message is worth a page of its own. */
+const REACH_OF_A_WIZARD = 100;
+
+/** How a follow-up is offered: by a whole flow, or by a line that can be closed. */
+export function getUpsellingType({ action, potentialReach }: { action?: string; potentialReach?: number }) {
+  if (action === ACTION.CREATE_SMS_CAMPAIGN)
+    return (potentialReach ?? 0) >= REACH_OF_A_WIZARD ? 'wizard' : 'banner';
+  return action === ACTION.RESEND_CAMPAIGN || action === ACTION.CREATE_EMAIL_CAMPAIGN ? 'banner' : undefined;
+}
+
+/** What fits a campaign that has gone out. `potentialReach` is that of a text message. */
+export function followUpOf(
+  { channel, multichannelSupport, status }: BlastMarketingCampaign,
+  potentialReach = 0,
+): keyof typeof FOLLOW_UPS | undefined {
+  if (status !== STATUS.COMPLETED || !potentialReach) return undefined;
+  if (channel === CHANNEL.SMS) return ACTION.RESEND_CAMPAIGN;
+  return multichannelSupport ? undefined : ACTION.CREATE_SMS_CAMPAIGN;
+}
+
+/** Begins a text message for those who got the mail. */
+export const beginTextFollowUp = (campaignId: string) =>
+  navigateTo(BLAST_CAMPAIGN_CREATE_PATH, {
+    userState: CampaignLocationStateBuilder.instance()
+      .withRedirectFrom(campaignOverviewPath(campaignId))
+      .withUpselledFromCampaignId(campaignId)
+      .withCreateNewCampaignWithSelectedAudience({
+        channel: CHANNEL.SMS,
+        campaignType: CAMPAIGN_TYPE.QUICK_UPDATE,
+        shouldDuplicate: true,
+        query: '',
+        status: '',
+        allSelected: true,
+        includedCustomerIds: [],
+        excludedCustomerIds: [],
+      })
+      .build(),
+  });
+
+/** From a reach that is worth it, the way leads past a page that tells what it is for. */
+const openTextFollowUp = (campaignId: string, potentialReach?: number) =>
+  getUpsellingType({ action: ACTION.CREATE_SMS_CAMPAIGN, potentialReach }) === 'wizard'
+    ? navigateTo(campaignFollowUpPath(campaignId))
+    : beginTextFollowUp(campaignId);
+
+export const FOLLOW_UPS = {
+  [ACTION.CREATE_SMS_CAMPAIGN]: {
+    label: () => __('Send as a text message'),
+    qaType: 'campaign-send-as-text-message-button',
+    icon: MessagePhoneIcon,
+    open: openTextFollowUp,
+    offer: (reach: number) =>
+      n__(
+        '%{count} of these clients can be reached by text message, too.',
+        '%{count} of these clients can be reached by text message, too.',
+        reach,
+      ),
+  },
+  [ACTION.RESEND_CAMPAIGN]: {
+    label: () => __('Send again'),
+    qaType: 'campaign-resend-unopened-button',
+    icon: RepeatClockIcon,
+    open: (campaignId: string) => navigateTo(campaignWizardPath('retargeting', campaignId)),
+    offer: () => __('A second message reminds those who had no time for the first one.'),
+  },
+};
+
+const acknowledgedBanners = () =>
+  readStoredJson(STORAGE_KEYS.acknowledgedBlastUpsellingBanners, v.array(v.string())) ?? [];
+
+export const isUpsellingBannerAcknowledged = (bannerId: string) => acknowledgedBanners().includes(bannerId);
+
+export function acknowledgeUpsellingBanner(bannerId: string) {
+  const known = acknowledgedBanners();
+  if (!known.includes(bannerId))
+    STORAGE_KEYS.set(STORAGE_KEYS.acknowledgedBlastUpsellingBanners, JSON.stringify([...known, bannerId]));
+}

@@ -1,0 +1,174 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { PredefinedSegmentIcon } from '#src/clients/shared/PredefinedSegmentIcon.tsx';
+import {
+  BaseCreateSegmentModal,
+  BaseDuplicateSegmentModal,
+  BaseEditSegmentModal,
+} from '#src/clients/shared/segmentModals.tsx';
+import { nodesOf } from '#src/core/graphql/answers.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
+import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import {
+  estimateReach,
+  readCampaignAudience,
+  saveAudience,
+} from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
+import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
+import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
+import { __, n__ } from '#src/marketing/texts.ts';
+import type { AudienceSelection } from '#src/marketing/wire.ts';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { AllClientsSelection } from './AllClientsSelection.tsx';
+import { DEFAULT_AUDIENCE_SELECTION } from './audienceSelection.ts';
+import { CampaignSegments } from './campaignSegments.graphql.ts';
+
+import { CreateCustomSegmentCard, SegmentItem } from './SegmentList.tsx';
+
+/** In the place of a segment's id. */
+const SINGLE_CLIENTS = 'clients';
+const TYPING_PAUSE = 300;
+
+interface Audience {
+  /** A segment, or single clients. */
+  choice: string;
+  selection: AudienceSelection;
+}
+
+const toChoice = ({ choice, selection }: Audience) =>
+  choice === SINGLE_CLIENTS ? { segmentId: null, selection } : { segmentId: choice };
+
+const useAudience = () => FormBinding.useFormContext<Audience>();
+
+/** How many will get it. */
+function Reach() {
+  const { values } = useAudience();
+  const { campaign } = useCampaignWizard();
+  const { data, lastData } = useNewestRead(
+    values.choice ? { campaignId: campaign.id, ...toChoice(values) } : undefined,
+    estimateReach,
+    TYPING_PAUSE,
+  );
+  const reach = data ?? lastData;
+  return (
+    values.choice &&
+    reach !== undefined && (
+      <Text font="body-s-medium" noWrap qaType="audience-reach">
+        {n__('%{count} client will get it', '%{count} clients will get it', reach)}
+      </Text>
+    )
+  );
+}
+
+type Segments = ReturnType<typeof useSegments>['segments'];
+
+function useSegments() {
+  const { data, ...state } = useNewestQuery(CampaignSegments, {});
+  return { segments: nodesOf(data?.segmentDefinitions), isThere: data !== undefined, ...state };
+}
+
+function AudienceFields({ segments, reload }: { segments: Segments; reload: () => unknown }) {
+  const { clientSegments } = usePermissions();
+  const { values, setFieldValue } = useAudience();
+  const { value, error, setValue } = FormBinding.useFormField<string>('choice', {
+    validate: (choice: string) => (choice ? undefined : __('Choose who gets it')),
+  });
+  const choose = (id: string) => {
+    void reload();
+    setValue(id);
+  };
+  const host = { sizeField: 'reachableBySmsCount', onSuccess: choose } as const;
+
+  return (
+    <>
+      <ChoiceListTile
+        choiceType="single"
+        label={__('Audience')}
+        isLabelHidden
+        columnCount={1}
+        value={value}
+        error={error}
+        onChange={setValue}
+      >
+        {segments.map(({ id, name, description, predefinedType, size }) => (
+          <SegmentItem
+            key={id}
+            value={id}
+            icon={<PredefinedSegmentIcon type={predefinedType} />}
+            name={name}
+            description={description}
+            count={n__('%{count} client', '%{count} clients', size.reachableBySmsCount)}
+          >
+            {clientSegments && (
+              <ActionsMenu
+                label={name}
+                actions={[
+                  { label: __('Edit'), onAction: () => BaseEditSegmentModal.navigateTo([id]) },
+                  { label: __('Duplicate'), onAction: () => BaseDuplicateSegmentModal.navigateTo([id]) },
+                ]}
+              />
+            )}
+          </SegmentItem>
+        ))}
+        <SegmentItem
+          value={SINGLE_CLIENTS}
+          icon={<IconThumbnail size="l" shape="circle" variant="neutral" icon={UsersIcon} />}
+          name={__('Choose clients yourself')}
+          description={__('Everybody, everybody but some, or just a few')}
+        />
+      </ChoiceListTile>
+      {value === SINGLE_CLIENTS ? (
+        <AllClientsSelection
+          value={values.selection}
+          onChange={(selection) => void setFieldValue('selection', selection)}
+        />
+      ) : (
+        clientSegments && <CreateCustomSegmentCard onAction={() => BaseCreateSegmentModal.navigateTo()} />
+      )}
+      <BaseCreateSegmentModal.Route {...host} />
+      <BaseDuplicateSegmentModal.Route {...host} />
+      <BaseEditSegmentModal.Route {...host} />
+    </>
+  );
+}
+
+/** Who gets a campaign. */
+export function AudienceStep() {
+  const { campaign } = useCampaignWizard();
+  const saved = useNewestRead(campaign.id, readCampaignAudience);
+  const { segments, isThere, error, reload, retry } = useSegments();
+  const { segmentId, selection } = saved.data ?? {};
+  const isWaiting = !saved.data || !isThere;
+
+  return (
+    <CampaignStepForm<Audience>
+      key={String(isWaiting)}
+      title={__('Who should get it?')}
+      summary={<Reach />}
+      waiting={
+        isWaiting && {
+          error: saved.error ?? error,
+          retry: () => Promise.all([saved.retry(), retry()]),
+        }
+      }
+      initialValues={{
+        choice: segmentId ?? (selection ? SINGLE_CLIENTS : ''),
+        selection: selection ?? DEFAULT_AUDIENCE_SELECTION,
+      }}
+      save={async (audience, { isExiting, setFieldError }) => {
+        if (isExiting && !audience.choice) return true;
+        const isEmpty =
+          !isExiting && !(await estimateReach({ campaignId: campaign.id, ...toChoice(audience) }));
+        if (isEmpty) setFieldError('choice', __('None of these clients can be reached by text message'));
+        else await saveAudience(campaign.id, toChoice(audience));
+        return !isEmpty;
+      }}
+    >
+      <AudienceFields segments={segments} reload={reload} />
+    </CampaignStepForm>
+  );
+}

@@ -1,0 +1,139 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { type StoreState, store } from '#src/core/store/store.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import {
+  readBlastMarketingCampaign,
+  readCampaignsPage,
+} from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
+import { campaignSelectors } from '#src/marketing/blast-campaigns/campaignModels.ts';
+import { campaignTitle } from '#src/marketing/blast-campaigns/campaignWords.ts';
+import { SelectedCampaignCard } from '#src/marketing/blast-campaigns/SelectedCampaignCard.tsx';
+import { __ } from '#src/marketing/texts.ts';
+import {
+  CAMPAIGN_CHANNEL,
+  CAMPAIGN_LINK_TYPE as LINK_TYPE,
+  CAMPAIGN_STATUS,
+  type CampaignLinkType,
+  SUBMITTED_CAMPAIGN_STATUSES,
+} from '#src/marketing/wire.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+
+interface Link {
+  smsLinkType: CampaignLinkType;
+  smsLink: string;
+}
+
+const NEWEST = { offset: 0, limit: 20, sortBy: 'created-at', sortOrder: 'desc' };
+
+/** The linked campaign, if it is still to go out. */
+function useLinkedScheduledCampaign({ linkedCampaignId, linkType }: Record<string, string>) {
+  const isOn = useFlag('FANTROS_BLAST_LINKED_CAMPAIGN_VALIDATION');
+  const id = isOn && linkType === LINK_TYPE.SMS_BOOST_LINK ? linkedCampaignId || undefined : undefined;
+  const { isLoading, error } = useNewestRead(id, readBlastMarketingCampaign);
+  useEffect(() => {
+    if (error) reportError(error, {}, { area: 'blast-marketing' });
+  }, [error]);
+  const campaign = useSelector((state: StoreState) =>
+    id ? campaignSelectors.getBlastMarketingCampaignOrUndefined(state, id) : undefined,
+  );
+  const isToCome = campaign?.scheduledAt && campaign.status !== CAMPAIGN_STATUS.COMPLETED;
+  return { data: isToCome ? campaign : undefined, fetching: isLoading && !campaign };
+}
+
+async function readMails() {
+  const { campaigns } = await readCampaignsPage({
+    ...NEWEST,
+    channel: CAMPAIGN_CHANNEL.EMAIL,
+    statuses: SUBMITTED_CAMPAIGN_STATUSES,
+  });
+  return campaigns.flatMap(
+    (id) => campaignSelectors.getBlastMarketingCampaignOrUndefined(store.getState(), id) ?? [],
+  );
+}
+
+function CampaignSelect() {
+  const { data: mails = [], loading } = useLoadOnMount(readMails, __('Campaigns couldn’t be loaded.'));
+  return (
+    <FormBinding.NextDSSelect
+      name="smsLink"
+      label={__('Email campaign')}
+      disabled={loading}
+      validate={formValidators.requiredText(__('Choose a campaign'))}
+    >
+      <FormBinding.NextDSSelect.Option value="">{__('Choose a campaign')}</FormBinding.NextDSSelect.Option>
+      {mails.map((mail) => (
+        <FormBinding.NextDSSelect.Option key={mail.id} value={mail.id}>
+          {campaignTitle(mail)}
+        </FormBinding.NextDSSelect.Option>
+      ))}
+    </FormBinding.NextDSSelect>
+  );
+}
+
+function LinkedCampaign() {
+  const { dayAndTime } = useBusinessFormats();
+  const { values, setFieldValue } = FormBinding.useFormContext<Link>();
+  const { data: toCome } = useLinkedScheduledCampaign({
+    linkedCampaignId: values.smsLink,
+    linkType: values.smsLinkType,
+  });
+  if (!values.smsLink) return <CampaignSelect />;
+  return (
+    <>
+      <SelectedCampaignCard campaignId={values.smsLink} onRemove={() => void setFieldValue('smsLink', '')} />
+      {toCome && (
+        <Callout
+          variant="warning"
+          title={__('This campaign hasn’t gone out yet')}
+          description={__('The link leads nowhere until then: %{moment}', {
+            moment: dayAndTime(toCome.scheduledAt!),
+          })}
+        />
+      )}
+    </>
+  );
+}
+
+/** Where a text message leads. */
+export function LinkFields() {
+  const { values, setFieldValue } = FormBinding.useFormContext<Link>();
+  return (
+    <>
+      <FormBinding.NextDSSelect
+        name="smsLinkType"
+        label={__('Link')}
+        // An address is no campaign, and the other way round.
+        onChange={() => void setFieldValue('smsLink', '')}
+      >
+        <FormBinding.NextDSSelect.Option value={LINK_TYPE.BOOK_NOW_LINK}>
+          {__('Book now')}
+        </FormBinding.NextDSSelect.Option>
+        <FormBinding.NextDSSelect.Option value={LINK_TYPE.SMS_BOOST_LINK}>
+          {__('Email campaign')}
+        </FormBinding.NextDSSelect.Option>
+        <FormBinding.NextDSSelect.Option value={LINK_TYPE.CUSTOM_LINK}>
+          {__('Own address')}
+        </FormBinding.NextDSSelect.Option>
+      </FormBinding.NextDSSelect>
+      {values.smsLinkType === LINK_TYPE.SMS_BOOST_LINK && <LinkedCampaign />}
+      {values.smsLinkType === LINK_TYPE.CUSTOM_LINK && (
+        <FormBinding.NextDSTextField
+          name="smsLink"
+          label={__('Address')}
+          inputMode="url"
+          inputDir="ltr"
+          validate={(address: string) =>
+            /^https?:\/\/[^\s/]+\.[^\s/]/.test(address) ? undefined : __('Enter an address with https://')
+          }
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,91 @@
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { Card } from '#src/design-system/card/Card.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import {
+  type CampaignCosts,
+  payCampaign,
+  readBlastMarketingCampaign,
+  readCampaignCosts,
+} from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
+import type { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
+import { campaignTitle } from '#src/marketing/blast-campaigns/campaignWords.ts';
+import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
+import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
+import { fillVariablePreviews } from '#src/marketing/shared/textVariables.ts';
+import { __ } from '#src/marketing/texts.ts';
+import { CAMPAIGN_STATUS } from '#src/marketing/wire.ts';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { paymentProblem } from './campaignCost.ts';
+import { CampaignCost } from './CampaignCost.tsx';
+import { usePersonalizationVariables } from './usePersonalizationVariables.ts';
+
+const NO_ANSWERS = {};
+
+interface CampaignAnswer {
+  data: { attributes: { status: string } };
+}
+
+const words = { display: 'grid', gap: '100' } as const;
+
+/** The message, when it goes out and to whom. */
+function WhatGoesOut({ campaign }: { campaign: BlastMarketingCampaign }) {
+  const { dayAndTime } = useBusinessFormats();
+  const { personalizationVariables } = usePersonalizationVariables();
+  const { smsBody, scheduledAt, segmentName } = campaign;
+  const when = scheduledAt ? dayAndTime(scheduledAt) : __('Send now');
+  return (
+    <Card>
+      <Card.Section css={words}>
+        <Text font="body-s-semibold">{campaignTitle(campaign)}</Text>
+        <Text dir="auto" preWrap overflow="break">
+          {fillVariablePreviews(smsBody, personalizationVariables)}
+        </Text>
+        <Text color="neutralFaded">{[when, segmentName ?? __('Selected clients')].join(' · ')}</Text>
+      </Card.Section>
+    </Card>
+  );
+}
+
+/** The last question before a campaign is handed over. */
+export function PaymentStep() {
+  const { money } = useBusinessFormats();
+  const { campaign, setFinishing } = useCampaignWizard();
+  const { data: costs, error, reload, retry } = useNewestRead(campaign.id, readCampaignCosts);
+
+  /** What an answer didn't tell, the campaign does: nobody pays twice. */
+  async function isHandedOver() {
+    const { body } = await readBlastMarketingCampaign<CampaignAnswer>(campaign.id);
+    return body.data.attributes.status !== CAMPAIGN_STATUS.DRAFT;
+  }
+  const withKey = useIdempotencyKey<CampaignCosts>(isHandedOver);
+
+  async function pay(seen: CampaignCosts, { setErrors }: Pick<FormHelpers<object>, 'setErrors'>) {
+    setFinishing(true);
+    try {
+      const order = { paymentType: 'card', total: seen.total };
+      await withKey(seen, (key) => payCampaign(campaign.id, order, key));
+      return true;
+    } catch (failure) {
+      if (await isHandedOver().catch(() => false)) return true;
+      setFinishing(false);
+      setErrors({ _error: paymentProblem(failure) });
+      void reload();
+      return false;
+    }
+  }
+
+  return (
+    <CampaignStepForm
+      title={__('Check and pay')}
+      initialValues={NO_ANSWERS}
+      waiting={!costs && { error, retry }}
+      goToNextButtonLabel={costs && __('Pay %{amount}', { amount: money(costs.total) })}
+      save={async (_, saving) => saving.isExiting || pay(costs!, saving)}
+    >
+      <WhatGoesOut campaign={campaign} />
+      {costs && <CampaignCost costs={costs} />}
+    </CampaignStepForm>
+  );
+}

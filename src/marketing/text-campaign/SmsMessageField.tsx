@@ -1,0 +1,111 @@
+import { useCallback, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { campaignSelectors } from '#src/marketing/blast-campaigns/campaignModels.ts';
+import { containsVariable, readVariables, variableToken } from '#src/marketing/shared/textVariables.ts';
+import { __ } from '#src/marketing/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { ChipTextArea } from '#src/shared-ui/rich-text/ChipTextArea.tsx';
+import type { TextWriter } from '#src/shared-ui/rich-text/textChip.ts';
+import { SmsAiWriting } from './SmsAiWriting.tsx';
+import { SmsComposerToolbar } from './SmsComposerToolbar.tsx';
+import { getSmsGuidance } from './getSmsGuidance.tsx';
+import { getSmsCounterText, normaliseSmsWhitespace, type SmsValidation } from './smsMessage.ts';
+import { usePersonalizationVariables } from './usePersonalizationVariables.ts';
+
+const field = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '100' });
+
+/** The focus may still be in a menu that is about to close, and would take it back. */
+function typeInto(area: HTMLTextAreaElement, text: string) {
+  area.setRangeText(text, area.selectionStart, area.selectionEnd, 'end');
+  area.dispatchEvent(new Event('input', { bubbles: true }));
+  setTimeout(() => area.focus());
+}
+
+/** The words of a text message. `sizes` is how the server counts them. */
+export function SmsMessageField({ name, sizes }: { name: string; sizes?: SmsValidation }) {
+  const [isStreaming, setStreaming] = useState(false);
+  const hasVariables = useFlag('FANTROS_BLAST_PERSONALISATION_FE');
+  const { personalizationVariables: variables } = usePersonalizationVariables();
+  const { value = '', error, setValue, setTouched } = FormBinding.useFormField<string>(name);
+  const countryCode = useSelector(providerSelectors.getProvider)?.countryCode;
+  const optOutIsForced = useSelector(campaignSelectors.getBlastMarketingSettings)?.smsOptOutMessageForced;
+  const area = useRef<HTMLTextAreaElement>(null);
+  const writer = useRef<TextWriter>(null);
+  const variablesButton = useRef<HTMLButtonElement>(null);
+
+  const readChips = useCallback(
+    (text: string) =>
+      readVariables(text, variables).map((piece) =>
+        typeof piece === 'string'
+          ? piece
+          : {
+              text: variableToken(piece.name),
+              label: piece.label || piece.name,
+              isFaulty: !piece.isAvailable,
+            },
+      ),
+    [variables],
+  );
+  function insertText(text: string) {
+    writer.current?.insertText(text);
+    if (area.current) typeInto(area.current, text);
+  }
+
+  const guidance = getSmsGuidance({
+    countryCode,
+    smsOptOutMessageForced: optOutIsForced,
+    isOptOutEnabled: true,
+  });
+  const words = {
+    qaType: 'sms-message',
+    label: __('Message'),
+    rows: 6,
+    readOnly: isStreaming,
+    getCounterText: () => getSmsCounterText({ ...sizes, isStreaming }) ?? '',
+  };
+  return (
+    <div className={field}>
+      {hasVariables ? (
+        <ChipTextArea
+          {...words}
+          {...{ value, error, readChips }}
+          ref={writer}
+          description={error ? undefined : guidance}
+          normalize={normaliseSmsWhitespace}
+          onChange={setValue}
+          onBlur={setTouched}
+          onMention={() => variablesButton.current?.click()}
+        />
+      ) : (
+        <FormBinding.NextDSTextArea
+          {...words}
+          name={name}
+          helperText={guidance}
+          dir="auto"
+          domRef={area}
+          normalize={normaliseSmsWhitespace}
+        />
+      )}
+      <SmsComposerToolbar
+        variables={variables}
+        variablesButtonRef={variablesButton}
+        insertText={insertText}
+        insertVariable={(variable) => writer.current?.insertText(`${variableToken(variable)} `, '@')}
+      >
+        <SmsAiWriting name={name} reservedCharacters={sizes?.offsetSize ?? 0} onStream={setStreaming} />
+      </SmsComposerToolbar>
+      {containsVariable(value, variables) && (
+        <Callout
+          variant="neutral"
+          description={__(
+            "Adding personalized fields may increase the message cost. You'll see the final amount before sending your campaign.",
+          )}
+        />
+      )}
+    </div>
+  );
+}

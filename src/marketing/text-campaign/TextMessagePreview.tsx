@@ -1,0 +1,41 @@
+import { css } from '#src/design-system/foundations/css.ts';
+import { TextMessageBubble } from '#src/marketing/blast-campaigns/TextMessageBubble.tsx';
+import { fillVariablePreviews } from '#src/marketing/shared/textVariables.ts';
+import { __ } from '#src/marketing/texts.ts';
+import { CAMPAIGN_LINK_TYPE as LINK_TYPE, type CampaignLinkType } from '#src/marketing/wire.ts';
+import { MessagePreviewDevice } from '#src/shared-ui/message-preview/MessagePreviewDevice.tsx';
+import { usePersonalizationVariables } from './usePersonalizationVariables.ts';
+
+interface TextMessagePreviewProps {
+  smsBody: string;
+  smsLinkType: CampaignLinkType;
+  smsLink: string;
+  /** How to hear no more, as the server adds it. */
+  optOutMessage?: string;
+}
+
+const LINKS = {
+  [LINK_TYPE.BOOK_NOW_LINK]: () => __('Booking link'),
+  [LINK_TYPE.SMS_BOOST_LINK]: () => __('Link to your email'),
+};
+
+const link = css({ color: 'foreground.accent', textDecoration: 'underline' });
+
+/** A campaign's text message as one client may read it. */
+export function TextMessagePreview({
+  smsBody,
+  smsLinkType,
+  smsLink,
+  optOutMessage,
+}: TextMessagePreviewProps) {
+  const { personalizationVariables } = usePersonalizationVariables();
+  return (
+    <MessagePreviewDevice phone qaType="text-message-preview">
+      <TextMessageBubble>
+        {smsBody && `${fillVariablePreviews(smsBody, personalizationVariables)} `}
+        <span className={link}>{smsLinkType === LINK_TYPE.CUSTOM_LINK ? smsLink : LINKS[smsLinkType]()}</span>
+        {optOutMessage && `\n${optOutMessage}`}
+      </TextMessageBubble>
+    </MessagePreviewDevice>
+  );
+}

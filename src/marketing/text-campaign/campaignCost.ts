@@ -1,0 +1,33 @@
+import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
+import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import type { CampaignCosts } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
+import { __ } from '#src/marketing/texts.ts';
+
+interface CostRow {
+  key: string;
+  label: string;
+  amount: string;
+}
+
+/** What stands over the total. Without a tax the subtotal would only say it twice. */
+export function getCampaignCostRows({ subtotal, taxName, taxRate, taxValue }: CampaignCosts): CostRow[] {
+  if (!taxName || taxRate === null) return [];
+  return [
+    { key: 'subtotal-cost', label: __('Subtotal'), amount: subtotal },
+    { key: 'tax-cost', label: `${taxName} ${taxRate}%`, amount: taxValue },
+  ];
+}
+
+const PROBLEMS: Record<string, () => string> = {
+  changed: () => __('The price has changed. Please look at it again.'),
+  passed: () => __('The time that you chose has passed. Please go back and choose another.'),
+};
+
+/** Why a campaign hasn't been paid for. */
+export function paymentProblem(error: unknown) {
+  const code = Object.keys(PROBLEMS).find((one) => hasApiErrorCode(error, one));
+  if (code) return PROBLEMS[code]!();
+  return error instanceof ApiRequestError && error.status === 402
+    ? __('The card was declined. Nothing has been sent.')
+    : __('The payment didn’t go through. Please try again.');
+}

@@ -1,15 +1,19 @@
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { isFlagOn } from '#src/core/flags/useFlag.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
+import { store } from '#src/core/store/store.ts';
 import { GearIcon } from '#src/design-icons/GearIcon.tsx';
 import { InvoiceSequence, ReceiptDetails } from '#src/settings/receipts/receiptRecords.ts';
 import { ServiceChargeTemplates } from '#src/settings/service-charges/ServiceChargeTemplate.ts';
 import { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
 import { hasSettingsPage, registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
+import { PredefinedOtherBusinessType, ServiceType } from '#src/settings/shared/ServiceType.ts';
 import { ItemsWithoutDefaultTax, TaxRate } from '#src/settings/shared/TaxRate.ts';
 import { CustomizedUpsellableService } from '#src/settings/upsellable-services/CustomizedUpsellableService.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { SETTINGS_PATHS } from './paths.ts';
+import { LOCATION_SETUP_PATHS, SETTINGS_PATHS } from './paths.ts';
+import './locations/followLocations.ts';
 import { __ } from './texts.ts';
 
 orm.register(
@@ -19,6 +23,8 @@ orm.register(
   ReceiptDetails,
   ServiceChargeTemplates,
   PaymentMethod,
+  ServiceType,
+  PredefinedOtherBusinessType,
   CustomizedUpsellableService,
 );
 
@@ -34,6 +40,49 @@ moduleRegistry.registerFeature({
     { label: name, route: SETTINGS_PATHS.ROOT, icon: GearIcon, access: { keys: 'business_settings' } },
   ],
 });
+
+const BUSINESS = { section: 'business', permissions: ['business_settings'] } as const;
+
+registerSettingsPage({
+  ...BUSINESS,
+  order: 10,
+  path: SETTINGS_PATHS.BUSINESS_DETAILS,
+  name: () => __('Business details'),
+  keywords: () => [__('Business name'), __('Languages'), __('Website'), __('Social links')],
+  view: lazyPage(() => import('./business-details/BusinessDetailsPage.tsx')),
+});
+registerSettingsPage({
+  ...BUSINESS,
+  order: 20,
+  path: LOCATION_SETUP_PATHS.LIST,
+  name: () => __('Locations'),
+  keywords: () => [__('Opening hours'), __('Address'), __('Branches')],
+  view: lazyPage(() => import('./locations/LocationsPage.tsx')),
+});
+registerSettingsPage({
+  section: 'business',
+  permissions: ['edit_billing_info'],
+  order: 30,
+  path: SETTINGS_PATHS.FISCAL_RECORDS,
+  name: () => __('Fiscal records'),
+  keywords: () => ['NF525', __('Tax archives')],
+  visible: () => providerSelectors.getProviderCountryCode(store.getState()) === 'FR',
+  view: lazyPage(() => import('./fiscal/Nf525FiscalPage.tsx')),
+});
+moduleRegistry.registerFeature({
+  ROOT_URL: LOCATION_SETUP_PATHS.LOCATION,
+  RootView: lazyPage(() => import('./locations/LocationPage.tsx')),
+});
+moduleRegistry.registerFeature({
+  ROOT_URL: LOCATION_SETUP_PATHS.NEW_STEP,
+  RootView: lazyPage(() => import('./location-setup/LocationSetupWizard.tsx')),
+});
+// As older links and the list name them.
+for (const ROOT_URL of [LOCATION_SETUP_PATHS.LIST_NEW, `${LOCATION_SETUP_PATHS.LIST}/:id(\\d+)`])
+  moduleRegistry.registerFeature({
+    ROOT_URL,
+    RootView: lazyPage(() => import('./locations/LocationRedirect.tsx')),
+  });
 
 const SELLING = { section: 'sales', permissions: ['point_of_sale_settings'] } as const;
 

@@ -3,6 +3,8 @@ import { fillPattern } from '#src/core/routing/patterns.ts';
 /** A sub-page is its section and its name in kebab case. */
 export const SETTINGS_PATHS = {
   ROOT: '/setup',
+  BUSINESS_DETAILS: '/setup/business/business-details',
+  FISCAL_RECORDS: '/setup/business/fiscal-records',
   SCHEDULING: '/setup/scheduling',
   TIME_AND_CALENDAR: '/setup/scheduling/time-and-calendar',
   WAITLIST: '/setup/scheduling/waitlist',
@@ -34,6 +36,7 @@ export const LOCATION_SETUP_PATHS = {
   ADDRESS_EDIT_SUFFIX: ADDRESS_EDIT,
   LOCATION,
   NEW: '/setup/location/new',
+  NEW_STEP: '/setup/location/new/:step?',
   BASIC_INFO_EDIT: `${LOCATION}/basic-info/edit/`,
   BUSINESS_TYPES_EDIT: `${LOCATION}/business-types/edit/`,
   ADDRESS_EDIT: `${LOCATION}${ADDRESS_EDIT}/`,

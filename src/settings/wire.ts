@@ -82,6 +82,9 @@ export const BANK_ACCOUNT_FIELD_KEYS = {
   ACCOUNT_NUMBER: 'bankAccount.accountIdentification.accountNumber',
   SORT_CODE: 'bankAccount.accountIdentification.sortCode',
   IBAN: 'bankAccount.accountIdentification.iban',
+  /** "true" where the bank itself has named the account: it needs no proof. */
+  TRUSTED_SOURCE: 'bankAccount.trustedSource',
+  PROOF: 'bankAccount.document.attachment.0.documentKey',
 } as const;
 
 /** How a business is built, as its owner chooses it. INDIVIDUAL is nobody's choice: it stands for older entities. */
@@ -97,3 +100,128 @@ export const LEGAL_ENTITY_TYPE = {
   INDIVIDUAL: 'INDIVIDUAL',
 } as const;
 export type LegalEntityType = keyof typeof LEGAL_ENTITY_TYPE;
+
+/** The parts of the forms about a legal entity. A screen shows one or several. */
+export type LegalEntitySection =
+  // Its names, asked for together with the type of business.
+  | 'BASIC_INFORMATION'
+  // The business itself.
+  | 'BUSINESS_DETAILS'
+  | 'ADDRESS'
+  | 'PRINCIPAL_ADDRESS'
+  | 'ORGANIZATION_CONSTITUTIONAL_DOCUMENT_UPLOAD'
+  | 'PROOF_OF_PARTNERSHIP'
+  | 'PROOF_OF_TRUST'
+  | 'FINANCIAL_REPORT'
+  | 'LEGAL_PROCEEDINGS'
+  // A person: who runs it alone, or one of its representatives.
+  | 'PERSONAL_DETAILS'
+  | 'CONTACT'
+  | 'RESIDENTIAL_ADDRESS'
+  | 'JOB_DETAILS'
+  | 'IDENTITY_DOCUMENT'
+  // Where the money goes.
+  | 'BANK_ACCOUNT'
+  | 'BANK_ACCOUNT_DOCUMENT';
+
+export type LegalEntityFieldType =
+  | 'TEXT'
+  | 'EMAIL'
+  | 'PHONE'
+  | 'DATE'
+  | 'DATE_OF_BIRTH'
+  | 'NUMBER'
+  | 'AMOUNT'
+  | 'BOOLEAN'
+  | 'CHOICE'
+  | 'CHOICES'
+  | 'COUNTRY'
+  | 'SORT_CODE'
+  | 'FILES';
+
+export const IDENTITY_DOCUMENTS = ['PASSPORT', 'DRIVERS_LICENSE', 'IDENTITY_CARD'] as const;
+
+export const REPRESENTATIVE_ROLE = {
+  UBO_THROUGH_OWNERSHIP: 'UBO_THROUGH_OWNERSHIP',
+  UBO_THROUGH_CONTROL: 'UBO_THROUGH_CONTROL',
+  DIRECTOR: 'DIRECTOR',
+  DEFINED_BENEFICIARY: 'DEFINED_BENEFICIARY',
+  PROTECTOR: 'PROTECTOR',
+  SECONDARY_TRUSTEE: 'SECONDARY_TRUSTEE',
+  SETTLOR: 'SETTLOR',
+} as const;
+
+/** The business behind a person, by its type. Its fields' keys begin with the second word. */
+export const CHILD_BUSINESSES = {
+  SOLE_PROPRIETORSHIP: { kind: 'SOLE_PROPRIETORSHIP', prefix: 'soleProprietorship' },
+  UNINCORPORATED_PARTNERSHIP: { kind: 'UNINCORPORATED_PARTNERSHIP', prefix: 'unincorporatedPartnership' },
+  INDIVIDUAL_TRUST: { kind: 'TRUST', prefix: 'trust' },
+  ORGANIZATION_TRUST: { kind: 'TRUST', prefix: 'trust' },
+} as const satisfies Partial<Record<LegalEntityType, { kind: string; prefix: string }>>;
+
+/** Where a location is, in its parts. One that it lacks is empty. */
+export interface LocationAddress {
+  street: string;
+  apartment: string;
+  district: string;
+  city: string;
+  region1: string;
+  region2: string;
+  postalCode: string;
+  /** How clients find the door. */
+  directions: string;
+  latitude: number | null;
+  longitude: number | null;
+}
+
+/** What a location's receipts and invoices say of it. */
+export interface LocationBillingDetails {
+  /** The address below then follows the location's. */
+  useLocationAddressForBilling: boolean;
+  companyName: string;
+  street: string;
+  apartment: string;
+  city: string;
+  state: string;
+  postalCode: string;
+  vatNumber: string;
+  /** In France: the SIREN or SIRET number, and the NAF/APE code. */
+  branchNumber: string;
+  activityCode: string;
+}
+
+export const NO_BILLING_DETAILS: LocationBillingDetails = {
+  useLocationAddressForBilling: true,
+  companyName: '',
+  street: '',
+  apartment: '',
+  city: '',
+  state: '',
+  postalCode: '',
+  vatNumber: '',
+  branchNumber: '',
+  activityCode: '',
+};
+
+/** Who works only there must get another location first. */
+export const EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION = 'employees-assigned-only-to-this-location';
+
+/** A day on which a location is open; in seconds after midnight. */
+export interface OpeningHoursRange {
+  /** "monday" */
+  dayOfWeek: string;
+  startTime: number;
+  endTime: number;
+}
+
+/** A primary business type and the related ones. */
+export const MOST_BUSINESS_TYPES = 4;
+
+/** What the French tax office may ask of a location. */
+export const FISCAL_EXPORT_TYPES = [
+  'jet-logs',
+  'fiscal-entries',
+  'periodic-closures',
+  'print-entries',
+] as const;
+export type FiscalExportType = (typeof FISCAL_EXPORT_TYPES)[number];

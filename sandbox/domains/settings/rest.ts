@@ -5,9 +5,8 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import type { ClosedDate, Location } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
+import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { locationTipsResource } from './tipping/rest.ts';
-
-const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 
 const taxLink = (id?: string | null) => (id ? link('tax-rates', id) : null);
 
@@ -74,7 +73,7 @@ export default restDomain({
       own(tables.locations, params.id).openingHours.map(({ weekday, start, end }) =>
         resource('location-working-hours-ranges', {
           id: `${params.id}-${weekday}`,
-          dayOfWeek: WEEKDAYS[weekday],
+          dayOfWeek: WEEK_DAYS[weekday],
           startTime: toSeconds(start),
           endTime: toSeconds(end),
         }),

@@ -1,5 +1,6 @@
 /** Who may send what: see sandbox/rights.test.ts. */
 export default {
+  anybody: ['nf525SoftwareVersion', 'GET /api/predefined-other-business-types'],
   everybody: [
     'Checkout_quickPaySettings',
     'accountConfiguration',
@@ -22,6 +23,13 @@ export default {
     'Appointments_deleteAppointmentStatusLabel',
     'Appointments_moveAppointmentStatusLabel',
     'Appointments_saveAppointmentStatusLabel',
+    'GET /api/locations/:id',
+    'POST /api/locations',
+    'PATCH /api/locations/:id',
+    'DELETE /api/locations/:id',
+    'PATCH /api/locations/:id/sort',
+    'POST /api/location-address-taxonomies',
+    'PATCH /api/provider-details',
     'PATCH /api/provider-time-and-calendar-settings-update-requests',
   ],
   'BUSINESS_SETTINGS or CLIENT_SETTINGS': [
@@ -31,7 +39,20 @@ export default {
     'PATCH /api/cancellation-reasons/:id/sort',
   ],
   CLOSED_DAYS: ['POST /api/closed-dates', 'DELETE /api/closed-dates/:id', 'PUT /api/closed-dates/:id'],
-  EDIT_BILLING_INFO: ['LegalEntities_legalEntities'],
+  EDIT_BILLING_INFO: [
+    'LegalEntities_activeOnboardingSession',
+    'LegalEntities_fieldConfigurations',
+    'LegalEntities_initializeOnboardingSession',
+    'LegalEntities_legalEntities',
+    'LegalEntities_removePerson',
+    'LegalEntities_saveAnswers',
+    'LegalEntities_submitOnboarding',
+    'LegalEntities_assignLocation',
+    'generateNf525TaxArchiveDownloadUrl',
+    'nf525TaxArchives',
+    'GET /api/nf525-exports/:type',
+  ],
+  EMPLOYEES: ['Partners_assignEmployeesToLocations'],
   POINT_OF_SALE_SETTINGS: [
     'Checkout_setQuickPayPriority',
     'POST /api/apply-default-tax-rates',

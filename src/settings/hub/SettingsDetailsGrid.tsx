@@ -7,6 +7,9 @@ import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { __ } from '#src/settings/texts.ts';
 import { useIsMobile, useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 
+/** What people have typed reads in its own direction: "14 Rose Street" begins with the number everywhere. */
+const inOwnDirection = (text: ReactNode) => (text && typeof text === 'string' ? <bdi>{text}</bdi> : text);
+
 interface SettingsDetailsGridProps {
   details: readonly { title: string; description?: ReactNode; name: string }[];
   /** "Add" leads there, with the detail's name as `field`. */
@@ -30,7 +33,13 @@ export function SettingsDetailsGrid({ details, editLink, loading }: SettingsDeta
           qaType={title.toLowerCase().replaceAll(/\s+/g, '-')}
           colspan={colspan}
           title={title}
-          description={loading ? <Skeleton width={100} qaType="skeleton" /> : description || addLink(name)}
+          description={
+            loading ? (
+              <Skeleton width={100} qaType="skeleton" />
+            ) : (
+              inOwnDirection(description) || addLink(name)
+            )
+          }
         />
       ))}
     </DescriptionList>
@@ -57,7 +66,7 @@ export function SettingsAddableDetailsGrid<Key extends string>({ items, onAdd, f
           key={key}
           colspan={colspan}
           title={label}
-          description={description || addButton(key)}
+          description={inOwnDirection(description) || addButton(key)}
         />
       ))}
     </DescriptionList>

@@ -21,8 +21,11 @@ interface SettingsModalFormProps {
   onClose: () => void;
   /** What "Save" does in place of sending the form, such as asking first. */
   onSubmit?: () => unknown;
+  submitLabel?: string;
   formId?: string;
   width?: keyof typeof SIZES;
+  /** Where dialogs open over this one: the part of the address below which it stays open. */
+  basePath?: string;
   /** Leaves out "Delete". */
   hideOptions?: boolean;
   /** The children are a `FormStructure`'s sections, or lay themselves out. Otherwise they stand in one column. */
@@ -40,7 +43,9 @@ export function SettingsModalForm({
   onDelete,
   onClose,
   onSubmit,
+  submitLabel = __('Save'),
   formId,
+  basePath,
   width = 'large',
   hideOptions,
   skipFormStructure,
@@ -86,10 +91,10 @@ export function SettingsModalForm({
           <Button variant="tertiary" onAction={() => onClose()}>
             {__('Cancel')}
           </Button>
-          <FormSubmitButton {...(formId && { form: formId })}>{__('Save')}</FormSubmitButton>
+          <FormSubmitButton {...(formId && { form: formId })}>{submitLabel}</FormSubmitButton>
         </Flex>
       </Modal.Footer>
-      <UnsavedFormPrompt isDeleting={isDeleting} />
+      <UnsavedFormPrompt isDeleting={isDeleting} basePath={basePath} />
     </Modal>
   );
 }

@@ -1,17 +1,25 @@
 // In France a location must be activated for the certified fiscal mode (NF525) by a deadline.
 import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { settings_nf525FiscalEntities } from './fiscalActivation.graphql.ts';
+import { getNf525Phase } from './nf525Phase.ts';
 
 export function useNf525Locations({ pause = false } = {}) {
-  const [{ data, fetching }] = useGatewayQuery({
+  const [{ data, fetching, error }, readAgain] = useGatewayQuery({
     query: settings_nf525FiscalEntities,
     variables: {},
     requestPolicy: 'cache-and-network',
     pause,
   });
+  const retry = () => readAgain({ requestPolicy: 'network-only' });
+  // A location is activated by what is entered for it.
+  useTableChanges(['locations'], () => !pause && retry());
   const entities = data?.nf525FiscalEntities ?? [];
   return {
     activatedLocations: entities.filter(({ activatedAt }) => activatedAt),
@@ -19,6 +27,8 @@ export function useNf525Locations({ pause = false } = {}) {
     isLocationBlocked: (id: string) =>
       entities.some(({ locationId, activatedAt }) => locationId === id && !activatedAt),
     isLoading: fetching && !data,
+    error: data ? undefined : error,
+    retry,
   };
 }
 
@@ -26,5 +36,25 @@ export function useNf525Locations({ pause = false } = {}) {
 export function useNf525DeadlinePhase() {
   const today = useSelector(providerSelectors.providerMoment)().toPlainDate();
   const daysRemaining = settings.NF525_DEADLINE ? today.until(settings.NF525_DEADLINE).days : null;
-  return { daysRemaining, isOverdue: daysRemaining !== null && daysRemaining < 0 };
+  const phase = getNf525Phase(daysRemaining);
+  return { phase, daysRemaining, isOverdue: phase === 'overdue' };
+}
+
+export const getNf525DeadlineLabel = () =>
+  settings.NF525_DEADLINE ? formatDate(settings.NF525_DEADLINE, { format: 'longDateFormat' }) : '';
+
+/** Whether this business must be reminded, and whether this person can do something about it. */
+export function useNf525CertificationEligibility() {
+  const isFrench = useSelector(providerSelectors.getProviderCountryCode) === 'FR';
+  const isDisplayed = useFlag('PELKAN_NF525_CERTIFICATION_DISPLAY');
+  const { hasNonActivatedLocations, isLoading } = useNf525Locations({ pause: !isFrench || !isDisplayed });
+  const { editBillingInfo: canUpdate } = usePermissions();
+  const deadline = useNf525DeadlinePhase();
+  return {
+    ...deadline,
+    isEligible: isDisplayed && isFrench && hasNonActivatedLocations && deadline.phase !== null,
+    isCertified: !hasNonActivatedLocations,
+    canUpdate,
+    isLoading,
+  };
 }

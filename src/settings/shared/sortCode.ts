@@ -2,4 +2,5 @@
 export const formatSortCode = (text: string) =>
   unformatSortCode(text).slice(0, 6).match(/..?/g)?.join('-') ?? '';
 
-export const unformatSortCode = (text: string) => text.replaceAll('-', '');
+/** Banks print it with spaces, too. */
+export const unformatSortCode = (text: string) => text.replaceAll(/[\s-]/g, '');

@@ -1,4 +1,7 @@
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { fiscalCsv, taxArchivesOf } from './records.ts';
 
 export default {
   Query: {
@@ -10,5 +13,31 @@ export default {
           locationId: id,
           activatedAt: tables.locationSelling.get(id)?.fiscalActivatedAt ?? null,
         })),
+
+    nf525SoftwareVersion: () => '2026.1',
+
+    nf525TaxArchives: (_, { locationId }: { locationId: string }, visit) => {
+      visit.demand('EDIT_BILLING_INFO');
+      return taxArchivesOf(visit, visit.own(visit.tables.locations, locationId));
+    },
+  },
+
+  Mutation: {
+    generateNf525TaxArchiveDownloadUrl: (_, { input }: { input: { id: string } }, visit) => {
+      visit.demand('EDIT_BILLING_INFO');
+      const { tables, workspace } = visit;
+      const location = visit.own(tables.locations, input.id.split('-')[0]);
+      const archive = taxArchivesOf(visit, location).find(({ id }) => id === input.id);
+      if (!archive) throw new Refusal(404, 'There is no such archive.');
+      const { periodStart, periodEnd } = archive;
+      const bytes = Buffer.from(fiscalCsv(visit, 'fiscal-entries', location.id, periodStart, periodEnd));
+      const file = storeFile(tables, {
+        businessId: workspace.id,
+        name: `tax-archive-${input.id}.csv`,
+        type: 'text/csv',
+        bytes,
+      });
+      return { url: fileAddress(visit, file.id) };
+    },
   },
 } satisfies Resolvers;

@@ -1,0 +1,21 @@
+import { refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import { daysBetween } from '#sandbox/world/wallClock.ts';
+import { FISCAL_EXPORT_TYPES } from '#src/settings/wire.ts';
+import { fiscalCsv } from './records.ts';
+
+export default restDomain({
+  'GET /nf525-exports/:type': (visit) => {
+    const { tables, params, query, demand, own } = visit;
+    demand('EDIT_BILLING_INFO');
+    const type = FISCAL_EXPORT_TYPES.find((one) => one === params.type);
+    if (!type) throw refusedField('type');
+    const { id } = own(tables.locations, query.get('locationId'));
+    const days = daysBetween(query.get('dateFrom') ?? '', query.get('dateTo') ?? '');
+    return {
+      status: 200,
+      headers: { 'Content-Type': 'text/csv; charset=utf-8' },
+      body: fiscalCsv(visit, type, id, days[0]!, days.at(-1)!),
+    };
+  },
+});

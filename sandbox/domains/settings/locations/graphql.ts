@@ -1,0 +1,46 @@
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+
+interface EntityAssignment {
+  locationId: string;
+  legalEntityId: string;
+  bankAccountId?: string | null;
+}
+
+interface Assignment {
+  employeeId: string;
+  locationId: string;
+}
+
+export default {
+  Mutation: {
+    Partners_assignEmployeesToLocations: (
+      _,
+      { input: { assignments } }: { input: { assignments: Assignment[] } },
+      { world, tables, workspace, demand, own },
+    ) => {
+      demand('EMPLOYEES');
+      for (const { employeeId, locationId } of assignments) {
+        own(tables.employees, employeeId);
+        own(tables.locations, locationId);
+      }
+      const employees = assignments.map(({ employeeId, locationId }) => {
+        const { id, locationIds } = tables.employees.need(employeeId);
+        return tables.employees.change(id, { locationIds: [...new Set([...locationIds, locationId])] });
+      });
+      world.publish({ table: 'employees', businessId: workspace.id, ids: employees.map(({ id }) => id) });
+      return { employees };
+    },
+
+    LegalEntities_assignLocation: (_, { input }: { input: EntityAssignment }, { tables, demand, own }) => {
+      demand('EDIT_BILLING_INFO');
+      const { id } = own(tables.locations, input.locationId);
+      const { id: legalEntityId, bankAccounts } = own(tables.legalEntities, input.legalEntityId);
+      const bankAccountId = input.bankAccountId ?? undefined;
+      if (bankAccountId && !bankAccounts.some((account) => account.id === bankAccountId))
+        throw new Refusal(404, 'There is no such bank account.');
+      tables.locations.change(id, { legalEntityId, bankAccountId });
+      return { success: true };
+    },
+  },
+} satisfies Resolvers;

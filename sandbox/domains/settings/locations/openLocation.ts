@@ -1,0 +1,62 @@
+import { todayAt } from '#sandbox/domains/clients/resources.ts';
+import { sellingAt } from '#sandbox/domains/settings/sellingForms.ts';
+import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Location } from '#sandbox/model/business.ts';
+import { addLocation } from '#sandbox/salons/places.ts';
+import { siteOf } from '#sandbox/salons/Site.ts';
+
+/** The taxes of the location that was there first: what one salon charges, the next does, too. */
+function addSellingRules({ tables }: Visit, location: Location) {
+  const first = tables.locationsOf(location.businessId).find(({ id }) => id !== location.id);
+  const { defaultServiceTaxRateId, defaultProductTaxRateId } = sellingAt(tables, first ?? location);
+  tables.locationSelling.add({
+    ...sellingAt(tables, location),
+    defaultServiceTaxRateId,
+    defaultProductTaxRateId,
+  });
+}
+
+/** Who opens it works there while it is open, and takes bookings if nobody else does yet. */
+function placeOpener(visit: Visit, location: Location) {
+  const { tables, workspace, employee } = visit;
+  const takesBookings = tables
+    .employeesOf(workspace.id)
+    .some(({ deletedAt, providesServices }) => !deletedAt && providesServices);
+  const services = tables.services.where(
+    (service) => service.businessId === workspace.id && !service.archived,
+  );
+  tables.employees.change(employee.id, {
+    locationIds: [...employee.locationIds, location.id],
+    ...(!takesBookings && { providesServices: true, serviceIds: services.map(({ id }) => id) }),
+  });
+  const hours = Map.groupBy(location.openingHours, ({ weekday }) => weekday);
+  tables.schedules.add({
+    id: tables.schedules.newId(workspace.id),
+    employeeId: employee.id,
+    locationId: location.id,
+    startDate: todayAt(visit),
+    endDate: null,
+    week: Object.fromEntries(
+      [0, 1, 2, 3, 4, 5, 6].map((day) => [
+        day,
+        (hours.get(day) ?? []).map(({ start, end }) => ({ start, end })),
+      ]),
+    ),
+  });
+}
+
+/** A location that is ready for its first booking and its first sale. */
+export function openLocation(visit: Visit, values: Partial<Location>): Location {
+  const { world, tables, workspace, employee } = visit;
+  const site = siteOf({ salon: '', tables, clock: world.clock, counts: {}, cases: {} }, workspace);
+  const added = addLocation(site, { isOnline: false, ...values, name: values.name! });
+  addSellingRules(visit, added);
+  placeOpener(visit, added);
+  activateWhenComplete(world, added);
+  const tell = (table: string, ...ids: string[]) => world.publish({ table, businessId: workspace.id, ids });
+  tell('locations', added.id);
+  tell('employees', employee.id);
+  tell('schedules');
+  return added;
+}

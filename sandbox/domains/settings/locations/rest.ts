@@ -1,0 +1,92 @@
+import { otherBusinessTypes } from '#sandbox/domains/accounts/sign-up/businessTypes.ts';
+import { inOrder, moveInOrder } from '#sandbox/domains/settings/moveInOrder.ts';
+import { locationResource } from '#sandbox/domains/settings/rest.ts';
+import { refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
+import { noContent } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Location } from '#sandbox/model/business.ts';
+import { EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION, type LocationAddress } from '#src/settings/wire.ts';
+import { detailsOf, readLocation, type SentLocation } from './locationDetails.ts';
+import { openLocation } from './openLocation.ts';
+import { readMapAddress } from './readMapAddress.ts';
+
+function wholeResource({ tables }: Visit, location: Location) {
+  const known = locationResource(tables, location);
+  return { ...known, attributes: { ...known.attributes, ...detailsOf(location) } };
+}
+
+/** One that is still there. */
+function ownLocation({ tables, demand, own }: Visit, id: string | undefined): Location {
+  demand('BUSINESS_SETTINGS');
+  const location = own(tables.locations, id);
+  return location.deletedAt ? own(tables.locations, '') : location;
+}
+
+export default restDomain({
+  'GET /predefined-other-business-types': ({ headers }) =>
+    jsonApi(
+      otherBusinessTypes(headers['quorvel-language'] as string | undefined).map((type) =>
+        resource('predefined-other-business-types', type),
+      ),
+    ),
+
+  /** Sorts the map service's answer into the parts of an address. */
+  'POST /location-address-taxonomies': ({ demand, body }) => {
+    demand('BUSINESS_SETTINGS');
+    const { autocompleteResult } = attributesOf<{ autocompleteResult: string }>(body);
+    const address: LocationAddress = readMapAddress(autocompleteResult);
+    return jsonApi(resource('location-address-taxonomies', { id: 'found', ...address }));
+  },
+
+  'GET /locations/:id': (visit) => jsonApi(wholeResource(visit, ownLocation(visit, visit.params.id))),
+
+  'POST /locations': (visit) => {
+    visit.demand('BUSINESS_SETTINGS');
+    const values = readLocation(visit, attributesOf<SentLocation>(visit.body));
+    return jsonApi(wholeResource(visit, openLocation(visit, values)), {}, 201);
+  },
+
+  'PATCH /locations/:id': (visit) => {
+    const { world, tables, workspace, params, body } = visit;
+    const known = ownLocation(visit, params.id);
+    const changes = readLocation(visit, attributesOf<SentLocation>(body), known);
+    const location = tables.locations.change(known.id, changes);
+    activateWhenComplete(world, location);
+    world.publish({ table: 'locations', businessId: workspace.id, ids: [known.id] });
+    return jsonApi(wholeResource(visit, location));
+  },
+
+  'DELETE /locations/:id': (visit) => {
+    const { world, tables, workspace, params } = visit;
+    const { id } = ownLocation(visit, params.id);
+    const team = tables
+      .employeesOf(workspace.id)
+      .filter(({ deletedAt, locationIds }) => !deletedAt && locationIds.includes(id));
+    const isOpen = (other: string) => other !== id && !tables.locations.get(other)?.deletedAt;
+    if (team.some(({ locationIds }) => !locationIds.some(isOpen)))
+      throw refusedForm([{ code: EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION }]);
+
+    for (const employee of team)
+      tables.employees.change(employee.id, { locationIds: employee.locationIds.filter((one) => one !== id) });
+    tables.locations.change(id, { deletedAt: world.clock.now().toString(), isOnline: false });
+    world.publish({ table: 'locations', businessId: workspace.id, ids: [id] });
+    world.publish({ table: 'employees', businessId: workspace.id, ids: team.map((employee) => employee.id) });
+    return noContent();
+  },
+
+  /** The location takes this place in the list, counted from 0. */
+  'PATCH /locations/:id/sort': (visit) => {
+    const { world, tables, workspace, params, body } = visit;
+    const location = ownLocation(visit, params.id);
+    const open = tables.locationsOf(workspace.id).filter(({ deletedAt }) => !deletedAt);
+    const { index } = Object(body) as { index?: number };
+    const target = inOrder(open)[Number(index)];
+    if (!target) throw refusedField('index');
+    moveInOrder(tables.locations, open, location, target.sortingId);
+    world.publish({ table: 'locations', businessId: workspace.id, ids: open.map(({ id }) => id) });
+    return noContent();
+  },
+});

@@ -1,0 +1,207 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { ProviderLanguagesConfigurations as Configuration } from '#src/core/entities/businessRecords.ts';
+import type { Provider } from '#src/core/entities/Provider.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { changedFields } from '#src/core/values/changedFields.ts';
+import { isHttpUrl } from '#src/core/values/isHttpUrl.ts';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { getCountryName } from '#src/localisation/places/countries.ts';
+import { SettingsAddableDetailsGrid, SettingsDetailsGrid } from '#src/settings/hub/SettingsDetailsGrid.tsx';
+import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { __ } from '#src/settings/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import {
+  type BusinessDetails,
+  type DefaultLanguages,
+  getProviderLanguages,
+  saveBusinessDetails,
+  saveLanguages,
+  useBusinessDetailsLoader,
+  withHttpsScheme,
+} from './businessDetails.ts';
+
+const languageName = ({ enabledLanguages }: Configuration, code?: string | null) =>
+  enabledLanguages?.find((language) => language.code === code)?.name;
+
+const linkFields = () =>
+  [
+    { key: 'website', label: __('Website') },
+    { key: 'facebookPage', label: 'Facebook' },
+    { key: 'instagramPage', label: 'Instagram' },
+    { key: 'twitterPage', label: 'X (Twitter)' },
+  ] as const;
+
+export default function BusinessDetailsPage() {
+  const { loading, error, retry } = useBusinessDetailsLoader();
+  const business = useSelector(providerSelectors.getProvider);
+  const languages = useSelector(getProviderLanguages);
+  if (loading) return <SettingsPageSkeleton.Page variant="article" />;
+  if (error || !business || !languages) return <SettingsErrorPlaceholder onRetry={retry} />;
+
+  const edit = (modal: { navigateTo: () => void }) => (
+    <Link text={__('Edit')} onAction={() => modal.navigateTo()} />
+  );
+  return (
+    <SettingsSubpage
+      title={__('Business details')}
+      description={__('What your clients and your team know you by')}
+    >
+      <SettingsCard title={__('Business info')} titleSuffix={edit(NameModal)}>
+        <SettingsDetailsGrid
+          editLink={NameModal.getUrl()}
+          details={[
+            { name: 'name', title: __('Business name'), description: business.name },
+            { name: 'country', title: __('Country'), description: getCountryName(business.countryCode) },
+            { name: 'currency', title: __('Currency'), description: business.currencyCode },
+          ]}
+        />
+      </SettingsCard>
+      <SettingsCard title={__('Languages')} titleSuffix={edit(LanguagesModal)}>
+        <SettingsDetailsGrid
+          editLink={LanguagesModal.getUrl()}
+          details={[
+            {
+              name: 'team',
+              title: __('Team language'),
+              description: languageName(languages, languages.defaultEmployeeLanguageCode),
+            },
+            {
+              name: 'clients',
+              title: __('Client language'),
+              description: languageName(languages, languages.defaultCommunicationLanguageCode),
+            },
+          ]}
+        />
+      </SettingsCard>
+      <SettingsCard
+        title={__('External links')}
+        description={__('Clients find them on your online profile.')}
+        titleSuffix={edit(LinksModal)}
+      >
+        <SettingsAddableDetailsGrid
+          items={linkFields().map(({ key, label }) => {
+            const address = business[key];
+            return {
+              key,
+              label,
+              description: address && <Link text={address} linkTo={address} isExternal />,
+            };
+          })}
+          onAdd={() => LinksModal.navigateTo()}
+        />
+      </SettingsCard>
+      <NameModal.Route business={business} />
+      <LanguagesModal.Route languages={languages} />
+      <LinksModal.Route business={business} />
+    </SettingsSubpage>
+  );
+}
+
+type BusinessModalProps = RoutedModalProps & { business: Provider };
+
+function EditName({ business: { name }, closeModal }: BusinessModalProps) {
+  const save = saveAndClose<{ name: string }>({
+    save: saveBusinessDetails,
+    done: __('Business details saved'),
+    close: closeModal,
+  });
+  return (
+    <FormBinding initialValues={{ name }} onSubmit={save}>
+      <SettingsModalForm title={__('Business info')} width="medium" onClose={closeModal}>
+        <FormBinding.NextDSTextField
+          name="name"
+          label={__('Business name')}
+          maxLength={100}
+          validate={formValidators.required()}
+        />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+const NameModal = createModalRoute(EditName, 'edit-name');
+
+function EditLanguages({ languages, closeModal }: RoutedModalProps & { languages: Configuration }) {
+  const [initialValues] = useState(() => ({
+    defaultEmployeeLanguageCode: languages.defaultEmployeeLanguageCode ?? 'en',
+    defaultCommunicationLanguageCode: languages.defaultCommunicationLanguageCode ?? 'en',
+  }));
+  const save = saveAndClose<DefaultLanguages>({
+    save: saveLanguages,
+    done: __('Languages saved'),
+    close: closeModal,
+  });
+  const options = languages.enabledLanguages?.map(({ code, name }) => (
+    <Select.Option key={code} value={code}>
+      {name}
+    </Select.Option>
+  ));
+  return (
+    <FormBinding initialValues={initialValues} onSubmit={save}>
+      <SettingsModalForm title={__('Languages')} width="medium" onClose={closeModal}>
+        <FormBinding.NextDSSelect
+          name="defaultEmployeeLanguageCode"
+          label={__('Team language')}
+          helperText={__('New team members start with it and can choose another.')}
+        >
+          {options}
+        </FormBinding.NextDSSelect>
+        <FormBinding.NextDSSelect
+          name="defaultCommunicationLanguageCode"
+          label={__('Client language')}
+          helperText={__('In which you write to clients who have not chosen one.')}
+        >
+          {options}
+        </FormBinding.NextDSSelect>
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+const LanguagesModal = createModalRoute(EditLanguages, 'edit-languages');
+
+const validateLink = (address: string | undefined) =>
+  !address || isHttpUrl(withHttpsScheme(address)) ? undefined : __('Enter a web address');
+
+function EditLinks({ business, closeModal }: BusinessModalProps) {
+  const fields = linkFields();
+  const [initialValues] = useState(
+    () => Object.fromEntries(fields.map(({ key }) => [key, business[key] ?? ''])) as Partial<BusinessDetails>,
+  );
+  const withSchemes = (values: Partial<BusinessDetails>) =>
+    Object.fromEntries(
+      Object.entries(values).map(([key, address]) => [
+        key,
+        address?.trim() && withHttpsScheme(address.trim()),
+      ]),
+    );
+  const save = saveAndClose<Partial<BusinessDetails>>({
+    save: (values) => saveBusinessDetails(withSchemes(changedFields(initialValues, values))),
+    done: __('Links saved'),
+    close: closeModal,
+  });
+  return (
+    <FormBinding initialValues={initialValues} onSubmit={save}>
+      <SettingsModalForm title={__('External links')} width="medium" onClose={closeModal}>
+        {fields.map(({ key, label }) => (
+          <FormBinding.NextDSTextField
+            key={key}
+            name={key}
+            label={label}
+            inputMode="url"
+            maxLength={255}
+            validate={validateLink}
+          />
+        ))}
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+const LinksModal = createModalRoute(EditLinks, 'edit-links');

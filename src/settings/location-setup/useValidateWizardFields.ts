@@ -1,0 +1,14 @@
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { listErrors } from '#src/shared-ui/forms/formErrors.ts';
+import { valueAt } from '#src/shared-ui/forms/formState.tsx';
+
+/** Gives a function that says whether these fields are in order, and shows what is wrong with them. */
+export function useValidateWizardFields(paths: readonly string[]) {
+  const { validateForm, setFieldTouched } = FormBinding.useFormContext();
+  return async () => {
+    const errors = await validateForm();
+    const wrong = paths.flatMap((path) => listErrors(valueAt(errors, path), path).map(([field]) => field));
+    for (const field of wrong) void setFieldTouched(field, true, false);
+    return wrong.length === 0;
+  };
+}

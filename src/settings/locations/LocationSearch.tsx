@@ -1,0 +1,38 @@
+import { type ReactNode, useState } from 'react';
+import type { Location } from '#src/core/entities/Location.ts';
+import { SearchField } from '#src/design-system/fields/SearchField.tsx';
+import { __, p__ } from '#src/settings/texts.ts';
+
+interface LocationSearchProps {
+  locations: readonly Location[];
+  children: (found: {
+    filteredAndSortedLocations: readonly Location[];
+    onClearSearch: () => void;
+  }) => ReactNode;
+}
+
+/** Where there is more than one location to look through. */
+export function LocationSearch({ locations, children }: LocationSearchProps) {
+  const [text, setText] = useState('');
+  const searched = text.trim().toLowerCase();
+  const filteredAndSortedLocations = locations.filter(({ name, internalName }) =>
+    [name, internalName].some((one) => one?.toLowerCase().includes(searched)),
+  );
+  return (
+    <>
+      {locations.length > 1 && (
+        <SearchField
+          label={__('Search locations')}
+          isLabelHidden
+          size="small"
+          placeholder={p__('Placeholder for location profile search box', 'Search')}
+          value={text}
+          onChange={({ target }) => setText(target.value)}
+          onClear={() => setText('')}
+          css={{ maxWidth: '[320px]' }}
+        />
+      )}
+      {children({ filteredAndSortedLocations, onClearSearch: () => setText('') })}
+    </>
+  );
+}

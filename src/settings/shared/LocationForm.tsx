@@ -1,0 +1,142 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { Card } from '#src/design-system/card/Card.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { SettingsAddableDetailsGrid } from '#src/settings/hub/SettingsDetailsGrid.tsx';
+import { __ } from '#src/settings/texts.ts';
+import type { LocationAddress } from '#src/settings/wire.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { CardHead } from '#src/shared-ui/settings-blocks/CardHead.tsx';
+import { LocationAddressEditModal, LocationBillingDetailsEditModal } from './locationAddressModals.tsx';
+import { addressFields, billingFields } from './locationFields.ts';
+import { LocationMapSection } from './LocationMapSection.tsx';
+import {
+  applyPickedAddress,
+  formatLocationAddress,
+  hasAddressDetails,
+  type LocationFormValues,
+} from './locationValues.ts';
+import { useAddressLookup } from './useAddressLookup.ts';
+
+interface LocationFormProps {
+  renderBillingDetails?: boolean;
+  /** With less round it: the step of a wizard has a title of its own. */
+  renderOnboardingWizardView?: boolean;
+  /** Takes away the choice to have no address. */
+  addressRequired?: boolean;
+}
+
+const block = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '200', padding: '200' });
+
+/** Where a location is and how it is billed. The form around it has `LocationFormValues`. */
+export function LocationForm({
+  renderBillingDetails = false,
+  renderOnboardingWizardView = false,
+  addressRequired = false,
+}: LocationFormProps) {
+  const { values, initialValues, setValues, setFieldValue, validateField } =
+    FormBinding.useFormContext<LocationFormValues>();
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  const { locationAddress: address, locationBillingDetails: billing } = values;
+  const hasAddress = hasAddressDetails(address);
+
+  const takeOver = (picked: Partial<LocationAddress>) => void setValues(applyPickedAddress(values, picked));
+  const { isLooking, lookUp, forget } = useAddressLookup(takeOver);
+
+  function validateAddress() {
+    // An older location may lack parts; its other details can be saved all the same.
+    const isAsBefore = hasAddress && deepEqual(address, initialValues.locationAddress);
+    if (address.noBusinessAddress || isAsBefore) return undefined;
+    if (isLooking()) return __('The address is still being looked up');
+    if (address.oneLine.trim() && address.oneLine !== formatLocationAddress(address))
+      return __('Choose an address from the list, or enter it manually');
+    return address.city && address.street
+      ? undefined
+      : __('City and street address are required when adding or saving a new address');
+  }
+
+  // What was said of the address while it was on its way no longer holds.
+  useEffect(() => void validateField('locationAddress.oneLine'), [address, validateField]);
+
+  const edit = (modal: { getUrl: () => string }) => (field?: string) =>
+    navigateTo(modal.getUrl() + (field ? `?${new URLSearchParams({ field })}` : ''), {
+      keepQueryParams: false,
+    });
+  const editAddress = edit(LocationAddressEditModal);
+  const editBilling = edit(LocationBillingDetailsEditModal);
+
+  return (
+    <Flex direction="vertical" gap="300">
+      {!address.noBusinessAddress && (
+        <>
+          <FormBinding.GeoField
+            name="locationAddress.oneLine"
+            label={__("Where's your business located?")}
+            placeholder={__('Search for the address')}
+            autoComplete="off"
+            countryCode={countryCode}
+            googleMapsApiKey={settings.GMAPS_API_KEY}
+            validate={validateAddress}
+            onDataSelect={lookUp}
+            onChange={forget}
+          />
+          {hasAddress ? (
+            <Card>
+              <div className={block}>
+                <CardHead
+                  title={__('Business address')}
+                  action={<Link text={__('Edit')} onAction={() => editAddress()} />}
+                />
+                <SettingsAddableDetailsGrid
+                  items={addressFields()
+                    .filter(({ isRare, name }) => !isRare || address[name])
+                    .map(({ name, label }) => ({ key: name, label, description: address[name] }))}
+                  onAdd={editAddress}
+                />
+              </div>
+            </Card>
+          ) : (
+            <div>
+              <Link text={__('Enter the address manually')} onAction={() => editAddress()} />
+            </div>
+          )}
+          <LocationMapSection isOnboardingWizard={renderOnboardingWizardView} />
+        </>
+      )}
+      {!addressRequired && (
+        <FormBinding.NextDSSingleCheckboxField
+          name="locationAddress.noBusinessAddress"
+          label={__("I don't have a business address (mobile and online services only)")}
+          onChange={() => void setFieldValue('locationAddress.oneLine', formatLocationAddress(address))}
+        />
+      )}
+      {renderBillingDetails && (
+        <Card>
+          <div className={block}>
+            <CardHead
+              title={__('Billing details')}
+              description={__('They stand on the receipts and invoices of this location.')}
+              action={<Link text={__('Edit')} onAction={() => editBilling()} />}
+            />
+            <SettingsAddableDetailsGrid
+              items={billingFields(countryCode).map(({ name, label }) => ({
+                key: name,
+                label,
+                description: billing[name],
+              }))}
+              onAdd={editBilling}
+            />
+          </div>
+        </Card>
+      )}
+      <LocationAddressEditModal.Route />
+      <LocationBillingDetailsEditModal.Route />
+    </Flex>
+  );
+}

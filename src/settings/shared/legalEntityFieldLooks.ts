@@ -1,0 +1,99 @@
+// What the fields about a legal entity are called. The server names only their keys.
+import { __ } from '#src/settings/texts.ts';
+import { lastWordOf } from './legalEntityFieldOrder.ts';
+
+interface FieldLook {
+  label: string;
+  description?: string;
+  placeholder?: string;
+  /** Under the field, when the answer doesn't look as it must. */
+  example?: string;
+  autoComplete?: string;
+}
+
+type Looks = FieldLook & { countries?: Record<string, Partial<FieldLook>> };
+
+/** By a whole key or its last word. */
+const LOOKS: Record<string, () => Looks> = {
+  'organization.legalName': () => ({
+    label: __('Legal name'),
+    description: __('As it stands in the register.'),
+    autoComplete: 'organization',
+  }),
+  'organization.name': () => ({ label: __('Business name') }),
+  'trust.name': () => ({ label: __('Name of the trust') }),
+  'unincorporatedPartnership.name': () => ({ label: __('Name of the partnership') }),
+  doingBusinessAs: () => ({
+    label: __('Trading name'),
+    description: __('Only if clients know the business by another name.'),
+  }),
+  registrationNumber: () => ({
+    label: __('Registration number'),
+    countries: {
+      GB: {
+        label: __('Company number'),
+        description: __('8 characters, from Companies House.'),
+        example: '01234567',
+      },
+      US: { label: __('Employer identification number (EIN)'), example: '12-3456789' },
+      CZ: { label: __('Identification number (IČO)'), example: '12345678' },
+    },
+  }),
+  vatNumber: () => ({
+    label: __('VAT number'),
+    countries: {
+      GB: { example: 'GB123456789' },
+      DE: { example: 'DE123456789' },
+      CZ: { example: 'CZ12345678' },
+    },
+  }),
+  firstName: () => ({ label: __('First name'), autoComplete: 'off' }),
+  lastName: () => ({ label: __('Last name'), autoComplete: 'off' }),
+  dateOfBirth: () => ({ label: __('Date of birth') }),
+  email: () => ({ label: __('Email'), autoComplete: 'off' }),
+  'individual.phone.number': () => ({ label: __('Mobile number'), autoComplete: 'off' }),
+  'individual.identificationData.number': () => ({
+    label: __('National identification number'),
+    countries: { US: { label: __('Social security number'), example: '123-45-6789' } },
+  }),
+  nationalIdExempt: () => ({ label: __('This person has no such number') }),
+  roles: () => ({ label: __('Role in the business') }),
+  jobTitle: () => ({ label: __('Job title') }),
+  street: () => ({ label: __('Address') }),
+  street2: () => ({ label: __('Apartment, floor or unit') }),
+  city: () => ({ label: __('City') }),
+  stateOrProvince: () => ({
+    label: __('Region'),
+    countries: { US: { label: __('State') }, AU: { label: __('State') }, CA: { label: __('Province') } },
+  }),
+  postalCode: () => ({
+    label: __('Postal code'),
+    countries: {
+      GB: { label: __('Postcode'), example: 'SW1A 1AA' },
+      US: { label: __('ZIP code'), example: '10001' },
+    },
+  }),
+  country: () => ({ label: __('Country') }),
+  sortCode: () => ({ label: __('Sort code'), placeholder: '00-00-00', example: '12-34-56' }),
+  accountNumber: () => ({ label: __('Account number'), countries: { GB: { example: '12345678' } } }),
+  routingNumber: () => ({ label: __('Routing number'), example: '021000021' }),
+  iban: () => ({ label: __('IBAN'), example: 'DE89 3704 0044 0532 0130 00' }),
+  'document.type': () => ({ label: __('Identity document') }),
+  'bankAccount.document.attachment.0.documentKey': () => ({ label: __('Bank statement') }),
+  'bankAccount.document.attachment.0.description': () => ({ label: __('What does the document show?') }),
+  annualTurnover: () => ({ label: __('Turnover of the last 12 months') }),
+  employeeCount: () => ({ label: __('Number of employees') }),
+  dateOfFinancialData: () => ({ label: __('Last day of these figures') }),
+  legalProceedings: () => ({ label: __('There are open legal proceedings against the business') }),
+};
+
+/** Parts of a business that other kinds of business have, too, are called the same. */
+const asOrganization = (key: string) =>
+  key.replace(/^(soleProprietorship|trust|unincorporatedPartnership)\./, 'organization.');
+
+export function getKycFieldUiConfig({ key, countryCode }: { key: string; countryCode: string }): FieldLook {
+  const find = LOOKS[key] ?? LOOKS[asOrganization(key)] ?? LOOKS[lastWordOf(key)];
+  // A field that is newer than this page still has a name of a kind.
+  const { countries, ...look } = find?.() ?? { label: lastWordOf(key), countries: undefined };
+  return { ...look, ...countries?.[countryCode] };
+}

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { __ } from '#src/settings/texts.ts';
+import type { LocationAddress, LocationBillingDetails } from '#src/settings/wire.ts';
+import { FieldsGridWrapper } from '#src/shared-ui/forms/FieldsGridWrapper.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { addressFields, BILLING_ADDRESS, billingFields } from './locationFields.ts';
+import { applyPickedAddress, type LocationFormValues } from './locationValues.ts';
+import { SettingsModalForm } from './SettingsModalForm.tsx';
+import { useFocusFieldByName } from './useFocusFieldByName.ts';
+
+const REQUIRED: readonly string[] = ['street', 'city'];
+
+/** Both change the form round them, and send nothing. */
+function useFormAround() {
+  const { values, setValues } = FormBinding.useFormContext<LocationFormValues>();
+  const [container, setContainer] = useState<HTMLElement | null>(null);
+  useFocusFieldByName(container, useAddressParam('field'));
+  return { values, setValues, setContainer };
+}
+
+function EditAddress({ closeModal }: RoutedModalProps) {
+  const { values, setValues, setContainer } = useFormAround();
+  const { oneLine: _, noBusinessAddress: __no, ...address } = values.locationAddress;
+  function take(changed: LocationAddress) {
+    void setValues(applyPickedAddress(values, changed));
+    closeModal();
+  }
+  return (
+    <FormBinding initialValues={address} onSubmit={take}>
+      <SettingsModalForm title={__('Business address')} submitLabel={__('Apply')} onClose={closeModal}>
+        <FieldsGridWrapper ref={setContainer}>
+          {addressFields().map(({ width, isRare: _isRare, ...field }) =>
+            field.name === 'directions' ? (
+              <FormBinding.NextDSTextArea
+                key={field.name}
+                {...field}
+                maxLength={1000}
+                helperText={__('How clients find your door')}
+              />
+            ) : (
+              <FormBinding.NextDSTextField
+                key={field.name}
+                {...field}
+                gridColspan={width}
+                gridColspanMobile={12}
+                maxLength={255}
+                validate={REQUIRED.includes(field.name) ? formValidators.required() : undefined}
+              />
+            ),
+          )}
+        </FieldsGridWrapper>
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+
+const compact = (text: string) => text.replaceAll(/\s/g, '');
+const FRENCH_RULES: Record<string, ((text: string) => string | undefined) | undefined> = {
+  branchNumber: (text) =>
+    !text || /^(\d{9}|\d{14})$/.test(compact(text))
+      ? undefined
+      : __('A SIREN number has 9 digits, a SIRET number 14'),
+  activityCode: (text) =>
+    !text || /^\d{2}\.?\d{2}[A-Z]$/i.test(compact(text))
+      ? undefined
+      : __('The code has four digits and a letter, such as 96.02A'),
+};
+
+function EditBillingDetails({ closeModal }: RoutedModalProps) {
+  const { values, setValues, setContainer } = useFormAround();
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  const { locationAddress, locationBillingDetails } = values;
+  function take(changed: LocationBillingDetails) {
+    const next = { ...values, locationBillingDetails: changed };
+    void setValues(changed.useLocationAddressForBilling ? applyPickedAddress(next, {}) : next);
+    closeModal();
+  }
+  return (
+    <FormBinding initialValues={locationBillingDetails} onSubmit={take}>
+      {({ values: billing }) => {
+        const followsLocation = billing.useLocationAddressForBilling && !locationAddress.noBusinessAddress;
+        return (
+          <SettingsModalForm title={__('Billing details')} submitLabel={__('Apply')} onClose={closeModal}>
+            <FieldsGridWrapper ref={setContainer}>
+              {!locationAddress.noBusinessAddress && (
+                <FormBinding.NextDSSingleCheckboxField
+                  name="useLocationAddressForBilling"
+                  label={__("Use the location's address")}
+                />
+              )}
+              {billingFields(countryCode)
+                .filter(({ name }) => !followsLocation || !BILLING_ADDRESS.includes(name))
+                .map(({ width, isRare: _isRare, ...field }) => (
+                  <FormBinding.NextDSTextField
+                    key={field.name}
+                    {...field}
+                    gridColspan={width}
+                    gridColspanMobile={12}
+                    maxLength={255}
+                    validate={FRENCH_RULES[field.name]}
+                  />
+                ))}
+            </FieldsGridWrapper>
+          </SettingsModalForm>
+        );
+      }}
+    </FormBinding>
+  );
+}
+
+export const LocationAddressEditModal = createModalRoute(EditAddress, 'details');
+export const LocationBillingDetailsEditModal = createModalRoute(EditBillingDetails, 'billing-details');

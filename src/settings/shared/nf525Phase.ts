@@ -1,0 +1,6 @@
+/** How urgent the certification is; null while it is far away. */
+export function getNf525Phase(daysRemaining: number | null) {
+  if (daysRemaining === null || daysRemaining > 28) return null;
+  if (daysRemaining < 0) return 'overdue';
+  return daysRemaining > 7 ? 'pre4w' : 'pre1w';
+}

@@ -28,6 +28,9 @@ export const REFERRAL_PATHS = {
 export const referralInvitePath = (merchantId?: string | number) =>
   fillPattern(REFERRAL_PATHS.INVITE, { merchantId });
 
+export const INFO_HUB_DRAWER = '/info-hub';
+export const infoHubDrawerUrl = buildDrawerPath(DRAWER_SEGMENT, INFO_HUB_DRAWER);
+
 export const SURVEY_PATHS = {
   ROOT: '/surveys',
   SURVEY: '/surveys/:slug',

@@ -1,3 +1,6 @@
+import type { ValueOf } from '#src/core/wire.ts';
+import type { LocationAddress } from '#src/settings/wire.ts';
+
 // The words that this area shares with the server. They stand as they are sent.
 
 export const ONBOARDING_STEP_STATUS = {
@@ -12,3 +15,88 @@ export const ONBOARDING_REASON = {
   UNFINISHED_CHECKLIST: 'unfinishedCheclist',
   UNFINISHED_GUIDES: 'unfinishedGuides',
 } as const;
+
+export const STAFF_NOTIFICATION_GROUP = {
+  NEWS: 'news',
+  ACTIONS: 'actions',
+  STOCK: 'stock',
+  ONLINE_SALES: 'online_sales',
+  TIPS: 'tips',
+  REVIEWS: 'reviews',
+  APPOINTMENTS: 'appointments',
+} as const;
+export type StaffNotificationGroup = ValueOf<typeof STAFF_NOTIFICATION_GROUP>;
+
+/** What can have happened, and where it counts. */
+export const STAFF_NOTIFICATION_TYPES = {
+  appointment_booked: 'appointments',
+  appointment_changed: 'appointments',
+  appointment_moved: 'appointments',
+  appointment_canceled: 'appointments',
+  appointment_missed: 'appointments',
+  review_received: 'reviews',
+  tip_received: 'tips',
+  store_order_placed: 'online_sales',
+  payment_failed: 'actions',
+  stock_low: 'stock',
+} as const satisfies Record<string, StaffNotificationGroup>;
+export type StaffNotificationType = keyof typeof STAFF_NOTIFICATION_TYPES;
+
+/** For so many days a notification can be read. */
+export const STAFF_NOTIFICATION_DAYS = 7;
+
+/** The questions to somebody who opens a business. */
+export const ONBOARDING_STEP_TYPE = {
+  BUSINESS_NAME: 'BUSINESS_NAME',
+  LOCATION_SERVICE_TYPES: 'LOCATION_SERVICE_TYPES',
+  TEAM_SIZE: 'TEAM_SIZE',
+  TEAM_SIZE_TYPE: 'TEAM_SIZE_TYPE',
+  TEAM_SIZE_RANGE: 'TEAM_SIZE_RANGE',
+  LOCATION_TYPE: 'LOCATION_TYPE',
+  LOCATION_VENUE_ADDRESS: 'LOCATION_VENUE_ADDRESS',
+  LOCATION_ADDRESS: 'LOCATION_ADDRESS',
+  PREVIOUS_SOFTWARE: 'PREVIOUS_SOFTWARE',
+  RECOMMENDATION_SOURCE: 'RECOMMENDATION_SOURCE',
+} as const;
+export type OnboardingStepType = keyof typeof ONBOARDING_STEP_TYPE;
+
+/** Where a business sees its clients. One with a place of its own has an address. */
+export const LOCATION_TYPES = ['physical', 'mobile', 'virtual'] as const;
+export type LocationType = (typeof LOCATION_TYPES)[number];
+
+/** What was answered so far. */
+export interface OnboardingAnswers {
+  businessName?: string | null;
+  partnerServiceTypes?: readonly string[];
+  customPredefinedOtherBusinessTypeName?: string;
+  customPredefinedOtherBusinessTypeId?: string;
+  /** Without an upper end, so many or more. */
+  teamSize?: { from: number; to: number | null };
+  locationTypes?: readonly LocationType[];
+  addressDetails?: LocationAddress;
+  providesServicesAtLocation?: boolean;
+  previousSoftware?: string | null;
+  recommendationSource?: string;
+  recommendationSourceOther?: string;
+}
+
+/** What leads a new business through its first tasks, in this order, and the deeds that end each. */
+export const GUIDE_ITEMS = {
+  FIRST_APPOINTMENT: ['SERVICE_ADDED', 'APPOINTMENT_CREATED'],
+  FIRST_SALE: ['APPOINTMENT_CHECKED_OUT'],
+  FIRST_COLLEAGUE: ['TEAM_MEMBER_ADDED'],
+  FIRST_CAMPAIGN: ['MULTICHANNEL_CAMPAIGN'],
+} as const;
+export type GuideType = keyof typeof GUIDE_ITEMS;
+export type GuideItemType = (typeof GUIDE_ITEMS)[GuideType][number];
+
+/** What a new team member has to do. */
+export const CHECKLIST_ITEM_TYPE = {
+  CREATE_QUORVEL_LOGIN: 'create_quorvel_login',
+  JOIN_WORKSPACE: 'join_workspace',
+  SETUP_MERCHANT_ACCOUNT: 'setup_merchant_account',
+  DOWNLOAD_QUORVEL_APP: 'download_quorvel_app',
+  COMPLETE_PROFESSIONAL_PROFILE: 'complete_professional_profile',
+  CREATE_PORTFOLIO: 'create_portfolio',
+} as const;
+export type ChecklistItemType = ValueOf<typeof CHECKLIST_ITEM_TYPE>;

@@ -3,13 +3,17 @@ import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 
 export default restDomain({
-  'GET /alerts': ({ tables, person, query }) => {
+  'GET /alerts': ({ tables, person, query, words }) => {
     const offset = Number(query.get('offset') ?? 0);
     const alerts = tables.alerts.all().toSorted((a, b) => b.createdAt.localeCompare(a.createdAt));
     return jsonApi(
-      alerts
-        .slice(offset, offset + Number(query.get('limit') ?? 10))
-        .map((alert) => resource('alerts', { ...alert, imageCdnUrl: null, readAt: person.alertsReadAt })),
+      alerts.slice(offset, offset + Number(query.get('limit') ?? 10)).map((alert) =>
+        resource('alerts', {
+          ...{ imageCdnUrl: null, ...alert, readAt: person.alertsReadAt },
+          title: words.say(alert.title),
+          description: words.say(alert.description),
+        }),
+      ),
     );
   },
 

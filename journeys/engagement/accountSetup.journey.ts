@@ -1,0 +1,49 @@
+import { expect, test } from '#journeys/harness.ts';
+import { button, heading } from '#journeys/locators.ts';
+
+test.use({ expectedError: /Failed to load resource|ApiRequestError|net::ERR_/ });
+
+test('the set-up goes on where it was left, keeps what is typed and opens one location', async ({
+  page,
+  world,
+}) => {
+  await world.seed({ salon: 'new business' });
+  await page.goto('/calendar');
+  await page.getByRole('link', { name: 'Continue setup' }).click();
+  await expect(heading(page, "What's your team size?")).toBeVisible();
+  await page.reload();
+  await expect(heading(page, "What's your team size?")).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(page.getByRole('checkbox', { name: 'Barbershop' })).toBeChecked();
+  await button(page, 'Continue').click();
+
+  const few = page.getByRole('radio', { name: '2 to 5 people' });
+  await few.check();
+  await world.rule({ address: 'onboarding-steps', status: 500 });
+  await button(page, 'Continue').click();
+  await expect(page.getByText('Unable to update onboarding')).toBeVisible();
+  await expect(few).toBeChecked();
+  await button(page, 'Continue').click();
+
+  const search = page.getByLabel("Where's your business located?");
+  await button(page, 'Continue').click();
+  await expect(search).toHaveAccessibleDescription(
+    /City and street address are required when adding or saving a new address/,
+  );
+  await search.fill('5 camden');
+  await page.getByRole('option', { name: /Camden High Street/ }).click();
+  await expect(page.getByText('NW1 7JE', { exact: true })).toBeVisible();
+  await world.rule({ address: 'onboarding-steps', lost: true });
+  await button(page, 'Continue').click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(search).toHaveValue('5 Camden High Street, London, NW1 7JE');
+  await button(page, 'Continue').click();
+  await expect(heading(page, 'What do you work with today?')).toBeVisible();
+
+  // The rest can wait.
+  await page.goto('/');
+  await expect(page).toHaveURL(/\/calendar/);
+  await expect(page.getByRole('main').getByText('Priya Nair').first()).toBeVisible();
+  await page.goto('/setup/locations');
+  await expect(page.getByRole('list', { name: 'Locations' }).getByRole('listitem')).toHaveCount(1);
+});

@@ -1,0 +1,64 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '#journeys/harness.ts';
+import { button, field, heading, qa } from '#journeys/locators.ts';
+import { openBusiness } from './openBusiness.ts';
+
+const tip = (page: Page, text: string | RegExp) => qa(page, 'simple-tooltip').getByText(text);
+const continueSetup = (page: Page) => button(page, 'Continue setup');
+
+async function addClient(page: Page) {
+  await page.getByText('Add new client').click();
+  await page.getByLabel('First name').fill('Ada');
+  await button(page.getByRole('dialog').last(), 'Save').click();
+}
+
+test('the tips lead from an empty menu to the first appointment, and follow what happened', async ({
+  page,
+  world,
+}) => {
+  test.slow();
+  await openBusiness(page, world);
+  await page.goto('/calendar');
+  await continueSetup(page).click();
+  await button(page, 'Start: Book your first appointment').click();
+  await expect(tip(page, /Begin with a category/)).toBeVisible();
+  await button(page, 'New category').click();
+  await field(page.getByRole('dialog'), 'Category name').fill('Hair');
+  await button(page.getByRole('dialog'), 'Save').click();
+  await expect(tip(page, 'Add your first service here')).toBeVisible();
+  await button(page, 'Add').click();
+  await page.getByRole('menuitem', { name: 'Service', exact: true }).click();
+  await field(page, 'Service name').fill('First cut');
+  await field(page, 'Price').fill('45');
+  await button(page, 'Save').click();
+  await expect(tip(page, 'Now open the calendar')).toBeVisible();
+  await page.getByRole('link', { name: 'Calendar', exact: true }).click();
+  await expect(tip(page, 'Select a slot on the calendar to book an appointment')).toBeVisible();
+
+  await page.mouse.click(700, 420);
+  await page.getByText('Add appointment').click();
+  await expect(tip(page, 'Select a service')).toBeVisible();
+  await page.setViewportSize({ width: 800, height: 900 });
+  await expect(tip(page, 'Select a client')).toBeVisible();
+  await page.setViewportSize({ width: 1440, height: 900 });
+  await button(page, /^First cut/).click();
+  await expect(tip(page, 'Select a client')).toBeVisible();
+  await addClient(page);
+  await expect(tip(page, 'Click save to book the appointment')).toBeVisible();
+  await button(page, 'Save').click();
+  await expect(tip(page, "You're smashing it 🎉 You added an appointment to the calendar")).toBeVisible();
+
+  await button(page, 'What comes next?').click();
+  await expect(page.getByRole('listitem').filter({ hasText: 'Book your first appointment' })).toContainText(
+    'Done',
+  );
+  for (const name of [
+    'Check out your first appointment',
+    'Bring your team along',
+    'Tell your clients about it',
+  ])
+    await button(page, `Skip: ${name}`).click();
+  await expect(heading(page, "You're all set")).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(continueSetup(page)).toHaveCount(0);
+});

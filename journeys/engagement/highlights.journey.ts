@@ -1,0 +1,47 @@
+import { violations } from '#journeys/accessibility.ts';
+import { expect, test } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
+
+test('a hint shows once on a device, and the page under it stays usable', async ({ page }) => {
+  await page.goto('/not-found');
+  await page.evaluate(() => localStorage.setItem('acknowledgedOnboardingHighlights', '[]'));
+  await page.goto('/calendar');
+  const hint = page.getByRole('dialog', { name: 'Fill free times from the waitlist' });
+  await expect(hint).toBeVisible();
+  expect(await violations(page, '[role=dialog]')).toEqual([]);
+
+  await button(page, 'Waitlist').click();
+  await expect(page).toHaveURL(/\/drawer\/waitlist/);
+  await page.goBack();
+  await expect(hint).toBeVisible();
+  await button(page, 'Got it').click();
+  await expect(hint).toBeHidden();
+
+  await page.reload();
+  await expect(button(page, 'Waitlist')).toBeVisible();
+  await page.clock.runFor(10_000);
+  await expect(hint).toBeHidden();
+});
+
+test('of several notices in the header the most important shows, then the next', async ({ page }) => {
+  await page.goto('/dev/gallery/shell');
+  await button(page, 'Header notices').click();
+  await expect(button(page, 'Look around')).toBeHidden();
+  await button(page, 'Check billing').click();
+  await button(page, 'Confirm hours').click();
+  await button(page, 'Look around').click();
+  await expect(button(page, 'Look around')).toBeHidden();
+});
+
+test('a tour leads on from control to control, by keyboard, too', async ({ page }) => {
+  await page.goto('/dev/gallery/feature-tour?bare=1');
+  const tip = page.getByRole('dialog');
+  await expect(tip).toHaveAccessibleName('Find anybody');
+  expect(await violations(page, '[role=dialog]')).toEqual([]);
+  await button(page, 'Next').click();
+  await expect(tip).toHaveAccessibleName('Narrow it down');
+  await page.keyboard.press('Enter');
+  await expect(tip).toHaveAccessibleName('Somebody new?');
+  await page.keyboard.press('Enter');
+  await expect(tip).toBeHidden();
+});

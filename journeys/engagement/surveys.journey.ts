@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { expect, test } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
+
+const SURVEY = '/surveys/quorvel-payments';
+const SEND = 'surveys_answerSurvey';
+
+test.use({ expectedError: /status of 500|Failed to (load resource|fetch)|Internal Server Error/ });
+
+const title = (page: Page, name: string) => page.getByRole('heading', { name, level: 1 });
+const next = (page: Page) => button(page, 'Continue').click();
+
+test('a survey is answered once, whatever happens to the line', async ({ page, world }) => {
+  await page.goto(SURVEY);
+  await page.getByRole('link', { name: 'Start' }).click();
+  await expect(title(page, 'How do most of your clients pay?')).toBeVisible();
+  const own = page.getByLabel('Something else');
+  await own.fill(' other ');
+  await expect(button(page, 'Add')).toBeDisabled();
+  await own.fill('Barter');
+  await own.press('Enter');
+  await expect(page.getByRole('radio', { name: 'Barter' })).toBeChecked();
+  await next(page);
+  await page.getByRole('checkbox', { name: 'Fewer steps' }).check();
+  await next(page);
+  await expect(title(page, 'How content are you with these?')).toBeVisible();
+  expect(await violations(page)).toEqual([]);
+  await page.getByRole('radiogroup', { name: 'Fees' }).getByRole('radio', { name: 'Mostly' }).check();
+  await next(page);
+
+  // Somebody stops here and goes on later.
+  await page.goto(SURVEY);
+  await page.getByRole('link', { name: 'Start' }).click();
+  await expect(page.getByRole('radio', { name: 'Barter' })).toBeChecked();
+  for (const question of [2, 3, 4]) {
+    await next(page);
+    await expect(page).toHaveURL(new RegExp(`/questions/${question}$`));
+  }
+  await page.getByRole('radio', { name: 'Yes' }).check();
+  await next(page);
+  await page.getByRole('textbox').fill('Faster receipts');
+
+  await world.rule({ operation: SEND, status: 500 });
+  await button(page, 'Send answers').click();
+  await expect(page.getByText("Your answers couldn't be sent.")).toBeVisible();
+  await world.rule({ operation: SEND, lost: true });
+  await button(page, 'Send answers').click();
+  await expect(page.getByText("Your answers couldn't be sent.").last()).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveValue('Faster receipts');
+  await button(page, 'Send answers').click();
+  await expect(title(page, 'Thank you')).toBeVisible();
+  await button(page, 'Done').click();
+
+  await page.goto(SURVEY);
+  await expect(title(page, 'You have answered this survey')).toBeVisible();
+});
+
+test('a link to a survey that is over or unknown says so', async ({ page, world }) => {
+  await page.goto('/surveys/opening-hours-2025');
+  await expect(title(page, 'This survey has ended')).toBeVisible();
+  await page.goto('/surveys/nobody-knows');
+  await expect(title(page, "There's no such survey")).toBeVisible();
+  await world.rule({ operation: 'surveys_survey', status: 500 });
+  await page.goto(SURVEY);
+  await button(page, 'Retry').click();
+  await expect(title(page, 'How are payments going?')).toBeVisible();
+});
+
+test('who has worked for a while is asked once, and may decline for good', async ({ page, world }) => {
+  await page.goto('/clients');
+  const prompt = page.getByRole('region', { name: 'Do you have two minutes?' });
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  await expect.poll(() => world.log('notification-types')).not.toEqual([]);
+  expect(await world.log('announcementsShared_activeSurveys')).toEqual([]);
+  await page.clock.runFor(65_000);
+  await expect(prompt).toBeVisible();
+  await button(page, 'No, thanks').click();
+  await expect(prompt).toBeHidden();
+  await page.goto(SURVEY);
+  await expect(title(page, "You didn't want to answer this survey")).toBeVisible();
+});

@@ -1,0 +1,3 @@
+import type { Flags } from '#sandbox/flags/flagStates.ts';
+
+export default { VESKAR_SUBSCRIPTIONS: false } satisfies Flags;

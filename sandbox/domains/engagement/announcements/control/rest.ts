@@ -1,0 +1,17 @@
+import { readCommand } from '#sandbox/control/readCommand.ts';
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+
+export default restDomain(
+  {
+    'POST /announcements': ({ world, tables, body }) => {
+      const sent = readCommand(body, 'person pending') as { person?: string; pending?: string[] };
+      if (!Array.isArray(sent.pending)) throw new Refusal(400, 'That takes a list of names: pending.');
+      const account = world.person(sent.person ?? 'owner');
+      if (!account) throw new Refusal(404, `Nobody here is called ${sent.person}.`);
+      tables.accounts.change(account.id, { featureAnnouncements: sent.pending });
+      return noContent();
+    },
+  },
+  '/__sandbox',
+);

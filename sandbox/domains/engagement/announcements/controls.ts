@@ -1,0 +1,11 @@
+import type { Controls } from '#sandbox/control/controlPage.ts';
+
+export default {
+  controls: [
+    [
+      'POST announcements',
+      'what a person has not been told yet, most important first; the gallery has two of them',
+      { person: 'owner', pending: ['unknown_x', 'demo_one', 'demo_two'] },
+    ],
+  ],
+} satisfies Controls;

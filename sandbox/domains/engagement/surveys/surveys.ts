@@ -1,0 +1,56 @@
+interface Question {
+  kind: 'SINGLE' | 'MULTIPLE' | 'TEXT' | 'MATRIX';
+  label: string;
+  description?: string;
+  hasCustomOption?: boolean;
+  options?: readonly string[];
+  rows?: readonly string[];
+}
+
+interface Survey {
+  /** Why it can't be answered any more. */
+  refusal?: 'SURVEY_EXPIRED' | 'SURVEY_REVOKED' | 'PROVIDER_DETAILS_UNAVAILABLE';
+  title: string;
+  description: string;
+  questions: readonly Question[];
+}
+
+const over = (refusal: Survey['refusal']): Survey => ({ refusal, title: '', description: '', questions: [] });
+
+/** What the platform asks salons. The last three show what happens to a link that is late. */
+export const SURVEYS: Readonly<Record<string, Survey>> = {
+  'quorvel-payments': {
+    title: 'How are payments going?',
+    description: 'Five short questions. Your answers decide what we improve next.',
+    questions: [
+      {
+        kind: 'SINGLE',
+        label: 'How do most of your clients pay?',
+        hasCustomOption: true,
+        options: ['By card', 'In cash', 'With a link', 'Other'],
+      },
+      {
+        kind: 'MULTIPLE',
+        label: 'What would save you time at the till?',
+        description: 'Choose all that apply.',
+        hasCustomOption: true,
+        options: ['Fewer steps', 'Tips on the terminal', 'Receipts by text message'],
+      },
+      {
+        kind: 'MATRIX',
+        label: 'How content are you with these?',
+        options: ['Not at all', 'A little', 'Mostly', 'Very'],
+        rows: ['Speed of payouts', 'Fees', 'Help when something fails'],
+      },
+      {
+        kind: 'SINGLE',
+        label: 'Would you recommend card payments with us?',
+        options: ['Yes', 'Perhaps', 'No'],
+      },
+      { kind: 'TEXT', label: 'Is there anything else we should know?' },
+    ],
+  },
+  'opening-hours-2025': over('SURVEY_EXPIRED'),
+  'new-terminals': over('SURVEY_REVOKED'),
+  'business-loans': over('PROVIDER_DETAILS_UNAVAILABLE'),
+};

@@ -1,0 +1,49 @@
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
+import { __ } from '#src/engagement/texts.ts';
+import type { GuideItemType, GuideType } from '#src/engagement/wire.ts';
+import type { GuideTooltip } from '#src/shared-ui/onboarding/guideTooltips.ts';
+import { GUIDE_TOURS } from './guideTours.ts';
+
+interface Situation {
+  type: GuideType;
+  isDone: (item: GuideItemType) => boolean;
+  variant: keyof (typeof GUIDE_TOURS)['APPOINTMENT_CREATED'];
+  /** What a tip could point at now. */
+  anchors: readonly string[];
+  /** The page without anything over it. */
+  path: string;
+}
+
+/** The ids of tips that speak of the calendar as a whole. */
+const OF_THE_CALENDAR = ['selectSlotToBookAppointment', 'selectAppointmentToCheckout'];
+
+/** To a page of the navigation, by whose address its entry is known. */
+const wayTo = (path: string, title: string): GuideTooltip => ({ id: path, title });
+
+/** What to say next: the first step whose place is on the screen. What has been done has no place there any more. */
+export function findTip({ type, isDone, variant, anchors, path }: Situation): GuideTooltip | undefined {
+  const isThere = ({ id }: GuideTooltip) =>
+    OF_THE_CALENDAR.includes(id) ? path === CALENDAR_PATHS.ROOT : anchors.includes(id);
+
+  if (type === 'FIRST_CAMPAIGN')
+    return [
+      { id: 'CLICK_MULTICHANNEL_CAMPAIGN', title: __('Reach every client: by email, and by text message') },
+    ].find(isThere);
+  if (type === 'FIRST_COLLEAGUE') return undefined;
+  if (type === 'FIRST_APPOINTMENT' && !isDone('SERVICE_ADDED'))
+    return [
+      {
+        id: 'CREATE_FIRST_CATEGORY',
+        title: __('Begin with a category, such as "Hair"'),
+        placements: ['bottom'],
+      },
+      { id: 'CREATE_NEW_SERVICE', title: __('Add your first service here'), placements: ['bottom'] },
+      wayTo(CATALOG_PATHS.ROOT, __('Your first service goes into the catalog')),
+    ].find(isThere);
+
+  const item = type === 'FIRST_SALE' ? 'APPOINTMENT_CHECKED_OUT' : 'APPOINTMENT_CREATED';
+  const tour = GUIDE_TOURS[item][variant]();
+  if (isDone(item)) return tour.at(-1);
+  return [...tour.slice(0, -1), wayTo(CALENDAR_PATHS.ROOT, __('Now open the calendar'))].find(isThere);
+}

@@ -1,0 +1,39 @@
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
+import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
+import { __ } from '#src/engagement/texts.ts';
+import type { GuideType } from '#src/engagement/wire.ts';
+import { BLAST_CAMPAIGN_CREATE_PATH } from '#src/marketing/paths.ts';
+import { TEAM_PATHS } from '#src/team/paths.ts';
+
+interface GuideWords {
+  title: () => string;
+  description: () => string;
+  /** Where it begins. */
+  path: string;
+  /** Instead, while the menu is empty. */
+  pathWithoutServices?: string;
+}
+
+export const GUIDE_WORDS: Record<GuideType, GuideWords> = {
+  FIRST_APPOINTMENT: {
+    title: () => __('Book your first appointment'),
+    description: () => __('Add a service, then put an appointment on your calendar.'),
+    path: CALENDAR_PATHS.ROOT,
+    pathWithoutServices: SERVICE_MENU_PATHS.LIST,
+  },
+  FIRST_SALE: {
+    title: () => __('Check out your first appointment'),
+    description: () => __('Take the payment, and your reports begin to fill.'),
+    path: CALENDAR_PATHS.ROOT,
+  },
+  FIRST_COLLEAGUE: {
+    title: () => __('Bring your team along'),
+    description: () => __('Everybody gets a calendar and a login of their own.'),
+    path: TEAM_PATHS.ADD,
+  },
+  FIRST_CAMPAIGN: {
+    title: () => __('Tell your clients about it'),
+    description: () => __('See how a campaign reaches them by email and text message.'),
+    path: BLAST_CAMPAIGN_CREATE_PATH,
+  },
+};

@@ -1,0 +1,24 @@
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
+import { onboardingShared_getOnboardingGuides } from './guides.graphql.ts';
+
+/** The guide itself, and the kinds of record whose existence ends one of its items. */
+const TABLES = ['guideProgress', 'services', 'bookings', 'sales', 'employees', 'businesses'];
+
+type Guides = readonly { status: string }[];
+
+export const summariseGuides = (guides: Guides | undefined) => ({
+  hasNewOnboardingGuides: Boolean(guides?.length),
+  allGuidesAreCompleted:
+    guides?.every(({ status }) => status === 'COMPLETED' || status === 'SKIPPED') ?? false,
+});
+
+/** How far the business is with its first tasks. The server sees what has been done, in whatever window. */
+export function useOnboardingGuides() {
+  const { data, error, reload, retry } = useNewestQuery(onboardingShared_getOnboardingGuides, {});
+  useTableChanges(TABLES, reload);
+  const guides = data?.guides;
+  return { guides, error, reload, retry, ...summariseGuides(guides) };
+}
+
+export type OnboardingGuide = NonNullable<ReturnType<typeof useOnboardingGuides>['guides']>[number];

@@ -1,0 +1,111 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { useIsVisible } from '#src/core/components/useIsVisible.ts';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { __ } from '#src/engagement/texts.ts';
+import {
+  STAFF_NOTIFICATION_GROUP,
+  STAFF_NOTIFICATION_TYPES,
+  type StaffNotificationGroup,
+} from '#src/engagement/wire.ts';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
+import { NewNotificationsScrollSentinel } from './newNotifications.tsx';
+import { NotificationEntry } from './NotificationEntry.tsx';
+import type { MenuGroup } from './notificationGroups.ts';
+import type { StaffNotification } from './staffNotificationsApi.ts';
+import { markGroupRead } from './unreadCounts.ts';
+import { type Pages, useNotificationFeed } from './useNotificationFeed.ts';
+
+const place = css({ position: 'relative', display: 'flex', flexDirection: 'column', flexGrow: 1 });
+const rows = css({ display: 'grid', gap: '200' });
+
+const Waiting = () => (
+  <div className={rows} aria-busy>
+    {[0, 1, 2, 3].map((key) => (
+      <Skeleton key={key} height={88} />
+    ))}
+  </div>
+);
+
+/** Far from view only its height stays, so that a long list is a short page. */
+function Stretch({ children }: { children: ReactNode }) {
+  const list = useRef<HTMLUListElement>(null);
+  const [height, setHeight] = useState<number>();
+  useIsVisible(list, {
+    onShow: () => setHeight(undefined),
+    onHide: () =>
+      !list.current?.contains(document.activeElement) && setHeight(list.current?.offsetHeight || undefined),
+  });
+  return (
+    <ul ref={list} style={{ height }}>
+      {height === undefined && children}
+    </ul>
+  );
+}
+
+/** What is shown counts as read, once: a reading that failed is tried again when the list is opened anew. */
+function useReading(group: StaffNotificationGroup, pages: Pages, isAway: boolean) {
+  const read = useRef(0);
+  const shown = pages.flat();
+  const isNew = ({ type, isUnread }: StaffNotification) =>
+    isUnread && STAFF_NOTIFICATION_TYPES[type] === group;
+  const newest = Number(shown[0]?.id ?? 0);
+  const newestUnread = Number(shown.find(isNew)?.id ?? 0);
+  useEffect(() => {
+    if (isAway || newestUnread <= read.current) return;
+    read.current = newest;
+    void markGroupRead(group, String(newest));
+  }, [group, newest, newestUnread, isAway]);
+}
+
+/** Of one group, or of all. */
+export function NotificationList({ group }: { group: MenuGroup | undefined }) {
+  const feed = useNotificationFeed(group?.key);
+  const { pages, newestId, error, isLoading, retry, hasMore, loadMore } = feed;
+  const [isAway, setIsAway] = useState(false);
+  useReading(group?.key ?? STAFF_NOTIFICATION_GROUP.STOCK, pages, isAway);
+
+  const failure = Boolean(error) && <LoadFailure isWhole={!newestId} error={error} onRetry={retry} />;
+  if (!newestId)
+    return (
+      failure ||
+      (isLoading ? (
+        <Waiting />
+      ) : (
+        <EmptyState
+          about="news"
+          isWhole
+          header={__('Nothing new')}
+          description={__('What happens in the salon while you look elsewhere shows up here for a week.')}
+        />
+      ))
+    );
+  return (
+    <div className={place}>
+      <InfiniteScrollList
+        hasMore={hasMore && !error}
+        isLoadingMore={isLoading}
+        loadMore={loadMore}
+        loader={<Skeleton height={88} />}
+        hasItems
+        noMoreText={__('Notifications stay here for a week.')}
+      >
+        <NewNotificationsScrollSentinel {...feed} onAway={setIsAway} />
+        {pages.map((page) => (
+          <Stretch key={page.at(-1)!.id}>
+            {page.map((notification) => (
+              <NotificationEntry
+                key={notification.id}
+                notification={notification}
+                onOpen={() => void markGroupRead(STAFF_NOTIFICATION_TYPES[notification.type], newestId)}
+              />
+            ))}
+          </Stretch>
+        ))}
+        {failure}
+      </InfiniteScrollList>
+    </div>
+  );
+}

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { useDelayedFlag } from '#src/core/hooks/useDelayedFlag.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { useQuietMoment } from '#src/engagement/announcements/useQuietMoment.ts';
+import { isListedSurveySlug, SURVEY_PATHS } from '#src/engagement/paths.ts';
+import { announcementsShared_activeSurveys, announcementsShared_dismissSurvey } from './surveys.graphql.ts';
+
+const SurveyPromptCard = loadableWithRetry(() => import('./SurveyPromptCard.tsx'));
+
+/** In milliseconds: who has just come wants to get something done. */
+const PATIENCE = 60_000;
+
+/** Offers the platform's survey in a quiet moment. Until then the server isn't asked for one. */
+export default function SurveyPrompt() {
+  const hasSettledIn = useDelayedFlag(PATIENCE);
+  const isAnswering = useLocationValue(({ pathname }) => pathname.startsWith(SURVEY_PATHS.ROOT));
+  const [isDue, setIsDue] = useState(false);
+  const [isOver, setIsOver] = useState(false);
+  useQuietMoment(() => setIsDue(true), hasSettledIn && !isDue && !isAnswering);
+
+  const { data } = useNewestQuery(announcementsShared_activeSurveys, isDue ? {} : undefined);
+  const id = data?.activeSurveys.map((survey) => survey.id).find(isListedSurveySlug);
+  if (!id || isOver || isAnswering) return null;
+
+  function dismiss(input: { id: string }) {
+    setIsOver(true);
+    void mainGraphqlClient.mutation(announcementsShared_dismissSurvey, { input }).toPromise();
+  }
+  return (
+    <AsideBoundary>
+      <SurveyPromptCard id={id} onAnswer={() => setIsOver(true)} onDismiss={() => dismiss({ id })} />
+    </AsideBoundary>
+  );
+}

@@ -1,0 +1,55 @@
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { surveyPath } from '#src/engagement/paths.ts';
+import { __ } from '#src/engagement/texts.ts';
+import { useTipOffset } from '#src/shared-ui/tours/tipPlacement.ts';
+import { useIsPhoneLayout } from '#src/shared-ui/viewport/useIsPhoneLayout.ts';
+
+const card = css({
+  position: 'fixed',
+  insetInlineEnd: '200',
+  zIndex: 2,
+  display: 'grid',
+  gap: '100',
+  width: '[min(320px, calc(100vw - 32px))]',
+  padding: '200',
+  borderRadius: 'l',
+  background: 'background.elevated',
+  boxShadow: '[0 0 0 1px {colors.border.neutralFaded}, {shadows.elevated}]',
+});
+
+interface SurveyPromptCardProps {
+  id: string;
+  onAnswer: () => void;
+  onDismiss: () => void;
+}
+
+export default function SurveyPromptCard({ id, onAnswer, onDismiss }: SurveyPromptCardProps) {
+  const title = __('Do you have two minutes?');
+  const barHeight = useTipOffset(false);
+  const bottom = (useIsPhoneLayout() ? barHeight : 0) + 16;
+
+  function answer() {
+    onAnswer();
+    navigateTo(surveyPath(id));
+  }
+  return (
+    <section className={card} style={{ bottom }} aria-label={title}>
+      <Text font="body-s-semibold">{title}</Text>
+      <Text font="body-s-regular" color="neutralFaded">
+        {__('A few questions help us to improve what you use every day.')}
+      </Text>
+      <ButtonGroup css={{ marginBlockStart: '50' }}>
+        <Button size="s" onAction={answer}>
+          {__('Answer')}
+        </Button>
+        <Button size="s" variant="secondary" onAction={onDismiss}>
+          {__('No, thanks')}
+        </Button>
+      </ButtonGroup>
+    </section>
+  );
+}

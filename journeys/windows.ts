@@ -1,4 +1,5 @@
 import type { Browser, BrowserContext, BrowserContextOptions, Page } from '@playwright/test';
+import { haveReadHints } from './haveReadHints.ts';
 
 /**
  * A browser that still has the application's compiled code opens a page in a third of the time. So a journey takes
@@ -57,6 +58,7 @@ async function openWindow(
   await context.addInitScript((saveData) => {
     Object.defineProperty(navigator, 'connection', { value: { saveData }, configurable: true });
   }, savesData);
+  await context.addInitScript(haveReadHints);
   const problems: string[] = [];
   context.on('weberror', (error) =>
     problems.push(`Unhandled error: ${error.error().stack ?? error.error().message}`),

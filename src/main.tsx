@@ -6,6 +6,7 @@ import '#src/catalog/module.ts';
 import '#src/checkout/module.ts';
 import '#src/clients/module.ts';
 import '#src/communication/module.ts';
+import '#src/engagement/module.ts';
 import '#src/marketing/module.ts';
 import '#src/payment-processing/module.ts';
 import '#src/reports/module.ts';

@@ -29,6 +29,10 @@ async function queryOf(world: World, name: string) {
 async function expectInTheSalonAsMei(page: Page) {
   await expect(page.getByRole('textbox', { name: 'Mobile number' })).toBeFocused();
   await pressByKeys(button(page, 'Skip for now'));
+  await expect(heading(page, 'Welcome to Fern & Fold')).toBeVisible();
+  await expect(page.getByText('2 of 5 tasks completed')).toBeVisible();
+  await expectUsable(page);
+  await pressByKeys(button(page, 'Close'));
   await expect(page).toHaveURL('/user-account/professional-profile');
   await expect(page.getByRole('link', { name: 'Start: The basics' })).toBeVisible();
   await page.goto('/calendar');

@@ -43,6 +43,31 @@ async function fillForm(page: Page, email: string) {
   await page.getByLabel('Business type').selectOption('Barbershop');
 }
 
+async function setUpByKeys(page: Page) {
+  await expect(heading(page, "What's your business name?")).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '20');
+  await expectUsable(page);
+  await typeByKeys(page.getByRole('textbox', { name: 'Business name' }), 'Vale & Sons\n');
+  await expect(page.getByRole('checkbox', { name: 'Barbershop' })).toBeChecked();
+  await pressByKeys(button(page, 'Continue'));
+  await tabTo(page.getByRole('radio', { name: "It's just me" }));
+  await page.keyboard.press('Space');
+  await expectUsable(page);
+  await pressByKeys(button(page, 'Continue'));
+  await typeByKeys(page.getByLabel("Where's your business located?"), '112 spring');
+  await expect(page.getByRole('option', { name: /112 Spring Street/ })).toBeVisible();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await tabTo(page.getByRole('button', { name: /Location on the map/ }));
+  await page.keyboard.press('ArrowRight');
+  await expectUsable(page);
+  for (const title of ['What do you work with today?', 'How did you hear about Quorvel?', "You're all set"]) {
+    await pressByKeys(button(page, 'Continue'));
+    await expect(heading(page, title)).toBeVisible();
+  }
+  await pressByKeys(button(page, 'Go to calendar'));
+}
+
 test('a newcomer from the United States opens a business, by keyboard alone', async ({ page, world }) => {
   await page.goto('/users/sign-in');
   await typeByKeys(emailField(page), 'robin@mail.example\n');
@@ -65,6 +90,7 @@ test('a newcomer from the United States opens a business, by keyboard alone', as
   await expect(codeField(page)).toBeFocused();
   await expectUsable(page);
   await page.keyboard.type(await latestCode(world));
+  await setUpByKeys(page);
   await expect(page).toHaveURL(/\/calendar/);
   await expect(page.getByRole('main').getByText('Robin Vale').first()).toBeVisible();
   const provider = await page.request.get(`${SANDBOX}/api/provider`);
@@ -108,7 +134,7 @@ for (const [mishap, rule] of [
     await expect(passwordField(page)).toHaveValue('scissors42');
     await button(page, 'Try again').click();
     await button(page, 'Skip for now').click();
-    await expect(page).toHaveURL(/\/calendar/);
+    await expect(heading(page, "What's your business name?")).toBeVisible();
     expect(await newcomers(world)).toEqual([1, 1]);
     const registrations = await posts(world, 'register-requests');
     expect(registrations).toHaveLength(2);
@@ -152,7 +178,7 @@ test('an account whose answer was lost goes on, and without a business is offere
   await expect(heading(page, 'Set up your business')).toBeVisible();
   await expectUsable(page);
   await pressByKeys(button(page, 'Create a business'));
-  await expect(page).toHaveURL(/\/calendar/);
+  await expect(heading(page, "What's your business name?")).toBeVisible();
   expect(await newcomers(world)).toEqual([1, 1]);
 });
 

@@ -193,7 +193,10 @@ test('a series is booked, opens as it was set, and moves from its third visit on
   await page.getByRole('radio', { name: 'This and future appointments' }).check();
   await press(page, 'Update');
   await expect(button(page, 'Options')).toBeVisible();
-  expect(await world.outbox()).toHaveLength(1);
+  expect((await world.outbox()).map(({ subject }) => subject)).toEqual([
+    'Your appointment is booked',
+    'Your appointment has moved',
+  ]);
   expect(await world.log(UPDATE)).toHaveLength(3);
   await expect(box(page, 'Cut and finish')).toHaveAccessibleName(/3:00/);
 });

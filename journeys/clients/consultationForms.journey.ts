@@ -473,5 +473,10 @@ test('booking a facial asks the client for the questionnaire', async ({ page, wo
   await pickClient(page, 'Hannah Weiss');
   await pickService(page, 'Express facial');
   await save(page);
-  await expect.poll(world.outbox).toMatchObject([{ subject: 'Please complete "New client questionnaire"' }]);
+  await expect
+    .poll(world.outbox)
+    .toMatchObject([
+      { subject: 'Your appointment is booked' },
+      { subject: 'Please complete "New client questionnaire"' },
+    ]);
 });

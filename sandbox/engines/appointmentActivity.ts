@@ -7,6 +7,7 @@ import type { SentMessage, World } from '#sandbox/world/World.ts';
 import type { AppointmentActivityType } from '#src/appointments/wire.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
 import { serviceOf, timesOf } from './calendarDay.ts';
+import { teller, tellTeamOfVisit, type TellTeam } from './staffNotifications.ts';
 
 /** Who writes, and when; a `Counter` is one. Without a team member it is the system, or the client. */
 export interface Author {
@@ -14,12 +15,14 @@ export interface Author {
   now: string;
   employeeId: string | null;
   isClient?: boolean;
+  tellTeam?: TellTeam;
 }
 
 export const authorOf = ({ world, tables, employee }: Visit): Author => ({
   tables,
   now: world.clock.now().toString(),
   employeeId: employee.id,
+  tellTeam: teller(world, employee.id),
 });
 
 type Happening = Pick<AppointmentActivity, 'type' | 'details' | 'message'>;
@@ -131,6 +134,7 @@ export function watchAppointment(author: Author, id: string): () => void {
     if (before.groupId !== after.groupId)
       changes.push({ type: after.groupId ? 'added_to_group' : 'removed_from_group' });
     for (const change of changes) noteActivity(author, id, change);
+    tellTeamOfVisit(tables, author.tellTeam, id, changes);
   };
 }
 

@@ -10,6 +10,7 @@ import type { Counter } from './orders/counter.ts';
 import { followTeamMember } from './orders/followAppointment.ts';
 import { splitOrders } from './orders/splitOrders.ts';
 import { twinsIn } from './series.ts';
+import { quietly } from './staffNotifications.ts';
 import { daysApart } from './workingDays.ts';
 
 /** For a repeating appointment: only this one, this and those after it, or every one. */
@@ -49,7 +50,8 @@ export function moveBooking(
     const date = Temporal.PlainDate.from(twin.date).add({ days }).toString();
     const { locationId = twin.locationId } = changes;
     const stays = date === twin.date && locationId === twin.locationId;
-    const noteChanges = watchAppointment(counter, twin.appointmentId);
+    const author = twin.id === booking.id ? counter : quietly(counter);
+    const noteChanges = watchAppointment(author, twin.appointmentId);
     const appointmentId = stays ? twin.appointmentId : appointmentFor(counter, twin).id;
     tables.appointments.change(appointmentId, { locationId });
     if (appointmentId !== twin.appointmentId) splitBundle(tables, twin);

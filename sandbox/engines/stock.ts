@@ -4,6 +4,7 @@ import type { Product, StockMovement } from '#sandbox/model/products.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { Change } from '#sandbox/world/World.ts';
 import { addAmounts, divideAmount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import { teller, type TellTeam } from './staffNotifications.ts';
 
 /** Who moves stock, and when. A checkout's counter is one. */
 export interface StockKeeper {
@@ -11,6 +12,7 @@ export interface StockKeeper {
   now: string;
   employeeId: string | null;
   publish: (change: Change) => void;
+  tellTeam?: TellTeam;
 }
 
 export const keeperOf = ({ tables, world, employee }: Visit): StockKeeper => ({
@@ -18,12 +20,14 @@ export const keeperOf = ({ tables, world, employee }: Visit): StockKeeper => ({
   now: world.clock.now().toString(),
   employeeId: employee.id,
   publish: (change) => world.publish(change),
+  tellTeam: teller(world, employee.id),
 });
 
 export type Move = Omit<StockMovement, 'id' | 'businessId' | 'at' | 'employeeId'>;
 
 /** The only way into the ledger. Unlimited stock and a quantity of 0 leave no line. */
-export function moveStock({ tables, now: at, employeeId, publish }: StockKeeper, moves: readonly Move[]) {
+export function moveStock(keeper: StockKeeper, moves: readonly Move[]) {
+  const { tables, now: at, employeeId, publish } = keeper;
   const lines = moves.flatMap((move) => {
     const { businessId, trackQuantity } = tables.products.need(move.productId);
     if (!trackQuantity || !move.quantity) return [];
@@ -35,8 +39,19 @@ export function moveStock({ tables, now: at, employeeId, publish }: StockKeeper,
       employeeId,
     });
   });
-  if (lines[0])
-    publish({ table: 'stockMovements', businessId: lines[0].businessId, ids: lines.map(({ id }) => id) });
+  if (!lines[0]) return;
+  publish({ table: 'stockMovements', businessId: lines[0].businessId, ids: lines.map(({ id }) => id) });
+  if (keeper.tellTeam) for (const line of lines) tellOfLowStock(tables, keeper.tellTeam, line);
+}
+
+/** Once, when the stock goes down to the reorder point or past it. */
+function tellOfLowStock(tables: Tables, tellTeam: TellTeam, line: StockMovement) {
+  const { businessId, productId, locationId, quantity } = line;
+  const { reorderPoints } = tables.products.need(productId);
+  const { threshold = -Infinity } = reorderPoints.find(({ location }) => location === locationId) ?? {};
+  const left = stockOf(tables, productId, locationId);
+  if (left <= threshold && left - quantity > threshold)
+    tellTeam({ type: 'stock_low', businessId, locationId, productId, employeeIds: [] });
 }
 
 /** How many stand at a location, or at all of them. */

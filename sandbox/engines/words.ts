@@ -44,8 +44,11 @@ export const keyOfWords = (text: string) => ROWS.find((row) => row.includes(text
 /** In which language a business writes to a client. */
 export const languageFor = (
   client: { languageCode: string | null } | undefined,
-  { countryCode }: { countryCode: string },
-) => client?.languageCode ?? new Intl.Locale('und', { region: countryCode }).maximize().language;
+  { countryCode, clientLanguage }: { countryCode: string; clientLanguage?: string },
+) =>
+  client?.languageCode ??
+  clientLanguage ??
+  new Intl.Locale('und', { region: countryCode }).maximize().language;
 
 export function wordsIn(locale: string) {
   const column = Math.max(0, LANGUAGES.indexOf(locale.slice(0, 2)));

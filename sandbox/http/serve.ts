@@ -1,3 +1,4 @@
+import { keepReminding } from '#sandbox/engines/automatedMessages/remind.ts';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { gzipSync } from 'node:zlib';
@@ -50,6 +51,7 @@ export async function serve(
 
   try {
     const visit = new Visit(request.url ?? '/', headers);
+    keepReminding(visit.world);
     const bytes = await readBody(request);
     if (visit.url.pathname.startsWith('/__sandbox')) {
       // Sent by hand, a command seldom names its type.

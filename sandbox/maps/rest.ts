@@ -39,7 +39,13 @@ function installMaps(addresses: typeof ADDRESSES, callback: string, Map: unknown
             short_name: name,
             types: [type],
           })),
-          geometry: { location: { lat: () => latitude, lng: () => longitude } },
+          geometry: {
+            location: {
+              lat: () => latitude,
+              lng: () => longitude,
+              toJSON: () => ({ lat: latitude, lng: longitude }),
+            },
+          },
         }));
       reply(answer, places);
     }

@@ -1,3 +1,4 @@
+import type { LocationBillingDetails } from '#src/settings/wire.ts';
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 
@@ -26,6 +27,9 @@ export interface Business {
   genericFeatureAnnouncements: string[];
   primaryBusinessTypeId?: string;
   website?: string;
+  /** In which new team members and clients are written to. */
+  teamLanguage?: string;
+  clientLanguage?: string;
   socialLinks?: { facebookPage?: string; instagramPage?: string; twitterPage?: string };
 }
 
@@ -47,6 +51,25 @@ export interface Location {
   postcode: string;
   city: string;
   contactNumber: string;
+  email?: string;
+  /** The rest of the address. */
+  apartment?: string;
+  district?: string;
+  region1?: string;
+  region2?: string;
+  directions?: string;
+  latitude?: number;
+  longitude?: number;
+  /** Clients are not served there: the team comes to them, or works online. */
+  isMobileOnly?: boolean;
+  /** The primary one first. */
+  businessTypeIds?: string[];
+  customBusinessTypeId?: string;
+  customBusinessTypeName?: string;
+  billing?: LocationBillingDetails;
+  /** Who runs it and is paid for it. */
+  legalEntityId?: string;
+  bankAccountId?: string;
   /** Shown on the marketplace. */
   isOnline: boolean;
   deletedAt: string | null;
@@ -74,6 +97,7 @@ export interface Alert {
   description: string;
   link: string;
   buttonLabel: string;
+  imageCdnUrl?: string;
   openNewWindow: boolean;
   createdAt: string;
 }

@@ -1,6 +1,6 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
-import type { VERIFICATION_STATUS } from '#src/settings/wire.ts';
+import type { LegalEntityType, VERIFICATION_STATUS } from '#src/settings/wire.ts';
 
 export type VerificationStatus = keyof typeof VERIFICATION_STATUS;
 
@@ -24,9 +24,16 @@ export interface BankAccount extends Verified {
   fields: Field[];
 }
 
+export interface Document {
+  id: string;
+  type: string;
+  /** Uploads. The demo's own documents have none. */
+  fileIds?: string[];
+}
+
 interface Person {
   fields: Field[];
-  documents: { id: string; type: string }[];
+  documents: Document[];
   childLegalEntities: Pick<Verified, 'id' | 'verificationProblems'>[];
 }
 
@@ -40,6 +47,13 @@ export interface ChildEntity extends Person {
 export interface LegalEntity extends Verified, Person {
   businessId: string;
   type: 'ORGANIZATION' | 'INDIVIDUAL';
+  /** Null until its owner has chosen. */
+  businessType: LegalEntityType | null;
+  /** Where the set-up goes on, and whose part of it that is. */
+  step: string;
+  stepChildEntityId: string | null;
+  /** A verified business wants its money elsewhere. */
+  isChangingAccount?: boolean;
   childEntities: ChildEntity[];
   bankAccounts: BankAccount[];
 }

@@ -122,6 +122,10 @@ function addLocations(site: Site) {
     postcode: 'W1U 5BQ',
     city,
     contactNumber: '+44 20 7946 0114',
+    email: 'marylebone@fern-and-fold.example',
+    latitude: 51.5211,
+    longitude: -0.1554,
+    businessTypeIds: ['1', '2', '3'],
   });
   const shoreditch = addLocation(site, {
     name: 'Shoreditch',
@@ -129,6 +133,8 @@ function addLocations(site: Site) {
     postcode: 'EC2A 3QP',
     city,
     contactNumber: '+44 20 7946 0152',
+    latitude: 51.5263,
+    longitude: -0.0807,
   });
   addLocation(site, { name: 'Richmond', address: '8 Hill Rise', postcode: 'TW10 6UA', city });
   const hackney = addLocation(site, {
@@ -170,6 +176,7 @@ function addRoles({ tables, business: { id: businessId } }: Site) {
         'CAN_SEE_CUSTOMER_FULL_NAME',
         'VIEW_NOTES',
         'MANAGE_OWN_NOTES',
+        'VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS',
         'ROSTER_SEE_OWN',
         'ACCESS_REPORTS',
       ],

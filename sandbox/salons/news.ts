@@ -47,7 +47,7 @@ export function announceNews({ tables, clock }: Ground) {
       title,
       description,
       link,
-      buttonLabel: 'Learn more',
+      buttonLabel: '',
       openNewWindow: link.startsWith('https:'),
       createdAt: daysAgo(1 + index * 3),
     });

@@ -19,6 +19,7 @@ export function addLocation(
     postcode: '',
     city: '',
     contactNumber: '',
+    businessTypeIds: ['1'],
     isOnline: true,
     deletedAt: null,
     openingHours: [0, 1, 2, 3, 4, 5, 6].map((weekday) => ({ weekday, start: '09:00:00', end: '20:00:00' })),

@@ -1,14 +1,14 @@
 import type { Account } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { furnish } from './furnish.ts';
-import { employ, hire } from './people.ts';
-import { addLocation, addStatusLabels } from './places.ts';
+import { hire } from './people.ts';
+import { addStatusLabels } from './places.ts';
 import { openSite } from './Site.ts';
 
 /** Those of the demo salons lie below. */
 const FIRST_ID = 1001;
 
-/** The business of somebody who has just signed up: one location, and the person as its owner. */
+/** The business of somebody who has just signed up: the person as its owner, and everything still to answer. */
 export function openOwnBusiness({ tables, clock }: World, owner: Account) {
   const { firstName, lastName, email, mobileNumber } = owner;
   const { countryCode = 'GB', currencyCode = 'GBP', timeZone = 'Europe/London' } = owner;
@@ -26,7 +26,6 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
     quorvelPayStatus: 'not_set',
   });
   addStatusLabels(site);
-  const location = addLocation(site, { name, isOnline: false });
   const employee = hire(site, {
     firstName,
     lastName,
@@ -35,9 +34,9 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
     title: 'Owner',
     accountId: owner.id,
     roleId: 'owner',
-    locationIds: [location.id],
   });
-  employ(site, employee.id, location.id, '09:00-18:00');
   furnish(ground, id);
+  const types = owner.primaryBusinessTypeId ? [owner.primaryBusinessTypeId] : [];
+  tables.onboardingFlows.add({ id, done: [], answers: { partnerServiceTypes: types } });
   return employee;
 }

@@ -50,6 +50,9 @@ export class Clock {
     clearTimeout(this.#timer);
     const [next] = this.#alarms;
     if (next)
-      this.#timer = setTimeout(() => this.#ringDue(), Math.min(next.at - this.milliseconds, 60_000)).unref();
+      this.#timer = setTimeout(
+        () => this.#ringDue(),
+        Math.min(Math.max(next.at - this.milliseconds, 0), 60_000),
+      ).unref();
   }
 }

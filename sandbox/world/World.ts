@@ -105,6 +105,11 @@ export class World {
     return this.#tables!;
   }
 
+  /** Whether the salons have opened. */
+  get isOpen() {
+    return this.#tables !== undefined;
+  }
+
   /** Everything as it was, round the present day. */
   reset() {
     this.#opened = new Map(FIRST_SALONS.map((salon) => [salon, {}]));

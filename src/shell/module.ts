@@ -1,7 +1,6 @@
 import { GENERAL_PATHS, SUPPORT_DRAWER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { ALERTS_SEGMENT } from '#src/core/routing/drawerPath.ts';
 import { NavigationHeader } from '#src/shared-ui/navigation-header/NavigationHeader.tsx';
 import { COOKIE_SETTINGS_WORD } from './consent/cookieConsent.ts';
 import { HomePage } from './pages/HomePage.tsx';
@@ -18,12 +17,6 @@ moduleRegistry.registerFeature({
   }),
 });
 
-moduleRegistry.registerRoute(
-  ALERTS_SEGMENT,
-  loadableWithRetry(() => import('./notifications/NotificationsSidebar.tsx')),
-  'drawer',
-  'list',
-);
 moduleRegistry.registerRoute(
   SUPPORT_DRAWER_PATHS.ROOT,
   loadableWithRetry(() => import('./support/SupportDrawer.tsx')),

@@ -33,6 +33,8 @@ export const providerResource = (tables: Tables, { id, ...business }: Business) 
     canQuorvelChargePartners: true,
     financeAccountId: `finance-${id}`,
     genericFeatureAnnouncements: business.genericFeatureAnnouncements,
+    website: business.website ?? null,
+    ...business.socialLinks,
   });
 
 export const userAccountResource = ({ tables, opens }: Visit, { id, ...account }: Account) =>

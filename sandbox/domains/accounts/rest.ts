@@ -1,3 +1,4 @@
+import { flowResource } from '#sandbox/domains/engagement/account-setup/flow.ts';
 import { pinSwitchingStateOf } from '#sandbox/engines/screenLock.ts';
 import { employeeResource } from '#sandbox/domains/team/resources.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
@@ -24,6 +25,7 @@ export default restDomain({
       });
     }
     const { employee, workspace } = visit;
+    const flow = employee.roleId === 'owner' && tables.onboardingFlows.get(workspace.id);
     return jsonApi(
       resource(
         'sessions',
@@ -44,6 +46,7 @@ export default restDomain({
           userAccountResource(visit, person),
           providerResource(tables, workspace),
           employeeResource(visit, employee),
+          ...(flow ? [flowResource(visit, flow)] : []),
           ...places.map((place) => workspaceResource(tables, place)),
         ],
       },

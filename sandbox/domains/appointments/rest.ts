@@ -1,5 +1,5 @@
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
-import { wayTo } from '#sandbox/engines/protection/tellClient.ts';
+import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
 import { canMove, moveBooking, readStart, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { seesBooking, seesCalendarOf, visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -31,7 +31,7 @@ function refuseUnanswered(
   isMoved: boolean,
   changes: Partial<Changes>,
 ) {
-  const canHear = Boolean(wayTo(tables.clients.get(appointment.clientId)));
+  const canHear = waysTo(tables, tables.clients.get(appointment.clientId), 'RESCHEDULE').length > 0;
   const missing: (keyof Changes)[] = [];
   if (isMoved && canHear && changes.sendRescheduleNotification === undefined)
     missing.push('sendRescheduleNotification');

@@ -1,9 +1,12 @@
-import { describeStart, tellClient } from '#sandbox/engines/protection/tellClient.ts';
+import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
+import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 
 /** Writes to the client when they are expected now. */
 export function tellOfMove({ world, tables }: Visit, appointmentId: string) {
   const appointment = tables.appointments.need(appointmentId);
-  const time = describeStart(tables, appointment);
-  tellClient(world, appointment, 'Your appointment has moved', `we now expect you on ${time}.`);
+  sendOfAppointment(world, appointment, 'RESCHEDULE', {
+    subject: 'Your appointment has moved',
+    text: `we now expect you on ${describeStart(tables, appointment)}.`,
+  });
 }

@@ -10,6 +10,7 @@ export default {
     'GET /services/consultation-forms/definitions',
     'GET /services/consultation-forms/signature/presign',
   ],
+  BUSINESS_SETTINGS: ['PATCH /api/provider-languages-configuration'],
   ALL_CALENDARS: ['GET /api/appointment-reviews-search/:id', 'DELETE /api/booking-notes/:id'],
   APPOINTMENT_REVIEW_REPLY: [
     'POST /api/appointment-review-reply',
@@ -43,7 +44,7 @@ export default {
     'Customers_updateCustomSegmentDefinition',
     'Customers_updatePredefinedSegmentDefinition',
   ],
-  'CLIENT_SEGMENTS or CUSTOMERS or CAN_SEE_CUSTOMER_DETAILS or OWN_CALENDAR or ALL_CALENDARS': [
+  'CLIENT_SEGMENTS or CUSTOMERS or CAN_SEE_CUSTOMER_DETAILS or OWN_CALENDAR or ALL_CALENDARS or MARKETING': [
     'Customers_segmentDefinition',
     'Customers_segmentDefinitions',
   ],

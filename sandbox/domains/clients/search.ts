@@ -38,10 +38,12 @@ function filtersOf(visit: Visit): (Test | undefined)[] {
   const { query } = visit;
   const [gender, type, blocked] = ['genders', 'customerType', 'blocked'].map((name) => query.get(name));
   const tagIds = query.getAll('tagIds[]').filter(Boolean);
+  const ids = query.getAll('ids[]').filter(Boolean);
   return [
     gender ? (client) => client.gender === gender : undefined,
     type ? (client) => (client.onlineProfile !== null) === (type === 'marketplace') : undefined,
     blocked ? (client) => String(client.blocked) === blocked : undefined,
+    ids.length ? (client) => ids.includes(client.id) : undefined,
     tagIds.length ? (client) => client.tagIds.some((id) => tagIds.includes(id)) : undefined,
     inAnySegment(visit, query.getAll('segmentIds[]').filter(Boolean)),
   ];

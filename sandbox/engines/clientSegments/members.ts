@@ -105,17 +105,20 @@ export function inAnySegment(asker: Asker, ids: readonly string[]) {
   );
 }
 
-const byEmail = ({ blocked, email, marketingConsent }: Client) => !blocked && email && marketingConsent.email;
-const bySms = ({ blocked, mobileNumber, marketingConsent }: Client) =>
-  !blocked && mobileNumber && marketingConsent.sms;
+const isThere = ({ blocked, deletedAt }: Client) => !blocked && !deletedAt;
+/** Whether marketing may go there. */
+export const isReachableByEmail = (client: Client) =>
+  isThere(client) && Boolean(client.email) && client.marketingConsent.email;
+export const isReachableBySms = (client: Client) =>
+  isThere(client) && Boolean(client.mobileNumber) && client.marketingConsent.sms;
 
 export function sizeOf(asker: Asker, groups: ClientSegment['groups']) {
   const members = asker.tables.clientsOf(asker.workspace.id).filter(memberTest(asker, groups));
   return {
     customerCount: members.length,
-    reachableByEmailCount: members.filter(byEmail).length,
-    reachableBySmsCount: members.filter(bySms).length,
-    reachableCount: members.filter((client) => byEmail(client) || bySms(client)).length,
+    reachableByEmailCount: members.filter(isReachableByEmail).length,
+    reachableBySmsCount: members.filter(isReachableBySms).length,
+    reachableCount: members.filter((client) => isReachableByEmail(client) || isReachableBySms(client)).length,
     computedAt: asker.world.clock.now().toString(),
   };
 }

@@ -4,6 +4,7 @@ import { settle, type Till } from '#sandbox/engines/prices/discounts.ts';
 import { emptyCart } from '#sandbox/engines/prices/items.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { reaches, visibleAppointment } from '#sandbox/engines/sight.ts';
+import { teller, type TellTeam } from '#sandbox/engines/staffNotifications.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
@@ -18,6 +19,7 @@ export interface Counter extends Till {
   publish: (change: Change) => void;
   /** Banks, terminals and text messages. The seeds have none. */
   outside?: Outside;
+  tellTeam?: TellTeam;
 }
 
 type Outside = Pick<Visit, 'world' | 'addressOf'>;
@@ -36,6 +38,7 @@ export function counterFor(outside: Outside, businessId: string, employeeId: str
     employeeId,
     outside,
     publish: (change) => world.publish(change),
+    tellTeam: teller(world, employeeId),
   };
 }
 

@@ -1,7 +1,7 @@
 // Taking the money. Everything is checked before anything is written, so that a refusal leaves all as it was.
 import { reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
-import { answerTo, openCharge, type Outcome } from '#sandbox/engines/payments/charges.ts';
+import { answerTo, isPaidOnPage, openCharge, type Outcome } from '#sandbox/engines/payments/charges.ts';
 import { instrumentFor, isElectronic } from '#sandbox/engines/payments/methods.ts';
 import { issuePrepaid, refuseUnlessIssuable } from '#sandbox/engines/prepaid/issue.ts';
 import { bookBenefit, moveBenefitsBack } from '#sandbox/engines/prepaid/packages.ts';
@@ -108,6 +108,18 @@ export function awaitAnswer(counter: Counter, payment: Payment) {
   });
 }
 
+/** Who stands at the till sees it. A link or a code is paid elsewhere, by the client. */
+function tellOfFailure({ tellTeam }: Counter, order: Order, payment: Payment) {
+  if (!tellTeam || !isPaidOnPage(payment)) return;
+  const { businessId, locationId, clientId } = order;
+  const { employeeId, amount } = payment;
+  const [appointmentId] = appointmentIdsOf(order);
+  tellTeam({
+    ...{ type: 'payment_failed', businessId, locationId, clientId, appointmentId, amount },
+    employeeIds: employeeId ? [employeeId] : [],
+  });
+}
+
 /** Whoever comes first ends a running payment: the bank, the client or a cancel. The others change nothing. */
 export function endPayment(counter: Counter, paymentId: string, outcome: Outcome): Order {
   const { tables } = counter;
@@ -115,6 +127,7 @@ export function endPayment(counter: Counter, paymentId: string, outcome: Outcome
   const order = tables.orders.need(running.orderId);
   if (!isRunning(running)) return order;
   const ended = tables.payments.change(paymentId, outcome);
+  if (outcome.status === 'FAILED') tellOfFailure(counter, order, ended);
   if (order.type === 'PURCHASE_ORDER') return endDepositPayment(counter, order, ended);
   if (outcome.status !== 'COMPLETED') {
     const isCartAgain = order.isUnsaved && !hasPayments(tables, order.id);
@@ -205,6 +218,12 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
   spendBenefits(counter, sale);
   issuePrepaid(counter, sale);
   completeAppointments(counter, sale);
+  for (const { employeeId, amount } of sale.tips)
+    counter.tellTeam?.({
+      ...{ type: 'tip_received', businessId, locationId, clientId, amount },
+      appointmentId: sale.appointmentIds[0],
+      employeeIds: employeeId ? [employeeId] : [],
+    });
   publish({ table: 'sales', businessId, ids: [sale.id] });
   return sale;
 }

@@ -1,5 +1,6 @@
 // An appointment that doesn't take place: it is canceled, or the client stays away.
 import { type Author, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
+import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
@@ -8,6 +9,7 @@ import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
 import { may } from '#sandbox/engines/permissions.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
+import { quietly } from '#sandbox/engines/staffNotifications.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Appointment, Cancellation } from '#sandbox/model/appointments.ts';
 import type { Deposit } from '#sandbox/model/orders.ts';
@@ -79,7 +81,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
     for (const deposit of depositsFor(tables, [id]))
       if (mayGiveBack(counter, deposit) && canGoBack(counter, deposit))
         tables.deposits.change(deposit.id, { refundedAt: now });
-    changeAppointment(counter, id, {
+    changeAppointment(id === appointment.id ? counter : quietly(counter), id, {
       ...withStatus(tables, appointment, status),
       ...(status === 'CANCELLED' && { cancellation: { cancelledAt: now, reason, kind } }),
     });
@@ -93,13 +95,15 @@ export function tellOfEnding(world: World, appointment: Appointment, ending: End
   const time = describeStart(world.tables, appointment);
   const repeats = ending.withLaterRepeats && appointment.seriesId ? ', with its later repeats' : '';
   const charged = fee ? ` A fee of ${fee} has been charged.` : '';
-  if (ending.status === 'NO_SHOW')
-    tellClient(world, appointment, 'We missed you', `we missed you on ${time}.${charged}`);
-  else
-    tellClient(
-      world,
-      appointment,
-      'Your appointment is canceled',
-      `your appointment on ${time} is canceled${repeats}.${charged}`,
-    );
+  const [type, subject, text] =
+    ending.status === 'NO_SHOW'
+      ? (['NO_SHOW', 'We missed you', `we missed you on ${time}.${charged}`] as const)
+      : ([
+          'CANCELLATION',
+          'Your appointment is canceled',
+          `your appointment on ${time} is canceled${repeats}.${charged}`,
+        ] as const);
+  const isTold = sendOfAppointment(world, appointment, type, { subject, text });
+  // Whatever a business has switched off: nobody pays without a word.
+  if (fee && !isTold) tellClient(world, appointment, subject, text);
 }

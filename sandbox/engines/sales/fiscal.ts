@@ -1,3 +1,4 @@
+import type { Location } from '#sandbox/model/business.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -13,4 +14,14 @@ export function switchFiscalMode(world: World, isOn: boolean) {
   const fiscalActivatedAt = isOn ? world.clock.now().toString() : undefined;
   for (const { id } of world.tables.locationsOf(businessId))
     world.tables.locationSelling.change(id, { fiscalActivatedAt });
+}
+
+/** The tax office certifies a location once it has a VAT number, a SIREN or SIRET number and an activity code. */
+export function activateWhenComplete({ tables, clock }: World, { id, businessId, billing }: Location) {
+  if (tables.businesses.need(businessId).countryCode !== 'FR') return;
+  const { vatNumber = '', branchNumber = '', activityCode = '' } = billing ?? {};
+  const isComplete =
+    vatNumber !== '' && activityCode !== '' && /^(\d{9}|\d{14})$/.test(branchNumber.replaceAll(' ', ''));
+  if (isComplete && !tables.locationSelling.get(id)?.fiscalActivatedAt)
+    tables.locationSelling.change(id, { fiscalActivatedAt: clock.now().toString() });
 }

@@ -1,4 +1,5 @@
-import { wayTo } from '#sandbox/engines/protection/tellClient.ts';
+import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
+import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
 import type { WaitlistEntry } from '#sandbox/model/waitlist.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { CALENDAR_TABLES } from '#src/calendar/wire.ts';
@@ -35,19 +36,18 @@ function offerAt(world: World, locationId: string) {
   const ids: string[] = [];
   for (const { entry, slots } of queue) {
     const client = tables.clients.need(entry.clientId);
-    const way = !client.blocked && wayTo(client);
+    const isReachable = !client.blocked && waysTo(tables, client, 'WAITLIST_TIMESLOT_AVAILABLE').length > 0;
     const slot = slots.find((one) => !gapsOf(one).some((gap) => offered.has(gap)));
-    if (!slot || !way) continue;
+    if (!slot || !isReachable) continue;
     if (priority !== 'OFFER_TO_ALL') for (const gap of gapsOf(slot)) offered.add(gap);
     const time = Temporal.PlainDateTime.from(keyOf(slot)).toLocaleString('en-GB', {
       dateStyle: 'full',
       timeStyle: 'short',
     });
     const { contactNumber } = tables.locations.need(locationId);
-    world.send({
-      ...way,
+    sendAutomated(world, client, 'WAITLIST_TIMESLOT_AVAILABLE', {
       subject: 'A time has become free',
-      text: `${client.firstName}, a time has become free on ${time}. Call ${contactNumber} to book it. ${business.name}`,
+      text: `a time has become free on ${time}. Call ${contactNumber} to book it.`,
     });
     ids.push(tables.waitlistEntries.change(entry.id, { notifiedAt: world.clock.now().toString() }).id);
   }

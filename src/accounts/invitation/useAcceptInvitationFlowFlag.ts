@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { USER_ACCOUNT_PATHS, USER_PATHS } from '#src/accounts/paths.ts';
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
+import { DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { ONBOARDING_CHECKLIST_PATHS } from '#src/engagement/paths.ts';
 
 const KEY = 'quorvelPartners.onboarding.teamMember.fromInvite';
 
@@ -16,5 +18,5 @@ export function useAcceptInvitationFlowFlag() {
   };
 }
 
-/** Where a new team member begins. */
-export const INVITED_MEMBER_PATH = USER_ACCOUNT_PATHS.PROFESSIONAL_PROFILE;
+/** Where a new team member begins: at their own checklist, over their profile. */
+export const INVITED_MEMBER_PATH = `${USER_ACCOUNT_PATHS.PROFESSIONAL_PROFILE}${DRAWER_SEGMENT}${ONBOARDING_CHECKLIST_PATHS.EMPLOYEE_CHECKLIST_DRAWER}`;

@@ -31,6 +31,7 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
 import { BookingItemCard } from './BookingItemCard.tsx';
 
@@ -133,14 +134,21 @@ export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
       </Drawer.Body>
       <Drawer.Footer>
         <DraftTotal />
-        <Button
-          size="l"
-          qaType="save-appointment"
-          isDisabled={!items.length}
-          onAction={() => focusRefusedField(discountRef.current) || (span ? onSave() : onFindTime())}
-        >
-          {span || !items.length ? __('Save') : __('Select a time')}
-        </Button>
+        <OnboardingGuideAnchor
+          id="saveAppointment"
+          isDone={!items.length}
+          triggerComponent={({ ref }) => (
+            <Button
+              ref={ref}
+              size="l"
+              qaType="save-appointment"
+              isDisabled={!items.length}
+              onAction={() => focusRefusedField(discountRef.current) || (span ? onSave() : onFindTime())}
+            >
+              {span || !items.length ? __('Save') : __('Select a time')}
+            </Button>
+          )}
+        />
       </Drawer.Footer>
     </>
   );

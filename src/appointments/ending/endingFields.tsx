@@ -23,6 +23,9 @@ export const CANCEL_APPOINTMENT_FORM_FIELDS = {
 
 export interface NotificationFacts {
   clientNotificationEnabled: boolean;
+  /** Whether the business sends such messages at all. */
+  cancellationMessageEnabled: boolean;
+  noShowMessageEnabled: boolean;
   bookedOnline: boolean;
   isFeeApplicable: boolean;
   activeDepositAmount: number;
@@ -51,23 +54,25 @@ function NotificationField({
   );
 }
 
-export const CancellationNotificationField = (facts: NotificationFacts) => (
-  <NotificationField
-    {...facts}
-    label={__('Send a cancellation notification')}
-    online={__('Clients will always receive cancellation notifications for online bookings')}
-    charged={__('Clients are always notified when charged a cancellation fee')}
-  />
-);
+export const CancellationNotificationField = (facts: NotificationFacts) =>
+  facts.cancellationMessageEnabled && (
+    <NotificationField
+      {...facts}
+      label={__('Send a cancellation notification')}
+      online={__('Clients will always receive cancellation notifications for online bookings')}
+      charged={__('Clients are always notified when charged a cancellation fee')}
+    />
+  );
 
-export const NoShowNotificationField = (facts: NotificationFacts) => (
-  <NotificationField
-    {...facts}
-    label={__('Send a no-show notification')}
-    online={__('Clients will always receive no-show notifications for online bookings')}
-    charged={__('Clients are always notified when charged a no-show fee')}
-  />
-);
+export const NoShowNotificationField = (facts: NotificationFacts) =>
+  facts.noShowMessageEnabled && (
+    <NotificationField
+      {...facts}
+      label={__('Send a no-show notification')}
+      online={__('Clients will always receive no-show notifications for online bookings')}
+      charged={__('Clients are always notified when charged a no-show fee')}
+    />
+  );
 
 export const CancelFutureBookingsField = ({ futureBookingsCount }: { futureBookingsCount: number }) => (
   <FormBinding.NextDSSingleCheckboxField

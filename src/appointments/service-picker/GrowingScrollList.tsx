@@ -1,4 +1,4 @@
-import { type Dispatch, type ReactNode, type SetStateAction, useEffect, useRef } from 'react';
+import { type Dispatch, type ReactNode, type Ref, type SetStateAction, useEffect, useRef } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
 import { PAGE_SIZE } from './servicePickerRows.ts';
 
@@ -13,13 +13,14 @@ const marker = css({
 });
 
 interface GrowingScrollListProps {
+  ref?: Ref<HTMLDivElement>;
   children: ReactNode;
   /** Missing once everything is shown. */
   setLimit?: Dispatch<SetStateAction<number>>;
 }
 
 /** Shows some more each time that its end comes near. */
-export function GrowingScrollList({ children, setLimit }: GrowingScrollListProps) {
+export function GrowingScrollList({ ref, children, setLimit }: GrowingScrollListProps) {
   const end = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (!setLimit) return undefined;
@@ -30,7 +31,7 @@ export function GrowingScrollList({ children, setLimit }: GrowingScrollListProps
     return () => observer.disconnect();
   }, [setLimit]);
   return (
-    <div className={list}>
+    <div ref={ref} className={list}>
       {children}
       <div ref={end} className={marker} />
     </div>

@@ -21,6 +21,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 import { GrowingScrollList } from './GrowingScrollList.tsx';
 import { RecentAppointments, toRecentChoices } from './RecentAppointments.tsx';
 import { buildServicePickerRows, toOfferGroups, usePagedServiceSearch } from './servicePickerRows.ts';
@@ -130,34 +131,45 @@ export function ServicePickerBody(props: ServicePickerBodyProps) {
         }}
       />
       {recent.length > 0 && <RecentAppointments choices={recent} onPick={onPick} />}
-      <GrowingScrollList key={searchValue} setLimit={search.hasMore ? search.setLimit : undefined}>
-        {rows.map((row) => {
-          if (row.type === 'loading-more') return [0, 1, 2].map((at) => <Skeleton key={at} height={136} />);
-          if (row.type === 'retry') return <Failed key={row.id} />;
-          if (row.type !== 'category-header') return null;
-          return (
-            <section key={row.id} className={category}>
-              <div className={categoryHead}>
-                <Text as="h3" font="header-xs-semibold">
-                  {row.group.name}
-                </Text>
-                <Text color="neutralFaded">{row.totalCount}</Text>
-              </div>
-              <ServiceCard>
-                {ofGroup.get(row.group.id)?.map(({ id, item }) => (
-                  <OfferLine
-                    key={id}
-                    offer={item}
-                    member={member}
-                    onAction={() => onPick([toPickedOffer(item)])}
-                  />
-                ))}
-              </ServiceCard>
-            </section>
-          );
-        })}
-        {!rows.length && (searchValue ? <NotFound /> : <NoServices />)}
-      </GrowingScrollList>
+      <OnboardingGuideAnchor
+        id="selectService"
+        isDone={!offers.length}
+        triggerComponent={({ ref }) => (
+          <GrowingScrollList
+            ref={ref}
+            key={searchValue}
+            setLimit={search.hasMore ? search.setLimit : undefined}
+          >
+            {rows.map((row) => {
+              if (row.type === 'loading-more')
+                return [0, 1, 2].map((at) => <Skeleton key={at} height={136} />);
+              if (row.type === 'retry') return <Failed key={row.id} />;
+              if (row.type !== 'category-header') return null;
+              return (
+                <section key={row.id} className={category}>
+                  <div className={categoryHead}>
+                    <Text as="h3" font="header-xs-semibold">
+                      {row.group.name}
+                    </Text>
+                    <Text color="neutralFaded">{row.totalCount}</Text>
+                  </div>
+                  <ServiceCard>
+                    {ofGroup.get(row.group.id)?.map(({ id, item }) => (
+                      <OfferLine
+                        key={id}
+                        offer={item}
+                        member={member}
+                        onAction={() => onPick([toPickedOffer(item)])}
+                      />
+                    ))}
+                  </ServiceCard>
+                </section>
+              );
+            })}
+            {!rows.length && (searchValue ? <NotFound /> : <NoServices />)}
+          </GrowingScrollList>
+        )}
+      />
     </Drawer.Body>
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { waitlistDrawerUrl } from '#src/appointments/paths.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { pageQuery } from '#src/calendar/paths.ts';
@@ -9,6 +9,8 @@ import { HourglassIcon } from '#src/design-icons/HourglassIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { ONBOARDING_HIGHLIGHT } from '#src/shared-ui/highlights/onboardingHighlights.ts';
+import { OnboardingHighlightPopover } from '#src/shared-ui/highlights/OnboardingHighlightPopover.tsx';
 import { waitlistButtonCountsSubscription } from './waitlistCounts.graphql.ts';
 
 const frame = css({ position: 'relative', display: 'flex' });
@@ -18,6 +20,9 @@ const corner = css({
   insetInlineEnd: '[-4px]',
   pointerEvents: 'none',
 });
+
+/** In milliseconds: who opens the calendar looks for an appointment first. */
+const HIGHLIGHT_AFTER = 3000;
 
 function useWaitlistCounts(locationId: string) {
   const [known, setKnown] = useState<Counted & { locationId: string }>();
@@ -34,6 +39,7 @@ function useWaitlistCounts(locationId: string) {
 /** Opens a location's waitlist. Its count is of those for whom a time is free now. */
 export function WaitlistButton({ locationId }: { locationId: string }) {
   const counts = useWaitlistCounts(locationId);
+  const button = useRef<HTMLElement>(null);
 
   function open() {
     const query = pageQuery(window.location.search);
@@ -50,6 +56,7 @@ export function WaitlistButton({ locationId }: { locationId: string }) {
   return (
     <div className={frame}>
       <Button
+        ref={button}
         variant="tertiary"
         qaType="waitlist-button"
         title={title ?? __('Waitlist')}
@@ -64,6 +71,16 @@ export function WaitlistButton({ locationId }: { locationId: string }) {
           <Badge color="accent" value={counts.availableToBookCount} maxCount={99} />
         </div>
       )}
+      <OnboardingHighlightPopover
+        id={ONBOARDING_HIGHLIGHT.WAITLIST}
+        delay={HIGHLIGHT_AFTER}
+        triggerRef={button}
+        title={__('Fill free times from the waitlist')}
+      >
+        {__(
+          'Add clients who want an earlier time. When one becomes free, the button shows how many you can book.',
+        )}
+      </OnboardingHighlightPopover>
     </div>
   );
 }

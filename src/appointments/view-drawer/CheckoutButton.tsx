@@ -5,6 +5,7 @@ import { newSaleUrl, withCheckoutIds } from '#src/checkout/paths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 
 /** Leads to the counter, until the appointment has been sold. One that has a draft sale goes on with that. */
 export function CheckoutButton({ appointment }: { appointment: AppointmentSummary }) {
@@ -21,8 +22,13 @@ export function CheckoutButton({ appointment }: { appointment: AppointmentSummar
         : newSaleUrl({ appointmentIds: [appointmentId] }),
     );
   return (
-    <Button size="l" onAction={open}>
-      {__('Checkout')}
-    </Button>
+    <OnboardingGuideAnchor
+      id="checkoutAppointment"
+      triggerComponent={({ ref }) => (
+        <Button ref={ref} size="l" onAction={open}>
+          {__('Checkout')}
+        </Button>
+      )}
+    />
   );
 }

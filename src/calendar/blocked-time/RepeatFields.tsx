@@ -3,7 +3,7 @@ import { ChoiceListChip } from '#src/design-system/choices/ChoiceListChip.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { DayField, dayPair, fieldPair, useWeekDays } from '#src/calendar/shifts/dayAndTimeFields.tsx';
-import { weekdayName } from '#src/calendar/shifts/shiftRules.ts';
+import { weekdayName } from '#src/core/dates/weekdayName.ts';
 import { type BlockedTimeValues, frequencyOf } from './blockedTimeValues.ts';
 import { EVERY, UNITS } from './repeatLabels.ts';
 

@@ -4,18 +4,18 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { ONBOARDING_CHECKLIST_PATHS, onboardingChecklistDrawerUrl } from '#src/engagement/paths.ts';
 
 /** A business that has just begun has nowhere to book yet, and some people work at none of its locations. */
-export const NoLocationPlaceholder = () => (
-  <EmptyState
-    about="places"
-    isWhole
-    css={{ flex: '1' }}
-    header={__('No location yet')}
-    description={__('Add a location in the settings, or ask the owner to assign you to one.')}
-    action={
-      moduleRegistry.hasRoute(ONBOARDING_CHECKLIST_PATHS.CHECKLIST_DRAWER) && {
-        text: __('Continue setup'),
-        linkTo: onboardingChecklistDrawerUrl(),
-      }
-    }
-  />
-);
+export function NoLocationPlaceholder() {
+  const checklist =
+    moduleRegistry.hasRoute(ONBOARDING_CHECKLIST_PATHS.CHECKLIST_DRAWER) && onboardingChecklistDrawerUrl();
+  const setup = moduleRegistry.getStartPage() ?? checklist;
+  return (
+    <EmptyState
+      about="places"
+      isWhole
+      css={{ flex: '1' }}
+      header={__('No location yet')}
+      description={__('Add a location in the settings, or ask the owner to assign you to one.')}
+      action={setup && { text: __('Continue setup'), linkTo: setup }}
+    />
+  );
+}

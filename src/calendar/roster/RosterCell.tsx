@@ -1,6 +1,6 @@
 import { clockRangeLabel } from '#src/calendar/data/clockReading.ts';
 import { openTimeOff } from '#src/calendar/shared/workingTimeDrawers.ts';
-import { useTimeFormat } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { useTimeFormat } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import { __ } from '#src/calendar/texts.ts';
 import { isWholeDay } from '#src/calendar/time-off/timeOffValues.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';

@@ -4,8 +4,8 @@ import {
   calendarProviderSettingsStore,
 } from '#src/calendar/data/calendarProviderSettingsStore.ts';
 import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
-import { useTimeFormat } from '#src/calendar/shifts/dayAndTimeFields.tsx';
-import { weekdayName } from '#src/calendar/shifts/shiftRules.ts';
+import { useTimeFormat } from '#src/shared-ui/pickers/TimeSelect.tsx';
+import { weekdayName } from '#src/core/dates/weekdayName.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';

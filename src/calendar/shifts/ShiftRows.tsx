@@ -5,7 +5,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { TimeSelect } from './dayAndTimeFields.tsx';
+import { TimeSelect } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import {
   nextShift,
   type Shift,

@@ -20,8 +20,8 @@ import {
   type Times,
   USUAL_SHIFT,
   validateShifts,
-  weekdayName,
 } from './shiftRules.ts';
+import { weekdayName } from '#src/core/dates/weekdayName.ts';
 
 /** Seven days from Sunday. */
 export type Week = readonly (readonly Shift[])[];

@@ -1,15 +1,11 @@
-import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { formatTime } from '#src/core/dates/formatDate.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
-import { buildTimeOfDayOptions } from '#src/core/dates/timeOfDayOptions.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Select } from '#src/design-system/select/Select.tsx';
-import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
+import { TimeSelect } from '#src/shared-ui/pickers/TimeSelect.tsx';
 
 export const fieldPair = css({
   display: 'grid',
@@ -47,8 +43,6 @@ export function useWeekDays() {
   return [...WEEK_DAYS.slice(first), ...WEEK_DAYS.slice(0, first)];
 }
 
-export const useTimeFormat = () => (useSelector(providerSelectors.isProviderTimeFormat24h) ? '24h' : '12h');
-
 interface FieldProps {
   name: string;
   label: string;
@@ -68,47 +62,6 @@ export function DayField({ name, label, onChange }: FieldProps) {
         onChange?.(day);
       }}
     />
-  );
-}
-
-// A schedule of four weeks has dozens of these lists.
-const timeOptions = new Map<string, ReactNode>();
-
-function getTimeOptions(timeFormat: string) {
-  const key = `${getCurrentLocale().locale} ${timeFormat}`;
-  if (!timeOptions.has(key)) {
-    const times = buildTimeOfDayOptions(timeFormat === '24h', 'timeString');
-    timeOptions.set(
-      key,
-      times.map(({ value, text }) => (
-        <Select.Option key={value} value={value}>
-          {text}
-        </Select.Option>
-      )),
-    );
-  }
-  return timeOptions.get(key);
-}
-
-interface TimeSelectProps {
-  label: string;
-  isLabelHidden?: boolean;
-  value: string;
-  error?: ReactNode;
-  isError?: boolean;
-  onChange: (time: string) => void;
-}
-
-/** Every five minutes, and the time that it has if that lies between them. */
-export function TimeSelect({ value, onChange, ...field }: TimeSelectProps) {
-  const timeFormat = useTimeFormat();
-  return (
-    <Select {...field} value={value} onChange={({ target }) => onChange(target.value)}>
-      {getTimeOptions(timeFormat)}
-      {!/[05]:00$/.test(value) && (
-        <Select.Option value={value}>{formatTime(value, { timeFormat })}</Select.Option>
-      )}
-    </Select>
   );
 }
 

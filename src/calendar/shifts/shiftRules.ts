@@ -1,5 +1,4 @@
 import { __ } from '#src/calendar/texts.ts';
-import { formatDate } from '#src/core/dates/formatDate.ts';
 import { hmsToSeconds, secondsToHms } from '#src/core/dates/secondsOfDay.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
@@ -106,8 +105,3 @@ export const shiftsWithout = (shifts: readonly Shift[], times: readonly Times[])
 /** The hours of a day wherever they are told: its breaks and other blocked times are no work. */
 export const scheduledMinutesOfDay = (shifts: readonly Shift[], blockedTimes: readonly Times[]) =>
   totalShiftMinutes(shiftsWithout(shifts, blockedTimes));
-
-const A_SUNDAY = '2021-12-26';
-
-export const weekdayName = (day: string, format: 'weekday-long' | 'weekday-short' = 'weekday-long') =>
-  formatDate(Temporal.PlainDate.from(A_SUNDAY).add({ days: WEEK_DAYS.indexOf(day) }), { format });

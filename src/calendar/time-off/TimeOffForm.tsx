@@ -14,13 +14,8 @@ import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
 import { tellServer, useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
-import {
-  DayField,
-  dayPair,
-  fieldPair,
-  TimeField,
-  useTimeFormat,
-} from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { DayField, dayPair, fieldPair, TimeField } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { useTimeFormat } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import { confirmOverBookings } from '#src/calendar/shifts/confirmOverBookings.ts';
 import { FormDrawer, useLeaveFormDrawer } from '#src/calendar/shifts/FormDrawer.tsx';
 import { toShift } from '#src/calendar/shifts/shiftRules.ts';

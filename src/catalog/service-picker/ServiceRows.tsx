@@ -11,7 +11,7 @@ import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { CheckboxRow } from '#src/shared-ui/select-services/GroupedCheckboxList.tsx';
-import { OneTabStop } from '#src/shared-ui/select-services/OneTabStop.tsx';
+import { OneTabStop } from '#src/shared-ui/scrolling/OneTabStop.tsx';
 import {
   choicesOf,
   collectServiceOptionValues,

@@ -26,6 +26,7 @@ import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
+import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 import { moveItem, openOverMenu } from './menuFlows.ts';
 import { menuGapsText } from './menuGaps.ts';
 import { categoryColor, type MenuItem } from './MenuItem.ts';
@@ -108,23 +109,28 @@ function Header() {
           ]}
         />
       )}
-      <div data-anchor="CREATE_NEW_SERVICE">
-        <ActionsMenu
-          variant="primary"
-          label={__('Add')}
-          actions={[
-            hasCategories && {
-              label: __('Service'),
-              onAction: () => openOverMenu(SERVICE_MENU_PATHS.servicePage('add')),
-            },
-            hasCategories && {
-              label: __('Bundle'),
-              onAction: () => openOverMenu(SERVICE_MENU_PATHS.packagePage('add')),
-            },
-            { label: __('Category'), onAction: newCategory },
-          ]}
-        />
-      </div>
+      <OnboardingGuideAnchor
+        id={hasCategories ? 'CREATE_NEW_SERVICE' : 'CREATE_FIRST_CATEGORY'}
+        triggerComponent={({ ref }) => (
+          <div ref={ref}>
+            <ActionsMenu
+              variant="primary"
+              label={__('Add')}
+              actions={[
+                hasCategories && {
+                  label: __('Service'),
+                  onAction: () => openOverMenu(SERVICE_MENU_PATHS.servicePage('add')),
+                },
+                hasCategories && {
+                  label: __('Bundle'),
+                  onAction: () => openOverMenu(SERVICE_MENU_PATHS.packagePage('add')),
+                },
+                { label: __('Category'), onAction: newCategory },
+              ]}
+            />
+          </div>
+        )}
+      />
     </PageHead>
   );
 }

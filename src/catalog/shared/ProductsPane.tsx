@@ -17,7 +17,7 @@ import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { ProductPlaceholder } from '#src/shared-ui/page-frames/ProductPlaceholder.tsx';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { CheckboxRow } from '#src/shared-ui/select-services/GroupedCheckboxList.tsx';
-import { OneTabStop } from '#src/shared-ui/select-services/OneTabStop.tsx';
+import { OneTabStop } from '#src/shared-ui/scrolling/OneTabStop.tsx';
 import type { InventoryProduct } from './InventoryProduct.ts';
 import { ListSearch } from './ListSearch.tsx';
 import { countSelected, type ProductSelection, simplified, toggleProduct } from './productSelection.ts';

@@ -1,6 +1,10 @@
+import { useRef } from 'react';
 import { __, html__ } from '#src/checkout/texts.ts';
 import { Checkbox, type CheckboxProps } from '#src/design-system/toggles/Checkbox.tsx';
 import type { Renderers } from '#src/localisation/texts/markup.ts';
+import { ONBOARDING_HIGHLIGHT } from '#src/shared-ui/highlights/onboardingHighlights.ts';
+import { OnboardingHighlightPopover } from '#src/shared-ui/highlights/OnboardingHighlightPopover.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { useCheckoutCustomer } from './CheckoutCustomerContext.tsx';
 
 const BOLD: Renderers = { b: (text) => <b>{text}</b> };
@@ -23,7 +27,23 @@ export function GiftCardIsGiftCheckbox(props: OptionProps) {
         BOLD,
       )
     : __("Gift card will not be added to the purchasing client's wallet so it can be shared");
-  return <Option {...props} label={__('This is a gift')} description={description} />;
+  const option = useRef<HTMLDivElement>(null);
+  return (
+    <div ref={option}>
+      <Option {...props} label={__('This is a gift')} description={description} />
+      <OnboardingHighlightPopover
+        id={ONBOARDING_HIGHLIGHT.CHECKOUT_GIFT_CARD}
+        delay={600}
+        triggerRef={option}
+        placement={useIsMobile() ? 'top' : 'right'}
+        title={__('Ready for the next visit')}
+      >
+        {__(
+          'Unless it’s a gift, the card goes straight to the buyer’s wallet and pays for their next visit.',
+        )}
+      </OnboardingHighlightPopover>
+    </div>
+  );
 }
 
 export function SendPurchaseEmailCheckbox(props: OptionProps) {

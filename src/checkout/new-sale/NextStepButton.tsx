@@ -3,6 +3,7 @@ import { FinalButtons } from '#src/checkout/payment-method/FinalButtons.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
 import type { CheckoutStepKey } from './checkoutPlace.ts';
 import { CHECKOUT_STEPS, goToStep } from './stepOrder.ts';
@@ -20,13 +21,20 @@ export function NextStepButton({ nextStep }: { nextStep?: CheckoutStepKey }) {
     openCustomerPicker();
   }
   return (
-    <Button
-      size="l"
-      isFull
-      isDisabled={!order?.items.length}
-      onAction={needsClient ? askForClient : () => goToStep(nextStep)}
-    >
-      {CHECKOUT_STEPS[nextStep].continueText()}
-    </Button>
+    <OnboardingGuideAnchor
+      id="continueToPayment"
+      isDone={!order?.items.length}
+      triggerComponent={({ ref }) => (
+        <Button
+          ref={ref}
+          size="l"
+          isFull
+          isDisabled={!order?.items.length}
+          onAction={needsClient ? askForClient : () => goToStep(nextStep)}
+        >
+          {CHECKOUT_STEPS[nextStep].continueText()}
+        </Button>
+      )}
+    />
   );
 }

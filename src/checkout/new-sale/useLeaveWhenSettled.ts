@@ -17,13 +17,15 @@ export function useLeaveWhenSettled() {
   const follow = useEffectEvent(() => {
     if (!order) return;
     const paymentUrl = runningPaymentUrl(order);
-    if (order.saleId)
+    if (order.saleId) {
+      const wasSoldHere = openHere.current === order.id;
+      if (wasSoldHere) orderChanges.emit('sold');
       redirectToInvoiceOrOverride({
         saleId: order.saleId,
-        shouldOpenPrintModal: openHere.current === order.id,
-        shouldLockTheScreen: openHere.current === order.id,
+        shouldOpenPrintModal: wasSoldHere,
+        shouldLockTheScreen: wasSoldHere,
       });
-    else if (order.status === 'CANCELLED') leaveCheckoutFor(orderDrawerUrl(order.id));
+    } else if (order.status === 'CANCELLED') leaveCheckoutFor(orderDrawerUrl(order.id));
     else if (!paymentUrl) openHere.current = order.id;
     // The query goes along: the payment may lead back here, or on to where the checkout was told to end.
     else if (isInCheckout()) redirectTo(paymentUrl);

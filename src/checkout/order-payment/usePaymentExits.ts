@@ -88,12 +88,13 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
 
     onSuccess() {
       if (!saleId) return toDraft({ shouldLockTheScreen: true });
+      const isAfterCheckout = hasWaitedHere.current;
+      if (isAfterCheckout) orderChanges.emit('sold');
       const { onSuccessfulPaymentRedirectUrlOverride } = readCheckoutOpening(
         currentHistory().location.search,
       );
       const override = getSafeRedirectPath(onSuccessfulPaymentRedirectUrlOverride, '');
       if (override) return leaveFor(withoutCheckoutParams(override));
-      const isAfterCheckout = hasWaitedHere.current;
       leaveFor(withoutCheckoutParams(invoiceUrlBuilder(saleId)), {
         shouldOpenPrintModal: isAfterCheckout,
         shouldLockTheScreen: isAfterCheckout,

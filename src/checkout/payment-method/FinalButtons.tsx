@@ -1,9 +1,13 @@
+import { useRef } from 'react';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { ONBOARDING_HIGHLIGHT } from '#src/shared-ui/highlights/onboardingHighlights.ts';
+import { OnboardingHighlightPopover } from '#src/shared-ui/highlights/OnboardingHighlightPopover.tsx';
+import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 import { PAYMENT_METHOD_TABLE } from './paymentMethodTable.tsx';
 import { useCheckoutPayments } from './useCheckoutPayments.tsx';
 
@@ -35,6 +39,7 @@ const confirmUnpaid = (onConfirm: () => unknown) =>
 export function FinalButtons({ order }: { order: CheckoutOrder }) {
   const { capturePayments, isCapturing } = useCheckoutPayments();
   const { ampli, getBaseEventProps } = useProductAnalytics();
+  const mainButton = useRef<HTMLElement>(null);
   const { intendedTransactions: linedUp, leftToPay, status } = order;
 
   function savePartPaid() {
@@ -47,9 +52,28 @@ export function FinalButtons({ order }: { order: CheckoutOrder }) {
       .map(({ paymentMethodType: type }) => PAYMENT_METHOD_TABLE[type]?.payLabel)
       .find(Boolean);
     return (
-      <Button size="l" isFull isPending={isCapturing} onAction={capturePayments}>
-        {label?.() ?? (linedUp.length ? __('Pay now') : __('Complete sale'))}
-      </Button>
+      <>
+        <OnboardingGuideAnchor
+          id="completeSale"
+          triggerComponent={({ ref }) => (
+            <div ref={ref}>
+              <Button ref={mainButton} size="l" isFull isPending={isCapturing} onAction={capturePayments}>
+                {label?.() ?? (linedUp.length ? __('Pay now') : __('Complete sale'))}
+              </Button>
+            </div>
+          )}
+        />
+
+        <OnboardingHighlightPopover
+          id={ONBOARDING_HIGHLIGHT.CHECKOUT_DEFAULT_ACTION}
+          delay={1000}
+          triggerRef={mainButton}
+          placement="left"
+          title={__('One press ends the sale')}
+        >
+          {__('The button says what comes next: it takes the payment that you chose and completes the sale.')}
+        </OnboardingHighlightPopover>
+      </>
     );
   }
   return (

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { CheckoutSelectableTile } from '#src/checkout/new-sale/CheckoutSelectableTile.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -45,8 +45,14 @@ export const PaymentMethodTile = ({
   </CheckoutSelectableTile>
 );
 
-export const PaymentMethodsSection = ({ title, children }: { title?: string; children: ReactNode }) => (
-  <div className={section}>
+interface PaymentMethodsSectionProps {
+  ref?: Ref<HTMLDivElement>;
+  title?: string;
+  children: ReactNode;
+}
+
+export const PaymentMethodsSection = ({ ref, title, children }: PaymentMethodsSectionProps) => (
+  <div ref={ref} className={section}>
     {title && (
       <Text as="h3" font="header-xs-semibold">
         {title}

@@ -18,6 +18,7 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ArrowsSplitIcon } from '#src/design-icons/ArrowsSplitIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 import { FailedPaymentNotice } from './FailedPaymentNotice.tsx';
 import { getOrderAmountDue, getSelectedIntendedTransaction } from './paymentAmounts.ts';
 import type { PaymentChoice } from './paymentMethodTable.tsx';
@@ -104,16 +105,22 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
       {cards.length > 0 && (
         <PaymentMethodsSection title={__('Card')}>{cards.map(tileOf)}</PaymentMethodsSection>
       )}
-      <PaymentMethodsSection title={cards.length ? __('Other') : undefined}>
-        {choices.filter(({ section }) => section === 'other').map(tileOf)}
-        <PaymentMethodTile
-          name={__('Split payment')}
-          icon={<ArrowsSplitIcon size="xl" />}
-          checked={linedUp.length > 1 || (linedUp.length > 0 && Number(leftToPay) > 0)}
-          disabled={isCapturing}
-          onClick={split}
-        />
-      </PaymentMethodsSection>
+      <OnboardingGuideAnchor
+        id="selectPaymentMethod"
+        isDone={linedUp.length > 0}
+        triggerComponent={({ ref }) => (
+          <PaymentMethodsSection ref={ref} title={cards.length ? __('Other') : undefined}>
+            {choices.filter(({ section }) => section === 'other').map(tileOf)}
+            <PaymentMethodTile
+              name={__('Split payment')}
+              icon={<ArrowsSplitIcon size="xl" />}
+              checked={linedUp.length > 1 || (linedUp.length > 0 && Number(leftToPay) > 0)}
+              disabled={isCapturing}
+              onClick={split}
+            />
+          </PaymentMethodsSection>
+        )}
+      />
       {choices.some(({ type }) => type === 'QUORVEL_CREDIT') && <CreditTooltip />}
       {showCartActions && hasRewards(order) && <RewardHint order={order} />}
     </>

@@ -18,6 +18,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { roundAmount } from '#src/localisation/money/money.ts';
+import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 import { CustomTipModal } from './CustomTipModal.tsx';
 import { EditTipsModal } from './EditTipsModal.tsx';
 import { useCurrentEmployeeName, useOrderTipSplit, useSetTipAmount, useTipOptions } from './orderTips.ts';
@@ -60,7 +61,10 @@ function TipChoices({ order }: { order: CheckoutOrder }) {
   }));
   const [onItsWay, setOnItsWay] = useState<{ amount: number }>();
 
+  const [hasChosen, setHasChosen] = useState(false);
+
   async function choose(amount: number) {
+    setHasChosen(true);
     const choice = { amount };
     setOnItsWay(choice);
     await executeSetTipAmount({ orderId: order.id, amount: String(amount), dropIntendedTransactions: true });
@@ -73,36 +77,42 @@ function TipChoices({ order }: { order: CheckoutOrder }) {
   const isCustom = Boolean(selected) && !options.some(({ value }) => value === selected);
   return (
     <>
-      <PaymentMethodsSection>
-        {options.map(({ tippingPercentage, value }) => (
-          <PercentageTipTile
-            key={tippingPercentage}
-            percentage={tippingPercentage}
-            value={value}
-            selectedTipAmount={selected || null}
-            onClick={() => void choose(value)}
-          />
-        ))}
-        <PaymentMethodTile
-          name={__('No tip')}
-          icon={<ProhibitIcon size="xl" />}
-          checked={selected === 0}
-          onClick={() => void choose(0)}
-        />
-        <CustomTipTile
-          checked={isCustom}
-          description={isCustom ? format(selected!) : undefined}
-          onCustomAmountClick={() => CustomTipModal.navigateTo()}
-        />
-        {isOfferedOnTerminal && terminals.length > 0 && (
-          <PaymentMethodTile
-            name={__('Tip on terminal')}
-            icon={<TerminalPaymentIcon size="xl" />}
-            checked={Boolean(asking)}
-            onClick={() => SelectTerminalForTipModal.navigateTo()}
-          />
+      <OnboardingGuideAnchor
+        id="selectTip"
+        isDone={hasChosen || selected !== 0}
+        triggerComponent={({ ref }) => (
+          <PaymentMethodsSection ref={ref}>
+            {options.map(({ tippingPercentage, value }) => (
+              <PercentageTipTile
+                key={tippingPercentage}
+                percentage={tippingPercentage}
+                value={value}
+                selectedTipAmount={selected || null}
+                onClick={() => void choose(value)}
+              />
+            ))}
+            <PaymentMethodTile
+              name={__('No tip')}
+              icon={<ProhibitIcon size="xl" />}
+              checked={selected === 0}
+              onClick={() => void choose(0)}
+            />
+            <CustomTipTile
+              checked={isCustom}
+              description={isCustom ? format(selected!) : undefined}
+              onCustomAmountClick={() => CustomTipModal.navigateTo()}
+            />
+            {isOfferedOnTerminal && terminals.length > 0 && (
+              <PaymentMethodTile
+                name={__('Tip on terminal')}
+                icon={<TerminalPaymentIcon size="xl" />}
+                checked={Boolean(asking)}
+                onClick={() => SelectTerminalForTipModal.navigateTo()}
+              />
+            )}
+          </PaymentMethodsSection>
         )}
-      </PaymentMethodsSection>
+      />
       <output>
         {asking && (
           <Callout

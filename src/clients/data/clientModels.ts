@@ -44,20 +44,6 @@ export const CustomerAvailableChannels = new ApiModel<CustomerAvailableChannels>
   jsonApiType: 'customer-available-channels',
 });
 
-export interface ProviderLanguagesConfigurations {
-  id: string;
-  defaultCommunicationLanguageCode?: string | null;
-  defaultEmployeeLanguageCode?: string | null;
-  defaultCommunicationLanguageLocaleCode?: string | null;
-  defaultEmployeeLanguageLocaleCode?: string | null;
-  /** In which the business can write to clients. */
-  enabledLanguages?: readonly { code: string; name: string; localName: string }[];
-}
-export const ProviderLanguagesConfigurations = new ApiModel<ProviderLanguagesConfigurations>({
-  modelName: 'ProviderLanguagesConfigurations',
-  jsonApiType: 'provider-languages-configurations',
-});
-
 export interface CustomerAllergy {
   id: string;
   customer: string;
@@ -134,7 +120,6 @@ export const CLIENT_MODELS: readonly ApiModel[] = [
   CustomerV2SearchResult,
   ReferralSource,
   CustomerAvailableChannels,
-  ProviderLanguagesConfigurations,
   CustomerAllergy,
   CustomerNotesV2,
   CustomerStatistic,

@@ -1,5 +1,6 @@
 import { createContext } from 'react';
-import type { ProviderLanguagesConfigurations, ReferralSource } from '#src/clients/data/clientModels.ts';
+import type { ReferralSource } from '#src/clients/data/clientModels.ts';
+import type { ProviderLanguagesConfigurations } from '#src/core/entities/businessRecords.ts';
 import type { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import type { DuplicatesCheck } from '#src/clients/wire.ts';
 

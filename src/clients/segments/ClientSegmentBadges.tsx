@@ -12,7 +12,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { CustomerSegments, SegmentBadgeDetail } from './clientSegments.graphql.ts';
 import { SegmentBadge } from './SegmentBadge.tsx';
 import { segmentsWithBadges } from './segmentBadges.ts';
-import { BaseEditSegmentModal } from './segmentModals.tsx';
+import { BaseEditSegmentModal } from '#src/clients/shared/segmentModals.tsx';
 
 function BadgeDetail({ segmentDefinitionId, onClose }: { segmentDefinitionId: string; onClose: () => void }) {
   const { data, hasFailed, retry } = useClientQuery(SegmentBadgeDetail, { segmentDefinitionId });

@@ -9,7 +9,11 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
-import { BaseCreateSegmentModal, BaseDuplicateSegmentModal, BaseEditSegmentModal } from './segmentModals.tsx';
+import {
+  BaseCreateSegmentModal,
+  BaseDuplicateSegmentModal,
+  BaseEditSegmentModal,
+} from '#src/clients/shared/segmentModals.tsx';
 import { SegmentDefinitionListQuery } from './segments.graphql.ts';
 import { SegmentsErrorPlaceholder } from './SegmentsErrorPlaceholder.tsx';
 import { SegmentsOptionsMenu, useMaySendBlast } from './SegmentsOptionsMenu.tsx';

@@ -8,11 +8,11 @@ import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx'
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
-import { PredefinedSegmentIcon } from './PredefinedSegmentIcon.tsx';
+import { PredefinedSegmentIcon } from '#src/clients/shared/PredefinedSegmentIcon.tsx';
 import { SegmentBadge } from './SegmentBadge.tsx';
 import { type Segment, segmentSizeValue } from './segmentDefinitions.ts';
 import { useSegmentLayoutIsMobile } from './SegmentLayoutContext.ts';
-import { BaseDuplicateSegmentModal, BaseEditSegmentModal } from './segmentModals.tsx';
+import { BaseDuplicateSegmentModal, BaseEditSegmentModal } from '#src/clients/shared/segmentModals.tsx';
 
 const list = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', tablet: { gap: '200' } });
 const card = css({

@@ -1,8 +1,5 @@
-import {
-  CustomerAvailableChannels,
-  ProviderLanguagesConfigurations,
-  ReferralSource,
-} from '#src/clients/data/clientModels.ts';
+import { CustomerAvailableChannels, ReferralSource } from '#src/clients/data/clientModels.ts';
+import { ProviderLanguagesConfigurations } from '#src/core/entities/businessRecords.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 
 type Id = string | null | undefined;

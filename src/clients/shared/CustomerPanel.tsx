@@ -18,6 +18,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
+import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 import { ClientAvatar } from './ClientAvatar.tsx';
 import { ClientLine, ClientLineSkeleton, PersonLine } from './ClientLine.tsx';
 import { ClientLink } from './ClientLink.tsx';
@@ -126,19 +127,25 @@ export function CustomerPanel({ isPickerOpen = false, setPanelWidth, ...choice }
   if (isPicking) {
     return (
       <div ref={search} className={picking}>
-        <div className={pickingHead}>
-          <div>
-            <Text as="h2" font="header-m-semibold">
-              {__('Select a client')}
-            </Text>
-            <Text color="neutralFaded">{__('Or leave empty for a walk-in')}</Text>
-          </div>
-          {customerId && (
-            <Button variant="tertiary" size="s" onAction={endPicking}>
-              {__('Cancel')}
-            </Button>
+        <OnboardingGuideAnchor
+          id="selectClient"
+          isDone={customerId !== null}
+          triggerComponent={({ ref }) => (
+            <div ref={ref} className={pickingHead}>
+              <div>
+                <Text as="h2" font="header-m-semibold">
+                  {__('Select a client')}
+                </Text>
+                <Text color="neutralFaded">{__('Or leave empty for a walk-in')}</Text>
+              </div>
+              {customerId && (
+                <Button variant="tertiary" size="s" onAction={endPicking}>
+                  {__('Cancel')}
+                </Button>
+              )}
+            </div>
           )}
-        </div>
+        />
         <CustomerPicker setCustomerId={onCustomerChange} postSelectionAction={endPicking}>
           <CustomerPicker.SearchCustomerInput />
           <CustomerPicker.CustomersList />
@@ -148,20 +155,27 @@ export function CustomerPanel({ isPickerOpen = false, setPanelWidth, ...choice }
   }
   if (!customerId) {
     return (
-      <ButtonBehaviour
-        ref={button}
-        className={invitation}
-        isDisabled={!canChangeCustomer}
-        onAction={() => setIsPicking(true)}
-      >
-        <Avatar icon={UserPlusIcon} variant="accentBackground" size="xl" />
-        <Text as="span" font="body-s-semibold">
-          {__('Add client')}
-        </Text>
-        <Text as="span" font="body-xs-regular" color="neutralFaded">
-          {__('Or leave empty for a walk-in')}
-        </Text>
-      </ButtonBehaviour>
+      <OnboardingGuideAnchor
+        id="addClientToAppointment"
+        triggerComponent={({ ref }) => (
+          <ButtonBehaviour
+            ref={button}
+            className={invitation}
+            isDisabled={!canChangeCustomer}
+            onAction={() => setIsPicking(true)}
+          >
+            <span ref={ref}>
+              <Avatar icon={UserPlusIcon} variant="accentBackground" size="xl" />
+            </span>
+            <Text as="span" font="body-s-semibold">
+              {__('Add client')}
+            </Text>
+            <Text as="span" font="body-xs-regular" color="neutralFaded">
+              {__('Or leave empty for a walk-in')}
+            </Text>
+          </ButtonBehaviour>
+        )}
+      />
     );
   }
   return (
@@ -212,18 +226,29 @@ export function CustomerRow({ customerId, canChangeCustomer, onCustomerChange }:
   const close = () => setIsPicking(false);
   return (
     <>
-      <ButtonBehaviour className={row} isDisabled={!canChangeCustomer} onAction={() => setIsPicking(true)}>
-        {client && <ClientLine client={client} />}
-        {customerId && !client && <ClientLineSkeleton />}
-        {!customerId && (
-          <PersonLine
-            avatar={<Avatar icon={UserPlusIcon} variant="accentBackground" />}
-            name={__('Add client')}
-            detail={__('Or leave empty for a walk-in')}
-          />
+      <OnboardingGuideAnchor
+        id="selectClient"
+        isDone={customerId !== null || isPicking}
+        triggerComponent={({ ref }) => (
+          <ButtonBehaviour
+            ref={ref}
+            className={row}
+            isDisabled={!canChangeCustomer}
+            onAction={() => setIsPicking(true)}
+          >
+            {client && <ClientLine client={client} />}
+            {customerId && !client && <ClientLineSkeleton />}
+            {!customerId && (
+              <PersonLine
+                avatar={<Avatar icon={UserPlusIcon} variant="accentBackground" />}
+                name={__('Add client')}
+                detail={__('Or leave empty for a walk-in')}
+              />
+            )}
+            <ChevronRightIcon />
+          </ButtonBehaviour>
         )}
-        <ChevronRightIcon />
-      </ButtonBehaviour>
+      />
       <Drawer.Subdrawer isOpen={isPicking} onClose={close}>
         <Drawer.HeaderFlow
           content={<Drawer.HeaderFlow.Title label={__('Select a client')} />}

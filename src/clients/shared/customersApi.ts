@@ -10,6 +10,7 @@ const SEARCH_PARAMS = [
   'blocked',
   'tagIds',
   'segmentIds',
+  'ids',
   'sortBy',
   'sortOrder',
   'offset',

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
+import { formatRelativeDate } from './relativeDate.ts';
 import { formatDate, formatDateTime } from './formatDate.ts';
 import { formatRelativeDateTime } from './shortDates.ts';
 
@@ -18,6 +19,14 @@ export function useBusinessFormats() {
       /** For a column of moments. */
       dayCommaTime: (value: string, showYear: boolean | 'auto' = true) =>
         formatDateTime(moment(value), { timeFormat, showYear }),
+      /** "Fri, Mar 20, 3:45 PM" */
+      weekdayAndTime: (value: string) =>
+        formatDateTime(moment(value), { format: 'weekday-short-day-time', timeFormat }),
+      /** "5 minutes ago". The server's clock may be a little ahead, which is no future. */
+      ago: (value: string) => {
+        const then = new Date(Math.min(Date.parse(value), Date.now())).toISOString();
+        return formatRelativeDate(then, { displayTimeZone: provider?.timeZone ?? 'UTC' });
+      },
       money: (amount: string) => formatMoney(amount, { currencyCode: provider?.currencyCode }),
     };
   }, [provider, moment]);

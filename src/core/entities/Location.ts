@@ -1,4 +1,5 @@
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+import type { LocationAddress, LocationBillingDetails, OpeningHoursRange } from '#src/settings/wire.ts';
 import type { LocationOnlineProfile } from './LocationOnlineProfile.ts';
 
 /** A place where the business works. Deleted ones stay, with `deletedAt`. */
@@ -24,6 +25,22 @@ export interface Location {
   invoiceNote?: string | null;
   onlineProfile?: LocationOnlineProfile | null;
   deletedAt: string | null;
+  postcode?: string | null;
+  city?: string | null;
+
+  // From here on: what only `readLocation` of the settings brings.
+  email?: string | null;
+  addressDetails?: LocationAddress;
+  /** False where the team comes to its clients, or works online. */
+  providesServicesAtLocation?: boolean;
+  primaryBusinessType?: string | null;
+  secondaryBusinessTypes?: readonly string[];
+  /** A predefined type behind "Other", and the words for it. */
+  customBusinessType?: string | null;
+  customBusinessTypeName?: string | null;
+  billingDetails?: LocationBillingDetails;
+  /** The days on which it is open. */
+  workingHours?: readonly OpeningHoursRange[];
 }
 
 export const Location = new ApiModel<Location>({

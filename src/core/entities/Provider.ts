@@ -26,6 +26,11 @@ export interface Provider {
   canQuorvelChargePartners: boolean;
   financeAccountId: string | null;
   genericFeatureAnnouncements: readonly string[] | null;
+  /** Where else the business can be found. */
+  website?: string | null;
+  facebookPage?: string | null;
+  instagramPage?: string | null;
+  twitterPage?: string | null;
 }
 
 export const Provider = new ApiModel<Provider>({ modelName: 'Provider', jsonApiType: 'providers' });

@@ -27,6 +27,20 @@ export interface ProviderAvailableChannels {
   whatsapp: boolean;
 }
 
+export interface ProviderLanguagesConfigurations {
+  id: string;
+  defaultCommunicationLanguageCode?: string | null;
+  defaultEmployeeLanguageCode?: string | null;
+  defaultCommunicationLanguageLocaleCode?: string | null;
+  defaultEmployeeLanguageLocaleCode?: string | null;
+  /** In which the business can write to clients. */
+  enabledLanguages?: readonly { code: string; name: string; localName: string }[];
+}
+export const ProviderLanguagesConfigurations = new ApiModel<ProviderLanguagesConfigurations>({
+  modelName: 'ProviderLanguagesConfigurations',
+  jsonApiType: 'provider-languages-configurations',
+});
+
 export const WalletLocationWallets = new ApiModel<WalletLocationWallets>({
   modelName: 'WalletLocationWallets',
   jsonApiType: 'wallet-location-wallets',

@@ -7,4 +7,8 @@ interface OrderChange {
 }
 
 /** The one signal that a draft sale or a sale has changed on this page. It loads nothing of the checkout. */
-export const orderChanges = createEventBus<{ changed: (change: OrderChange) => void }>();
+export const orderChanges = createEventBus<{
+  changed: (change: OrderChange) => void;
+  /** A checkout on this page has ended with a sale. */
+  sold: () => void;
+}>();

@@ -115,10 +115,14 @@ export function mapApiErrorsToFormErrors(failure: unknown, mapping: ErrorMapping
   return isShown ? { ...body } : { ...forWholeForm, ...body };
 }
 
+interface RefusedQuery {
+  graphQLErrors?: readonly { extensions?: unknown }[];
+}
+
+/** Over GraphQL, the body of a REST answer lies in the error's extensions. */
 const errorWithCode = (failure: unknown, code: string) => {
-  const body = (failure as FailedRequest | undefined)?.response?.body as
-    | { errors?: JsonApiError[] }
-    | undefined;
+  const { response, graphQLErrors } = (failure ?? {}) as FailedRequest & RefusedQuery;
+  const body = (graphQLErrors?.[0]?.extensions ?? response?.body) as { errors?: JsonApiError[] } | undefined;
   return body?.errors?.find?.((error) => error?.code === code);
 };
 

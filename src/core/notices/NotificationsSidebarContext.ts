@@ -1,8 +1,8 @@
 import { createContext } from 'react';
 
-interface NotificationsSidebar {
-  /** Unread notifications by group, and all of them under "count". */
-  counters: Readonly<Record<string, number | undefined>>;
-}
+/** Unread notifications by group, and all of them under "count". */
+export type NotificationCounters = Readonly<Record<string, number | undefined>>;
 
-export const NotificationsSidebarContext = createContext<NotificationsSidebar>({ counters: {} });
+export const NotificationsSidebarContext = createContext<{ counters: NotificationCounters }>({
+  counters: {},
+});

@@ -10,11 +10,15 @@ export const HELP_CENTER_LINKS = {
   GIFT_CARDS: below(settings.HELP_CENTRE_URL, 'sales/gift-cards'),
   VOUCHERS: below(settings.HELP_CENTRE_URL, 'sales/vouchers'),
   SERVICE_MENU: below(settings.HELP_CENTRE_URL, 'catalog/service-menu'),
+  OPENING_HOURS: below(settings.HELP_CENTRE_URL, 'locations/opening-hours'),
   PAYMENT_POLICY: below(settings.HELP_CENTRE_URL, 'payments/payment-policy'),
   PREPAYMENTS: below(settings.HELP_CENTRE_URL, 'payments/prepayments'),
+  BLOCKED_CLIENTS: below(settings.HELP_CENTRE_URL, 'clients/blocking-clients'),
   CLIENT_SEGMENTS: below(settings.HELP_CENTRE_URL, 'clients/client-segments'),
   PACKAGES: below(settings.HELP_CENTRE_URL, 'packages'),
   PAYMENTS: below(settings.HELP_CENTRE_URL, 'payments'),
+  CAMPAIGN_REVIEW: below(settings.HELP_CENTRE_URL, 'marketing/campaign-review'),
+  TEXT_MESSAGES: below(settings.HELP_CENTRE_URL, 'marketing/text-messages'),
   NUMBER_VERIFICATION: below(settings.HELP_CENTRE_URL, 'marketing/number-verification'),
 };
 

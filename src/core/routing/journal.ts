@@ -26,12 +26,22 @@ export function keepJournal(history: BrowserHistory): () => void {
   });
 }
 
-/** How many entries back the latest one lies whose address fits; nothing when there is none. */
-export function stepsBackTo(fits: (address: string) => boolean): number | undefined {
+type Test = (address: string) => boolean;
+
+function latestEntry(fits: Test) {
   const known = (addresses ??= read());
   for (let index = entryIndex() - 1; index >= 0; index--) {
     const address = known[index];
-    if (address && fits(address)) return entryIndex() - index;
+    if (address && fits(address)) return { index, address };
   }
   return undefined;
 }
+
+/** How many entries back the latest one lies whose address fits; nothing when there is none. */
+export function stepsBackTo(fits: Test): number | undefined {
+  const entry = latestEntry(fits);
+  return entry && entryIndex() - entry.index;
+}
+
+/** The latest address behind the current one that fits, if any. */
+export const latestAddress = (fits: Test) => latestEntry(fits)?.address;

@@ -32,10 +32,11 @@ export default function AddressControl({
       inputValue={String(field.value)}
       isFiltered={false}
       onAction={choose}
-      triggerComponent={(ref, combobox) => (
+      triggerComponent={(ref, { onInput, onBlur, ...combobox }) => (
         <TextField
           prefix={<TextField.IconPrefix icon={MapPinIcon} />}
-          {...mergeProps(field, places.canSearch ? combobox : null)}
+          // It opens as soon as there is something, also for what was typed before the maps came.
+          {...mergeProps(field, { onInput, onBlur }, places.canSearch ? combobox : null)}
           onChange={(event) => {
             props.onChange(event);
             places.getSuggestions(event.target.value);

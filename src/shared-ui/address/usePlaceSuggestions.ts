@@ -50,17 +50,23 @@ export function usePlaceSuggestions({
     return () => clearTimeout(timer.current);
   }, [first, onGeocodeSuggestion]);
 
-  const ask = useStableCallback((input: string) => {
-    if (input) search?.getSuggestions({ input, country: countryCode });
+  const typed = useRef('');
+  const ask = useStableCallback(() => {
+    if (typed.current) search?.getSuggestions({ input: typed.current, country: countryCode });
     else setDataList([]);
   });
+  // Somebody may type before the maps are there.
+  useEffect(() => {
+    if (search && typed.current) ask();
+  }, [search, ask]);
 
   return {
     dataList,
     canSearch: search !== undefined,
     getSuggestions(text: string) {
       clearTimeout(timer.current);
-      timer.current = setTimeout(() => ask(text.trim()), PAUSE);
+      typed.current = text.trim();
+      timer.current = setTimeout(ask, PAUSE);
     },
     handleDataSelect: (entry: PlaceEntry) => search?.geocodeSuggestion(entry.value),
   };

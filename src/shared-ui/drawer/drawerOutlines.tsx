@@ -105,6 +105,22 @@ export const DRAWER_OUTLINES: Record<DrawerOutlineName, DrawerOutline> = {
       <People />
     </Sheet>,
   ),
+  groups: {
+    layout: 'stack',
+    views: (
+      <>
+        <Drawer.View.Secondary width={DRAWER_SECONDARY_WIDTHS.menu} backgroundColor="faded">
+          <Drawer.HeaderFlow content={<Text.Skeleton width={120} />} />
+        </Drawer.View.Secondary>
+        <Drawer.View.Primary>
+          <Drawer.HeaderFlow suffix={<Drawer.HeaderFlow.Close />} />
+          <Drawer.Body isPadded>
+            <People size={32} />
+          </Drawer.Body>
+        </Drawer.View.Primary>
+      </>
+    ),
+  },
   waitlist: stack(
     <Sheet hasSecondLine foot={<Foot />}>
       <Blocks height={48} />

@@ -20,7 +20,7 @@ function showFirstError(form: HTMLFormElement | null) {
   if (!mark) return;
   const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
   form
-    ?.querySelector<HTMLElement>(':is(input, select, textarea)[aria-invalid="true"]')
+    ?.querySelector<HTMLElement>(':is(input, select, textarea, [contenteditable])[aria-invalid="true"]')
     ?.focus({ preventScroll: true });
   mark.scrollIntoView({ behavior: isStill ? 'auto' : 'smooth', block: 'center' });
 }

@@ -15,7 +15,9 @@ interface MapStyleRule {
 export interface LiveMap {
   getZoom: () => number;
   setZoom: (zoom: number) => void;
+  getCenter: () => { lat: () => number; lng: () => number };
   setCenter: (center: MapPoint) => void;
+  addListener: (event: 'dragend', listener: () => void) => { remove: () => void };
   setOptions: (options: { styles: MapStyleRule[] }) => void;
 }
 

@@ -8,7 +8,7 @@ import { groundClassNames } from '#src/shared-ui/legacy-basics/legacyTokens.ts';
 import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
 import { __ } from '#src/shared-ui/texts.ts';
 import { type LiveMap, MAP_STYLES, MapContext, type MapPoint } from './MapContext.ts';
-import { MapControls, MapNextDSControls, MapTooltipPin } from './mapOverlays.tsx';
+import { MapControls, MapDraggablePin, MapNextDSControls, MapTooltipPin } from './mapOverlays.tsx';
 
 const frame = classOf({
   position: 'relative',
@@ -81,3 +81,4 @@ export function MapView({
 MapView.Controls = MapControls;
 MapView.NextDSControls = MapNextDSControls;
 MapView.TooltipPin = MapTooltipPin;
+MapView.DraggablePin = MapDraggablePin;

@@ -1,11 +1,14 @@
-import { type ReactNode, use } from 'react';
+import { type KeyboardEvent, type ReactNode, use, useEffect } from 'react';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
 import { MinusIcon } from '#src/design-icons/MinusIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { cx } from '#src/design-system/foundations/css.ts';
 import { FloatingButtons } from '#src/design-system/actions/FloatingButtons.tsx';
 import { LegacyIconButton } from '#src/shared-ui/legacy-basics/LegacyIconButton.tsx';
 import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
-import { p__ } from '#src/shared-ui/texts.ts';
-import { type LiveMap, MapContext } from './MapContext.ts';
+import { __, p__ } from '#src/shared-ui/texts.ts';
+import { type LiveMap, MapContext, type MapPoint } from './MapContext.ts';
 
 const zoomBy = (map: LiveMap, step: number) => () => map.setZoom(map.getZoom() + step);
 const zoomInText = () => p__('Screen readers only. Plus icon button, to zoom in the map', 'Zoom in');
@@ -90,3 +93,48 @@ export const MapTooltipPin = ({ children }: { children?: ReactNode }) => (
     <div className={bubble}>{children}</div>
   </div>
 );
+
+// Whoever drags it drags the map below.
+const untouched = classOf({ pointerEvents: 'none', borderRadius: 'm' });
+
+const ARROWS: Record<string, readonly [north: number, east: number] | undefined> = {
+  ArrowUp: [1, 0],
+  ArrowDown: [-1, 0],
+  ArrowRight: [0, 1],
+  ArrowLeft: [0, -1],
+};
+const STEP = 8;
+const toSixPlaces = (degrees: number) => Math.round(degrees * 1e6) / 1e6;
+
+/** Stands at the map's centre. The map moves under it, by dragging or with the arrow keys. */
+export function MapDraggablePin({ label, onMove }: { label: string; onMove: (place: MapPoint) => void }) {
+  const { map } = use(MapContext);
+  const tellCenter = useStableCallback((north: number, east: number) => {
+    if (!map) return;
+    const center = map.getCenter();
+    const degrees = (STEP * 360) / (256 * 2 ** map.getZoom());
+    onMove({
+      lat: toSixPlaces(center.lat() + north * degrees),
+      lng: toSixPlaces(center.lng() + east * degrees),
+    });
+  });
+  useEffect(() => {
+    const listening = map?.addListener('dragend', () => tellCenter(0, 0));
+    return () => listening?.remove();
+  }, [map, tellCenter]);
+
+  function move(event: KeyboardEvent) {
+    const way = ARROWS[event.key];
+    if (!way) return;
+    event.preventDefault();
+    event.stopPropagation();
+    tellCenter(...way);
+  }
+  return (
+    <button type="button" className={cx(pin, untouched)} aria-label={label} onKeyDown={move}>
+      <div className={bubble}>
+        <MapPinIcon size="l" color="accent" />
+      </div>
+    </button>
+  );
+}

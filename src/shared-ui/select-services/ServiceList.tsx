@@ -1,5 +1,5 @@
 import { __ } from '#src/shared-ui/texts.ts';
-import { OneTabStop } from './OneTabStop.tsx';
+import { OneTabStop } from '#src/shared-ui/scrolling/OneTabStop.tsx';
 import { kebabCase } from '#src/core/json-api/keyCase.ts';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

@@ -7,6 +7,8 @@ export interface WizardFlow {
   /** The open step's number among those that count. */
   stepNumber: number;
   stepCount: number;
+  /** How much is done, where steps don't count alike. */
+  percentage?: number;
   /** Continue has nothing left to ask. */
   isLast: boolean;
   /** Tells how the flow has ended: there is no way back. */

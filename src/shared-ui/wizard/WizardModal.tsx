@@ -18,8 +18,12 @@ export interface WizardModalStep {
   content: ReactNode;
   /** False while answers are missing that it needs, as after a reload. The last step before it opens instead. */
   isReady?: boolean;
+  /** What the bar shows in place of counting the steps. */
+  progress?: { stepNumber: number; segments: number; percentage: number };
   /** Tells how the flow has ended. It counts as no step and has no way back. */
   isResult?: boolean;
+  /** Part of the step before it, such as one entry of its list: it doesn't count. */
+  isAside?: boolean;
 }
 
 interface FlowProps {
@@ -95,15 +99,26 @@ function Flow({
   }, [dueIndex, index, showStep]);
 
   const countUpTo = (end: number) =>
-    stepsBefore + steps.slice(0, end).filter((step) => !step.isResult).length;
-  const stepNumber = countUpTo(index + 1);
-  const stepCount = countUpTo(steps.length) + stepsAfter;
+    stepsBefore + steps.slice(0, end).filter((step) => !step.isResult && !step.isAside).length;
   const open = steps[index];
+  const {
+    stepNumber,
+    segments: stepCount,
+    percentage,
+  } = {
+    stepNumber: countUpTo(index + 1),
+    segments: countUpTo(steps.length) + stepsAfter,
+    percentage: undefined,
+    ...open?.progress,
+  };
   const isResult = open?.isResult ?? false;
   const isLast = steps.slice(index + 1).every((step) => step.isResult);
   const flow = useMemo(
-    () => ({ name: title, basePath, onClose: close, showStep, stepNumber, stepCount, isLast, isResult }),
-    [title, basePath, close, showStep, stepNumber, stepCount, isLast, isResult],
+    () => ({
+      ...{ name: title, basePath, onClose: close, showStep },
+      ...{ stepNumber, stepCount, percentage, isLast, isResult },
+    }),
+    [title, basePath, close, showStep, stepNumber, stepCount, percentage, isLast, isResult],
   );
 
   if (!steps.length)

@@ -68,6 +68,7 @@ export function WizardStepFrame({
       currentStepId={wizard.currentStepId}
       segmentsCompleted={flow?.stepNumber ?? (wizard.currentStepIndex ?? 0) + 1}
       totalSegments={stepCount}
+      percentage={flow?.percentage}
       showProgressBar={stepCount > 1}
       backButton={
         back && { icon: ArrowLeftIcon, onAction: back, qaType: 'back-button', children: __('Back') }

@@ -15,6 +15,7 @@ import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
 import type { WizardWidth } from '#src/design-system/wizard/WizardContainerContext.ts';
 import { __ } from '#src/shared-ui/texts.ts';
+import { catchFocus } from './catchFocus.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const { Header, Container, Footer } = Modal.FullScreen;
@@ -29,6 +30,8 @@ export interface WizardStepLayoutProps {
   buttons?: ReactNode;
   segmentsCompleted?: number;
   totalSegments?: number;
+  /** Of the whole; by default as many steps as are done. */
+  percentage?: number;
   /** Each new one fades in. */
   currentStepId?: string | number | null;
   backButton?: ButtonProps | false;
@@ -67,11 +70,6 @@ const column = recipe({
 const trailPlace = css({ marginBlockEnd: '200' });
 const SHARING = { flex: '1 1 0', minWidth: '0' } as const;
 
-/** The button that led here is gone, and the keyboard would start at the top of the page again. */
-function catchFocus(step: HTMLElement | null) {
-  if (document.activeElement === document.body) step?.focus({ preventScroll: true });
-}
-
 /**
  * One step as a whole screen. Back stands at the start, Continue and × at the end; on a phone Continue lies at the
  * bottom, in reach. Whoever owns the flow keeps the step, its values and what the buttons do.
@@ -84,6 +82,7 @@ export function WizardStepLayout({
   buttons: ownButtons,
   segmentsCompleted = 1,
   totalSegments = 3,
+  percentage = (segmentsCompleted / totalSegments) * 100,
   currentStepId,
   backButton,
   icon,
@@ -142,7 +141,7 @@ export function WizardStepLayout({
             qaType="progress-bar"
             variant="accent"
             segments={totalSegments}
-            percentage={(segmentsCompleted / totalSegments) * 100}
+            percentage={percentage}
             aria-label={__('Step %{step} of %{total}', { step: segmentsCompleted, total: totalSegments })}
           />
         </div>

@@ -1,12 +1,28 @@
+import { placementNotificationsStore } from '#src/core/notices/placementNotifications.ts';
 import { alertsUrl, supportDrawerUrl } from '#src/core/paths/generalPaths.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
+import { NavigationHeaderAction } from '#src/shared-ui/navigation-header/NavigationHeaderAction.tsx';
 import { field, page, row } from './demoLook.ts';
 import { CALENDARS_PATH, CLIENT_DRAWER, FORM_PATH } from './demoPaths.ts';
 import { RenamePageModal } from './RenameModal.tsx';
+
+const addNotices = () =>
+  Object.entries({ 'Look around': 1, 'Check billing': 5, 'Confirm hours': 5 }).forEach(([label, priority]) =>
+    placementNotificationsStore.add({
+      placementId: 'DESKTOP_NAVIGATION_HEADER',
+      notification: {
+        notificationId: label,
+        priority,
+        content: ({ closeNotification }) => (
+          <NavigationHeaderAction label={label} onAction={closeNotification} />
+        ),
+      },
+    }),
+  );
 
 /** Whatever opens over this page, what was typed here stays. */
 export default function DemoPage() {
@@ -40,6 +56,9 @@ export default function DemoPage() {
         </Button>
         <Button variant="secondary" linkTo={FORM_PATH}>
           Opening hours
+        </Button>
+        <Button variant="secondary" onAction={addNotices}>
+          Header notices
         </Button>
       </div>
       <RenamePageModal.Route />

@@ -1,4 +1,5 @@
 import { lazy } from 'react';
+import { announcementRegistry } from '#src/core/notices/announcementRegistry.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
@@ -45,6 +46,15 @@ moduleRegistry.registerFeature({
     navigationIcon: CalendarIcon,
   }),
 });
+// They open once the control page has set them as pending.
+announcementRegistry.register(
+  'demo_one',
+  loadableWithRetry(async () => ({ default: (await import('./DemoAnnouncement.tsx')).DemoOne })),
+);
+announcementRegistry.register(
+  'demo_two',
+  loadableWithRetry(async () => ({ default: (await import('./DemoAnnouncement.tsx')).DemoTwo })),
+);
 moduleRegistry.registerFeature({
   ROOT_URL: FORM_PATH,
   RootView: lazyPage(() => import('./FormPage.tsx')),

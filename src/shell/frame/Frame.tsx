@@ -15,11 +15,12 @@ const PhoneMenu = loadableWithRetry(() => import('#src/shell/phone-frame/PhoneMe
 });
 
 /** The way to every area round the page at hand. */
-export function Frame({ children }: { children: ReactNode }) {
+export function Frame({ isBare, children }: { isBare?: boolean; children: ReactNode }) {
   const entries = useNavigationEntries();
   useSearchShortcut();
   return (
     <FrameLayout
+      isBare={isBare}
       bar={<TopBar />}
       rail={<Rail entries={entries} />}
       phoneBar={<PhoneBar entries={entries} />}

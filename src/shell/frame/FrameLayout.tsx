@@ -76,6 +76,8 @@ interface FrameLayoutProps {
   phoneBar: ReactNode;
   /** Covers the page of a phone. */
   phoneMenu?: ReactNode;
+  /** Leaves a wide screen to the page alone. */
+  isBare?: boolean;
   /** The page: it stays mounted when the window changes its width. */
   children: ReactNode;
 }
@@ -83,14 +85,17 @@ interface FrameLayoutProps {
 /** A quiet frame, and the page as a white sheet laid into it. */
 export function FrameLayout(parts: FrameLayoutProps) {
   const page = useRef<HTMLElement>(null);
-  const isWide = !useIsPhoneLayout();
+  const isPhone = useIsPhoneLayout();
+  const isWide = !isPhone && !parts.isBare;
   const hasBar = useIsMobileNavigationVisible();
-  const isCovered = !isWide && Boolean(parts.phoneMenu);
+  const isCovered = isPhone && Boolean(parts.phoneMenu);
   return (
     <div className={frame} data-wide={isWide || undefined}>
-      <button type="button" className={skip} onClick={() => page.current?.focus()}>
-        {__('Skip to the page')}
-      </button>
+      {!parts.isBare && (
+        <button type="button" className={skip} onClick={() => page.current?.focus()}>
+          {__('Skip to the page')}
+        </button>
+      )}
       {isWide && (
         <header className={top}>
           <BaseAnchor linkTo="/" className={mark} aria-label={__('Home')}>
@@ -112,7 +117,7 @@ export function FrameLayout(parts: FrameLayoutProps) {
           {parts.phoneMenu}
         </section>
       )}
-      {!isWide && hasBar && (
+      {isPhone && hasBar && (
         <nav className={below} aria-label={__('Main navigation')}>
           {parts.phoneBar}
         </nav>

@@ -3,34 +3,20 @@ import { NewsDrawerContext } from '#src/core/notices/NewsDrawerContext.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import type { LoadableView } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { openedNext } from '#src/core/registry/openedNext.ts';
 import { ALERTS_SEGMENT } from '#src/core/routing/drawerPath.ts';
 import { BellIcon } from '#src/design-icons/BellIcon.tsx';
 import { MegaphoneIcon } from '#src/design-icons/MegaphoneIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
+import { InboxButton } from '#src/shared-ui/navigation/InboxButton.tsx';
 import { __ } from '#src/shell/texts.ts';
-import { Badged } from './Badged.tsx';
 import { NewsCounterButton, NotificationsCounterButton } from './counterButtons.tsx';
-import type { EntryProps } from './entryProps.ts';
 import { labelWithCount } from './labelWithCount.ts';
 
-const InboxButton = ({ label, icon: ItsIcon, badgeValue, ...action }: Omit<EntryProps, 'ref'>) => (
-  <Button
-    variant="tertiary"
-    isLabelHidden
-    customIcon={
-      <Badged badgeValue={badgeValue}>
-        <ItsIcon />
-      </Badged>
-    }
-    {...action}
-  >
-    {labelWithCount(label, badgeValue)}
-  </Button>
-);
-
+/** After the page at hand, and not at all where the browser saves data. */
 function preloadConnectRoot() {
   const messages = moduleRegistry.getFeatures().find(({ ROOT_URL }) => ROOT_URL?.startsWith('/messages'));
-  void (messages?.RootView as Partial<LoadableView<object>> | undefined)?.preload?.();
+  const preload = (messages?.RootView as Partial<LoadableView<object>> | undefined)?.preload;
+  if (preload) openedNext.add(preload);
 }
 
 type ConnectButton = ComponentType<{ variant: 'desktop' | 'mobile'; preloadConnectRoot: () => void }>;
@@ -52,14 +38,24 @@ export function InboxButtons({ variant }: { variant: 'desktop' | 'mobile' }) {
       {hasNews && (
         <NewsCounterButton
           button={({ count, onAction }) => (
-            <InboxButton label={__('News')} icon={MegaphoneIcon} badgeValue={count} onAction={onAction} />
+            <InboxButton
+              label={labelWithCount(__('News'), count)}
+              icon={MegaphoneIcon}
+              badgeValue={count}
+              onAction={onAction}
+            />
           )}
         />
       )}
       {moduleRegistry.hasRoute(ALERTS_SEGMENT) && (
         <NotificationsCounterButton
           button={({ count, linkTo }) => (
-            <InboxButton label={__('Notifications')} icon={BellIcon} badgeValue={count} linkTo={linkTo} />
+            <InboxButton
+              label={labelWithCount(__('Notifications'), count)}
+              icon={BellIcon}
+              badgeValue={count}
+              linkTo={linkTo}
+            />
           )}
         />
       )}

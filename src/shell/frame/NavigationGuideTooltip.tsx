@@ -1,6 +1,7 @@
-import { use } from 'react';
-import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
-import { type GuideTrigger, NavigationGuideContext } from '#src/core/notices/NavigationGuideContext.ts';
+import {
+  type GuideTrigger,
+  OnboardingGuideAnchor,
+} from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 
 interface NavigationGuideTooltipProps {
   routeUrl: string;
@@ -8,17 +9,9 @@ interface NavigationGuideTooltipProps {
 }
 
 /** Lets a guide point at an entry of the navigation. */
-export function NavigationGuideTooltip({ routeUrl, triggerComponent }: NavigationGuideTooltipProps) {
-  const guide = use(NavigationGuideContext);
-  const ids = guide?.tooltipIds[routeUrl];
-  if (!guide || !ids) return triggerComponent({});
-  return (
-    <guide.Tooltip
-      tooltipId={deviceDetails.platformDetails.isMobile() ? ids.phone : ids.desktop}
-      triggerComponent={(anchor) => triggerComponent(guide.isActive ? anchor : {})}
-    />
-  );
-}
+export const NavigationGuideTooltip = ({ routeUrl, triggerComponent }: NavigationGuideTooltipProps) => (
+  <OnboardingGuideAnchor id={routeUrl} triggerComponent={triggerComponent} />
+);
 
 /** Whether the navigation leaves out its entry for the guides. */
 export const isGuidesEntryHidden = (guides: {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useActionComponent } from '#src/design-system/actions/useActionComponent.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
-import { Badged } from './Badged.tsx';
+import { Badged } from '#src/shared-ui/navigation/Badged.tsx';
 import type { EntryProps } from './entryProps.ts';
 
 const rail = css({

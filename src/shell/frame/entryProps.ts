@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import type { ActionProps } from '#src/design-system/actions/useActionComponent.ts';
-import type { BadgeOptions } from './Badged.tsx';
+import type { BadgeOptions } from '#src/shared-ui/navigation/Badged.tsx';
 import type { NavigationEntry } from './navigationEntries.ts';
 
 /** An entry of the rail, the bottom bar or the menu page. */

@@ -15,11 +15,11 @@ function ModalsOfFeature({ Modals, modalWords }: FeatureModule) {
     const words = pathname.split('/');
     return modalWords?.find((candidate) => words.includes(candidate));
   });
-  if (!Modals || (modalWords && !word)) return null;
+  if (!Modals || !word) return null;
 
-  const close = () => word && returnTo(modalRoutePath(word));
+  const close = () => returnTo(modalRoutePath(word));
   return (
-    <RetryBoundary renderFailure={(retry) => word && <FailedModal onRetry={retry} onClose={close} />}>
+    <RetryBoundary renderFailure={(retry) => <FailedModal onRetry={retry} onClose={close} />}>
       <Modals />
     </RetryBoundary>
   );

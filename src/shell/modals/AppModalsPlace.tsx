@@ -20,14 +20,15 @@ export function AppModalsPlace() {
   const holder = useMemo(() => ({ isDrawer: drawer !== '', base: drawer }), [drawer]);
   const hosts = moduleRegistry.getFeatures().filter(({ Modals }) => Modals);
   const words = [...new Set(hosts.flatMap(({ modalWords = [] }) => modalWords))];
-  const isNeeded =
-    useLocationValue(({ pathname }) => pathname.split('/').some((word) => words.includes(word))) ||
-    hosts.some(({ modalWords }) => !modalWords);
+  const isNeeded = useLocationValue(({ pathname }) =>
+    pathname.split('/').some((word) => words.includes(word)),
+  );
   return (
     <ModalHolderContext value={holder}>
       {words.map((word) => (
         <ReservedWord key={word} word={word} />
       ))}
+      {hosts.map(({ Modals, modalWords }, index) => !modalWords && Modals && <Modals key={index} />)}
       {isNeeded && (
         <AsideBoundary>
           <AppModals />

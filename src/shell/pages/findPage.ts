@@ -1,20 +1,22 @@
 import type { ComponentType } from 'react';
 import type { LoadableView } from '#src/core/registry/loadableWithRetry.tsx';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { type FeatureModule, moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
 import { matchPage, type RouteMatch } from '#src/core/routing/matchRoute.ts';
 import { usePathWithoutModals } from '#src/core/routing/modalPlaces.ts';
 
 type PageView = ComponentType & Partial<Pick<LoadableView<object>, 'preload'>>;
-export type PageMatch = RouteMatch<{ path: string; View: PageView; isPublic?: boolean }>;
+export type PageMatch = RouteMatch<
+  { path: string; View: PageView } & Pick<FeatureModule, 'isPublic' | 'fillsWindow'>
+>;
 
 /** Among the pages that have signed in: until somebody is signed in, only the public ones. */
 export const findPage = (pathname: string): PageMatch | null =>
   matchPage(
     moduleRegistry
       .getFeatures()
-      .flatMap(({ ROOT_URL, RootView, isPublic }) =>
-        ROOT_URL && RootView ? [{ path: ROOT_URL, View: RootView, isPublic }] : [],
+      .flatMap(({ ROOT_URL, RootView, isPublic, fillsWindow }) =>
+        ROOT_URL && RootView ? [{ path: ROOT_URL, View: RootView, isPublic, fillsWindow }] : [],
       ),
     pathname,
   );

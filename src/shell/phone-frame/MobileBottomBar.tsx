@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { useActionComponent } from '#src/design-system/actions/useActionComponent.ts';
 import { css, cx } from '#src/design-system/foundations/css.ts';
-import { Badged } from '#src/shell/frame/Badged.tsx';
+import { Badged } from '#src/shared-ui/navigation/Badged.tsx';
 import type { EntryProps } from '#src/shell/frame/entryProps.ts';
 import { labelWithCount } from '#src/shell/frame/labelWithCount.ts';
 

@@ -13,7 +13,7 @@ import { HeaderAvatar } from '#src/shell/frame/HeaderAvatar.tsx';
 import { InboxButtons } from '#src/shell/frame/InboxButtons.tsx';
 import type { NavigationEntry } from '#src/shell/frame/navigationEntries.ts';
 import { NavigationGuideTooltip } from '#src/shell/frame/NavigationGuideTooltip.tsx';
-import { RowLink } from '#src/shell/frame/RowLink.tsx';
+import { RowLink } from '#src/shared-ui/navigation/RowLink.tsx';
 import { __ } from '#src/shell/texts.ts';
 import {
   AmplitudeTrackingToggle,

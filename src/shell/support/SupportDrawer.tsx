@@ -5,7 +5,7 @@ import { LifebuoyIcon } from '#src/design-icons/LifebuoyIcon.tsx';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { RowLink } from '#src/shell/frame/RowLink.tsx';
+import { RowLink } from '#src/shared-ui/navigation/RowLink.tsx';
 import { __ } from '#src/shell/texts.ts';
 
 const { HELP_CENTRE_URL, SUPPORT_EMAIL_ADDRESS } = settings;

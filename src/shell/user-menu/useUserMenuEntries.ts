@@ -13,11 +13,13 @@ import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { FiltersIcon } from '#src/design-icons/FiltersIcon.tsx';
 import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
 import { IdentificationCardIcon } from '#src/design-icons/IdentificationCardIcon.tsx';
+import { InfoIcon } from '#src/design-icons/InfoIcon.tsx';
 import { LifebuoyIcon } from '#src/design-icons/LifebuoyIcon.tsx';
 import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { SignOutIcon } from '#src/design-icons/SignOutIcon.tsx';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
+import { INFO_HUB_DRAWER, infoHubDrawerUrl } from '#src/engagement/paths.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { COOKIE_SETTINGS_WORD } from '#src/shell/consent/cookieConsent.ts';
 import { __ } from '#src/shell/texts.ts';
@@ -85,7 +87,7 @@ function useWorkspaceEntries(): UserMenuEntry[] {
 /** What concerns the person rather than the business: the same under the avatar and on a phone's menu page. */
 export function useUserMenuEntries() {
   const { shouldDisplayProfessionalProfile } = useProfessionalProfileMenuOption();
-  const support = supportDrawerUrl(useRouterLocation());
+  const location = useRouterLocation();
   const { isPinSession } = usePinSwitching();
   return {
     personal: [
@@ -99,7 +101,10 @@ export function useUserMenuEntries() {
     general: [
       ...[LANGUAGE].filter(leadsSomewhere),
       COOKIES,
-      entry('help', () => __('Help and support'), LifebuoyIcon, support),
+      ...(moduleRegistry.hasRoute(INFO_HUB_DRAWER)
+        ? [entry('info-hub', () => __('Info hub'), InfoIcon, infoHubDrawerUrl(location))]
+        : []),
+      entry('help', () => __('Help and support'), LifebuoyIcon, supportDrawerUrl(location)),
       SIGN_OUT,
     ],
   };

@@ -1,4 +1,5 @@
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { settingsOf } from '#sandbox/engines/automatedMessages/settings.ts';
 import {
   changeAppointment,
   endAppointment,
@@ -56,6 +57,10 @@ export default {
     cancellation: ({ cancellation }: Appointment) => cancellation,
     clientNotificationEnabled: ({ clientId }: Appointment, _args, { tables }) =>
       Boolean(wayTo(tables.clients.get(clientId))),
+    cancellationMessageEnabled: ({ businessId }: Appointment, _args, { tables }) =>
+      settingsOf(tables, businessId, 'CANCELLATION').status === 'ENABLED',
+    noShowMessageEnabled: ({ businessId }: Appointment, _args, { tables }) =>
+      settingsOf(tables, businessId, 'NO_SHOW').status === 'ENABLED',
     futureBookingsCount: (appointment: Appointment, _args, { tables }) =>
       laterRepeatsOf(tables, appointment).length,
   },

@@ -1,10 +1,11 @@
 import { tellOfMove } from '#sandbox/domains/appointments/tellOfMove.ts';
 import { readEntryToFulfil } from '#sandbox/domains/appointments/waitlist/fulfilEntry.ts';
+import { confirmAppointment } from '#sandbox/engines/automatedMessages/send.ts';
+import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
 import { openDay } from '#sandbox/engines/conflicts.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
 import { protect, readProtection } from '#sandbox/engines/protection/protect.ts';
-import { wayTo } from '#sandbox/engines/protection/tellClient.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { changeableAppointment, seesAppointment } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -67,7 +68,7 @@ function concernsClient({ tables }: Visit, { id, clientId }: Appointment, wanted
   const isMoved =
     first.date !== wanted.date || first.startInSeconds !== start || first.locationId !== wanted.locationId;
   const client = clientId === wanted.clientId ? tables.clients.get(clientId) : undefined;
-  return isMoved && Boolean(wayTo(client));
+  return isMoved && waysTo(tables, client, 'RESCHEDULE').length > 0;
 }
 
 export default {
@@ -88,6 +89,7 @@ export default {
       const fulfilEntry = readEntryToFulfil(visit, input.appointment.waitlistEntryId);
       const { id } = createAppointment(visit, wanted, input.idempotencyKey);
       fulfilEntry(visit.tables.appointments.need(id));
+      confirmAppointment(visit.world, id);
       protect(visit, id, protection, true);
       return answer(visit, id, wanted);
     },

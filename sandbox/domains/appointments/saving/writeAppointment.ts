@@ -10,6 +10,7 @@ import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { leaveClient, refuseUnlessClientCanLeave } from '#sandbox/engines/protection/protect.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/series.ts';
+import { quietly, tellTeamOfVisit } from '#sandbox/engines/staffNotifications.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
@@ -89,13 +90,14 @@ export function createAppointment(visit: Visit, wanted: Wanted, saveKey: string)
   const seriesId = rule && addSeries(visit, rule, date);
   const first = addAppointment(visit, wanted, date, { seriesId, saveKey });
   for (const day of later) addAppointment(visit, wanted, day, { seriesId });
+  tellTeamOfVisit(visit.tables, authorOf(visit).tellTeam, first.id, [{ type: 'created' }]);
   return first;
 }
 
-function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted) {
+function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted, author = authorOf(visit)) {
   const { tables } = visit;
   const { locationId, clientId, date, note } = wanted;
-  const noteChanges = watchAppointment(authorOf(visit), appointment.id);
+  const noteChanges = watchAppointment(author, appointment.id);
   const updateCarts = followAppointment(counterOf(visit), appointment);
   leaveClient(visit, appointment, clientId);
   writeBookings(tables, appointment, wanted, date);
@@ -154,7 +156,8 @@ export function updateAppointment(visit: Visit, appointment: Appointment, wanted
       .map(({ member, date }) => ({ member, theirs: wantedOf(member, date) }))
       .filter(({ member, theirs }) => !isFixedAgainst(tables, member, theirs.cartOn(theirs.date)));
     for (const { member, theirs } of changes) refuseUnlessClientCanLeave(visit, member, theirs.clientId);
-    for (const { member, theirs } of changes) rewrite(visit, member, theirs);
+    for (const { member, theirs } of changes)
+      rewrite(visit, member, theirs, member.id === appointment.id ? undefined : quietly(authorOf(visit)));
     tables.appointmentSeries.change(series.id, { ...rule, startsAt });
     if (!dates) return;
     dropRepeats(visit, membersFrom(Math.max(dates.length, place + 1)));

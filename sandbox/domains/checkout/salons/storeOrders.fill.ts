@@ -1,9 +1,8 @@
+import { placeOrder } from '#sandbox/domains/checkout/store-orders/placeOrder.ts';
 import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
-import { emptyCart, productItem, withTaxes } from '#sandbox/engines/prices/items.ts';
-import { addUp } from '#sandbox/engines/sales/refundable.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { StorefrontOrderStatus } from '#src/checkout/wire.ts';
-import { BY_CARD, openPast } from './pastSales.ts';
+import { openPast } from './pastSales.ts';
 
 /** So many days ago, whether it is sent, and the statuses that followed "placed". */
 const ORDERS: [days: number, isShipped: boolean, later: StorefrontOrderStatus[]][] = [
@@ -44,45 +43,30 @@ export default {
     const past = openPast(site, 390_000, 'S');
 
     for (const [index, [days, isShipped, later]] of ORDERS.entries()) {
-      const clientId = random.pick(clients).id;
-      const empty = emptyCart(tables, locationId, clientId);
       const goesBack = later.includes('refunded') || later.includes('cancelled');
-      const items = Array.from({ length: goesBack ? 1 : 1 + (index % 3) }, (_, line) =>
-        productItem(tables, empty, {
-          id: `store-${index}-${line}`,
-          catalogId: products[(index * 3 + line) % products.length]!.id,
-          employeeId: null,
-          quantity: line === 1 ? 2 : 1,
-        }),
-      );
       const createdAt = `${day(days)}T${10 + index}:15:00Z`;
-      const sale = past.sell(withTaxes(tables, { ...empty, items }), BY_CARD, createdAt);
+      const { order, sale } = placeOrder(tables, past, {
+        ...{ locationId, createdAt },
+        orderNumber: String(1001 + index),
+        clientId: random.pick(clients).id,
+        shippingAddress: isShipped ? `${12 + index * 7} Chiltern Street, London W1U 7QA` : null,
+        products: Array.from({ length: goesBack ? 1 : 1 + (index % 3) }, (_, line) => ({
+          id: products[(index * 3 + line) % products.length]!.id,
+          quantity: line === 1 ? 2 : 1,
+        })),
+      });
       // What a refund puts back on the shelf has to leave it first.
       if (goesBack)
         moveLedgers({ tables, today: day(days), now: createdAt, employeeId: null, publish() {} }, sale);
       const backAt = goesBack && past.takeBack(sale).createdAt;
-      const history = (['placed', ...later] as const).map((status, step) => ({
+      const steps = later.map((status, step) => ({
         status,
-        at: step ? backAt || `${day(days + step)}T11:00:00Z` : createdAt,
-        employeeId: step ? tables.employeesOf(businessId)[0]!.id : null,
+        at: backAt || `${day(days + step + 1)}T11:00:00Z`,
+        employeeId: tables.employeesOf(businessId)[0]!.id,
       }));
-      tables.storeOrders.add({
-        ...{ businessId, clientId, locationId, createdAt, history },
-        id: tables.storeOrders.newId(businessId),
-        orderNumber: String(1001 + index),
-        saleId: sale.id,
-        status: history.at(-1)!.status,
-        deliveryType: isShipped ? 'shipping' : 'click_and_collect',
-        shippingAddress: isShipped ? `${12 + index * 7} Chiltern Street, London W1U 7QA` : null,
-        shippingPrice: '0.00',
-        items: items.map(({ id, catalogId: productId, name, quantity, listPrice: price }) => ({
-          id,
-          productId,
-          name,
-          quantity,
-          price,
-        })),
-        total: addUp(tables.paymentsOfSale(sale.id), sale.places),
+      tables.storeOrders.change(order.id, {
+        status: later.at(-1) ?? order.status,
+        history: [...order.history, ...steps],
       });
     }
   },

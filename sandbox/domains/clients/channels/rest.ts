@@ -1,36 +1,52 @@
 import { meetsClients } from '#sandbox/domains/clients/resources.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
-import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
+import type { Business } from '#sandbox/model/business.ts';
 import { LOCALES } from '#src/localisation/languages/locales.ts';
 
 const LANGUAGES = [...new Set(LOCALES.map((locale) => new Intl.Locale(locale).language))];
 const nameOf = (code: string, inLanguage: string) =>
   new Intl.DisplayNames(inLanguage, { type: 'language' }).of(code)!;
 
+const readerOf = (headers: Record<string, unknown>) =>
+  String(headers['quorvel-language'] ?? headers['accept-language'] ?? 'en-US').split(',')[0]!;
+
+/** Until it chooses, a business writes in the language of its country, where the platform speaks it. */
+function languagesOf({ id, countryCode, clientLanguage, teamLanguage }: Business, reader: string) {
+  const { language } = new Intl.Locale('und', { region: countryCode }).maximize();
+  const usual = LANGUAGES.includes(language) ? language : 'en';
+  const localeOf = (code: string) =>
+    LOCALES.find((known) => known === `${code}-${countryCode}`) ??
+    LOCALES.find((known) => known.startsWith(code));
+  return resource('provider-languages-configurations', {
+    id,
+    defaultCommunicationLanguageCode: clientLanguage ?? usual,
+    defaultEmployeeLanguageCode: teamLanguage ?? usual,
+    defaultCommunicationLanguageLocaleCode: localeOf(clientLanguage ?? usual),
+    defaultEmployeeLanguageLocaleCode: localeOf(teamLanguage ?? usual),
+    enabledLanguages: LANGUAGES.map((known) => ({
+      code: known,
+      name: nameOf(known, reader),
+      localName: nameOf(known, known),
+    })).toSorted((a, b) => a.name.localeCompare(b.name)),
+  });
+}
+
 export default restDomain({
-  /** A business writes in the language of its country, where the platform speaks it. */
-  'GET /provider-languages-configuration': ({ workspace, headers }) => {
-    const { language } = new Intl.Locale('und', { region: workspace.countryCode }).maximize();
-    const code = LANGUAGES.includes(language) ? language : 'en';
-    const locale =
-      LOCALES.find((known) => known === `${code}-${workspace.countryCode}`) ??
-      LOCALES.find((known) => known.startsWith(code));
-    const reader = String(headers['quorvel-language'] ?? 'en-US');
-    return jsonApi(
-      resource('provider-languages-configurations', {
-        id: workspace.id,
-        defaultCommunicationLanguageCode: code,
-        defaultEmployeeLanguageCode: code,
-        defaultCommunicationLanguageLocaleCode: locale,
-        defaultEmployeeLanguageLocaleCode: locale,
-        enabledLanguages: LANGUAGES.map((known) => ({
-          code: known,
-          name: nameOf(known, reader),
-          localName: nameOf(known, known),
-        })).toSorted((a, b) => a.name.localeCompare(b.name)),
-      }),
-    );
+  'GET /provider-languages-configuration': ({ workspace, headers }) =>
+    jsonApi(languagesOf(workspace, readerOf(headers))),
+
+  'PATCH /provider-languages-configuration': ({ world, tables, workspace, headers, body, demand }) => {
+    demand('BUSINESS_SETTINGS');
+    const sent = attributesOf<Record<string, string>>(body);
+    const clientLanguage = sent.defaultCommunicationLanguageCode;
+    const teamLanguage = sent.defaultEmployeeLanguageCode;
+    if (![clientLanguage, teamLanguage].every((code) => code && LANGUAGES.includes(code)))
+      throw new Refusal(422, 'The platform speaks no such language.');
+    const business = tables.businesses.change(workspace.id, { clientLanguage, teamLanguage });
+    world.publish({ table: 'businesses', businessId: business.id, ids: [business.id] });
+    return jsonApi(languagesOf(business, readerOf(headers)));
   },
 
   'GET /customer-available-channels/:id': (visit) => {

@@ -33,7 +33,14 @@ const mayEdit = ({ demand }: Visit) => demand('CLIENT_SEGMENTS');
 
 /** Filters and badges name segments, too. */
 const mayRead = ({ demand }: Visit) =>
-  demand('CLIENT_SEGMENTS', 'CUSTOMERS', 'CAN_SEE_CUSTOMER_DETAILS', 'OWN_CALENDAR', 'ALL_CALENDARS');
+  demand(
+    'CLIENT_SEGMENTS',
+    'CUSTOMERS',
+    'CAN_SEE_CUSTOMER_DETAILS',
+    'OWN_CALENDAR',
+    'ALL_CALENDARS',
+    'MARKETING',
+  );
 
 function predefinedOf(visit: Visit, type: PredefinedSegmentType) {
   mayEdit(visit);

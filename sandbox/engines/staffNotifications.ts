@@ -1,0 +1,89 @@
+// Who of the team hears of what happened in the salon.
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { AppointmentActivity } from '#sandbox/model/appointmentActivity.ts';
+import type { StaffNotification } from '#sandbox/model/staffNotifications.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import {
+  STAFF_NOTIFICATION_DAYS,
+  STAFF_NOTIFICATION_TYPES,
+  type StaffNotificationType,
+} from '#src/engagement/wire.ts';
+import { timesOf } from './calendarDay.ts';
+import { reaches } from './sight.ts';
+
+export type Notice = Omit<StaffNotification, 'id' | 'at' | 'byEmployeeId'>;
+/** Salons that are being set up have nobody to tell. */
+export type TellTeam = (notice: Notice) => void;
+
+/** For those of many changes that the team hears of with the first. */
+export const quietly = <Author extends { tellTeam?: TellTeam }>(author: Author): Author => ({
+  ...author,
+  tellTeam: undefined,
+});
+
+export const teller =
+  (world: World, byEmployeeId: string | null): TellTeam =>
+  (notice) => {
+    const { businessId } = notice;
+    const { staffNotifications } = world.tables;
+    const id = staffNotifications.newId(businessId);
+    staffNotifications.add({ ...notice, id, byEmployeeId, at: world.clock.now().toString() });
+    world.publish({ table: 'staffNotifications', businessId, ids: [id] });
+  };
+
+type Happening = Pick<AppointmentActivity, 'type' | 'details'>;
+
+/** One write may change a visit in several ways: the first of these is what the team hears. */
+const TOLD: [StaffNotificationType, AppointmentActivity['type'][]][] = [
+  ['appointment_booked', ['created']],
+  ['appointment_canceled', ['cancelled']],
+  ['appointment_missed', ['no_show']],
+  ['appointment_moved', ['rescheduled']],
+  ['appointment_changed', ['reassigned', 'changed', 'client_changed']],
+];
+
+export function tellTeamOfVisit(
+  tables: Tables,
+  tell: TellTeam | undefined,
+  appointmentId: string,
+  happened: readonly Happening[],
+) {
+  const [type] = TOLD.find(([, types]) => happened.some((one) => types.includes(one.type))) ?? [];
+  if (!type || !tell) return;
+  const { businessId, locationId, clientId } = tables.appointments.need(appointmentId);
+  const { timeZone } = tables.businesses.need(businessId);
+  const bookings = tables.bookingsOf(appointmentId);
+  const employeeIds = [
+    ...bookings.map(({ employeeId }) => employeeId),
+    ...happened.map(({ details }) => details?.previousEmployeeId),
+  ].filter((id) => id != null);
+  tell({
+    ...{ type, businessId, locationId, clientId, appointmentId },
+    employeeIds: [...new Set(employeeIds)],
+    startsAt: bookings.map((booking) => timesOf(booking, timeZone).start).toSorted()[0],
+  });
+}
+
+/** The newest first. */
+export function notificationsFor(visit: Visit): StaffNotification[] {
+  const { world, tables, workspace, employee, may } = visit;
+  const hours = { hours: 24 * STAFF_NOTIFICATION_DAYS };
+  const since = world.clock.now().subtract(hours).epochMilliseconds;
+  const [seesAll, hearsOfTips] = [may('ALL_CALENDARS'), may('TIPS_NOTIFICATIONS')];
+  return tables
+    .staffNotificationsOf(workspace.id)
+    .filter(
+      ({ type, at, employeeIds, byEmployeeId, locationId }) =>
+        Date.parse(at) >= since &&
+        byEmployeeId !== employee.id &&
+        (hearsOfTips || type !== 'tip_received') &&
+        (employeeIds.includes(employee.id) || (seesAll && reaches(visit, locationId))),
+    )
+    .toReversed();
+}
+
+export function isUnread({ tables, employee }: Visit, { id, type }: StaffNotification) {
+  const read = tables.staffNotificationReadings.get(`${employee.id}-${STAFF_NOTIFICATION_TYPES[type]}`);
+  return Number(id) > (read?.upTo ?? 0);
+}

@@ -1,0 +1,17 @@
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { readPicture } from '#sandbox/storage/pictures.ts';
+import { uploadedFile } from '#sandbox/storage/storage.ts';
+
+/** What these files are uploaded for: nobody passes off a client's photo as a passport. */
+export const VERIFICATION_DOCUMENT = 'verification-document';
+
+const typeOf = (bytes: Buffer) =>
+  bytes.subarray(0, 4).toString('latin1') === '%PDF' ? 'application/pdf' : readPicture(bytes)?.type;
+
+/** Refuses what the provider can't look at, whatever its name says. */
+export function demandDocument(visit: Visit, id: string) {
+  const { type, bytes } = uploadedFile(visit, id, VERIFICATION_DOCUMENT);
+  if (!type || typeOf(bytes) !== type)
+    throw new Refusal(422, 'A document is a PNG, a JPEG or a PDF, and comes as what it is.');
+}

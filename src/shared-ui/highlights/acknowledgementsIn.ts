@@ -1,0 +1,15 @@
+import { array, string } from 'valibot';
+import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
+import { readStoredJson } from '#src/core/startup/storedJson.ts';
+
+/** What has been closed on this device, whoever sat in front of it. */
+export function acknowledgementsIn<Id extends string>(key: string) {
+  const readKnown = () => readStoredJson(key, array(string())) ?? [];
+  return {
+    isAcknowledged: (id: Id) => readKnown().includes(id),
+    acknowledge(id: Id) {
+      const known = readKnown();
+      if (!known.includes(id)) STORAGE_KEYS.set(key, JSON.stringify([...known, id]));
+    },
+  };
+}

@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { Badge, type CountBadgeProps } from '#src/design-system/badges/Badge.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+
+const holder = css({ position: 'relative', display: 'inline-flex' });
+const corner = css({ position: 'absolute', top: '[-6px]', insetInlineStart: '[calc(100% - 10px)]' });
+const behind = css({ position: 'absolute', top: '[-6px]', insetInlineStart: '[calc(100% - 16px)]' });
+
+export interface BadgeOptions {
+  /** Nothing is shown for 0. */
+  badgeValue?: number;
+  badgeProps?: CountBadgeProps;
+  /** A dot without a figure. */
+  hasBadge?: boolean;
+  /** Half behind the first, for a second kind of thing that waits. */
+  secondBadgeProps?: CountBadgeProps;
+}
+
+/** An icon of the navigation with what waits behind it. */
+export const Badged = ({
+  badgeValue,
+  badgeProps,
+  hasBadge,
+  secondBadgeProps,
+  children,
+}: BadgeOptions & { children: ReactNode }) => (
+  <div className={holder}>
+    {children}
+    {secondBadgeProps && <Badge className={behind} border="base" {...secondBadgeProps} />}
+    {Boolean(badgeValue || badgeProps || hasBadge) && (
+      <Badge
+        className={corner}
+        color="accent"
+        emphasis="high"
+        border="base"
+        maxCount={99}
+        value={badgeValue || undefined}
+        qaType="navigation-count"
+        {...badgeProps}
+      />
+    )}
+  </div>
+);

@@ -1,0 +1,46 @@
+import { $create, $getState, $setState, createState, DecoratorNode, type EditorConfig } from 'lexical';
+import { css, cx } from '#src/design-system/foundations/css.ts';
+import type { TextChip } from './textChip.ts';
+
+const look = css({
+  paddingInline: '75',
+  borderRadius: 'sm',
+  background: 'background.accentFaded',
+  color: 'foreground.accent',
+  unicodeBidi: 'isolate',
+});
+const faulty = css({ background: 'background.dangerFaded', color: 'foreground.danger' });
+
+const chipState = createState('chip', {
+  parse: (chip) => (chip ?? { text: '', label: '' }) as TextChip,
+});
+
+/** A piece of the text that reads otherwise than it is written, and goes as a whole. */
+export class ChipNode extends DecoratorNode<null> {
+  $config() {
+    return this.config('chip', { extends: DecoratorNode, stateConfigs: [{ stateConfig: chipState }] });
+  }
+
+  createDOM(_config: EditorConfig) {
+    const { label, isFaulty } = $getState(this, chipState);
+    const element = document.createElement('span');
+    element.className = cx(look, isFaulty && faulty);
+    element.textContent = label;
+    return element;
+  }
+
+  updateDOM() {
+    return false;
+  }
+
+  getTextContent() {
+    return $getState(this, chipState).text;
+  }
+
+  /** The caret steps over it: selected by itself it couldn't be typed over. */
+  isKeyboardSelectable() {
+    return false;
+  }
+}
+
+export const $createChipNode = (chip: TextChip) => $setState($create(ChipNode), chipState, chip);

@@ -1,0 +1,23 @@
+import { createContext, use } from 'react';
+
+export interface TourTip {
+  title: string;
+  text: string;
+}
+
+interface FeatureTour {
+  /** The id of the step that is shown; none while no tour runs. */
+  activeStep?: string;
+  tooltipsMap: Readonly<Record<string, TourTip>>;
+  goTo: (stepId: string | undefined) => void;
+  /** Ends the tour, wherever it stands. */
+  end: () => void;
+}
+
+export const FeatureTourContext = createContext<FeatureTour>({
+  tooltipsMap: {},
+  goTo: () => {},
+  end: () => {},
+});
+
+export const useFeatureTour = () => use(FeatureTourContext);

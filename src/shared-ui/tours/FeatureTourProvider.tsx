@@ -1,0 +1,37 @@
+import { type ReactNode, useMemo, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { markAnnouncementAsSeen } from '#src/core/notices/markAnnouncementAsSeen.ts';
+import { featureAnnouncementsStore } from '#src/core/session/featureAnnouncementsStore.ts';
+import { FeatureTourContext, type TourTip } from './FeatureTourContext.ts';
+
+interface FeatureTourProviderProps {
+  /** What each step says, in the order of the tour. */
+  tooltipsMap: Readonly<Record<string, TourTip>>;
+  /** The tour begins by itself while the server names this as new. */
+  featureAnnouncementKey: string;
+  children: ReactNode;
+}
+
+/** Leads through what is new on a page, control by control: each stands in an `OnboardingTooltipWrapper`. */
+export function FeatureTourProvider({
+  tooltipsMap,
+  featureAnnouncementKey: key,
+  children,
+}: FeatureTourProviderProps) {
+  const pending = featureAnnouncementsStore((state) => state.names);
+  const generic = useSelector(providerSelectors.getGenericFeatureAnnouncements);
+  const isNew = Boolean(pending?.includes(key) || generic?.includes(key));
+  const [chosen, setChosen] = useState<string>();
+  const activeStep = isNew ? (chosen ?? Object.keys(tooltipsMap)[0]) : undefined;
+
+  const tour = useMemo(() => {
+    function end() {
+      setChosen(undefined);
+      void markAnnouncementAsSeen(key);
+    }
+    const goTo = (stepId: string | undefined) => (stepId ? setChosen(stepId) : end());
+    return { activeStep, tooltipsMap, goTo, end };
+  }, [activeStep, tooltipsMap, key]);
+  return <FeatureTourContext value={tour}>{children}</FeatureTourContext>;
+}

@@ -1,0 +1,74 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { OnboardingHighlight } from '#src/design-system/highlight/OnboardingHighlight.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
+import { useFeatureTour } from './FeatureTourContext.ts';
+import { useTipOffset, useTipPlacement } from './tipPlacement.ts';
+
+const edge = css({ position: 'fixed', insetInline: '0', height: '0' });
+
+interface FeatureTourTooltipProps {
+  stepId: string;
+  triggerRef: RefObject<Element | null>;
+  isOverMenuButton: boolean;
+}
+
+/** A tour's tip, with the way on and the way out. */
+export default function FeatureTourTooltip({
+  stepId,
+  triggerRef,
+  isOverMenuButton,
+}: FeatureTourTooltipProps) {
+  const { tooltipsMap, goTo, end } = useFeatureTour();
+  const { title, text } = tooltipsMap[stepId]!;
+  const steps = Object.keys(tooltipsMap);
+  const place = steps.indexOf(stepId);
+  const placement = useTipPlacement();
+  const offset = useTipOffset(isOverMenuButton);
+
+  const screenEdge = useRef<HTMLDivElement>(null);
+  // The button that led here is gone. A tour that has just begun leaves the focus where it is.
+  const next = useRef<HTMLElement>(null);
+  useEffect(() => {
+    if (place > 0) next.current?.focus({ preventScroll: true });
+  }, [place]);
+
+  const isLast = place === steps.length - 1;
+  const isAtScreenEdge = placement === 'screen';
+  return (
+    <>
+      <div ref={screenEdge} className={edge} style={{ bottom: offset }} />
+      <OnboardingHighlight
+        key={placement}
+        isOpen
+        aria-label={title}
+        triggerRef={isAtScreenEdge ? screenEdge : triggerRef}
+        placement={isAtScreenEdge ? 'top' : placement}
+        hasArrow={!isAtScreenEdge}
+        onClose={end}
+      >
+        <Text font="body-s-semibold" mb="50">
+          {title}
+        </Text>
+        <Text>{text}</Text>
+        <OnboardingHighlight.Footer>
+          <Text font="body-xs-regular">
+            {__('%{step} of %{count}', { step: place + 1, count: steps.length })}
+          </Text>
+          <OnboardingHighlight.Footer.Buttons>
+            {place > 0 && (
+              <Button size="s" variant="onLoudSecondary" onAction={() => goTo(steps[place - 1])}>
+                {__('Back')}
+              </Button>
+            )}
+            <Button ref={next} size="s" variant="secondary" onAction={() => goTo(steps[place + 1])}>
+              {isLast ? __('Done') : __('Next')}
+            </Button>
+          </OnboardingHighlight.Footer.Buttons>
+        </OnboardingHighlight.Footer>
+      </OnboardingHighlight>
+    </>
+  );
+}

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { openFreeDay, pickClient, pickService, pressSlot, save } from '#journeys/appointments/booking.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { button, heading, qa } from '#journeys/locators.ts';
+import { button, field, heading, qa } from '#journeys/locators.ts';
 
 const PAGE = '/marketing/automated-messages';
 const OFFSET = 'Reminder advance notice';
@@ -96,4 +96,53 @@ test('a reminder is switched off, on again and removed', async ({ page }) => {
   await choose(page, 'First reminder', 'Remove');
   await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
   await expect(card(page, 'reminder-1')).toBeHidden();
+});
+
+test.describe('mails', () => {
+  test.use({ expectedError: /Blocked script execution/ });
+
+  const letter = (page: Page) => qa(page, 'email-preview-content').contentFrame();
+
+  test('a mail is written beside its preview, tried out, and found as the client got it', async ({
+    page,
+    world,
+  }) => {
+    await page.goto(`${PAGE}/configure/confirmation`);
+    await button(page, 'Edit email content').click();
+    await field(page, 'Subject').fill('See you soon');
+    await field(page, 'Your own words').fill('Please ring the lower bell.');
+    await expect(letter(page).getByText('Please ring the lower bell.')).toBeVisible();
+    await button(page, 'Options').click();
+    await page.getByRole('menuitem', { name: 'Send test email' }).click();
+    await button(page, 'Send').click();
+    await expect(page.getByText('Test email sent')).toBeVisible();
+    expect(await world.outbox()).toMatchObject([{ subject: 'See you soon' }]);
+    const writes = (await world.log('notification-types-v3')).filter(({ method }) => method === 'PUT');
+    expect(writes).toEqual([]);
+    expect(await violations(page)).toEqual([]);
+    await button(page.getByRole('dialog', { name: 'Edit email content' }), 'Save').click();
+    await expect(field(page, 'Subject')).toBeHidden();
+
+    await bookHannah(page, world, 10);
+    await page.goto('/marketing/notifications');
+    await page.getByRole('row', { name: /Hannah Weiss.*See you soon/ }).click();
+    const dialog = page.getByRole('dialog', { name: 'View message' });
+    await expect(letter(page).getByText('Hannah, we expect you')).toBeVisible();
+    await page.reload();
+    await expect(letter(page).getByText('Please ring the lower bell.')).toBeVisible();
+    expect(await violations(page)).toEqual([]);
+    await button(dialog, 'Close').click();
+
+    // A designer's letter, with a script and a broken picture that would run one.
+    await page.getByRole('searchbox').fill('spring is');
+    await page.getByRole('row', { name: /Spring is here/ }).click();
+    const lastLine = letter(page).getByText('The last line of the letter');
+    await lastLine.scrollIntoViewIfNeeded();
+    await expect(lastLine).toBeInViewport();
+    const hidden = await letter(page)
+      .locator('html')
+      .evaluate((root) => root.scrollHeight - root.clientHeight);
+    expect(hidden).toBeLessThanOrEqual(0);
+    expect(await page.title()).not.toContain('The mail ran');
+  });
 });

@@ -76,6 +76,34 @@ export const REMINDER_OFFSET = {
 export const DAYS_BEFORE_BIRTHDAY = { DAYS_0: '0', DAYS_3: '3', WEEK_1: '7', WEEK_2: '14' } as const;
 
 export const SENT_MESSAGES_RESOURCE = 'client-notifications-messages';
+export const EMAIL_PREVIEW_RESOURCE = 'client-notifications-notifications-email-preview-request';
+
+/** What a business can write itself in the mails of one kind. */
+export interface EmailContent {
+  emailSubject: string;
+  senderName: string;
+  replyTo: string;
+  previewLine: string;
+  headline: string;
+  body: string;
+}
+
+/** More test mails than a business may send in a day. */
+export const TOO_MANY_TEST_MAILS = 'to-many-test-notifications-sent';
+
+/** WhatsApp only sends what it knows: a template, with words for its {{variables}}. */
+export interface WhatsappTemplate {
+  type: string;
+  body: string;
+  footer: string;
+}
+export const WHATSAPP_CARD = 'WHATSAPP_CARD';
+
+export interface WhatsappContent {
+  language: string;
+  templateTypes: Record<string, WhatsappTemplate>;
+  variables: Record<string, string>;
+}
 
 export const CONVERSATION_STATUS = { OPEN: 'OPEN', CLOSED: 'CLOSED' } as const;
 export type ConnectConversationStatus = ValueOf<typeof CONVERSATION_STATUS>;

@@ -1,4 +1,5 @@
 // What the clock sends: reminders at the time that the business has set for each, and greetings that bring clients back.
+import { daysOf, everyMinute, type Span } from '#sandbox/engines/everyMinute.ts';
 import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -7,42 +8,25 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import {
+  type ClientNotificationType,
   NOTIFICATION_STATUS,
   NOTIFICATION_TYPE,
   REMINDER_TYPES,
-  type ClientNotificationType,
 } from '#src/communication/wire.ts';
 import { sendAutomated } from './send.ts';
 import { settingsOf } from './settings.ts';
+import { type SentType, WEEKS_TO_REBOOK, wordingOf, WORDINGS } from './wording.ts';
 
 const MINUTE = 60_000;
 const DAY = 1440 * MINUTE;
-/** Whoever turns the clock further than that isn't after the messages in between. */
-const MOST_DAYS = 62;
-const WEEKS_TO_REBOOK = 4;
 const GREETING_TIME = '09:00';
-
-interface Span {
-  after: number;
-  until: number;
-}
 
 interface Due {
   at: number;
-  type: ClientNotificationType;
+  type: SentType;
   client: Client | undefined;
-  subject: string;
   text: string;
   appointmentId?: string;
-}
-
-/** The days of the business that a span touches. */
-function daysOf({ timeZone }: Business, { after, until }: Span) {
-  const [first, last] = [after, until].map((at) =>
-    Temporal.Instant.fromEpochMilliseconds(at).toZonedDateTimeISO(timeZone).toPlainDate(),
-  ) as [Temporal.PlainDate, Temporal.PlainDate];
-  const count = Math.min(first.until(last).days, MOST_DAYS) + 1;
-  return Array.from({ length: count }, (_, days) => first.add({ days }));
 }
 
 /** The appointments of clients that begin in a span. */
@@ -76,8 +60,7 @@ function reminders(tables: Tables, business: Business, { after, until }: Span): 
         type,
         client: tables.clients.get(appointment.clientId),
         appointmentId: appointment.id,
-        subject: 'Your appointment is coming up',
-        text: `we look forward to seeing you on ${describeStart(tables, appointment)}.`,
+        text: WORDINGS[type].tell(describeStart(tables, appointment)),
       }));
   });
 }
@@ -103,8 +86,7 @@ function wishesToRebook(tables: Tables, business: Business, { after, until }: Sp
       at: start + pause,
       type,
       client: tables.clients.get(appointment.clientId),
-      subject: 'Time for your next visit?',
-      text: `it has been ${WEEKS_TO_REBOOK} weeks since your last visit. We would love to see you again.`,
+      text: WORDINGS[type].tell(),
     }));
 }
 
@@ -124,13 +106,7 @@ function birthdayGreetings(tables: Tables, business: Business, span: Span): Due[
     const greeted = day.add({ days });
     return clients
       .filter(({ birthday }) => birthday!.day === greeted.day && birthday!.month === greeted.month)
-      .map((client) => ({
-        ...{ at, type, client },
-        subject: days ? 'Your birthday is coming up' : 'Happy birthday!',
-        text: days
-          ? 'your birthday is near. Treat yourself to a visit.'
-          : 'we wish you a wonderful day. Treat yourself to a visit.',
-      }));
+      .map((client) => ({ at, type, client, text: wordingOf(tables, business.id, type).tell('') }));
   });
 }
 
@@ -146,25 +122,5 @@ function sendDue(world: World, span: Span) {
     sendAutomated(world, client, type, { ...wording, at: new Date(at).toISOString() });
 }
 
-const nextLooks = new WeakMap<World, number>();
-
-function lookLater(world: World) {
-  const { clock } = world;
-  const after = clock.milliseconds;
-  const next = after + MINUTE;
-  nextLooks.set(world, next);
-  clock.after(MINUTE, () => {
-    if (nextLooks.get(world) !== next) return;
-    const until = clock.milliseconds;
-    lookLater(world);
-    sendDue(world, { after, until });
-  });
-}
-
-/** Once its salons are open, this world's clients hear from them by the clock. Each request sees to it. */
-export function keepReminding(world: World) {
-  const next = nextLooks.get(world);
-  // Somebody may have turned the clock back.
-  const isUnderWay = next !== undefined && next <= world.clock.milliseconds + MINUTE;
-  if (world.isOpen && !isUnderWay) lookLater(world);
-}
+/** Once its salons are open, this world's clients hear from them by the clock. */
+export const keepReminding = everyMinute(sendDue);

@@ -3,11 +3,11 @@ import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.t
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { MESSAGE_CHANNEL, type ClientNotificationType } from '#src/communication/wire.ts';
+import { MESSAGE_CHANNEL, WHATSAPP_CARD, type WhatsappContent } from '#src/communication/wire.ts';
 import { waysTo } from './settings.ts';
+import { emailContentOf, type SentType, wordingOf, WORDINGS, writeMail } from './wording.ts';
 
-interface Wording {
-  subject: string;
+interface Happening {
   /** After the client's first name. */
   text: string;
   appointmentId?: string;
@@ -15,23 +15,42 @@ interface Wording {
   at?: string;
 }
 
+const whatsappCard = (name: string, text: string, business: string): WhatsappContent => ({
+  language: 'en',
+  templateTypes: { card: { type: WHATSAPP_CARD, body: '*{{name}}*, {{text}}', footer: '{{business}}' } },
+  variables: { name, text, business },
+});
+
 /** Over each channel that the business has switched on and the client wants. Gives whether there was one. */
 export function sendAutomated(
   world: World,
   client: Client | undefined,
-  type: ClientNotificationType,
-  { subject, text, appointmentId, at = world.clock.now().toString() }: Wording,
+  type: SentType,
+  { text, appointmentId, at = world.clock.now().toString() }: Happening,
 ): boolean {
   const { tables } = world;
   const ways = waysTo(tables, client, type);
   if (!client || !ways.length) return false;
   const { id: clientId, businessId, firstName, lastName } = client;
-  const whole = `${firstName}, ${text} ${tables.businesses.need(businessId).name}`;
+  const { name: business } = tables.businesses.need(businessId);
+  const greeting = `${firstName}, ${text}`;
+  const mail = writeMail(emailContentOf(tables, businessId, type), greeting);
+  const words = { subject: wordingOf(tables, businessId, type).subject, text: `${greeting} ${business}` };
+  const contents = {
+    [MESSAGE_CHANNEL.EMAIL]: mail.html,
+    [MESSAGE_CHANNEL.SMS]: words.text,
+    [MESSAGE_CHANNEL.WHATSAPP]: whatsappCard(firstName, text, business),
+  };
   const ids = ways.map(({ channel, to }) => {
-    const kind = channel === MESSAGE_CHANNEL.EMAIL ? 'email' : 'text';
-    sendAbout(world, appointmentId ?? null, { kind, to, subject, text: whole });
+    const message =
+      channel === MESSAGE_CHANNEL.EMAIL
+        ? ({ kind: 'email', ...mail } as const)
+        : ({ kind: 'text', ...words } as const);
+    sendAbout(world, appointmentId ?? null, { ...message, to });
     return tables.clientMessages.add({
-      ...{ type, channel, clientId, businessId, to, subject, text: whole, createdAt: at },
+      ...{ type, channel, clientId, businessId, to, createdAt: at },
+      subject: message.subject,
+      content: contents[channel],
       id: tables.clientMessages.newId(businessId),
       name: `${firstName} ${lastName}`.trim(),
       appointmentId: appointmentId ?? null,
@@ -45,9 +64,9 @@ export function sendAutomated(
 export const sendOfAppointment = (
   world: World,
   { id: appointmentId, clientId }: Appointment,
-  type: ClientNotificationType,
-  wording: Wording,
-) => sendAutomated(world, world.tables.clients.get(clientId), type, { ...wording, appointmentId });
+  type: SentType,
+  text: string,
+) => sendAutomated(world, world.tables.clients.get(clientId), type, { text, appointmentId });
 
 /** Only what is still to come is confirmed. */
 export function confirmAppointment(world: World, appointmentId: string) {
@@ -55,8 +74,6 @@ export function confirmAppointment(world: World, appointmentId: string) {
   const appointment = tables.appointments.need(appointmentId);
   if (startOf(tables, appointment).epochMilliseconds <= clock.milliseconds) return;
   const repeats = appointment.seriesId ? ', with its repeats' : '';
-  sendOfAppointment(world, appointment, 'CONFIRMATION', {
-    subject: 'Your appointment is booked',
-    text: `we expect you on ${describeStart(tables, appointment)}${repeats}.`,
-  });
+  const time = `${describeStart(tables, appointment)}${repeats}`;
+  sendOfAppointment(world, appointment, 'CONFIRMATION', WORDINGS.CONFIRMATION.tell(time));
 }

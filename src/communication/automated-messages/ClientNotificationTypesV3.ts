@@ -1,6 +1,7 @@
 import {
   type ChannelAvailability,
   type ClientNotificationType,
+  type EmailContent,
   type NotificationStatus,
   NOTIFICATION_TYPES_RESOURCE,
   type TextMessageStrategy,
@@ -22,6 +23,7 @@ export interface AutomatedMessageType {
   reminderOffsetInSeconds?: string;
   /** Of a birthday greeting. */
   daysBeforeBirthday?: string;
+  emailContent: EmailContent;
 }
 
 export const ClientNotificationTypesV3 = new ApiModel<AutomatedMessageType>({

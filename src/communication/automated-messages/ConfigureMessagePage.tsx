@@ -14,8 +14,10 @@ import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { ChatFilledIcon } from '#src/design-icons/ChatFilledIcon.tsx';
+import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { LightningIcon } from '#src/design-icons/LightningIcon.tsx';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
@@ -30,6 +32,7 @@ import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { ChannelCard } from './ChannelCard.tsx';
 import { type AutomatedMessageType, ClientNotificationTypesV3 } from './ClientNotificationTypesV3.ts';
+import { EmailContentModal } from './EmailContentEditor.tsx';
 import {
   BIRTHDAY_LABELS,
   CHANNELS,
@@ -146,6 +149,11 @@ const EmailStep = ({ values, onChange }: ChannelStepProps) => (
       isEnabled={values.emailEnabled}
       onChange={(isEnabled) => onChange('emailEnabled', isEnabled)}
     />
+    <div>
+      <Button variant="secondary" icon={EditIcon} onAction={() => EmailContentModal.navigateTo()}>
+        {__('Edit email content')}
+      </Button>
+    </div>
   </Step>
 );
 
@@ -281,7 +289,13 @@ function StoredMessage({ typeId }: { typeId: ClientNotificationType }) {
     typeId,
     clientNotificationsApi.readNotificationTypesV3ByType,
   );
-  return data ? <MessageForm type={data} /> : <Editor.Waiting error={error} onRetry={retry} />;
+  if (!data) return <Editor.Waiting error={error} onRetry={retry} />;
+  return (
+    <>
+      <MessageForm type={data} />
+      <EmailContentModal.Route type={data} />
+    </>
+  );
 }
 
 export default function ConfigureMessagePage() {

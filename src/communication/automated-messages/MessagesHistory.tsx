@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
 import { clientNotificationsApi } from '#src/communication/shared/clientNotificationsApi.ts';
 import { __ } from '#src/communication/texts.ts';
 import type { ClientNotificationType, MessageChannel } from '#src/communication/wire.ts';
@@ -20,6 +19,7 @@ import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { CHANNELS, MESSAGE_TYPES } from './messageTypes.ts';
+import { ViewMessageModal } from './ViewMessageModal.tsx';
 
 interface SentMessage {
   id: string;
@@ -121,7 +121,6 @@ function History({ type }: { type?: ClientNotificationType }) {
     readPage,
   );
   useTableChanges(['clientMessages'], reload);
-  const openClient = useOpenClient();
   const shown = data ?? lastData;
   const table = useTableModel({ columns: useColumns(type), data: shown?.messages ?? [], getRowId });
 
@@ -152,7 +151,7 @@ function History({ type }: { type?: ClientNotificationType }) {
           qaType="messages-list-table"
           table={table}
           loading={isLoading}
-          onRowAction={({ original: { customerId } }) => customerId && openClient?.(customerId)}
+          onRowAction={({ original: { id } }) => ViewMessageModal.navigateTo([id])}
         />
         <ListPaging
           page={Math.floor(offset / limit) + 1}
@@ -168,6 +167,7 @@ function History({ type }: { type?: ClientNotificationType }) {
     <>
       <ListToolbar prefix={<FilterSearch {...binding} placeholder={__('Search by client or subject')} />} />
       {list()}
+      <ViewMessageModal.Route />
     </>
   );
 }

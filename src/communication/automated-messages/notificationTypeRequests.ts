@@ -3,6 +3,7 @@ import {
   CHANNEL_AVAILABILITY,
   type ChannelAvailability,
   type ClientNotificationType,
+  type EmailContent,
   NOTIFICATION_STATUS,
   type NotificationStatus,
   NOTIFICATION_TYPES_RESOURCE,
@@ -23,6 +24,10 @@ const toRequest = (id: ClientNotificationType, attributes: object) => ({
 
 export const changeStatus = (type: ClientNotificationType, status: NotificationStatus) =>
   clientNotificationsApi.updateNotificationTypesV3(type, toRequest(type, { status }));
+
+/** The mail's words alone. */
+export const changeEmailContent = (type: ClientNotificationType, emailContent: EmailContent) =>
+  clientNotificationsApi.updateNotificationTypesV3(type, toRequest(type, { emailContent }));
 
 /** A channel that isn't there stays away, whatever the form says. */
 export function toChannelAvailabilities(type: AutomatedMessageType, values: ChannelValues) {

@@ -30,7 +30,18 @@ export const clientNotificationsApi = {
             },
             sentMessage: {
               url: SENT_MESSAGES_RESOURCE,
-              operations: [['list', { queryParams: ['offset', 'limit', 'query', 'notification_type'] }]],
+              operations: [
+                ['list', { queryParams: ['offset', 'limit', 'query', 'notification_type'] }],
+                ['read', { actionName: 'readMessage' }],
+              ],
+            },
+            emailPreview: {
+              url: `${NOTIFICATION_TYPES_RESOURCE}/:type/email-preview`,
+              operations: [['create', { actionName: 'fetchNotificationEmailPreview' }]],
+            },
+            testEmail: {
+              url: `${NOTIFICATION_TYPES_RESOURCE}/:type/test-email`,
+              operations: [['create', { actionName: 'sendTestEmail' }]],
             },
           },
           { rootUrl: settings.API_URL, adapter: 'jsonapi' },

@@ -1,8 +1,23 @@
+import { emailContentOf, WORDINGS, writeMail } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
 
 const DAYS = 14;
 const DAY = 86_400_000;
+
+/** From a designer's kit, with what such a kit brings along: nothing of it may run where the mail is looked at. */
+const FOREIGN_MAIL = `<!doctype html>
+<html>
+<body>
+<div style="height:100%;font:16px/1.6 Georgia,serif">
+<img alt="Spring flowers" src="data:image/png;base64,bm90aGluZw==" onerror="parent.document.title='The mail ran'">
+<script>parent.document.title = 'The mail ran';</script>
+<h1>Spring is here</h1>
+${'<p>New colours, longer evenings and a fresh cut: our diary is open for April and May. Come and see us.</p>\n'.repeat(14)}
+<p>The last line of the letter</p>
+</div>
+</body>
+</html>`;
 
 /** What clients have got about the visits of the last days. */
 export default {
@@ -22,32 +37,34 @@ export default {
       const start = startOf(tables, appointment).epochMilliseconds;
       if (start < now - DAYS * DAY || start > now + DAY) continue;
       const time = describeStart(tables, appointment);
-      const wordings = [
-        [
-          Date.parse(appointment.createdAt),
-          'CONFIRMATION',
-          'Your appointment is booked',
-          `we expect you on ${time}.`,
-        ],
-        [
-          start - DAY,
-          'REMINDER_1',
-          'Your appointment is coming up',
-          `we look forward to seeing you on ${time}.`,
-        ],
+      const moments = [
+        [Date.parse(appointment.createdAt), 'CONFIRMATION'],
+        [start - DAY, 'REMINDER_1'],
       ] as const;
-      for (const [at, type, subject, text] of wordings) {
+      for (const [at, type] of moments) {
         if (at > now || at < Date.parse(appointment.createdAt)) continue;
+        const greeting = `${client.firstName}, ${WORDINGS[type].tell(time)}`;
+        const { subject, html } = writeMail(emailContentOf(tables, business.id, type), greeting);
         tables.clientMessages.add({
           ...{ type, subject, businessId: business.id, clientId: client.id, appointmentId: appointment.id },
           id: tables.clientMessages.newId(business.id),
           channel: 'EMAIL',
           to: client.email,
           name: `${client.firstName} ${client.lastName}`.trim(),
-          text: `${client.firstName}, ${text} ${business.name}`,
+          content: html,
           createdAt: new Date(at).toISOString(),
         });
       }
     }
+    const [message] = tables.clientMessages.where(({ businessId }) => businessId === business.id);
+    if (message)
+      tables.clientMessages.add({
+        ...message,
+        id: tables.clientMessages.newId(business.id),
+        type: 'REMINDER_TO_REBOOK',
+        subject: 'Spring is here',
+        content: FOREIGN_MAIL,
+        appointmentId: null,
+      });
   },
 } satisfies Filling;

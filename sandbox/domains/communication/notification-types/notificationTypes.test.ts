@@ -96,3 +96,26 @@ test('a birthday greeting goes out on its day, to who agrees to marketing', () =
   world.clock.set(Temporal.Instant.from('2026-03-25T12:00:00Z'));
   expect(greetings()).toMatchObject([{ clientId: agrees!.id, createdAt: '2026-03-21T09:00:00.000Z' }]);
 }, 30_000);
+
+test('preview, test mail and mail are the same letter, which runs nothing that somebody typed', async () => {
+  const { ask, control } = await openWorld();
+  const address = `/api/${NOTIFICATION_TYPES_RESOURCE}/CONFIRMATION`;
+  const send = (path: string, attributes: object, method = 'POST') =>
+    ask(address + path, { method, body: { data: { attributes } } });
+  const body = 'Bring <script>alert(1)</script> & see https://example.com/map';
+  const preview = await (await send('/email-preview', { emailSubject: 'See you soon', body })).json();
+  const { subject, 'html-body': html } = preview.data.attributes;
+  expect(subject).toBe('See you soon');
+  expect(html).toContain('Bring &lt;script>alert(1)&lt;/script> &amp; see <a href="https://example.com/map"');
+
+  const test = { email: 'ann@example.com', emailSubject: 'See you soon', body };
+  expect((await send('/test-email', test)).status).toBe(204);
+  const [sent] = await control('outbox');
+  expect(sent).toMatchObject({ to: 'ann@example.com', subject, html });
+  for (let count = 1; count < 10; count++) await send('/test-email', test);
+  const refused = await send('/test-email', test);
+  expect(refused.status).toBe(422);
+  expect(await refused.text()).toContain('to-many-test-notifications-sent');
+
+  expect((await send('', { emailContent: { emailSubject: ' ' } }, 'PUT')).status).toBe(422);
+}, 30_000);

@@ -5,8 +5,9 @@ import {
   settingsId,
   settingsOf,
 } from '#sandbox/engines/automatedMessages/settings.ts';
+import { emailContentOf, isSent, wordingOf, writeMail } from '#sandbox/engines/automatedMessages/wording.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
-import { Refusal } from '#sandbox/http/answers.ts';
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -15,6 +16,7 @@ import {
   CHANNEL_AVAILABILITY,
   CLIENT_NOTIFICATION_TYPE,
   DAYS_BEFORE_BIRTHDAY,
+  EMAIL_PREVIEW_RESOURCE,
   MESSAGE_CHANNEL as CHANNEL,
   NOTIFICATION_STATUS as STATUS,
   NOTIFICATION_TYPES_RESOURCE,
@@ -22,10 +24,13 @@ import {
   REMINDER_TYPES,
   SENT_MESSAGES_RESOURCE,
   TEXT_MESSAGE_STRATEGY,
+  TOO_MANY_TEST_MAILS,
   type ChannelAvailability,
   type ClientNotificationType,
+  type EmailContent,
   type MessageChannel,
 } from '#src/communication/wire.ts';
+import { isEmail } from '#src/core/validators/isEmail.ts';
 
 const ALL_TYPES = Object.values(CLIENT_NOTIFICATION_TYPE);
 const PAGE_SIZE = 20;
@@ -43,7 +48,7 @@ type Sent = Pick<
   NotificationSettings,
   'status' | 'textMessageStrategy' | 'reminderOffsetInSeconds' | 'daysBeforeBirthday'
 > &
-  Record<AvailabilityField, ChannelAvailability>;
+  Record<AvailabilityField, ChannelAvailability> & { emailContent: EmailContent };
 
 function typeOf({ params }: RestRequest) {
   const type = ALL_TYPES.find((one) => one === params.type);
@@ -68,7 +73,30 @@ function typeResource({ tables, workspace }: Visit, type: ClientNotificationType
     whatsappChannelPricing: isMarketing(type) ? 'MARKETING' : 'TRANSACTIONAL',
     reminderOffsetInSeconds: trigger.reminderOffsetInSeconds,
     daysBeforeBirthday: trigger.daysBeforeBirthday,
+    emailContent: isSent(type) ? emailContentOf(tables, workspace.id, type) : undefined,
   });
+}
+
+const TEST_MAILS_A_DAY = 10;
+
+function writtenOver(stands: EmailContent, sent: Partial<EmailContent>): EmailContent {
+  const fields = Object.keys(stands) as (keyof EmailContent)[];
+  return fields.reduce(
+    (content, field) => ({ ...content, [field]: String(sent[field] ?? stands[field]) }),
+    stands,
+  );
+}
+
+/** What somebody has written so far, as it would reach them, were they a client who comes tomorrow. */
+function sampleMail({ body, tables, workspace, employee, world }: RestRequest, type: ClientNotificationType) {
+  if (!isSent(type)) throw new Refusal(404, 'There is no such mail.');
+  const content = writtenOver(emailContentOf(tables, workspace.id, type), attributesOf<EmailContent>(body));
+  const tomorrow = world.clock.now().toZonedDateTimeISO(workspace.timeZone).add({ days: 1 });
+  const time = tomorrow
+    .withPlainTime('10:00')
+    .toLocaleString('en-GB', { dateStyle: 'full', timeStyle: 'short' });
+  const greeting = `${employee.firstName}, ${wordingOf(tables, workspace.id, type).tell(time)}`;
+  return { content, mail: writeMail(content, greeting) };
 }
 
 /** A reminder that nobody has made yet, or that was removed, stands in no one's way. */
@@ -91,6 +119,15 @@ function oneOf<Value extends string>(values: Record<string, Value>, sent: unknow
   const found = Object.values(values).find((value) => value === sent);
   if (!found) throw refusedForm([{ code: 'invalid', field }]);
   return found;
+}
+
+function checkedContent(stands: EmailContent, sent: Partial<EmailContent>): EmailContent {
+  const content = writtenOver(stands, sent);
+  for (const field of ['emailSubject', 'senderName', 'headline'] as const)
+    if (!content[field].trim()) throw refusedForm([{ code: 'required', field }]);
+  if (content.replyTo && !isEmail(content.replyTo))
+    throw refusedForm([{ code: 'invalid', field: 'replyTo' }]);
+  return content;
 }
 
 /** What was sent of the channels, over what stands. One that a business doesn't have stays away. */
@@ -121,6 +158,10 @@ export default restDomain({
     const type = typeOf(request);
     const sent = attributesOf<Sent>(request.body);
     const before = settingsOf(request.tables, request.workspace.id, type);
+    if (sent.emailContent && isSent(type)) {
+      const stands = emailContentOf(request.tables, request.workspace.id, type);
+      return keep(request, type, { emailContent: checkedContent(stands, sent.emailContent) });
+    }
     if (sent.status) return keep(request, type, { status: oneOf(STATUS, sent.status, 'status') });
     const changes: Partial<NotificationSettings> = {
       channels: channelsAfter(request, before.channels, sent),
@@ -155,6 +196,44 @@ export default restDomain({
     if (!isReminder(type)) throw new Refusal(422, 'That kind of message can only be switched off.');
     request.tables.notificationSettings.remove(settingsId(request.workspace.id, type));
     return keep(request, type, { status: STATUS.DISABLED, wasEverConfigured: false });
+  },
+
+  /** The mail as it is being written; nothing is kept of it. */
+  [`POST /${NOTIFICATION_TYPES_RESOURCE}/:type/email-preview`]: (request) => {
+    request.demand('NOTIFICATIONS');
+    const type = typeOf(request);
+    const { content, mail } = sampleMail(request, type);
+    const { senderName, replyTo, previewLine } = content;
+    return jsonApi(
+      resource(EMAIL_PREVIEW_RESOURCE, {
+        ...{ id: type, senderName, replyTo, previewLine },
+        ...{ subject: mail.subject, htmlBody: mail.html },
+      }),
+    );
+  },
+
+  [`POST /${NOTIFICATION_TYPES_RESOURCE}/:type/test-email`]: (request) => {
+    request.demand('NOTIFICATIONS');
+    const { tables, workspace, world } = request;
+    const { email = '' } = attributesOf<{ email: string }>(request.body);
+    if (!isEmail(email)) throw refusedForm([{ code: 'invalid', field: 'email' }]);
+    const { mail } = sampleMail(request, typeOf(request));
+    const date = String(world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate());
+    const sent = tables.testMails.where((one) => one.businessId === workspace.id && one.date === date);
+    if (sent.length >= TEST_MAILS_A_DAY) throw refusedForm([{ code: TOO_MANY_TEST_MAILS }]);
+    tables.testMails.add({ id: tables.testMails.newId(workspace.id), businessId: workspace.id, date });
+    world.send({ kind: 'email', to: email, ...mail });
+    return noContent();
+  },
+
+  /** One message, as the client got it. */
+  [`GET /${SENT_MESSAGES_RESOURCE}/:id`]: (request) => {
+    request.demand('NOTIFICATIONS');
+    const { tables, workspace, params } = request;
+    const message = tables.clientMessages.get(params.id!);
+    if (message?.businessId !== workspace.id) throw new Refusal(404, 'There is no such message.');
+    const { id, channel, subject: header, content } = message;
+    return jsonApi(resource(SENT_MESSAGES_RESOURCE, { id, channel, header, content }));
   },
 
   /** What has gone out by itself, newest first. */

@@ -1,0 +1,49 @@
+import type { Business } from '#sandbox/model/business.ts';
+import type { World } from '#sandbox/world/World.ts';
+
+const MINUTE = 60_000;
+/** Whoever turns the clock further than that isn't after what would have happened in between. */
+const MOST_DAYS = 62;
+
+/** In milliseconds. What happens right at its beginning belongs to the span before. */
+export interface Span {
+  after: number;
+  until: number;
+}
+
+/** The days of the business that a span touches. */
+export function daysOf({ timeZone }: Pick<Business, 'timeZone'>, { after, until }: Span) {
+  const [first, last] = [after, until].map((at) =>
+    Temporal.Instant.fromEpochMilliseconds(at).toZonedDateTimeISO(timeZone).toPlainDate(),
+  ) as [Temporal.PlainDate, Temporal.PlainDate];
+  const count = Math.min(first.until(last).days, MOST_DAYS) + 1;
+  return Array.from({ length: count }, (_, days) => first.add({ days }));
+}
+
+/**
+ * Gives a function that each request calls: once this world's salons are open, it sees to what has become due, by
+ * waiting or because the clock was moved.
+ */
+export function everyMinute(seeTo: (world: World, span: Span) => void) {
+  const nextLooks = new WeakMap<World, number>();
+
+  function lookLater(world: World) {
+    const { clock } = world;
+    const after = clock.milliseconds;
+    const next = after + MINUTE;
+    nextLooks.set(world, next);
+    clock.after(MINUTE, () => {
+      if (nextLooks.get(world) !== next) return;
+      const until = clock.milliseconds;
+      lookLater(world);
+      seeTo(world, { after, until });
+    });
+  }
+
+  return (world: World) => {
+    const next = nextLooks.get(world);
+    // Somebody may have turned the clock back.
+    const isUnderWay = next !== undefined && next <= world.clock.milliseconds + MINUTE;
+    if (world.isOpen && !isUnderWay) lookLater(world);
+  };
+}

@@ -1,0 +1,31 @@
+import { WHATSAPP_CARD } from '#src/communication/wire.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { MessagePreviews } from './MessagePreviews.tsx';
+
+const phones = css({ display: 'flex', flexWrap: 'wrap', gap: '300' });
+
+const LETTER =
+  '<div style="padding:24px;font:16px system-ui"><h1>See you soon</h1><p>Until tomorrow.</p></div>';
+
+export default {
+  Email: () => (
+    <MessagePreviews.Email
+      htmlBody={LETTER}
+      subject="See you soon"
+      senderName="Fern & Fold"
+      replyTo="hello@fernandfold.example"
+    />
+  ),
+  'On a phone': () => (
+    <div className={phones}>
+      <MessagePreviews.Sms text="Hannah, we expect you on Thursday at 13:30. Fern & Fold" />
+      <MessagePreviews.Whatsapp
+        language="en"
+        templateTypes={{
+          card: { type: WHATSAPP_CARD, body: '*{{name}}*, see you soon.', footer: 'Fern & Fold' },
+        }}
+        variables={{ name: 'Hannah' }}
+      />
+    </div>
+  ),
+};

@@ -1,6 +1,7 @@
 import './data/followTeam.ts';
 import './roles/followOwnRights.ts';
 import './roles/signInRoles.ts';
+import './signInSettings.ts';
 import { RosterPage } from '#src/calendar/shared/RosterPage.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';

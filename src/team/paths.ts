@@ -1,5 +1,6 @@
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
+import { settings } from '#src/core/startup/settings.ts';
 
 const ROOT = '/team';
 
@@ -41,3 +42,29 @@ export const REQUESTS_TO_JOIN_PATHS = {
 } as const;
 
 export const requestToJoinPath = (id: string) => fillPattern(REQUESTS_TO_JOIN_PATHS.TEAM_REQUEST, { id });
+
+/** What concerns the team's time and pay is kept by services of their own, beside the gateway. */
+export const STAFF_SERVICE_ENDPOINTS = {
+  /** Its address names the endpoint already. */
+  timesheets: settings.TIMESHEETS_API_URL ?? '',
+  payruns: `${settings.PAY_RUNS_API_URL ?? ''}/graphql`,
+  commissions: `${settings.COMMISSIONS_API_URL ?? ''}/graphql`,
+  staffWorkingHours: `${settings.STAFF_WORKING_HOURS_API_URL ?? ''}/graphql`,
+} as const;
+
+export const TIMESHEET_DRAWER_PATH = '/timesheet/:timesheetId/:locationId';
+
+interface TimesheetPlace {
+  timesheetId: string;
+  locationId: string;
+  /** The workspace that keeps it. */
+  providerId: string;
+}
+
+/** The address of a timesheet over the current page. */
+export function buildTimesheetDrawerPath({ providerId, ...place }: TimesheetPlace) {
+  const [path, query] = drawerUrl(TIMESHEET_DRAWER_PATH, place).split('?');
+  const parameters = new URLSearchParams(query);
+  parameters.set('pid', providerId);
+  return `${path}?${parameters}`;
+}

@@ -161,4 +161,60 @@ export const TEAM_MEMBER_PAY_METHODS = {
 
 export const COMMISSION_RATE_TYPES = { PERCENTAGE: 'percentage', FIXED: 'fixed' } as const;
 
+/** The business's rules for commissions. Each is on or off. */
+export const COMMISSION_RULES = [
+  'applicableOnLateCancellations',
+  'applicableOnNoShows',
+  'allowFlatCommissionExceedsBase',
+  'deductDiscounts',
+  'deductMembershipDiscounts',
+  'deductPackagesDiscounts',
+  'deductProductCost',
+  'deductServiceCost',
+  'deductTaxes',
+  'onlyOnFullyPaidInvoices',
+] as const;
+export type CommissionRule = (typeof COMMISSION_RULES)[number];
+
+/** In metres: how far from the location somebody may clock in. */
+export const PROXIMITY_DISTANCE_OPTIONS = [50, 100, 150, 200, 250, 300] as const;
+
+/** Of the business. What a person's own settings leave open goes by them. */
+export interface TimesheetSettings {
+  autoClockIn: boolean;
+  autoClockOut: boolean;
+  autoManageBreaks: boolean;
+  /** Clocking in and out, and breaks, only near the location. */
+  proximityControl: boolean;
+  proximityDistanceMeters: number;
+}
+
+export const TIMESHEET_STATUSES = {
+  PendingClockIn: 'PENDING_CLOCK_IN',
+  Pending: 'PENDING',
+  ClockedIn: 'CLOCKED_IN',
+  PendingClockOut: 'PENDING_CLOCK_OUT',
+  ClockedOut: 'CLOCKED_OUT',
+} as const;
+export type TimesheetStatus = ValueOf<typeof TIMESHEET_STATUSES>;
+
+/** What a timesheet remembers, in its activity. */
+export const TIMESHEET_ACTIVITY_KINDS = [
+  'TIMESHEET_CLOCKED_IN',
+  'TIMESHEET_CLOCKED_OUT',
+  'TIMESHEET_BREAK_STARTED',
+  'TIMESHEET_BREAK_ENDED',
+  'TIMESHEET_PAID_OUT',
+  'TIMESHEET_UPDATED',
+  'UNSCHEDULED_TIMESHEET_CREATED',
+] as const;
+export type TimesheetActivityKind = (typeof TIMESHEET_ACTIVITY_KINDS)[number];
+
+/** Why a clock action or a timesheet is refused: the message of the first error. */
+export const TIMESHEET_ERRORS = {
+  TOO_FAR: 'too_far',
+  /** One timesheet at a time is open. */
+  ACTIVE_EXISTS: 'active_timesheet_already_exists',
+} as const;
+
 export const LARGEST_TEAM_PHOTO = 10 * 2 ** 20;

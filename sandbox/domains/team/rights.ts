@@ -8,6 +8,8 @@ export default {
     'GET /api/employees-with-deleted',
     'GET /api/employees/:id',
     'GET /api/v2/employees',
+    'providerSettings',
+    'timeOffTypes',
   ],
   EMPLOYEES: [
     'GET /api/v2/employees/:id',
@@ -20,6 +22,17 @@ export default {
     'POST /api/employee-restore-requests',
     'PATCH /api/employees/:id/place',
   ],
+  EDIT_OTHER_TEAM_MEMBER_TIMESHEETS: [
+    'clockIn',
+    'clockOut',
+    'currentTimesheet',
+    'endBreak',
+    'startBreak',
+    'startScheduledBreak',
+  ],
+  MANAGE_TIMESHEETS_SETTINGS: ['updateProviderSettings'],
+  ROSTER: ['createTimeOffType', 'deleteTimeOffType', 'updateTimeOffType'],
+  VIEW_COMPENSATION_SETTINGS: ['globalCommissionSettings', 'updateGlobalCommissionSettings'],
   'whose it is': ['Merchants_signedMerchantAgreements', 'Merchants_terminateMerchantAgreement'],
   'CAN_CHECKOUT_SALES or INVOICES or EMPLOYEES or MANAGE_MERCHANT_AGREEMENTS': [
     'Merchants_merchantAgreements',

@@ -1,0 +1,38 @@
+import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { COMMISSION_RULES, type CommissionRule } from '#src/team/wire.ts';
+
+function rulesOf({ tables, workspace }: Visit) {
+  const known = tables.commissionRules.get(workspace.id);
+  return (
+    known && {
+      id: known.id,
+      ...Object.fromEntries(COMMISSION_RULES.map((rule) => [rule, known.rules.includes(rule)])),
+    }
+  );
+}
+
+export default {
+  Query: {
+    globalCommissionSettings: (_, _args, visit) => {
+      visit.demand('VIEW_COMPENSATION_SETTINGS');
+      return rulesOf(visit);
+    },
+  },
+  Mutation: {
+    updateGlobalCommissionSettings: (
+      _,
+      { input }: { input: Partial<Record<CommissionRule, boolean | null>> },
+      visit,
+    ) => {
+      visit.demand('VIEW_COMPENSATION_SETTINGS');
+      const { id } = visit.workspace;
+      const before = visit.tables.commissionRules.get(id)?.rules ?? [];
+      const rules = COMMISSION_RULES.filter((rule) => input[rule] ?? before.includes(rule));
+      visit.tables.commissionRules.add({ id, rules });
+      changed(visit, 'commissionRules', id);
+      return rulesOf(visit);
+    },
+  },
+} satisfies Resolvers;

@@ -1,0 +1,54 @@
+import { changed, invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { inOrder, moveInOrder, nextSortingId } from '#sandbox/domains/settings/moveInOrder.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+
+interface Change {
+  name?: string | null;
+  sortingId?: number | null;
+}
+
+function readName(sent: string) {
+  const name = sent.trim();
+  if (!name) throw invalid('A type needs a name.');
+  return name;
+}
+
+export default {
+  Query: {
+    timeOffTypes: (_, _args, { tables, workspace }) => inOrder(tables.timeOffTypesOf(workspace.id)),
+  },
+  Mutation: {
+    createTimeOffType: (_, { input }: { input: { name: string } }, visit) => {
+      visit.demand('ROSTER');
+      const { timeOffTypes, timeOffTypesOf } = visit.tables;
+      const businessId = visit.workspace.id;
+      const type = timeOffTypes.add({
+        id: timeOffTypes.newId(businessId),
+        businessId,
+        name: readName(input.name),
+        sortingId: nextSortingId(timeOffTypesOf(businessId)),
+      });
+      changed(visit, 'timeOffTypes', type.id);
+      return type;
+    },
+
+    updateTimeOffType: (_, { id, input }: { id: string; input: Change }, visit) => {
+      visit.demand('ROSTER');
+      const { timeOffTypes, timeOffTypesOf } = visit.tables;
+      const { name, sortingId } = input;
+      const type = visit.own(timeOffTypes, id);
+      if (typeof name === 'string') timeOffTypes.change(id, { name: readName(name) });
+      if (typeof sortingId === 'number')
+        moveInOrder(timeOffTypes, timeOffTypesOf(type.businessId), timeOffTypes.need(id), sortingId);
+      changed(visit, 'timeOffTypes', id);
+      return timeOffTypes.need(id);
+    },
+
+    deleteTimeOffType: (_, { id }: { id: string }, visit) => {
+      visit.demand('ROSTER');
+      const { timeOffTypes } = visit.tables;
+      timeOffTypes.remove(visit.own(timeOffTypes, id).id);
+      return changed(visit, 'timeOffTypes', id);
+    },
+  },
+} satisfies Resolvers;

@@ -1,0 +1,21 @@
+import { changed, invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { PROXIMITY_DISTANCE_OPTIONS, type TimesheetSettings } from '#src/team/wire.ts';
+
+export default {
+  Query: {
+    providerSettings: (_, _args, { tables, workspace }) => tables.timesheetSettings.get(workspace.id),
+  },
+  Mutation: {
+    updateProviderSettings: (_, { input }: { input: TimesheetSettings }, visit) => {
+      visit.demand('MANAGE_TIMESHEETS_SETTINGS');
+      if (!PROXIMITY_DISTANCE_OPTIONS.some((metres) => metres === input.proximityDistanceMeters))
+        throw invalid('There is no such distance.');
+      const { id } = visit.workspace;
+      const providerSettings = visit.tables.timesheetSettings.add({ ...input, id });
+      changed(visit, 'timesheetSettings', id);
+      return { providerSettings };
+    },
+  },
+  ProviderSettings: { providerId: ({ id }: { id: string }) => id },
+} satisfies Resolvers;

@@ -1,0 +1,27 @@
+import type { BlockedTimeType } from '#sandbox/model/shifts.ts';
+import type { World } from '#sandbox/world/World.ts';
+import type { TakenBreak, Timesheet, TimesheetEvent } from './model.ts';
+
+/** Keeps a timesheet with what has happened to it, and tells open pages. */
+export function changeTimesheet(
+  world: World,
+  timesheet: Timesheet,
+  event: TimesheetEvent,
+  changes: Partial<Timesheet>,
+) {
+  const saved = world.tables.timesheets.add({
+    ...timesheet,
+    ...changes,
+    activity: [...timesheet.activity, event],
+  });
+  world.publish({ table: 'timesheets', businessId: saved.businessId, ids: [saved.id] });
+  return saved;
+}
+
+export const endAt = (now: number) => (taken: TakenBreak) =>
+  taken.duration === null && taken.end === null ? { ...taken, end: now } : taken;
+
+export const begin = (
+  { businessId: _business, ...breakType }: BlockedTimeType,
+  begun: Pick<TakenBreak, 'id' | 'plannedEnd' | 'start'>,
+): TakenBreak => ({ ...begun, breakType, duration: null, end: null });

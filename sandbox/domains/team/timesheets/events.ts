@@ -1,0 +1,21 @@
+import { Repeater } from 'graphql-yoga';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { timesheetOnWire } from './timesheetOnWire.ts';
+import { seesTimesheet } from './timesheets.ts';
+
+/** Whoever may not edit other people's hears of their own. */
+export function timesheetEvents(visit: Visit, locationId: string) {
+  const { id } = visit.workspace;
+  return new Repeater<{ timesheet: ReturnType<typeof timesheetOnWire> }>(async (push, stop) => {
+    const forget = visit.world.onChange(({ table, businessId, ids }) => {
+      if (table !== 'timesheets' || businessId !== id) return;
+      for (const changedId of ids) {
+        const timesheet = visit.tables.timesheets.get(changedId);
+        if (timesheet?.locationId === locationId && seesTimesheet(visit, timesheet))
+          void push({ timesheet: timesheetOnWire(visit, timesheet) });
+      }
+    });
+    await stop;
+    forget();
+  });
+}

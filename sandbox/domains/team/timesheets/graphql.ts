@@ -1,0 +1,126 @@
+import { invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { visibleLocation } from '#sandbox/engines/sight.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { BlockedTimeType } from '#sandbox/model/shifts.ts';
+import { TIMESHEET_ERRORS, type TimesheetActivityKind } from '#src/team/wire.ts';
+import { begin, changeTimesheet, endAt } from './changeTimesheet.ts';
+import { timesheetEvents } from './events.ts';
+import type { TakenBreak, Timesheet } from './model.ts';
+import { breakOnWire, timesheetOnWire } from './timesheetOnWire.ts';
+import {
+  currentTimesheet,
+  demandProximity,
+  isOpen,
+  plannedBreaks,
+  type Position,
+  startedTimesheet,
+} from './timesheets.ts';
+
+type Place = Record<'employeeId' | 'locationId', string>;
+type BreakInput = Position & Record<'timesheetId' | 'breakId', string>;
+
+function note(
+  { world, employee }: Visit,
+  timesheet: Timesheet,
+  kind: TimesheetActivityKind,
+  changes: (now: number) => Partial<Timesheet>,
+) {
+  const now = world.clock.milliseconds;
+  return changeTimesheet(world, timesheet, { kind, at: now, employeeId: employee.id }, changes(now));
+}
+
+function startBreakOf(
+  visit: Visit,
+  timesheet: Timesheet,
+  begun: Pick<TakenBreak, 'id' | 'plannedEnd'> & { type: BlockedTimeType },
+) {
+  const { id, plannedEnd, type } = begun;
+  const add = (now: number) => ({
+    breaks: [...timesheet.breaks, begin(type, { id, plannedEnd, start: now })],
+  });
+  const { breaks } = note(visit, timesheet, 'TIMESHEET_BREAK_STARTED', add);
+  return { break: breakOnWire(visit, breaks.at(-1)!) };
+}
+
+function openTimesheet(visit: Visit, id: string) {
+  const timesheet = startedTimesheet(visit, id);
+  if (!isOpen(timesheet)) throw invalid('The shift is over.');
+  return timesheet;
+}
+
+export default {
+  Query: {
+    currentTimesheet: (_, { input }: { input: Place }, visit) => {
+      const timesheet = currentTimesheet(visit, input.employeeId, input.locationId);
+      return timesheet && timesheetOnWire(visit, timesheet);
+    },
+  },
+
+  // What has happened already stays as it is: a second device, or a second press, changes nothing.
+  Mutation: {
+    clockIn: (_, { input }: { input: Place & Position }, visit) => {
+      const known = currentTimesheet(visit, input.employeeId, input.locationId);
+      if (!known) throw invalid('They do not work there.');
+      if (known.clockIn !== null) return { timesheet: timesheetOnWire(visit, known) };
+      if (visit.tables.timesheetsOf(input.employeeId).some(isOpen))
+        throw new Refusal(409, TIMESHEET_ERRORS.ACTIVE_EXISTS);
+      demandProximity(visit, input.locationId, input);
+      const saved = note(visit, known, 'TIMESHEET_CLOCKED_IN', (now) => ({ clockIn: now }));
+      return { timesheet: timesheetOnWire(visit, saved) };
+    },
+
+    clockOut: (_, { input }: { input: Position & { timesheetId: string } }, visit) => {
+      const known = startedTimesheet(visit, input.timesheetId);
+      if (!isOpen(known)) return { timesheet: timesheetOnWire(visit, known) };
+      demandProximity(visit, known.locationId, input);
+      const saved = note(visit, known, 'TIMESHEET_CLOCKED_OUT', (now) => ({
+        clockOut: now,
+        breaks: known.breaks.map(endAt(now)),
+      }));
+      return { timesheet: timesheetOnWire(visit, saved) };
+    },
+
+    startBreak: (
+      _,
+      { input }: { input: Position & Record<'timesheetId' | 'breakTypeId', string> },
+      visit,
+    ) => {
+      const timesheet = openTimesheet(visit, input.timesheetId);
+      const type = visit.own(visit.tables.blockedTimeTypes, input.breakTypeId);
+      demandProximity(visit, timesheet.locationId, input);
+      const id = `${timesheet.id}-${timesheet.breaks.length + 1}`;
+      return startBreakOf(visit, timesheet, { id, type, plannedEnd: null });
+    },
+
+    startScheduledBreak: (_, { input }: { input: BreakInput }, visit) => {
+      const timesheet = openTimesheet(visit, input.timesheetId);
+      const begun = timesheet.breaks.find(({ id }) => id === input.breakId);
+      if (begun) return { break: breakOnWire(visit, begun) };
+      const planned = plannedBreaks(visit.tables, timesheet).find(({ id }) => id === input.breakId);
+      if (!planned) throw new Refusal(404, 'There is no such break.');
+      demandProximity(visit, timesheet.locationId, input);
+      const { id, type, time } = planned;
+      return startBreakOf(visit, timesheet, { id, type, plannedEnd: time.end });
+    },
+
+    endBreak: (_, { input }: { input: BreakInput }, visit) => {
+      const timesheet = startedTimesheet(visit, input.timesheetId);
+      const isMeant = ({ id }: TakenBreak) => id === input.breakId;
+      const known = timesheet.breaks.find(isMeant);
+      if (!known) throw new Refusal(404, 'There is no such break.');
+      if (known.end !== null || known.duration !== null) return { break: breakOnWire(visit, known) };
+      demandProximity(visit, timesheet.locationId, input);
+      const { breaks } = note(visit, timesheet, 'TIMESHEET_BREAK_ENDED', (now) => ({
+        breaks: timesheet.breaks.map((taken) => (isMeant(taken) ? endAt(now)(taken) : taken)),
+      }));
+      return { break: breakOnWire(visit, breaks.find(isMeant)!) };
+    },
+  },
+
+  Subscription: {
+    timesheetUpdated: (_, { input }: { input: { locationId: string } }, visit) =>
+      timesheetEvents(visit, visibleLocation(visit, input.locationId).id),
+  },
+} satisfies Resolvers;

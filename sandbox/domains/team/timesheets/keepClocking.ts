@@ -1,0 +1,96 @@
+// Clocks people in and out by itself, where the business or the person wants that.
+import { daysOf, everyMinute } from '#sandbox/engines/everyMinute.ts';
+import { isAway } from '#sandbox/engines/workingDays.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { TimesheetActivityKind } from '#src/team/wire.ts';
+import { begin, changeTimesheet, endAt } from './changeTimesheet.ts';
+import type { Timesheet } from './model.ts';
+import { isOpen, pendingTimesheet, plannedBreaks } from './timesheets.ts';
+
+const AUTOMATIC = ['autoClockIn', 'autoClockOut', 'autoManageBreaks'] as const;
+
+interface Step {
+  setting: (typeof AUTOMATIC)[number];
+  time: string;
+  kind: TimesheetActivityKind;
+  /** Nothing where somebody has seen to it already. */
+  change: (now: Timesheet, at: number) => Partial<Timesheet> | false;
+}
+
+/** What a person's own settings leave open goes by the business's. */
+function settingsOf(tables: Tables, { businessId, wagesAndTimesheets }: Employee) {
+  const ofBusiness = tables.timesheetSettings.get(businessId);
+  const own = wagesAndTimesheets?.timesheets;
+  return AUTOMATIC.filter(
+    (name) => own?.[name] === 'ENABLED' || (own?.[name] !== 'DISABLED' && ofBusiness?.[name]),
+  );
+}
+
+/** A day as it was planned. */
+function stepsOf(tables: Tables, planned: Timesheet): Step[] {
+  const { shift, employeeId } = planned;
+  if (!shift) return [];
+  const breaks = plannedBreaks(tables, planned).flatMap(({ id, time, type }): Step[] => [
+    {
+      setting: 'autoManageBreaks',
+      time: time.start,
+      kind: 'TIMESHEET_BREAK_STARTED',
+      change: (now, at) =>
+        isOpen(now) &&
+        !now.breaks.some((taken) => taken.id === id) && {
+          breaks: [...now.breaks, begin(type, { id, start: at, plannedEnd: time.end })],
+        },
+    },
+    {
+      setting: 'autoManageBreaks',
+      time: time.end,
+      kind: 'TIMESHEET_BREAK_ENDED',
+      change: ({ breaks: taken }, at) =>
+        taken.some((one) => one.id === id && one.end === null) && {
+          breaks: taken.map((one) => (one.id === id ? endAt(at)(one) : one)),
+        },
+    },
+  ]);
+  return [
+    {
+      setting: 'autoClockIn',
+      time: shift.start,
+      kind: 'TIMESHEET_CLOCKED_IN',
+      change: ({ clockIn }, at) =>
+        clockIn === null && !tables.timesheetsOf(employeeId).some(isOpen) && { clockIn: at },
+    },
+    ...breaks,
+    {
+      setting: 'autoClockOut',
+      time: shift.end,
+      kind: 'TIMESHEET_CLOCKED_OUT',
+      change: (now, at) => isOpen(now) && { clockOut: at, breaks: now.breaks.map(endAt(at)) },
+    },
+  ];
+}
+
+/** This world's shifts and breaks begin and end by the clock. */
+export const keepClocking = everyMinute((world, span) => {
+  const { tables } = world;
+  const due = tables.employees.all().flatMap((employee) => {
+    const settings = settingsOf(tables, employee);
+    if (employee.deletedAt || !settings.length) return [];
+    const business = tables.businesses.need(employee.businessId);
+    const momentOf = (date: string, time: string) =>
+      Temporal.PlainDateTime.from(`${date}T${time}`).toZonedDateTime(business.timeZone).epochMilliseconds;
+    return daysOf(business, span)
+      .map(String)
+      .filter((date) => !tables.timesOffOf(employee.id).some((time) => isAway(time, date)))
+      .flatMap((date) => employee.locationIds.map((id) => pendingTimesheet(tables, employee, id, date)))
+      .flatMap((planned) =>
+        stepsOf(tables, planned).map((step) => ({ ...step, planned, at: momentOf(planned.date, step.time) })),
+      )
+      .filter(({ setting, at }) => settings.includes(setting) && at > span.after && at <= span.until);
+  });
+  for (const { planned, kind, at, change } of due.toSorted((a, b) => a.at - b.at)) {
+    const now = tables.timesheets.get(planned.id) ?? planned;
+    const changes = change(now, at);
+    if (changes) changeTimesheet(world, now, { kind, at, employeeId: null }, changes);
+  }
+});

@@ -1,0 +1,55 @@
+import type { Filling } from '#sandbox/salons/Filling.ts';
+import { begin } from './changeTimesheet.ts';
+import type { TimesheetEvent } from './model.ts';
+import { pendingTimesheet } from './timesheets.ts';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const DAYS = 14;
+/** Today's, in the order of the team. */
+const STATES = ['on shift', 'on a break', 'not here yet', 'gone home'] as const;
+
+/** Two weeks of work, the oldest day of it paid, and today everybody in another state. */
+export default {
+  tables: ['timesheets'],
+  salons: ['main'],
+  isLarge: true,
+  fill({ tables, business, clock, day }) {
+    const type = tables.blockedTimeTypes.find(({ businessId }) => businessId === business.id)!;
+    const now = clock.milliseconds;
+    const momentOf = (date: string, time: string) =>
+      Temporal.PlainDateTime.from(`${date}T${time}`).toZonedDateTime(business.timeZone).epochMilliseconds;
+
+    const team = tables.employeesOf(business.id).filter(({ deletedAt }) => !deletedAt);
+    for (const [place, employee] of team.entries())
+      for (let ago = DAYS; ago >= 0; ago--) {
+        const planned = pendingTimesheet(tables, employee, employee.locationIds[0] ?? '', day(-ago));
+        const state = ago ? 'gone home' : STATES[place % STATES.length];
+        if (!planned.shift || state === 'not here yet') continue;
+        const { start, end } = planned.shift;
+        // Nobody comes on the minute.
+        const clockIn = momentOf(planned.date, start) + (((place + ago) * 7) % 15) * MINUTE - 5 * MINUTE;
+        if (clockIn + HOUR > now) continue;
+
+        const clockOut = state === 'gone home' ? Math.min(momentOf(planned.date, end), now - MINUTE) : null;
+        const pause = {
+          ...begin(type, { id: `${planned.id}-1`, start: clockIn + 20 * MINUTE, plannedEnd: null }),
+          end: state === 'on a break' ? null : clockIn + 45 * MINUTE,
+        };
+        const moments: [TimesheetEvent['kind'], number | null][] = [
+          ['TIMESHEET_CLOCKED_IN', clockIn],
+          ['TIMESHEET_BREAK_STARTED', pause.start],
+          ['TIMESHEET_BREAK_ENDED', pause.end],
+          ['TIMESHEET_CLOCKED_OUT', clockOut],
+        ];
+        tables.timesheets.add({
+          ...{ ...planned, clockIn, clockOut },
+          isPaid: ago === DAYS,
+          breaks: [pause],
+          activity: moments.flatMap(([kind, at]) =>
+            at === null ? [] : [{ kind, at, employeeId: employee.id }],
+          ),
+        });
+      }
+  },
+} satisfies Filling;

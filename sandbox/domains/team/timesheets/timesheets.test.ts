@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+const [HERE, PRIYA, AMARA] = ['5000001', '5000001', '5000003'];
+
+async function openTimesheets(person = 'stylist') {
+  const world = await openWorld();
+  await world.control('session', { person });
+  const ask = async (kind: string, name: string, input: string, fields: string) => {
+    const { data, errors } = await world.query(`${kind} { ${name}(input: { ${input} }) ${fields} }`);
+    return data?.[name] ?? errors?.[0].message;
+  };
+  const TIMES = '{ timesheetId status clockInTime clockOutTime roundedClockInTime breaks { __typename } }';
+  return {
+    ...world,
+    read: (employeeId = AMARA) =>
+      ask('query', 'currentTimesheet', `employeeId: "${employeeId}", locationId: "${HERE}"`, TIMES),
+    clockIn: (position = '') =>
+      ask(
+        'mutation',
+        'clockIn',
+        `employeeId: "${AMARA}", locationId: "${HERE}", ${position}`,
+        `{ timesheet ${TIMES} }`,
+      ),
+    clockOut: (id: string) => ask('mutation', 'clockOut', `timesheetId: "${id}"`, `{ timesheet ${TIMES} }`),
+    startBreak: (id: string, type: string) =>
+      ask(
+        'mutation',
+        'startBreak',
+        `timesheetId: "${id}", breakTypeId: "${type}"`,
+        '{ break { __typename } }',
+      ),
+  };
+}
+
+test('a day from clock-in to clock-out, in which a second press changes nothing', async () => {
+  const { read, clockIn, clockOut, startBreak, control, query } = await openTimesheets();
+  expect(await read()).toMatchObject({ status: 'PENDING_CLOCK_IN', clockInTime: null });
+  const { timesheet } = await clockIn();
+  expect(timesheet.status).toBe('CLOCKED_IN');
+  await control('clock', { advance: 'PT10M' });
+  expect((await clockIn()).timesheet.clockInTime).toBe(timesheet.clockInTime);
+
+  const { data } = await query('{ blockedTimeTypes { id } }');
+  const started = await startBreak(timesheet.timesheetId, data.blockedTimeTypes[0].id);
+  expect(started.break.__typename).toBe('OngoingBreak');
+  const out = (await clockOut(timesheet.timesheetId)).timesheet;
+  expect(out.status).toBe('CLOCKED_OUT');
+  // Nobody stays on a break after work.
+  expect(JSON.stringify(out.breaks)).toContain('TimeRangeBreak');
+  expect(JSON.stringify(out.breaks)).not.toContain('OngoingBreak');
+  await control('clock', { advance: 'PT10M' });
+  expect((await clockOut(timesheet.timesheetId)).timesheet.clockOutTime).toBe(out.clockOutTime);
+});
+
+test('nobody reaches a colleague’s timesheet without the right to it', async () => {
+  const { read } = await openTimesheets();
+  expect(await read(PRIYA)).toMatch(/takes the right/);
+});
+
+test('with proximity control, clocking in takes a position near the location', async () => {
+  const { read, clockIn, control, query } = await openTimesheets('owner');
+  const settings = `autoClockIn: false, autoClockOut: false, autoManageBreaks: false, proximityControl: true`;
+  await query(`mutation { updateProviderSettings(input: { ${settings}, proximityDistanceMeters: 50 })
+    { providerSettings { proximityControl } } }`);
+  await control('session', { person: 'stylist' });
+  expect(await clockIn()).toBe('location_required');
+  expect(await clockIn('latitude: 51.5256, longitude: -0.1554')).toBe('too_far');
+  expect((await read()).status).toBe('PENDING_CLOCK_IN');
+  expect((await clockIn('latitude: 51.5212, longitude: -0.1554')).timesheet.status).toBe('CLOCKED_IN');
+});
+
+test('where the business wants that, a shift begins and ends by the clock', async () => {
+  const { read, control, query } = await openTimesheets('owner');
+  const date = '2026-03-20';
+  await query(`mutation { setScheduleDayV2(input: { employeeId: "${AMARA}", locationId: "${HERE}", date: "${date}",
+    shifts: [{ startTime: "09:00:00", endTime: "17:00:00" }] }) { success } }`);
+  await query(`mutation { updateProviderSettings(input: { autoClockIn: true, autoClockOut: true,
+    autoManageBreaks: false, proximityControl: false, proximityDistanceMeters: 50 }) { providerSettings { providerId } } }`);
+  await control('clock', { at: `${date}T08:30:00Z` });
+  expect((await read()).status).toBe('PENDING_CLOCK_IN');
+  await control('clock', { at: `${date}T12:00:00Z` });
+  expect(await read()).toMatchObject({ status: 'CLOCKED_IN', clockInTime: '09:00:00' });
+  await control('clock', { at: `${date}T19:00:00Z` });
+  expect(await read()).toMatchObject({ status: 'CLOCKED_OUT', clockOutTime: '17:00:00' });
+});
+
+test('in the demo, people are in different states', async () => {
+  const { query } = await openTimesheets('owner');
+  const { data } = await query('{ Partners_employees(first: 20) { edges { node { id } } } }');
+  const states = new Set<string>();
+  for (const { node } of data.Partners_employees.edges) {
+    const answer = await query(
+      `{ currentTimesheet(input: { employeeId: "${node.id}", locationId: "${HERE}" }) { status breaks { __typename } } }`,
+    );
+    const { status, breaks = [] } = answer.data.currentTimesheet ?? {};
+    const isResting = breaks.some(({ __typename }: { __typename: string }) => __typename === 'OngoingBreak');
+    if (status) states.add(isResting ? 'resting' : status);
+  }
+  expect([...states].toSorted()).toEqual(['CLOCKED_IN', 'CLOCKED_OUT', 'PENDING_CLOCK_IN', 'resting']);
+});

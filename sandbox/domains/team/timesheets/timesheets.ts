@@ -1,0 +1,111 @@
+// Which timesheet is meant, who may touch it, and what planned breaks it has.
+import { shiftsOn, isBlockedOn } from '#sandbox/engines/workingDays.ts';
+import { visibleLocation } from '#sandbox/engines/sight.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { TIMESHEET_ERRORS } from '#src/team/wire.ts';
+import type { Timesheet } from './model.ts';
+
+/** "5000003-5000001-20260319": the id says whose it is, so a stranger is refused before anybody looks for it. */
+const idOf = (employeeId: string, locationId: string, date: string) =>
+  [employeeId, locationId, date.replaceAll('-', '')].join('-');
+
+function demandTimesheetsOf(visit: Visit, employeeId: string) {
+  if (employeeId !== visit.employee.id) visit.demand('EDIT_OTHER_TEAM_MEMBER_TIMESHEETS');
+  return visit.own(visit.tables.employees, employeeId);
+}
+
+export const seesTimesheet = (visit: Visit, { employeeId }: Timesheet) =>
+  employeeId === visit.employee.id || visit.may('EDIT_OTHER_TEAM_MEMBER_TIMESHEETS');
+
+/** Before the first clock-in nothing is stored. */
+export function pendingTimesheet(
+  tables: Tables,
+  { id: employeeId, businessId }: Employee,
+  locationId: string,
+  date: string,
+) {
+  const shifts = shiftsOn(tables, employeeId, locationId, date);
+  const [first, last] = [shifts[0], shifts.at(-1)];
+  const timesheet: Timesheet = {
+    id: idOf(employeeId, locationId, date),
+    ...{ businessId, employeeId, locationId, date },
+    shift: first && last ? { start: first.start, end: last.end } : null,
+    clockIn: null,
+    clockOut: null,
+    isPaid: false,
+    breaks: [],
+    activity: [],
+  };
+  return timesheet;
+}
+
+export const isOpen = ({ clockIn, clockOut }: Timesheet) => clockIn !== null && clockOut === null;
+
+/** The one that is still open, else today's. */
+export function currentTimesheet(visit: Visit, employeeId: string, locationId: string) {
+  const employee = demandTimesheetsOf(visit, employeeId);
+  visibleLocation(visit, locationId);
+  if (!employee.locationIds.includes(locationId)) return null;
+  const { tables, workspace, world } = visit;
+  const today = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
+  const here = tables.timesheetsOf(employeeId).filter((timesheet) => timesheet.locationId === locationId);
+  return (
+    here.find(isOpen) ??
+    here.findLast(({ date }) => date === today) ??
+    pendingTimesheet(tables, employee, locationId, today)
+  );
+}
+
+/** One that somebody has clocked in to. */
+export function startedTimesheet(visit: Visit, id: string) {
+  const [employeeId = ''] = id.split('-');
+  if (employeeId !== visit.employee.id) visit.demand('EDIT_OTHER_TEAM_MEMBER_TIMESHEETS');
+  return visit.own(visit.tables.timesheets, id);
+}
+
+/** The day's blocked times that have a type, as long as nobody has begun them. */
+export function plannedBreaks(tables: Tables, { employeeId, locationId, date, breaks }: Timesheet) {
+  return tables.blockedTimesAt(locationId).flatMap((time) => {
+    const type = tables.blockedTimeTypes.get(time.typeId);
+    const id = `${time.id}-${date.replaceAll('-', '')}`;
+    const isPlanned = type && time.employeeIds.includes(employeeId) && isBlockedOn(time, date);
+    return isPlanned && !breaks.some((taken) => taken.id === id) ? [{ id, time, type }] : [];
+  });
+}
+
+const EARTH_RADIUS = 6_371_000;
+const radians = (degrees: number) => (degrees * Math.PI) / 180;
+
+interface Point {
+  latitude: number;
+  longitude: number;
+}
+
+function metresBetween(a: Point, b: Point) {
+  const half = (from: number, to: number) => Math.sin(radians(to - from) / 2) ** 2;
+  const height = half(a.latitude, b.latitude);
+  const width =
+    Math.cos(radians(a.latitude)) * Math.cos(radians(b.latitude)) * half(a.longitude, b.longitude);
+  return 2 * EARTH_RADIUS * Math.asin(Math.sqrt(height + width));
+}
+
+export interface Position {
+  latitude?: number | null;
+  longitude?: number | null;
+}
+
+/** Where the business controls it, a clock action counts only near the location. One without coordinates is near to all. */
+export function demandProximity({ tables, workspace }: Visit, locationId: string, sent: Position) {
+  const settings = tables.timesheetSettings.get(workspace.id);
+  const { latitude, longitude } = tables.locations.need(locationId);
+  if (!settings?.proximityControl || latitude === undefined || longitude === undefined) return;
+  if (typeof sent.latitude !== 'number' || typeof sent.longitude !== 'number')
+    throw new Refusal(422, 'location_required', { code: 'LOCATION_REQUIRED' });
+  const there = { latitude: sent.latitude, longitude: sent.longitude };
+  const distanceMeters = Math.round(metresBetween({ latitude, longitude }, there));
+  if (distanceMeters > settings.proximityDistanceMeters)
+    throw new Refusal(422, TIMESHEET_ERRORS.TOO_FAR, { code: 'TOO_FAR', distanceMeters });
+}

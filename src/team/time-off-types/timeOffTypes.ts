@@ -1,0 +1,53 @@
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import type { TimeOffTypesListQuery } from '#src/core/graphql/types.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import { askStaffService, tellStaffService } from '#src/team/data/staffServices.ts';
+import * as documents from './timeOffTypes.graphql.ts';
+
+export type TimeOffType = TimeOffTypesListQuery['timeOffTypes'][number];
+
+const SERVICE = 'staffWorkingHours';
+
+const typesStore = createResettableStore(
+  () => ({ timeOffTypes: [] as readonly TimeOffType[] }),
+  ({ set }) => ({
+    async fetch() {
+      set(await askStaffService(SERVICE, documents.TimeOffTypesList, {}));
+    },
+  }),
+);
+
+export const readTimeOffTypes = typesStore.fetch;
+
+/** Reads them when the view opens, and follows every change. */
+export function useTimeOffTypes() {
+  const { loading: fetching, error, retry } = useLoadOnMount(readTimeOffTypes);
+  useTableChanges(['timeOffTypes'], () => readTimeOffTypes().catch(() => {}));
+  return { timeOffTypes: typesStore((state) => state.timeOffTypes), fetching, error, retry };
+}
+
+export async function createTimeOffType(name: string, idempotencyKey: string) {
+  await tellStaffService(SERVICE, documents.createTimeOffType, { input: { name, idempotencyKey } });
+  await readTimeOffTypes();
+}
+
+export async function renameTimeOffType(id: string, name: string) {
+  await tellStaffService(SERVICE, documents.updateTimeOffType, { id, input: { name } });
+  await readTimeOffTypes();
+}
+
+/** It takes the place of the type with this sorting id. */
+export const moveTimeOffType = (id: string, sortingId: number) =>
+  tellStaffService(SERVICE, documents.updateTimeOffType, { id, input: { sortingId } });
+
+export async function deleteTimeOffType(id: string) {
+  try {
+    await tellStaffService(SERVICE, documents.deleteTimeOffType, { id });
+  } catch (error) {
+    // It may have gone with an attempt whose answer was lost.
+    if (refusalOf(error) !== 'gone') throw error;
+  }
+  await readTimeOffTypes();
+}

@@ -1,0 +1,40 @@
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { askStaffService, tellStaffService } from '#src/team/data/staffServices.ts';
+import { __ } from '#src/team/texts.ts';
+import type { TimesheetSettings } from '#src/team/wire.ts';
+import * as documents from './providerSettings.graphql.ts';
+
+const DEFAULT_DISTANCE = 50;
+
+async function readSettings(): Promise<TimesheetSettings> {
+  const { providerSettings: known } = await askStaffService('timesheets', documents.ProviderSettings, {});
+  return {
+    autoClockIn: known?.autoClockIn ?? false,
+    autoClockOut: known?.autoClockOut ?? false,
+    autoManageBreaks: known?.autoManageBreaks ?? false,
+    proximityControl: known?.proximityControl ?? false,
+    proximityDistanceMeters: known?.proximityDistanceMeters ?? DEFAULT_DISTANCE,
+  };
+}
+
+/** How the business keeps its timesheets. */
+export function useProviderSettings() {
+  const { data: settings, isLoading: loading, error, reload, retry } = useNewestRead({}, readSettings);
+  useTableChanges(['timesheetSettings'], reload);
+  return { settings, loading, error, reload, retry };
+}
+
+/** Says how it ended, and rejects when it failed. */
+export const updateProviderSettings = (values: TimesheetSettings) =>
+  withOutcome(
+    tellStaffService('timesheets', documents.updateProviderSettings, {
+      // A choice from a list comes as text.
+      input: {
+        ...values,
+        proximityDistanceMeters: Number(values.proximityDistanceMeters) || DEFAULT_DISTANCE,
+      },
+    }),
+    { done: __('Timesheet settings updated'), failed: __('Could not update timesheet settings') },
+  );

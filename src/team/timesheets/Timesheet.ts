@@ -1,0 +1,43 @@
+import type { TimesheetBreakRecordFragment, TimesheetRecordFragment } from '#src/core/graphql/types.ts';
+
+type Sent<Kind extends string> = Extract<TimesheetBreakRecordFragment, { __typename: Kind }>;
+
+export type TimeRangeBreak = Sent<'TimeRangeBreak'>;
+export type DurationBreak = Sent<'DurationBreak'>;
+export type OngoingBreak = Sent<'OngoingBreak'>;
+export type ScheduledBreak = Omit<
+  Sent<'ScheduledBreak'>,
+  'scheduledEndDateRequired' | 'scheduledEndTimeRequired'
+> & { scheduledEndDate: string; scheduledEndTime: string };
+
+export type TimesheetBreak = TimeRangeBreak | DurationBreak | OngoingBreak | ScheduledBreak;
+
+/** One person's working time at one location on one day. Its days and times are those of the business. */
+export type Timesheet = Omit<TimesheetRecordFragment, 'breaks'> & { breaks: readonly TimesheetBreak[] };
+
+export function toTimesheetBreak(sent: TimesheetBreakRecordFragment): TimesheetBreak {
+  if (sent.__typename !== 'ScheduledBreak') return sent;
+  const { scheduledEndDateRequired, scheduledEndTimeRequired, ...planned } = sent;
+  return {
+    ...planned,
+    scheduledEndDate: scheduledEndDateRequired,
+    scheduledEndTime: scheduledEndTimeRequired,
+  };
+}
+
+export const toTimesheet = ({ breaks, ...sent }: TimesheetRecordFragment): Timesheet => ({
+  ...sent,
+  breaks: breaks.flatMap((one) => (one ? toTimesheetBreak(one) : [])),
+});
+
+/** One that isn't there is not added. */
+export const replaceTimesheetBreak = (timesheet: Timesheet, changed: TimesheetBreak): Timesheet => ({
+  ...timesheet,
+  breaks: timesheet.breaks.map((known) => (known.breakId === changed.breakId ? changed : known)),
+});
+
+/** A live update may have brought it first. */
+export const addTimesheetBreak = (timesheet: Timesheet, started: TimesheetBreak): Timesheet =>
+  timesheet.breaks.some(({ breakId }) => breakId === started.breakId)
+    ? timesheet
+    : { ...timesheet, breaks: [...timesheet.breaks, started] };

@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import type {
+  clockInMutationVariables,
+  clockOutMutationVariables,
+  endBreakMutationVariables,
+  startBreakMutationVariables,
+  TimesheetBreakRecordFragment,
+  TimesheetRecordFragment,
+} from '#src/core/graphql/types.ts';
+import { tellStaffService } from '#src/team/data/staffServices.ts';
+import {
+  addTimesheetBreak,
+  replaceTimesheetBreak,
+  type Timesheet,
+  toTimesheet,
+  toTimesheetBreak,
+} from './Timesheet.ts';
+import { getOriginalError, isTooFarError } from './timesheetErrors.ts';
+import * as documents from './timesheets.graphql.ts';
+
+type ClockAction = 'clockIn' | 'clockOut' | 'startBreak' | 'startScheduledBreak' | 'endBreak';
+type Change = (now: Timesheet | null) => Timesheet | null;
+type WithEmoji<Input> = Input & { breakTypeEmoji?: string };
+
+const becomes = (sent: TimesheetRecordFragment): Change => {
+  const timesheet = toTimesheet(sent);
+  return () => timesheet;
+};
+const withBreak =
+  (change: typeof addTimesheetBreak, sent: TimesheetBreakRecordFragment): Change =>
+  (now) =>
+    now && change(now, toTimesheetBreak(sent));
+
+interface Keeper {
+  /** The workspace that keeps the timesheet. */
+  providerId: string | undefined;
+  change: (change: Change) => void;
+  /** Reads the timesheet anew. */
+  reload: () => Promise<unknown>;
+}
+
+/** Clocking in and out, and breaks. Each rejects unless it is done; the timesheet then shows what the service has. */
+export function useClockActions({ providerId, change, reload }: Keeper) {
+  const [done, setDone] = useState<ClockAction>();
+  const [underWay, setUnderWay] = useState<ClockAction>();
+  const [startBreakEmoji, setStartBreakEmoji] = useState<string>();
+  const withKey = useIdempotencyKey<object>(() => false);
+  const context = { __pid: providerId };
+
+  async function act(action: ClockAction, input: object, send: (idempotencyKey: string) => Promise<Change>) {
+    setDone(undefined);
+    setUnderWay(action);
+    try {
+      change(await withKey({ action, input }, send));
+      setDone(action);
+    } catch (error) {
+      if (isTooFarError(error)) throw getOriginalError(error);
+      // Only the answer may have been lost, or another device was faster.
+      await reload().catch(() => {});
+      throw error;
+    } finally {
+      setUnderWay(undefined);
+    }
+  }
+
+  return {
+    startBreakEmoji,
+    clockInSuccess: done === 'clockIn',
+    clockOutSuccess: done === 'clockOut',
+    startBreakSuccess: done === 'startBreak',
+    startScheduledBreakSuccess: done === 'startScheduledBreak',
+    endBreakSuccess: done === 'endBreak',
+    fetchingEndBreak: underWay === 'endBreak',
+
+    onClockIn: (sent: clockInMutationVariables['input']) =>
+      act('clockIn', sent, async (idempotencyKey) => {
+        const input = { ...sent, idempotencyKey };
+        const answer = await tellStaffService('timesheets', documents.clockIn, { input }, context);
+        return becomes(answer.clockIn.timesheet);
+      }),
+
+    onClockOut: (sent: clockOutMutationVariables['input']) =>
+      act('clockOut', sent, async (idempotencyKey) => {
+        const input = { ...sent, idempotencyKey };
+        const answer = await tellStaffService('timesheets', documents.clockOut, { input }, context);
+        return becomes(answer.clockOut.timesheet);
+      }),
+
+    onStartBreak({ breakTypeEmoji, ...sent }: WithEmoji<startBreakMutationVariables['input']>) {
+      setStartBreakEmoji(breakTypeEmoji);
+      return act('startBreak', sent, async (idempotencyKey) => {
+        const input = { ...sent, idempotencyKey };
+        const answer = await tellStaffService('timesheets', documents.startBreak, { input }, context);
+        return withBreak(addTimesheetBreak, answer.startBreak.break);
+      });
+    },
+
+    onStartScheduledBreak({ breakTypeEmoji, ...sent }: WithEmoji<endBreakMutationVariables['input']>) {
+      setStartBreakEmoji(breakTypeEmoji);
+      return act('startScheduledBreak', sent, async (idempotencyKey) => {
+        const input = { ...sent, idempotencyKey };
+        const answer = await tellStaffService(
+          'timesheets',
+          documents.startScheduledBreak,
+          { input },
+          context,
+        );
+        return withBreak(replaceTimesheetBreak, answer.startScheduledBreak.break);
+      });
+    },
+
+    onEndBreak: (sent: endBreakMutationVariables['input']) =>
+      act('endBreak', sent, async (idempotencyKey) => {
+        const input = { ...sent, idempotencyKey };
+        const answer = await tellStaffService('timesheets', documents.endBreak, { input }, context);
+        return withBreak(replaceTimesheetBreak, answer.endBreak.break);
+      }),
+  };
+}

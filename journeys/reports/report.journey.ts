@@ -52,7 +52,7 @@ test('too many days for a table are said to be, and a month for each row is not'
   await page.goto('/analytics/reports/sales_summary?shortcut=all_past_time&groupBy=day');
   await expect(page.getByText('Timeframe too large')).toBeVisible({ timeout: SALON_IS_BUILT });
   await groupBy(page, 'Month');
-  await expect(page.getByText('Jan 2026')).toBeVisible();
+  await expect(page.getByRole('cell', { name: 'Jan 2026' })).toBeVisible();
   await expect(totals(page)).toBeVisible();
 });
 
@@ -161,7 +161,8 @@ test.describe('on a phone', () => {
       .getByRole('rowgroup')
       .nth(1)
       .evaluate((rows) => rows.scrollTo({ left: 9999 }));
-    await expect(page.getByRole('cell', { name: /^£/ }).last()).toBeInViewport();
+    const last = (await page.getByRole('cell', { name: /^£/ }).last().boundingBox())!;
+    expect(last.x + last.width).toBeLessThanOrEqual(360);
     expect((await name.boundingBox())!.x).toBe(before);
     expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBeLessThanOrEqual(360);
     expect(await missedByTab(qa(page, 'report-page'))).toEqual([]);

@@ -151,6 +151,75 @@ export const REPORT_RESOURCE_KIND = {
 export const REPORT_ACCESS_LEVEL = { blocked: 1, viewer: 2, editor: 3, manager: 4, owner: 5 } as const;
 export type ReportAccessLevel = keyof typeof REPORT_ACCESS_LEVEL;
 
+/** How a figure is written. Any other word is a plain number. */
+export type FigureFormat = 'CURRENCY' | 'PERCENTAGE' | 'RATING' | 'NUMBER';
+
+export interface Figure {
+  /** Maybe as decimal text. */
+  value: number | string;
+  format: FigureFormat;
+}
+
+/** Whether a change is good has nothing to do with its sign: fewer cancellations are. */
+export interface FigureChange {
+  value: Figure;
+  sentiment: 'POSITIVE' | 'NEGATIVE' | 'NEUTRAL';
+}
+
+export type ChartType = 'bar' | 'line' | 'stacked' | 'pie';
+
+/** The service names places in a palette. Which colours they are, the page says. */
+export type ChartColorName = `COLOR${1 | 2 | 3 | 4 | 5}` | 'GREY' | TierColour;
+/** The levels of a loyalty programme, each in the colour of its name. */
+export type TierColour =
+  | 'AMETHYST'
+  | 'BRONZE'
+  | 'DIAMOND'
+  | 'EMERALD'
+  | 'GOLD'
+  | 'SILVER'
+  | 'RHODONITE'
+  | 'RUBY'
+  | 'SAPPHIRE';
+
+export interface ChartColumn {
+  /** On the axis. */
+  name: string;
+  /** Where there is more room. */
+  tooltipLabel?: string | null;
+  total?: { value: Figure; label: string } | null;
+  /** One for each series, in their order. */
+  values: readonly { name: string; value?: Figure | null; diff?: FigureChange | null }[];
+}
+
+export interface WidgetChart {
+  type: ChartType;
+  series: readonly { name: string; color: ChartColorName }[];
+  columns: readonly ChartColumn[];
+}
+
+export interface BreakdownEntry {
+  label: string;
+  value?: Figure | null;
+  mainValue?: Figure | null;
+  supportingValue?: Figure | null;
+  diff?: FigureChange | null;
+}
+
+/** The service says all about a widget; who draws it needn't know what it is of. */
+export interface RichWidget {
+  id: string;
+  title: string;
+  tooltip?: string | null;
+  description?: string | null;
+  mainValue?: {
+    value: Figure;
+    comparison?: { diff?: FigureChange | null; label?: string | null } | null;
+  } | null;
+  chart?: WidgetChart | null;
+  breakdown?: readonly (BreakdownEntry | null)[] | null;
+}
+
 export const LEGACY_REPORT_TYPES = {
   SALES: 'sales_list',
   TRANSACTIONS: 'payment_transactions',

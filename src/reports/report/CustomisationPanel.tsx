@@ -21,6 +21,7 @@ const SECTIONS = [
   { key: SECTION.COLUMNS, title: () => __('Columns'), isNeeded: true },
   { key: SECTION.DATE_PICKER, title: () => __('Date picker'), isNeeded: true },
   { key: SECTION.DEFAULT_FILTERS, title: () => __('Default filters'), isNeeded: false },
+  { key: SECTION.CHART, title: () => __('Chart'), isNeeded: false },
 ] as const;
 type SectionKey = (typeof SECTIONS)[number]['key'];
 

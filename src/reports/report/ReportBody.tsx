@@ -7,19 +7,20 @@ import { ReportGroupedTable } from '#src/reports/table/ReportGroupedTable.tsx';
 import { REPORT_CUSTOMISATION_SECTION as SECTION } from '#src/reports/wire.ts';
 import { writeReportParams } from './reportAddress.ts';
 import { useReportContext } from './ReportContext.tsx';
+import { ReportCharts } from './ReportCharts.tsx';
 import { ReportDataError } from './ReportDataError.tsx';
 
 const NO_COLUMNS: readonly never[] = [];
 const section = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '150' });
 const waiting = css({ display: 'grid', gap: '300', paddingBlock: '200' });
 
-/** One table, or a table for each section. */
+/** One table with its charts, or a table for each section. */
 export function ReportBody({ scrollableParentRef }: { scrollableParentRef?: RefObject<HTMLElement | null> }) {
   const { report, config, params, customisation, isLoading, error, customiseReport } = useReportContext();
   const { canFilterColumn, openAdvancedFilters } = useAdvancedInsightsFiltersContext();
   if (error && !isLoading) return <ReportDataError error={error} />;
-  const tables = report?.data?.tables;
-  if (!tables || !config)
+  const data = report?.data;
+  if (!data || !config)
     return (
       <div className={waiting} aria-busy>
         {Array.from({ length: 8 }, (_, index) => (
@@ -28,6 +29,7 @@ export function ReportBody({ scrollableParentRef }: { scrollableParentRef?: RefO
       </div>
     );
 
+  const { tables } = data;
   const { shownItems: columns = NO_COLUMNS, hiddenItems = NO_COLUMNS } = customisation[SECTION.COLUMNS] ?? {};
   const shared = { columns, isLoading, scrollableParentRef, canFilterColumn, onFilter: openAdvancedFilters };
   if (config.config.type === 'sections')
@@ -49,14 +51,18 @@ export function ReportBody({ scrollableParentRef }: { scrollableParentRef?: RefO
         hiddenItems: hiddenItems.map(({ id }) => id),
       },
     ]).catch(() => {});
+  const { shownItems: charts = NO_COLUMNS } = customisation[SECTION.CHART] ?? {};
   return (
-    <ReportGroupedTable
-      key={config.groupBy}
-      data={tables[0]!}
-      {...shared}
-      sorting={params.sortBy ? { id: params.sortBy, desc: params.sortOrder === 'desc' } : undefined}
-      onSort={(sortBy, sortOrder) => writeReportParams({ sortBy, sortOrder })}
-      onOrder={order}
-    />
+    <>
+      {charts.length > 0 && tables[0]!.rows.length > 0 && <ReportCharts data={data} chosen={charts} />}
+      <ReportGroupedTable
+        key={config.groupBy}
+        data={tables[0]!}
+        {...shared}
+        sorting={params.sortBy ? { id: params.sortBy, desc: params.sortOrder === 'desc' } : undefined}
+        onSort={(sortBy, sortOrder) => writeReportParams({ sortBy, sortOrder })}
+        onOrder={order}
+      />
+    </>
   );
 }

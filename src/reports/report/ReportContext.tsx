@@ -21,6 +21,7 @@ import {
   type SectionChoice,
   withChoices,
 } from './customisation.ts';
+import { chartChoice, drawableColumns } from './reportCharts.ts';
 import { getReport, updateCustomReportConfig } from './report.graphql.ts';
 import { ReportFiltersProvider } from './reportFilters.tsx';
 import { normaliseReportQueryParams, questionIn, type ReportParams } from './reportAddress.ts';
@@ -67,17 +68,25 @@ async function readReport(question: ReturnType<typeof questionIn>, merchantId?: 
 
 /** All that can be chosen of a report, as it has been chosen. */
 function customisationOf({ config, data }: Report, choices: readonly SectionChoice[]): ReportCustomisation {
+  const tables = data?.tables ?? [];
+  const drawable = config.config.type === 'sections' ? [] : tables.flatMap(drawableColumns);
   const choiceOf = (section: ReportCustomisationSection) => choices.find((one) => one.section === section);
   const items = {
     [SECTION.GROUPING]: config.groupings,
-    [SECTION.COLUMNS]: columnsOf(data?.tables ?? []),
+    [SECTION.COLUMNS]: columnsOf(tables),
     [SECTION.DATE_PICKER]: config.dateFilterConfig?.dateColumns ?? [],
     [SECTION.DEFAULT_FILTERS]: config.filters,
+    [SECTION.CHART]: drawable,
   };
   return Object.fromEntries(
     Object.entries(items).map(([section, list]) => [
       section,
-      customise(list, choiceOf(section as ReportCustomisationSection)),
+      customise(
+        list,
+        section === SECTION.CHART
+          ? chartChoice(drawable, choiceOf(section))
+          : choiceOf(section as ReportCustomisationSection),
+      ),
     ]),
   );
 }

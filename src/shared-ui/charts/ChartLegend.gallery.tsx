@@ -1,9 +1,9 @@
-import { CHART_COLORS, ChartLegend, ChartTooltip } from './ChartLegend.tsx';
+import { LEGEND_COLORS, ChartLegend, ChartTooltip } from './ChartLegend.tsx';
 
 export default {
   Legend: () => (
     <ChartLegend>
-      {Object.keys(CHART_COLORS).map((color) => (
+      {Object.keys(LEGEND_COLORS).map((color) => (
         <ChartLegend.Item key={color} color={color}>
           {color}
         </ChartLegend.Item>

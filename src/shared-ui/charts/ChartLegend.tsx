@@ -18,8 +18,7 @@ export const ChartLegend = (props: CoreProps) => (
   />
 );
 
-/** For a chart and its legend alike. */
-export const CHART_COLORS = {
+export const LEGEND_COLORS = {
   purple: 'foreground.accent',
   blue: 'foreground.info',
   green: 'foreground.positive',
@@ -30,7 +29,7 @@ export const CHART_COLORS = {
 } satisfies Record<string, ColorToken>;
 
 const swatch = classOf({ flex: 'none', width: '150', height: '150', borderRadius: 'rounded' });
-const colors = tokenTable(CHART_COLORS, (background) => ({ background }));
+const colors = tokenTable(LEGEND_COLORS, (background) => ({ background }));
 
 interface LegendItemProps {
   color: string;

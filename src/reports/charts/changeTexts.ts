@@ -1,0 +1,30 @@
+import { ArrowDownIcon } from '#src/design-icons/ArrowDownIcon.tsx';
+import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
+import { ArrowUpIcon } from '#src/design-icons/ArrowUpIcon.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import type { FigureChange } from '#src/reports/wire.ts';
+import { CHART_COLORS } from './chartColors.ts';
+import { formatReportValue } from './figureTexts.ts';
+
+export const TREND_ICONS = { UP: ArrowUpIcon, DOWN: ArrowDownIcon, UP_DOWN: ArrowDownUpIcon };
+type TrendDirection = keyof typeof TREND_ICONS;
+
+export const VARIANCE_COLOURS: Partial<Record<FigureChange['sentiment'], string>> = {
+  POSITIVE: CHART_COLORS.VARIANCE_POSITIVE,
+  NEGATIVE: CHART_COLORS.VARIANCE_NEGATIVE,
+};
+
+export const trendDirection = (value: number): TrendDirection =>
+  value > 0 ? 'UP' : value < 0 ? 'DOWN' : 'UP_DOWN';
+
+const written = (value: number) => formatNumber(value, { maximumFractionDigits: 1 });
+
+/** What reads 0 goes nowhere. */
+export const displayedTrendDirection = (value: number) =>
+  written(Math.abs(value)) === written(0) ? 'UP_DOWN' : trendDirection(value);
+
+/** How large a change is. Its direction is told beside it, and money has no currency here. */
+export function formatChange({ value: { value, format } }: FigureChange) {
+  const size = Math.abs(Number(value));
+  return format === 'PERCENTAGE' ? formatReportValue({ value: size, format }) : written(size);
+}

@@ -1,0 +1,43 @@
+import type { ChartColorName, TierColour } from '#src/reports/wire.ts';
+
+/** The palette of all charts, by what a colour stands for. Some stand for several things. */
+export const CHART_COLORS = {
+  SALES_REVENUE: '#5C4ACE',
+  NEW_CLIENT_FEE: '#F19101',
+  PREVIOUS_PERIOD: '#B0B1FD',
+  THIS_PERIOD: '#5C4ACE',
+  QUORVEL_MARKETPLACE: '#8880FF',
+  BOOK_NOW: '#5C4ACE',
+  SOCIAL: '#E66422',
+  MARKETING: '#F19101',
+  WALK_IN: 'var(--color-foreground-disabled)',
+  VARIANCE_POSITIVE: 'var(--color-foreground-positive)',
+  VARIANCE_NEGATIVE: 'var(--color-foreground-danger)',
+  REVIEWS: '#FFC00A',
+  /** For what a page never draws. */
+  NOOP: 'var(--color-foreground-ghost)',
+} as const;
+
+const TIER_COLOURS: readonly TierColour[] = [
+  'AMETHYST',
+  'BRONZE',
+  'DIAMOND',
+  'EMERALD',
+  'GOLD',
+  'SILVER',
+  'RHODONITE',
+  'RUBY',
+  'SAPPHIRE',
+];
+
+export type ChartColorsConfig = Record<ChartColorName, string>;
+
+const UNUSED = Object.fromEntries(
+  ['COLOR1', 'COLOR2', 'COLOR3', 'COLOR4', 'COLOR5', 'GREY', ...TIER_COLOURS].map((name) => [
+    name,
+    CHART_COLORS.NOOP,
+  ]),
+) as ChartColorsConfig;
+
+/** The colours of a page's charts, by the names that the service gives them. */
+export const chartColors = (used: Partial<ChartColorsConfig>): ChartColorsConfig => ({ ...UNUSED, ...used });

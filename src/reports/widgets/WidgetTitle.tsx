@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { InfoIconButton } from '#src/design-system/actions/InfoIconButton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Tooltip } from '#src/design-system/popover/Tooltip.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { __ } from '#src/reports/texts.ts';
+
+const line = css({ display: 'flex', alignItems: 'center', gap: '25', minWidth: '0', minHeight: '400' });
+
+interface WidgetTitleProps {
+  title: string;
+  tooltip?: string | null;
+  /** At the other end of its line. */
+  children?: ReactNode;
+}
+
+export const WidgetTitle = ({ title, tooltip, children }: WidgetTitleProps) => (
+  <div className={line}>
+    <Text as="h2" font="body-m-semibold" overflow="break">
+      {title}
+    </Text>
+    {tooltip && (
+      <Tooltip
+        label={tooltip}
+        triggerComponent={(ref, props) => (
+          <InfoIconButton ref={ref} {...props} text={__('About %{name}', { name: title })} />
+        )}
+      />
+    )}
+    {children && <div style={{ marginInlineStart: 'auto' }}>{children}</div>}
+  </div>
+);

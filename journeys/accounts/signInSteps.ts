@@ -24,7 +24,8 @@ export async function signOut(page: Page, name: string) {
   await page.getByRole('menuitem', { name: 'Sign out' }).click();
 }
 
-export const latestCode = async (world: World) => (await world.outbox()).at(-1)!.text.slice(0, 6);
+export const latestCode = async (world: World) =>
+  (await world.outbox()).findLast(({ kind }) => kind === 'code')!.text.slice(0, 6);
 
 export const latestLink = async (world: World) =>
   /http\S+/.exec((await world.outbox()).findLast(({ kind }) => kind === 'link')!.text)![0];

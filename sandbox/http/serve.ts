@@ -1,3 +1,4 @@
+import { keepClocking } from '#sandbox/domains/team/timesheets/keepClocking.ts';
 import { keepReminding } from '#sandbox/engines/automatedMessages/remind.ts';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
@@ -52,6 +53,7 @@ export async function serve(
   try {
     const visit = new Visit(request.url ?? '/', headers);
     keepReminding(visit.world);
+    keepClocking(visit.world);
     const bytes = await readBody(request);
     if (visit.url.pathname.startsWith('/__sandbox')) {
       // Sent by hand, a command seldom names its type.

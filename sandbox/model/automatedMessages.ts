@@ -2,9 +2,11 @@ import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type {
   ClientNotificationType,
+  EmailContent,
   MessageChannel,
   NotificationStatus,
   TextMessageStrategy,
+  WhatsappContent,
 } from '#src/communication/wire.ts';
 
 /** What a business has set for one kind of message; its id is the business's and the kind's. */
@@ -21,6 +23,8 @@ export interface NotificationSettings {
   reminderOffsetInSeconds?: string;
   /** Of a birthday greeting. */
   daysBeforeBirthday?: string;
+  /** Once the business has written its own. */
+  emailContent?: EmailContent;
 }
 
 /** A message that has gone out by itself. */
@@ -35,8 +39,16 @@ export interface ClientMessage {
   to: string;
   name: string;
   subject: string;
-  text: string;
+  /** As the client got it: a mail's HTML, the words of a text. */
+  content: string | WhatsappContent;
   createdAt: string;
+}
+
+/** Each counts for the business's day. */
+export interface TestMail {
+  id: string;
+  businessId: string;
+  date: string;
 }
 
 export function createTables() {
@@ -44,6 +56,7 @@ export function createTables() {
   return {
     notificationSettings: new Table<NotificationSettings>('notificationSettings'),
     clientMessages,
+    testMails: new Table<TestMail>('testMails'),
     clientMessageList: clientMessages.list({
       group: ofBusiness,
       words: ({ name, subject }) => `${name} ${subject}`,

@@ -1,3 +1,4 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 
 /** Times of day are texts, "09:30:00". */
@@ -43,6 +44,7 @@ export interface TimeOffType {
   id: string;
   businessId: string;
   name: string;
+  sortingId: number;
 }
 
 export interface BlockedTimeType {
@@ -86,6 +88,7 @@ export function createTables() {
   const schedules = new Table<RecurringSchedule>('schedules');
   const scheduleDays = new Table<ScheduleDay>('scheduleDays');
   const timesOff = new Table<TimeOff>('timesOff');
+  const timeOffTypes = new Table<TimeOffType>('timeOffTypes');
   const blockedTimes = new Table<BlockedTime>('blockedTimes');
   return {
     schedules,
@@ -94,7 +97,8 @@ export function createTables() {
     scheduleDaysOf: scheduleDays.by((day) => day.employeeId),
     timesOff,
     timesOffOf: timesOff.by((time) => time.employeeId),
-    timeOffTypes: new Table<TimeOffType>('timeOffTypes'),
+    timeOffTypes,
+    timeOffTypesOf: timeOffTypes.by(ofBusiness),
     blockedTimes,
     blockedTimesAt: blockedTimes.by((time) => time.locationId),
     blockedTimeTypes: new Table<BlockedTimeType>('blockedTimeTypes'),

@@ -25,6 +25,8 @@ export interface SentMessage {
   to: string;
   subject?: string;
   text: string;
+  /** Of a mail that is more than text. */
+  html?: string;
 }
 
 export interface Change {

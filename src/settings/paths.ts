@@ -20,6 +20,9 @@ export const SETTINGS_PATHS = {
   TIPPING: '/setup/sales/tipping',
   PERMISSION_ROLES: '/setup/team/roles',
   PIN_SWITCHING: '/setup/team/pin-switching',
+  TIMESHEETS: '/setup/team/timesheets',
+  TIME_OFF_TYPES: '/setup/team/time-off-types',
+  COMMISSIONS: '/setup/team/commissions',
   PAYMENT_POLICY: '/setup/payments/payment-policy',
   CARD_TERMINALS: '/setup/payments/card-terminals',
 } as const;

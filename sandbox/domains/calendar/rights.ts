@@ -11,7 +11,6 @@ export default {
     'employeeScheduleDays',
     'resourceScheduleDays',
     'timeOff',
-    'timeOffTypes',
     'timesOffOccurrences',
     'POST /api/calendar-tips/read',
   ],

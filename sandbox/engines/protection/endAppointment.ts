@@ -1,6 +1,7 @@
 // An appointment that doesn't take place: it is canceled, or the client stays away.
 import { type Author, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
+import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
@@ -93,17 +94,13 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
 export function tellOfEnding(world: World, appointment: Appointment, ending: Ending, fee?: string) {
   if (!ending.sendNotification && !appointment.bookedOnline && !fee) return;
   const time = describeStart(world.tables, appointment);
-  const repeats = ending.withLaterRepeats && appointment.seriesId ? ', with its later repeats' : '';
   const charged = fee ? ` A fee of ${fee} has been charged.` : '';
-  const [type, subject, text] =
-    ending.status === 'NO_SHOW'
-      ? (['NO_SHOW', 'We missed you', `we missed you on ${time}.${charged}`] as const)
-      : ([
-          'CANCELLATION',
-          'Your appointment is canceled',
-          `your appointment on ${time} is canceled${repeats}.${charged}`,
-        ] as const);
-  const isTold = sendOfAppointment(world, appointment, type, { subject, text });
+  const type = ending.status === 'NO_SHOW' ? 'NO_SHOW' : 'CANCELLATION';
+  const isSeries = type === 'CANCELLATION' && ending.withLaterRepeats && appointment.seriesId;
+  const repeats = isSeries ? ' So are its later repeats.' : '';
+  const { subject, tell } = WORDINGS[type];
+  const text = `${tell(time)}${repeats}${charged}`;
+  const isTold = sendOfAppointment(world, appointment, type, text);
   // Whatever a business has switched off: nobody pays without a word.
   if (fee && !isTold) tellClient(world, appointment, subject, text);
 }

@@ -1,5 +1,6 @@
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
+import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
 import type { WaitlistEntry } from '#sandbox/model/waitlist.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { CALENDAR_TABLES } from '#src/calendar/wire.ts';
@@ -46,8 +47,7 @@ function offerAt(world: World, locationId: string) {
     });
     const { contactNumber } = tables.locations.need(locationId);
     sendAutomated(world, client, 'WAITLIST_TIMESLOT_AVAILABLE', {
-      subject: 'A time has become free',
-      text: `a time has become free on ${time}. Call ${contactNumber} to book it.`,
+      text: `${WORDINGS.WAITLIST_TIMESLOT_AVAILABLE.tell(time)} Call ${contactNumber} to book it.`,
     });
     ids.push(tables.waitlistEntries.change(entry.id, { notifiedAt: world.clock.now().toString() }).id);
   }

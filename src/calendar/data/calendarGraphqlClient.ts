@@ -1,9 +1,9 @@
 import type { AnyVariables, OperationContext, TypedDocumentNode } from '@urql/core';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { STAFF_SERVICE_ENDPOINTS } from '#src/team/paths.ts';
 
 /** Shifts, leave and blocked times of the team come from a service of their own. */
-export const WORKING_HOURS_SERVICE = { url: `${settings.STAFF_WORKING_HOURS_API_URL ?? ''}/graphql` };
+export const WORKING_HOURS_SERVICE = { url: STAFF_SERVICE_ENDPOINTS.staffWorkingHours };
 
 /** Asks the server, and fails when it has no answer. The calendar's own stores keep it, column by column. */
 export async function askServer<Data, Variables extends AnyVariables>(

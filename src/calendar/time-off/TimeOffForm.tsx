@@ -112,7 +112,7 @@ export function TimeOffForm({ id, initialValues, typeNames, asksToDelete }: Time
             ))}
           </FormBinding.NextDSSelect>
           <FormBinding.NextDSSelect name="typeName" label={__('Type')}>
-            {[...new Set([...typeNames, initialValues.typeName])].map((name) => (
+            {[...new Set([...typeNames, initialValues.typeName])].filter(Boolean).map((name) => (
               <Select.Option key={name} value={name}>
                 {name}
               </Select.Option>

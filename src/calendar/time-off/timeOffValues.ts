@@ -1,4 +1,4 @@
-import { html__ } from '#src/calendar/texts.ts';
+import { __, html__ } from '#src/calendar/texts.ts';
 import { formatDate, formatTime } from '#src/core/dates/formatDate.ts';
 import { formatDateRange } from '#src/core/dates/formatRange.ts';
 import type { TimeFormat } from '#src/core/dates/temporal.ts';
@@ -33,8 +33,9 @@ export const toTimeOffInput = ({ isAllDay, ...values }: TimeOffValues) => ({
 });
 
 export function validateTimeOff(values: TimeOffValues) {
-  const { startDate, endDate, startTime, endTime } = toTimeOffInput(values);
+  const { typeName, startDate, endDate, startTime, endTime } = toTimeOffInput(values);
   const errors = {
+    typeName: typeName ? undefined : __('Add a time off type in the settings first'),
     endDate: validateEndDateAfterStart(endDate, startDate),
     endTime: validateEndTimeAfterStart(endTime, startTime),
   };

@@ -9,7 +9,6 @@ import { __ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
-import { settings } from '#src/core/startup/settings.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -21,6 +20,7 @@ import { Select } from '#src/design-system/select/Select.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { STAFF_SERVICE_ENDPOINTS } from '#src/team/paths.ts';
 import {
   COMMISSION_KINDS,
   type CommissionChoice,
@@ -40,7 +40,7 @@ const BulkEditCampaignCommissionsModal = createModalRoute<BulkProps>(
   'bulk-edit-campaign-commissions',
 );
 
-const SERVICE = { url: `${settings.COMMISSIONS_API_URL}/graphql` };
+const SERVICE = { url: STAFF_SERVICE_ENDPOINTS.commissions };
 
 function useFilter(key: string, initial: string) {
   const name = `commissions-${key}`;

@@ -13,13 +13,16 @@ export interface MoneyOptions {
   precision?: number;
   minimumFractionDigits?: number;
   maximumFractionDigits?: number;
+  /** The short form: "£1.2M". */
+  notation?: 'compact';
 }
 
 export function getMoneyFormat(options: MoneyOptions, locale?: string): Intl.NumberFormat {
-  const { currencyCode, precision, minimumFractionDigits, maximumFractionDigits } = options;
+  const { currencyCode, precision, minimumFractionDigits, maximumFractionDigits, notation } = options;
   const digits = {
     minimumFractionDigits: precision ?? minimumFractionDigits,
     maximumFractionDigits: precision ?? maximumFractionDigits,
+    notation,
   };
   // A salon in Sydney reads "$20", not "A$20".
   const currency = { style: 'currency', currency: currencyCode!, currencyDisplay: 'narrowSymbol' } as const;

@@ -3,7 +3,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/marketing/texts.ts';
 import { MessagePreviewDevice } from '#src/shared-ui/message-preview/MessagePreviewDevice.tsx';
 import { OverviewPage, OverviewPageDescription } from '#src/shared-ui/overview-page/OverviewPage.tsx';
-import { TextMessageBubble } from './TextMessageBubble.tsx';
+import { TextMessageBubble } from '#src/shared-ui/message-preview/TextMessageBubble.tsx';
 
 const halves = css({
   display: 'grid',

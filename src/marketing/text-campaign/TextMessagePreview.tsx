@@ -1,5 +1,5 @@
 import { css } from '#src/design-system/foundations/css.ts';
-import { TextMessageBubble } from '#src/marketing/blast-campaigns/TextMessageBubble.tsx';
+import { TextMessageBubble } from '#src/shared-ui/message-preview/TextMessageBubble.tsx';
 import { fillVariablePreviews } from '#src/marketing/shared/textVariables.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { CAMPAIGN_LINK_TYPE as LINK_TYPE, type CampaignLinkType } from '#src/marketing/wire.ts';

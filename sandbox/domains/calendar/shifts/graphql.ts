@@ -92,9 +92,6 @@ export default {
         title: time.typeName,
       };
     },
-
-    timeOffTypes: (_, _args, { tables, workspace }) =>
-      tables.timeOffTypes.where(({ businessId }) => businessId === workspace.id),
   },
 
   Mutation: {
@@ -142,11 +139,13 @@ export default {
     saveTimeOff: (_, { id, input }: { id?: string | null; input: TimeOffInput }, visit) => {
       const { tables, workspace } = visit;
       const { employeeId, typeName, startDate, endDate, note } = input;
-      if (id) demandRosterOf(visit, tables.timesOff.need(id).employeeId);
+      const before = id ? tables.timesOff.need(id) : undefined;
+      if (before) demandRosterOf(visit, before.employeeId);
       demandRosterOf(visit, employeeId);
       readDays(startDate, endDate);
-      if (!tables.timeOffTypes.find((type) => type.businessId === workspace.id && type.name === typeName))
-        throw invalid('There is no such kind of time off.');
+      // What was planned keeps its reason when that is renamed or deleted.
+      const reasons = [before?.typeName, ...tables.timeOffTypesOf(workspace.id).map(({ name }) => name)];
+      if (!reasons.includes(typeName)) throw invalid('There is no such kind of time off.');
       const fields = { employeeId, typeName, startDate, endDate, note, ...readRange(input) };
       const isThere = tables
         .timesOffOf(employeeId)

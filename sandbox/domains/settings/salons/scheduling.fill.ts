@@ -13,6 +13,7 @@ export default {
         name,
         sortingId: index + 1,
       });
-    for (const name of LEAVE) timeOffTypes.add({ id: timeOffTypes.newId(businessId), businessId, name });
+    for (const [index, name] of LEAVE.entries())
+      timeOffTypes.add({ id: timeOffTypes.newId(businessId), businessId, name, sortingId: index + 1 });
   },
 } satisfies Filling;

@@ -54,11 +54,12 @@ export default {
     const reviews = tables.reviewList(businessId, { descending: true }).rows;
     const products = tables.productList(businessId, { limit: 20 }).rows;
 
-    function noticeOf(type: StaffNotificationType): Notice {
+    /** None where the salon has nothing of that kind. */
+    function noticeOf(type: StaffNotificationType): Notice | undefined {
       const locationId = tables.locationsOf(businessId)[0]!.id;
       if (type === 'stock_low') {
-        const { id: productId } = random.pick(products);
-        return { type, businessId, locationId, productId, employeeIds: [] };
+        if (!products.length) return undefined;
+        return { type, businessId, locationId, productId: random.pick(products).id, employeeIds: [] };
       }
       if (type === 'store_order_placed') {
         const orderNumber = random.pick(STORE_ORDERS);
@@ -66,7 +67,10 @@ export default {
       }
       const review = type === 'review_received' ? reviews.shift() : undefined;
       const isOver = type === 'tip_received' || type === 'payment_failed';
-      const visit = tables.appointments.get(review?.appointmentId) ?? random.pick(pools[type] ?? coming);
+      const pool = pools[type] ?? coming;
+      const visit =
+        tables.appointments.get(review?.appointmentId) ?? (pool.length ? random.pick(pool) : undefined);
+      if (!visit) return undefined;
       const { id: appointmentId, clientId } = visit;
       const [booking] = tables.bookingsOf(appointmentId);
       return {
@@ -77,19 +81,19 @@ export default {
         amount: isOver ? `${random.pick([4, 5, 6, 8, 10])}.00` : undefined,
       };
     }
-    const add = (type: StaffNotificationType, at: number) =>
-      tables.staffNotifications.add({
-        ...noticeOf(type),
-        id: tables.staffNotifications.newId(businessId),
-        at: new Date(at).toISOString(),
-        byEmployeeId: null,
-      });
+    function add(type: StaffNotificationType, at: number) {
+      const notice = noticeOf(type);
+      const id = tables.staffNotifications.newId(businessId);
+      if (notice)
+        tables.staffNotifications.add({ ...notice, id, at: new Date(at).toISOString(), byEmployeeId: null });
+      return Number(id);
+    }
 
     const count = counts.staffNotifications ?? 40;
     const pause = (160 * HOUR) / count;
     let upTo = 0;
     for (let index = count; index > 0; index--)
-      upTo = Number(add(READ[index % READ.length]!, now - 4 * HOUR - index * pause).id);
+      upTo = add(READ[index % READ.length]!, now - 4 * HOUR - index * pause);
     for (const { id } of tables.employeesOf(businessId))
       for (const group of Object.values(STAFF_NOTIFICATION_GROUP))
         tables.staffNotificationReadings.add({ id: `${id}-${group}`, upTo });

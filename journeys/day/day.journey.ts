@@ -66,6 +66,7 @@ async function bookNewClient(page: Page) {
   await field(page, 'First name').fill('Nora');
   await field(page, 'Last name').fill('Quill');
   await page.getByRole('textbox', { name: /^Mobile/ }).fill('7700901234');
+  await field(page, 'Email').fill('nora@example.com');
   await press(page, 'Save');
   await expect(drawer(page)).toContainText('Nora Quill');
 

@@ -33,6 +33,8 @@ const page = css({
   tablet: { gap: '250', paddingBlock: '300', paddingInline: '400' },
 });
 
+const below = css({ order: 1 });
+
 function useScheduledShiftsPageViewed() {
   const { ampli, getBaseEventProps } = useProductAnalytics();
   const { manageAllBlockedTimes, manageOwnBlockedTimes, employees } = usePermissions();
@@ -100,8 +102,13 @@ export default function RosterPage() {
           action={assign}
         />
       )}
+      {/* Tab comes to it before it scrolls the table, which hides it on a phone. */}
+      {location && !(isMobile && isScrolled) && (
+        <div className={below}>
+          <RosterInfoBanner locationId={location.id} />
+        </div>
+      )}
       {rows && rows.length > 0 && <RosterTable {...{ variant, dates, rows }} onScrolled={setScrolled} />}
-      {location && !(isMobile && isScrolled) && <RosterInfoBanner locationId={location.id} />}
       {employees && location && <AssignTeamModal.Route location={location} />}
       {closedDays && <ClosedPeriodModal.Route />}
     </div>

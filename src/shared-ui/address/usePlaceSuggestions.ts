@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { googleMapsLoader } from '#src/core/browser/googleMapsLoader.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { settings } from '#src/core/startup/settings.ts';
-import { createPlaceSearch, type PlaceAnswer, type PlaceSuggestion } from './placeSearch.ts';
+import type { createPlaceSearch, PlaceAnswer, PlaceSuggestion } from './placeSearch.ts';
 
 const PAUSE = 300;
 
@@ -34,11 +34,10 @@ export function usePlaceSuggestions({
   useEffect(() => {
     const onUpdateSuggestions = (found: PlaceSuggestion[]) =>
       setDataList(found.map((value) => ({ value, display: value.description })));
-    googleMapsLoader
-      .load(first.googleMapsApiKey)
-      .then((maps) =>
+    Promise.all([googleMapsLoader.load(first.googleMapsApiKey), import('./placeSearch.ts')])
+      .then(([maps, places]) =>
         setSearch(
-          createPlaceSearch(maps, {
+          places.createPlaceSearch(maps, {
             onUpdateSuggestions,
             onGeocodeSuggestion,
             searchTypes: first.searchTypes,

@@ -8,6 +8,7 @@ export class Clock {
   #ahead = 0;
   #alarms: Alarm[] = [];
   #timer: NodeJS.Timeout | undefined;
+  #isStopped = false;
 
   get milliseconds() {
     return Date.now() + this.#ahead;
@@ -29,9 +30,17 @@ export class Clock {
 
   /** Rings once so much of the world's time has passed, by waiting or because the clock was moved. */
   after(milliseconds: number, ring: () => void) {
+    if (this.#isStopped) return;
     this.#alarms.push({ at: this.milliseconds + milliseconds, ring });
     this.#alarms.sort((a, b) => a.at - b.at);
     this.#wind();
+  }
+
+  /** Nothing rings any more: a timer would keep its whole world in memory, and at work. */
+  stop() {
+    this.#isStopped = true;
+    this.#alarms = [];
+    clearTimeout(this.#timer);
   }
 
   #ringDue() {

@@ -211,9 +211,11 @@ export function worldNamed(name: string): World {
   // The world used last stands last; the first ones go.
   worlds.delete(name);
   worlds.set(name, world);
-  for (const old of worlds.keys()) {
+  for (const [old, { clock }] of worlds) {
     if (worlds.size <= MOST_WORLDS) break;
-    if (old !== DEMO) worlds.delete(old);
+    if (old === DEMO) continue;
+    clock.stop();
+    worlds.delete(old);
   }
   return world;
 }

@@ -32,7 +32,7 @@ const chunkOf = (id: string, graph: Graph) => (plan ??= planChunks(graph, ROOTS)
 /** An area's first page is on its way while the main code is still being loaded. */
 const NEEDS = {
   '^/users/sign-in$': [source('accounts/users/SignInPage.tsx')],
-  '^/(calendar|$)': [ROOTS.main, ROOTS.home],
+  '^/(calendar|$)': [ROOTS.main, ROOTS.home, source('calendar/data/readFirstDays.ts')],
   '^/clients': [ROOTS.main, source('clients/list/ClientsRoot.tsx')],
   '^/sales': [ROOTS.main, source('checkout/sales-area/SalesRoot.tsx')],
   '^/catalogue': [ROOTS.main, source('catalog/frame/CatalogRoot.tsx')],
@@ -42,7 +42,7 @@ const NEEDS = {
 export default defineConfig({
   plugins: [
     react(),
-    firstFiles(ROOTS.start, NEEDS, [ROOTS.start, ROOTS.main, ROOTS.home]),
+    firstFiles(ROOTS.start, NEEDS, [ROOTS.start, ROOTS.main, ROOTS.home, ...ROOTS.often]),
     textsWithCode([ROOTS.entry, ROOTS.start, ...ROOTS.door], NEEDS),
   ],
   server: { host: '127.0.0.1' },

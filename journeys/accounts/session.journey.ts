@@ -80,8 +80,9 @@ test("somebody else's sign-in takes the other windows along, a sign-out leads th
 }) => {
   await page.goto('/setup/sales/taxes');
   await isIn(page, 'Priya Nair');
-  // With the page's last answer. Afterwards the requests are Amara's, who may not see taxes.
+  // With the page's last answers. Afterwards the requests are Amara's, who may see neither taxes nor messages.
   await expect(page.getByRole('button', { name: 'Apply defaults' })).toBeVisible();
+  await expect.poll(async () => (await world.log('notification-types')).at(0)?.status).toBe(200);
   const other = await page.context().newPage();
   const { link } = (await world.control('magic-link', { email: 'amara@fern-and-fold.example' })) as {
     link: string;

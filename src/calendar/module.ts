@@ -22,6 +22,7 @@ moduleRegistry.registerFeature({
   name: () => __('Calendar'),
   ROOT_URL: `${CALENDAR_PATHS.ROOT}/:action(${actions})?/:calendarActionObjectId?`,
   RootView: lazyPage(() => import('./page/CalendarPage.tsx')),
+  readAhead: () => import('./data/readFirstDays.ts'),
   Modals: loadableWithRetry(() => import('./add/CalendarAddMenu.tsx')),
   modalWords: [CALENDAR_PATHS.ADD_MENU_MODAL],
   providers: [CalendarActionsContextProvider, BlockedTimeDrawerProvider],

@@ -13,7 +13,7 @@ import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ownWorkspace } from '#src/core/session/ownWorkspace.ts';
 import { workspaceChannel } from '#src/core/session/workspaceChannel.ts';
-import { resetData } from '#src/core/store/dataEpoch.ts';
+import { dropAfterReset, resetData } from '#src/core/store/dataEpoch.ts';
 import { loadUserData } from './loadUserData.ts';
 import { endSession } from './sessionApi.ts';
 
@@ -37,12 +37,18 @@ export const useSessionStatus = () => useStore(sessionStore, ({ status }) => sta
 
 let failure: unknown;
 
+let prepare = async () => {};
+
+/** For what the first page asks for: its requests leave before the frame is drawn. */
+export const beforeFirstPage = (ask: () => Promise<void>) => void (prepare = ask);
+
 export async function startSession(): Promise<void> {
   setSessionStatus('loading');
   try {
     await loadUserData();
-    if (isScreenLocked()) forgetEverything('locked');
-    else setSessionStatus('signed-in');
+    if (isScreenLocked()) return forgetEverything('locked');
+    await dropAfterReset(prepare());
+    setSessionStatus('signed-in');
   } catch (error) {
     const isSignedOut = (error as ApiRequestError).status === 401;
     failure = error;

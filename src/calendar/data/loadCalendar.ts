@@ -1,5 +1,9 @@
 import { addDays } from '#src/calendar/rules/calendarDays.ts';
-import { haveCalendarParamsChanged, isCalendarOpen } from '#src/calendar/rules/openCalendar.ts';
+import {
+  haveCalendarParamsChanged,
+  isCalendarOpen,
+  type OpenCalendar,
+} from '#src/calendar/rules/openCalendar.ts';
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
 import type { CalendarState } from '#src/calendar/state/CalendarState.ts';
 import { visibilityFiltersStore } from '#src/calendar/state/visibilityFiltersStore.ts';
@@ -70,6 +74,14 @@ const stores = [workingDaysStore, calendarBookingsStore, monthBookingsStore];
 type FetchOptions = { silent?: boolean; force?: boolean };
 type ShownDays = ColumnDays & { isMonth: boolean };
 
+/** The columns on the screen, and the days before it, on it and after it. */
+function describeDays(shown: OpenCalendar) {
+  const columns = { locationId: shown.calendarLocationId, columns: shown.columns };
+  const pages = getPageDates(shown, calendarSettingsStore.getState().weekStart);
+  const isMonth = shown.calendarView === CALENDAR_VIEW.MONTH;
+  return { columns, pages, days: { ...columns, dates: pages[1], isMonth } };
+}
+
 async function fetchBookings({ isMonth, ...days }: ShownDays, options: FetchOptions) {
   if (!isMonth) return calendarBookingsStore.fetch(days, options);
   if (days.columns.length)
@@ -79,6 +91,12 @@ async function fetchBookings({ isMonth, ...days }: ShownDays, options: FetchOpti
 /** A month of several columns shows no hours. */
 async function fetchHours({ isMonth, ...days }: ShownDays, options: FetchOptions) {
   if (!isMonth || days.columns.length === 1) await workingDaysStore.fetch(days, options);
+}
+
+/** For a calendar that isn't drawn yet. Once it is, it asks for the same and shares the answers. */
+export async function readShownDays(shown: OpenCalendar) {
+  const { days } = describeDays(shown);
+  await Promise.all([fetchHours(days, { silent: true }), fetchBookings(days, { silent: true })]);
 }
 
 /** Notes whether what is on the screen could be read. */
@@ -159,10 +177,8 @@ export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
     const current = ++turn;
     const shown = params.getState();
     if (!isCalendarOpen(shown)) return tellProgress();
-    const columns = { locationId: shown.calendarLocationId, columns: shown.columns };
-    const pages = getPageDates(shown, calendarSettingsStore.getState().weekStart);
-    const isMonth = shown.calendarView === CALENDAR_VIEW.MONTH;
-    const days = { ...columns, dates: pages[1], isMonth };
+    const { columns, pages, days } = describeDays(shown);
+    const { isMonth } = days;
     shownDays = days;
     loadClosedDates(columns.locationId, isMonth ? shown.calendarDate : pages[1][0]!);
     try {

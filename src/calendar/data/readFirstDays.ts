@@ -1,0 +1,17 @@
+import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
+import { getRouteAccess } from '#src/accounts/access/routeTable.ts';
+import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
+import { isCalendarOpen } from '#src/calendar/rules/openCalendar.ts';
+import { calendarStore } from '#src/calendar/state/calendarStore.ts';
+import { rebindVisibilityFilters } from '#src/calendar/state/visibilityFiltersStore.ts';
+import { readShownDays } from './loadCalendar.ts';
+
+/** Asks for the days that the address names, or today's. What fails here is asked again by the calendar itself. */
+export default async function readFirstDays() {
+  if (!hasPermissions(getCurrentWorkspacePermissions(), getRouteAccess('CALENDAR'))) return;
+  await rebindVisibilityFilters();
+  const stop = calendarStore.initListener();
+  stop();
+  const shown = calendarStore.getState();
+  if (isCalendarOpen(shown)) await readShownDays(shown).catch(() => {});
+}

@@ -1,4 +1,12 @@
-import { $create, $getState, $setState, createState, DecoratorNode, type EditorConfig } from 'lexical';
+import {
+  $create,
+  $getState,
+  $setState,
+  createState,
+  DecoratorNode,
+  type DOMConversion,
+  type EditorConfig,
+} from 'lexical';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import type { TextChip } from './textChip.ts';
 
@@ -15,10 +23,29 @@ const chipState = createState('chip', {
   parse: (chip) => (chip ?? { text: '', label: '' }) as TextChip,
 });
 
+/** In HTML a chip is `<span data-variable="firstName">First name</span>`. */
+const READ_CHIP: DOMConversion = {
+  conversion: ({ dataset, textContent }) => ({
+    node: $createChipNode({
+      text: dataset.variable!,
+      label: textContent || dataset.variable!,
+      isFaulty: dataset.faulty !== undefined,
+    }),
+    // Its label isn't text of its own.
+    after: () => [],
+    forChild: () => null,
+  }),
+  priority: 1,
+};
+
 /** A piece of the text that reads otherwise than it is written, and goes as a whole. */
 export class ChipNode extends DecoratorNode<null> {
   $config() {
-    return this.config('chip', { extends: DecoratorNode, stateConfigs: [{ stateConfig: chipState }] });
+    return this.config('chip', {
+      extends: DecoratorNode,
+      stateConfigs: [{ stateConfig: chipState }],
+      importDOM: { span: (element) => (element.dataset.variable ? READ_CHIP : null) },
+    });
   }
 
   createDOM(_config: EditorConfig) {
@@ -31,6 +58,10 @@ export class ChipNode extends DecoratorNode<null> {
 
   updateDOM() {
     return false;
+  }
+
+  getChip() {
+    return $getState(this, chipState);
   }
 
   getTextContent() {

@@ -1,0 +1,41 @@
+import type { Ref } from 'react';
+import { TagIcon } from '#src/design-icons/TagIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { TextField } from '#src/design-system/fields/TextField.tsx';
+import { ActionListDropdown } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
+
+interface AddVariableButtonProps {
+  variables: readonly { name: string; label: string }[];
+  onSelect: (name: string) => void;
+  /** Small and without a frame in a toolbar; else as large as the field that it stands beside. */
+  isInToolbar?: boolean;
+  /** The button itself, for whoever opens the menu by "@". */
+  ref?: Ref<HTMLButtonElement>;
+}
+
+/** Offers what each reader reads in their own way. */
+export const AddVariableButton = ({ variables, onSelect, isInToolbar, ref }: AddVariableButtonProps) => (
+  <ActionListDropdown
+    placement="bottom start"
+    popoverHeader={__('Add a variable')}
+    actions={variables.map(({ name, label }) => ({
+      key: name,
+      label: label || name,
+      onAction: () => onSelect(name),
+    }))}
+    triggerComponent={(anchor, props) => (
+      <span ref={anchor as Ref<HTMLSpanElement>}>
+        {isInToolbar ? (
+          <Button {...props} {...{ ref }} variant="tertiary" size="s" icon={TagIcon} isLabelHidden>
+            {__('Add a variable')}
+          </Button>
+        ) : (
+          <TextField.Button {...props} {...{ ref }} size="l" icon={TagIcon} isLabelHidden>
+            {__('Add a variable')}
+          </TextField.Button>
+        )}
+      </span>
+    )}
+  />
+);

@@ -1,0 +1,170 @@
+import {
+  $isListNode,
+  INSERT_ORDERED_LIST_COMMAND,
+  INSERT_UNORDERED_LIST_COMMAND,
+  REMOVE_LIST_COMMAND,
+} from '@lexical/list';
+import { useLexicalComposerContext } from '@lexical/react/LexicalComposerContext';
+import {
+  $findMatchingParent,
+  $getRoot,
+  $getSelection,
+  $insertNodes,
+  $isRangeSelection,
+  FORMAT_TEXT_COMMAND,
+  type LexicalEditor,
+  type LexicalNode,
+} from 'lexical';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
+import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
+import { TypeBoldIcon } from '#src/design-icons/TypeBoldIcon.tsx';
+import { TypeItalicIcon } from '#src/design-icons/TypeItalicIcon.tsx';
+import { TypeUnderlineIcon } from '#src/design-icons/TypeUnderlineIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { __ } from '#src/shared-ui/texts.ts';
+import { AddVariableButton } from './AddVariableButton.tsx';
+import { $createChipNode } from './ChipNode.ts';
+import { type RichTextExtension, type RichTextVariable, TEXT_FORMATS } from './richText.ts';
+
+const bar = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  columnGap: '150',
+  padding: '50',
+  borderBlockEnd: '[1px solid {colors.border.neutralFaded}]',
+});
+const group = css({ display: 'flex' });
+const struck = css({ textDecoration: 'line-through', textStyle: 'body.m.regular' });
+
+const CONTROLS: Record<Exclude<RichTextExtension, 'variables'>, { label: () => string; icon: ReactNode }> = {
+  bold: { label: () => __('Bold'), icon: <TypeBoldIcon /> },
+  italic: { label: () => __('Italic'), icon: <TypeItalicIcon /> },
+  underline: { label: () => __('Underline'), icon: <TypeUnderlineIcon /> },
+  strikethrough: {
+    label: () => __('Strikethrough'),
+    icon: (
+      <span aria-hidden className={struck}>
+        S
+      </span>
+    ),
+  },
+  bulletList: { label: () => __('Bulleted list'), icon: <ListBulletIcon /> },
+  orderedList: { label: () => __('Numbered list'), icon: <ListNumberedIcon /> },
+};
+type Control = keyof typeof CONTROLS;
+
+const isFormat = (extension: string): extension is keyof typeof TEXT_FORMATS => extension in TEXT_FORMATS;
+
+function $findActive(): Control[] {
+  const selection = $getSelection();
+  if (!$isRangeSelection(selection)) return [];
+  const formats = Object.keys(TEXT_FORMATS)
+    .filter(isFormat)
+    .filter((format) => selection.hasFormat(format));
+  const list = $findMatchingParent<LexicalNode>(selection.anchor.getNode(), $isListNode);
+  if (!$isListNode(list)) return formats;
+  return [...formats, list.getListType() === 'number' ? 'orderedList' : 'bulletList'];
+}
+
+function toggle(editor: LexicalEditor, extension: Control, isActive: boolean) {
+  if (isFormat(extension)) editor.dispatchCommand(FORMAT_TEXT_COMMAND, extension);
+  else if (isActive) editor.dispatchCommand(REMOVE_LIST_COMMAND, undefined);
+  else if (extension === 'orderedList') editor.dispatchCommand(INSERT_ORDERED_LIST_COMMAND, undefined);
+  else editor.dispatchCommand(INSERT_UNORDERED_LIST_COMMAND, undefined);
+}
+
+/** "@" where a word begins opens the menu of variables, and the one that is chosen takes its place. */
+function $takeMention() {
+  const selection = $getSelection();
+  if (!$isRangeSelection(selection) || !selection.isCollapsed() || selection.anchor.type !== 'text') return;
+  const { key, offset } = selection.anchor;
+  if (selection.anchor.getNode().getTextContent().slice(0, offset).endsWith('@'))
+    selection.anchor.set(key, offset - 1, 'text');
+}
+
+interface RichTextToolbarProps {
+  toolbarExtensions: readonly (readonly RichTextExtension[])[];
+  variables?: readonly RichTextVariable[];
+  isDisabled: boolean;
+}
+
+/** What can be done to the words where the caret stands. */
+export function RichTextToolbar({ toolbarExtensions, variables = [], isDisabled }: RichTextToolbarProps) {
+  const [editor] = useLexicalComposerContext();
+  const menu = useRef<HTMLButtonElement>(null);
+  const [active, setActive] = useState('');
+  useEffect(
+    () => editor.registerUpdateListener(({ editorState }) => setActive(editorState.read($findActive).join())),
+    [editor],
+  );
+  useEffect(
+    () =>
+      editor.registerRootListener((root, before) => {
+        const open = ({ key }: KeyboardEvent) => {
+          if (key === '@') menu.current?.click();
+        };
+        before?.removeEventListener('keyup', open);
+        root?.addEventListener('keyup', open);
+      }),
+    [editor],
+  );
+
+  function insertVariable(name: string) {
+    const { label } = variables.find((variable) => variable.name === name)!;
+    editor.update(() => {
+      if (!$getSelection()) $getRoot().selectEnd();
+      $takeMention();
+      $insertNodes([$createChipNode({ text: name, label })]);
+      const selection = $getSelection();
+      if ($isRangeSelection(selection)) selection.insertText(' ');
+    });
+    setTimeout(() => editor.focus());
+  }
+
+  const offered = variables.filter(({ isAvailable }) => isAvailable);
+  return (
+    <div role="toolbar" aria-label={__('Formatting')} className={bar}>
+      {toolbarExtensions.map((extensions) => (
+        <div key={extensions.join()} className={group}>
+          {extensions.map((extension) => {
+            if (extension === 'variables')
+              return (
+                offered.length > 0 && (
+                  <AddVariableButton
+                    isInToolbar
+                    key={extension}
+                    ref={menu}
+                    variables={offered}
+                    onSelect={insertVariable}
+                  />
+                )
+              );
+            const isActive = active.split(',').includes(extension);
+            const { label, icon } = CONTROLS[extension];
+            return (
+              <Button
+                key={extension}
+                variant="tertiary"
+                size="s"
+                customIcon={icon}
+                isLabelHidden
+                isSelected={isActive}
+                aria-pressed={isActive}
+                isDisabled={isDisabled}
+                qaType={`toolbar-${extension}`}
+                // The words keep the focus, and so the selection.
+                onMouseDown={(event) => event.preventDefault()}
+                onAction={() => toggle(editor, extension, isActive)}
+              >
+                {label()}
+              </Button>
+            );
+          })}
+        </div>
+      ))}
+    </div>
+  );
+}

@@ -13,6 +13,7 @@ import { drawer, press } from '#journeys/appointments/booking.ts';
 import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
+import { typeCard } from '#journeys/payment-processing/typedCard.ts';
 import { REFUSED, toPay } from './counter.ts';
 import { button, heading, qa } from '#journeys/locators.ts';
 
@@ -69,6 +70,16 @@ test('a deposit in cash shows in another window, is taken once, and comes off th
   await expect(drawer(page)).toContainText('Left to pay £30.00');
   await press(page, 'Checkout');
   await expect(toPay(page)).toContainText('£30.00');
+});
+
+test('a deposit is taken from a card that the client reads out', async ({ page, world }) => {
+  await bookAndCollect(page, world);
+  await button(page, 'Manual card entry').click();
+  await typeCard(page, '4242 4242 4242 4242');
+  await button(page, 'Charge £20.00').click();
+  await world.advance('PT3S');
+  await expect(heading(page, 'Deposit paid')).toBeVisible();
+  await expect(qa(page, 'deposits')).toContainText('Deposit−£20.00');
 });
 
 test('of two windows that take the same deposit, one is told', async ({ page, world, openAs }) => {

@@ -10,7 +10,7 @@ import { goOn, PAYMENTS, seeStep, statement } from './verificationSteps.ts';
 async function openStep(page: Page, world: World, step: string) {
   await world.control('card-payments', { state: 'IncompleteSetUp' });
   await page.goto(PAYMENTS);
-  await page.getByRole('link', { name: 'Complete setup' }).click();
+  await page.getByRole('button', { name: 'Complete set up' }).click();
   await expect(page).toHaveURL(/\/verification\/\d+\/\w+/);
   await page.goto(page.url().replace(/\w+$/, step));
 }
@@ -55,11 +55,11 @@ test('of two businesses, each is asked about its own account', async ({ page, wo
   await passSecondFactor(page, world);
   await expect(page).toHaveURL(PAYMENTS);
   await world.advance('PT3H');
-  await expect(page.getByRole('link', { name: 'Update details' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Verify details' })).toBeVisible();
 
   await change('Fern & Fold Academy Ltd');
   await button(page, 'Close').click();
-  await page.getByRole('link', { name: 'Update details' }).click();
+  await page.getByRole('button', { name: 'Verify details' }).click();
   await seeStep(page, 'Check your bank account');
 });
 

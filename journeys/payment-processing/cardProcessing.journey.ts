@@ -19,7 +19,10 @@ test('the open page follows what becomes of the card payments', async ({ page, w
 
   await bring(world, 'ActionRequired');
   await expect(head(page)).toContainText('Action required');
-  await expect(page.getByRole('listitem')).toContainText('The account belongs to somebody else.');
+  await expect(page.getByText('Review your application')).toBeVisible();
+  await expect(page.getByRole('list', { name: /^Bank accounts/ })).toContainText(
+    'The account belongs to somebody else.',
+  );
   await bring(world, 'IncompleteSetUp');
   await expect(head(page)).toContainText('Incomplete setup');
   await expect(page.getByText('No bank account yet')).toBeVisible();
@@ -58,7 +61,7 @@ test('the tipping page leads a new business here', async ({ page, world }) => {
 test('with Checkout.com the business itself says how its payments stand', async ({ page, world }) => {
   await world.control('world', { paymentsProvider: 'CHECKOUT' });
   await page.goto(PAGE);
-  await expect(page.getByText('Card payments are set up')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Take card payments' })).toBeVisible();
   expect(await world.log(READ)).toEqual([]);
 });
 
@@ -84,4 +87,34 @@ test.describe('as somebody who may not change the billing', () => {
     await expect(page.getByText('Ask the owner')).toBeVisible();
     expect(await world.log(READ)).toEqual([]);
   });
+});
+
+test.describe('where support may refuse', () => {
+  test.use({ expectedError: /CombinedError/ });
+
+  test('cards can be switched off and on, unless support has switched them off', async ({ page, world }) => {
+    await page.goto(PAGE);
+    await page.getByRole('button', { name: 'Switch off' }).click();
+    await expect(page).toHaveURL(`${PAGE}/payment-processing/disable-payments`);
+    await page.getByRole('dialog').getByRole('button', { name: 'Switch off' }).click();
+    await expect(head(page)).toContainText('Disabled');
+    await page.getByRole('button', { name: 'Switch on' }).click();
+    await expect(head(page)).toContainText('Active');
+
+    await bring(world, 'Disabled');
+    await page.getByRole('button', { name: 'Switch on' }).click();
+    await expect(page.getByText('Our team has switched your card payments off.')).toBeVisible();
+  });
+});
+
+test('only an owner in the States is asked about tax forms', async ({ page, world }) => {
+  await page.goto(PAGE);
+  await expect(page.getByRole('heading', { name: 'Tips' })).toBeVisible();
+  await expect(page.getByText('1099-K tax forms')).toBeHidden();
+  await world.seed({ salon: 'New York' });
+  await page.goto(PAGE);
+  const consent = page.getByRole('switch', { name: /^Electronic tax forms/ });
+  await consent.check();
+  await page.reload();
+  await expect(consent).toBeChecked();
 });

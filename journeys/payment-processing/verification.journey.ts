@@ -59,7 +59,7 @@ test('what one window has sent in, another asks no more', async ({ page, world, 
   const other = await openAs('owner');
   for (const window of [page, other]) {
     await window.goto(PAYMENTS);
-    await window.getByRole('link', { name: 'Update details' }).click();
+    await window.getByRole('button', { name: 'Verify details' }).click();
     await window.getByRole('radio', { name: 'Passport' }).check();
     await upload(window);
   }
@@ -98,7 +98,7 @@ test.describe('on a line that drops an answer', () => {
     await button(page, 'Options').click();
     await page.getByRole('menuitem', { name: 'Save and exit' }).click();
     await expect(page.locator('header').getByText('Incomplete setup')).toBeVisible();
-    await page.getByRole('link', { name: 'Complete setup' }).click();
+    await page.getByRole('button', { name: 'Complete set up' }).click();
     await expect(field(page, 'Address')).toHaveValue('1 Long Lane');
     await page.reload();
     await expect(field(page, 'City')).toHaveValue('London');
@@ -129,6 +129,6 @@ test.describe('on a line that drops an answer', () => {
     await button(page, 'Submit').click();
     await expect(page.locator('header').getByText('Being verified')).toBeVisible();
     await expect(qa(page, 'legal-entity')).toHaveCount(1);
-    await expect(page.getByRole('main').getByRole('listitem')).toHaveCount(1);
+    await expect(qa(page, 'legal-entity').getByRole('listitem')).toHaveCount(1);
   });
 });

@@ -11,7 +11,7 @@ test('a company is set up by keyboard on a narrow screen', async ({ page, world 
   await world.control('card-payments', { state: 'IncompleteSetUp' });
   const readCode = followLoadedCode(page);
   await page.goto(PAYMENTS);
-  const goOn = page.getByRole('link', { name: 'Complete setup' });
+  const goOn = page.getByRole('button', { name: 'Complete set up' });
   await expect(goOn).toBeVisible();
   expect(await readCode().then((code) => code.includes('proof-of-id-header'))).toBe(false);
 

@@ -65,12 +65,15 @@ registerSettingsPage({
   view: lazyPage(() => import('./tipping/TippingPage.tsx')),
 });
 
+moduleRegistry.registerComponent(
+  'TipRequestRules',
+  lazyPage(() => import('./tipping/TipRequestRules.tsx')),
+);
+
 moduleRegistry.registerFeature({
   ...SALES_MODULE,
   RootView: lazyPage(() => import('./sales-area/SalesRoot.tsx')),
   hasPage: hasSalesPage,
-  Modals: loadableWithRetry(() => import('./sales-area/SalesModals.tsx')),
-  modalWords: [POINT_OF_SALE_PATHS.MANUAL_CARD_ENTRY_MODAL],
 });
 registerSalesPage({
   path: POINT_OF_SALE_PATHS.ORDERS_LIST,

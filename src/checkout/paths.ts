@@ -179,7 +179,7 @@ export const invoiceUrlBuilder = (saleId: string) => drawerUrl(SALE, { saleId })
 export const orderDrawerUrl = (orderId: string) => drawerUrl(ORDER, { orderId });
 export const orderPaymentUrl = (
   orderId: string,
-  method: 'qr' | 'text-message' | 'card-on-file' | 'terminal',
+  method: 'qr' | 'text-message' | 'card-on-file' | 'terminal' | 'tap-to-pay',
 ) => drawerUrl(ORDER_PAYMENT, { orderId, method });
 
 /** Nothing where the page's settings name no host for it. */

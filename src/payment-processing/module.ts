@@ -1,23 +1,32 @@
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { registerAccountPage } from '#src/accounts/user-account/accountPages.ts';
+import { whenIdle } from '#src/core/browser/timers.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { CardIcon } from '#src/design-icons/CardIcon.tsx';
+import { CreditsCampaigns } from '#src/payment-processing/credits-campaigns/CreditsCampaign.ts';
+import { CreditsCampaignsLater } from '#src/payment-processing/credits-campaigns/CreditsCampaignsLater.tsx';
 import { WalletPricing } from '#src/payment-processing/fees/WalletPricing.ts';
 import { Bank, PayoutAccount } from '#src/payment-processing/payout-account/PayoutAccount.ts';
-import { Terminal } from '#src/payment-processing/terminals/Terminal.ts';
-import { SETTINGS_PATHS } from '#src/settings/paths.ts';
+import { Terminal, TerminalInquiry } from '#src/payment-processing/terminals/Terminal.ts';
+import { CARD_TERMINAL_STEPS, cardTerminalsPath, SETTINGS_PATHS } from '#src/settings/paths.ts';
+import { hasTerminals } from '#src/settings/shared/hasTerminals.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { CARD_PROCESSING_PATHS } from './paths.ts';
+import { CARD_PROCESSING_PATHS, TAP_TO_PAY_WORD } from './paths.ts';
 import { __ } from './texts.ts';
 
-orm.register(Bank, PayoutAccount, Terminal, WalletPricing);
+orm.register(Bank, CreditsCampaigns, PayoutAccount, Terminal, TerminalInquiry, WalletPricing);
+
+const { ROOT, PAYMENT_PROCESSING, DISABLE_PAYMENTS } = CARD_PROCESSING_PATHS;
+const OVERVIEW_PATHS: readonly string[] = [ROOT, PAYMENT_PROCESSING, DISABLE_PAYMENTS];
 
 moduleRegistry.registerFeature({
   ROOT_URL: CARD_PROCESSING_PATHS.ROOT,
   RootView: lazyPage(() => import('./card-processing/CardProcessingPage.tsx')),
-  hasPage: (path) => path === CARD_PROCESSING_PATHS.ROOT,
+  hasPage: (path) => OVERVIEW_PATHS.includes(path),
   searchPages: [
     {
       label: () => __('Card payments'),
@@ -47,6 +56,44 @@ registerSettingsPage({
   permissions: ['payments'],
   order: 10,
 });
+
+const ACTIVATION_STEPS = 'activate|activation-flow|activation-completed';
+const { LOCATION, REQUEST, COMPLETE, PURCHASE } = CARD_TERMINAL_STEPS;
+
+registerSettingsPage({
+  section: 'payments',
+  path: SETTINGS_PATHS.CARD_TERMINALS,
+  name: () => __('Card terminals'),
+  keywords: () => [__('Card reader'), __('Contactless')],
+  view: lazyPage(() => import('./terminals/CardTerminalsSettingsPage.tsx')),
+  permissions: ['payments', 'edit_billing_info'],
+  visible: hasTerminals,
+  order: 20,
+});
+moduleRegistry.registerFeature({
+  ROOT_URL: `${SETTINGS_PATHS.CARD_TERMINALS}/:step(${LOCATION}|${REQUEST}|${COMPLETE})`,
+  RootView: lazyPage(() => import('./terminals/TerminalRequestPage.tsx')),
+});
+moduleRegistry.registerFeature({
+  ROOT_URL: `${cardTerminalsPath(PURCHASE)}/:step?`,
+  RootView: lazyPage(() => import('./terminals/TerminalPurchasePage.tsx')),
+});
+moduleRegistry.registerFeature({
+  ROOT_URL: `${PAYMENT_PROCESSING}/:terminalId/:step(${ACTIVATION_STEPS})`,
+  RootView: lazyPage(() => import('./terminals/TerminalActivationPage.tsx')),
+});
+
+moduleRegistry.registerFeature({
+  modalWords: [TAP_TO_PAY_WORD],
+  Modals: loadableWithRetry(() => import('./tap-to-pay/TapToPayModals.tsx')),
+});
+moduleRegistry.registerFeature({ Modals: CreditsCampaignsLater });
+// A card that was charged before the page was loaded anew.
+if (STORAGE_KEYS.get(STORAGE_KEYS.tapToPayUnsavedResponses))
+  void whenIdle().then(async () => {
+    const { sendUnsavedResponses } = await import('./tap-to-pay/unsavedResponses.ts');
+    await sendUnsavedResponses();
+  });
 
 registerSettingsPage({
   section: 'sales',

@@ -21,7 +21,16 @@ export interface TerminalFields {
   model: string;
   stage: (typeof TERMINAL_STAGE)[keyof typeof TERMINAL_STAGE];
   status: (typeof TERMINAL_STATUS)[keyof typeof TERMINAL_STATUS];
+  /** Where it stands; known once it is activated. */
+  locationId: string | null;
+  /** Whether an amount can be typed on the terminal itself, without a sale of the checkout. */
+  takesManualCharges: boolean;
 }
+
+/** Why a terminal can't be activated. */
+export const TERMINAL_UNREACHABLE = 'terminal-unreachable';
+/** The refusal of a request while another one is being looked at. */
+export const TERMINAL_ALREADY_REQUESTED = 'terminal-already-requested';
 
 /** How the business itself pays the platform. */
 export const PLATFORM_PAYMENT_METHOD = {
@@ -34,7 +43,19 @@ export const PLATFORM_PAYMENT_METHOD = {
   BANK_CARD: 'bank_card',
 } as const;
 
+export type PlatformPaymentMethod = (typeof PLATFORM_PAYMENT_METHOD)[keyof typeof PLATFORM_PAYMENT_METHOD];
+
 export const PAYMENT_PREFERENCE_TYPE = { ON_FILE: 'onFile', CREDITS: 'credits', BALANCE: 'balance' } as const;
+export type PaymentPreferenceType = (typeof PAYMENT_PREFERENCE_TYPE)[keyof typeof PAYMENT_PREFERENCE_TYPE];
+
+/** What the platform can keep on file. */
+export type TokenizablePaymentMethod = 'BANK_CARD' | 'IDEAL';
+
+/** Why the platform took no money, as the `code` of a 402. */
+export const PLATFORM_PAYMENT_REFUSAL = {
+  DECLINED: 'PAYMENT_DECLINED',
+  METHOD_UNAVAILABLE: 'PAYMENT_METHOD_UNAVAILABLE',
+} as const;
 
 export const TERMINAL_MODEL = { E285: 'e285', V400m: 'V400m', S1F2: 'S1F2', AMS1: 'AMS1' } as const;
 
@@ -66,3 +87,74 @@ export const DOCUMENT_LIMIT = 10 * 2 ** 20;
 export const QUORVEL_PAY_MANUALLY_DISABLED = 'quorvel-pay-manually-disabled';
 /** The refusal of answers to a verification that another window or person has sent in. */
 export const VERIFICATION_SENT_ALREADY = 'verification-sent-already';
+
+/** What a business tells when it asks for a terminal. */
+export interface TerminalInquiryFields {
+  email: string;
+  firstName: string;
+  lastName: string;
+  phoneNumber: string;
+  minExpectedTransactionVolume: number;
+  maxExpectedTransactionVolume: number;
+  description?: string;
+  currentlyUsedPaymentSolution?: string;
+}
+
+/** What came in by card in a month, "2026-03". */
+export interface WalletPaymentsSummary {
+  month: string;
+  cardTerminalPayments: string;
+  onlinePayments: string;
+}
+
+/** The export of what a merchant was charged in a month, day by day. */
+export const FEE_ACTIVITY_REPORT = 'online-sales-activity';
+
+/** Credits that the platform gives for card payments. */
+export interface CreditsCampaignFields {
+  id: string;
+  /** In the business's currency. */
+  credits: string;
+  /** What has to come in by card until the last day. */
+  cardPayments: string;
+  /** "2026-04-30" */
+  lastDay: string;
+}
+
+/** What the platform sells to a business. */
+export const PROVIDER_OFFER_TYPE = { TERMINAL: 'terminal-offer' } as const;
+export type ProviderOfferType = (typeof PROVIDER_OFFER_TYPE)[keyof typeof PROVIDER_OFFER_TYPE];
+/** The query parameter that names the offer. */
+export const PROVIDER_OFFER_PARAM: Record<ProviderOfferType, string> = {
+  'terminal-offer': 'terminalOfferId',
+};
+
+export interface TerminalOfferFields {
+  id: string;
+  /** A value of TERMINAL_MODEL. */
+  model: string;
+  name: string;
+  description: string;
+  price: string;
+  tax: string;
+  total: string;
+}
+
+/** Where a purchase is sent. */
+export interface ShippingDetails {
+  name: string;
+  phoneNumber: string;
+  address: string;
+  postcode: string;
+  city: string;
+}
+
+export interface ProviderPurchaseFields {
+  id: string;
+  name: string;
+  model: string;
+  total: string;
+  /** "2026-03-24" */
+  arrivesOn: string;
+  hasArrived: boolean;
+}

@@ -1,5 +1,6 @@
 /** Who may send what: see sandbox/rights.test.ts. */
 export default {
+  anybody: ['GET /tip/:id', 'POST /tip/:id'],
   everybody: [
     'Checkout_hasSalesOrders',
     'Loyalty_loyaltyPointsStoreRewardTemplate',

@@ -1,5 +1,5 @@
 // The ways to pay that an order offers, and lining payments up for it.
-import { electronicMethodsOf, instrumentFor } from '#sandbox/engines/payments/methods.ts';
+import { CARD_ENTRY_LIMIT, electronicMethodsOf, instrumentFor } from '#sandbox/engines/payments/methods.ts';
 import {
   isPrepaid,
   prepaidMethodFor,
@@ -49,6 +49,7 @@ export interface WantedPayment {
     | (PrepaidDetails & {
         quorvelPay?: { cardId?: string | null } | null;
         terminal?: { id: string } | null;
+        manualCardEntry?: { token: string } | null;
       })
     | null;
   isAgreed?: boolean;
@@ -68,13 +69,14 @@ export function methodFor(day: Day, order: Order, wanted: Omit<WantedPayment, 'a
 export function lineUp(counter: Counter, order: Order, wanted: WantedPayment): Order {
   const { tables } = counter;
   const { id: paymentMethodId, type: paymentMethodType, name } = methodFor(counter, order, wanted);
-  const { quorvelPay, terminal } = wanted.paymentDetails ?? {};
-  const instrument = instrumentFor(counter, order, paymentMethodType, quorvelPay?.cardId ?? terminal?.id);
+  const { quorvelPay, terminal, manualCardEntry } = wanted.paymentDetails ?? {};
+  const instrumentId = quorvelPay?.cardId ?? terminal?.id ?? manualCardEntry?.token;
+  const instrument = instrumentFor(counter, order, paymentMethodType, instrumentId);
   const amount = readAmount(wanted.amount, order.places);
   const isOther = (payment: IntendedPayment) =>
     payment.paymentMethodType !== paymentMethodType ||
     payment.paymentMethodId !== paymentMethodId ||
-    payment.instrumentId !== instrument.instrumentId;
+    (paymentMethodType !== 'MANUAL_CARD_ENTRY' && payment.instrumentId !== instrument.instrumentId);
   const others = wanted.clearIntendedTransactions ? [] : order.intendedPayments.filter(isOther);
   const left = subtractAmounts(
     balanceOf(tables, order).due,
@@ -85,6 +87,8 @@ export function lineUp(counter: Counter, order: Order, wanted: WantedPayment): O
   );
 
   if (!isPositive(amount)) throw refusedOrder('INVALID_AMOUNT', 'A payment is more than nothing.');
+  if (paymentMethodType === 'MANUAL_CARD_ENTRY' && compareAmounts(amount, CARD_ENTRY_LIMIT) > 0)
+    throw refusedOrder('INVALID_AMOUNT', 'That is more than a typed card may be charged.');
   if (!isPositive(left) || (paymentMethodType !== 'CASH' && compareAmounts(amount, left) > 0))
     throw refusedOrder('INVALID_AMOUNT', 'That is more than is left to pay.');
   const payment = {

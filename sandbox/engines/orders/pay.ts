@@ -1,5 +1,6 @@
 // Taking the money. Everything is checked before anything is written, so that a refusal leaves all as it was.
 import { reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
+import { thankForVisit } from '#sandbox/engines/automatedMessages/afterVisit.ts';
 import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
 import { answerTo, isPaidOnPage, openCharge, type Outcome } from '#sandbox/engines/payments/charges.ts';
 import { instrumentFor, isElectronic } from '#sandbox/engines/payments/methods.ts';
@@ -225,6 +226,7 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
       employeeIds: employeeId ? [employeeId] : [],
     });
   publish({ table: 'sales', businessId, ids: [sale.id] });
+  if (counter.outside) thankForVisit(counter.outside, sale);
   return sale;
 }
 

@@ -5,6 +5,7 @@ import type { Charge } from '#sandbox/model/cards.ts';
 import type { IntendedPayment, Order, Payment } from '#sandbox/model/orders.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import { behaviourOf, TEST_CARDS, TEST_CODES } from './cards.ts';
+import { takeCardToken } from './cardTokens.ts';
 
 const BANK_TAKES = 1200;
 export const TERMINAL_TAKES = 2500;
@@ -30,7 +31,10 @@ export const pagePathOf = ({ token }: Charge) => `/pay/${token}`;
 
 export function openCharge(counter: Counter, order: Order, intended: IntendedPayment): Payment {
   const { tables, now } = counter;
-  const needsCode = behaviourOf(intended.card).asksForCode && !intended.isAgreed;
+  const isTyped = intended.paymentMethodType === 'MANUAL_CARD_ENTRY';
+  if (isTyped) takeCardToken(counter, intended.instrumentId);
+  // Who reads a card out can't be sent to its bank.
+  const needsCode = behaviourOf(intended.card).asksForCode && !intended.isAgreed && !isTyped;
   const payment = tables.payments.add({
     ...intended,
     id: tables.payments.newId(order.businessId),
@@ -66,13 +70,14 @@ export function textClient({ tables, outside }: Counter, payment: Payment) {
   });
 }
 
-/** For a payment that is processing. A silent terminal never answers. */
+/** For a payment that is processing. A silent terminal never answers; the answer of a phone is sent by the application. */
 export function answerTo({ outside }: Counter, payment: Payment): { after: number; outcome: Outcome } | null {
   if (payment.paymentMethodType === 'TERMINAL') {
     const answer = outside?.world.outside.terminal;
     if (answer === 'silent') return null;
     return { after: TERMINAL_TAKES, outcome: answer === 'decline' ? DECLINED : PAID_IN_PERSON };
   }
+  if (payment.paymentMethodType === 'TAP_TO_PAY') return null;
   const { takes = BANK_TAKES, isDeclined } = behaviourOf(payment.card);
   return { after: takes, outcome: isDeclined ? DECLINED : { status: 'COMPLETED' } };
 }

@@ -4,13 +4,24 @@ import type { IntendedPayment, Order, PaymentMethod } from '#sandbox/model/order
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { behaviourOf, describeCard, hasExpired } from './cards.ts';
+import { findCardToken } from './cardTokens.ts';
+
+/** The most that a typed card may be charged. */
+export const CARD_ENTRY_LIMIT = '1000';
 
 interface Day {
   tables: Tables;
   today: string;
 }
 
-const ELECTRONIC: OrderPaymentMethodType[] = ['QUORVEL_PAY', 'TERMINAL', 'PAY_BY_QR', 'PAY_BY_LINK'];
+const ELECTRONIC: OrderPaymentMethodType[] = [
+  'QUORVEL_PAY',
+  'TERMINAL',
+  'TAP_TO_PAY',
+  'PAY_BY_QR',
+  'PAY_BY_LINK',
+  'MANUAL_CARD_ENTRY',
+];
 
 /** Such a payment runs for a while, and may fail. */
 export const isElectronic = ({ paymentMethodType }: Pick<IntendedPayment, 'paymentMethodType'>) =>
@@ -46,11 +57,12 @@ export function electronicMethodsOf(
   const ofEntry = {
     __typename: 'Checkout_ManualCardEntryMetadata',
     id: businessId,
-    maxPaymentAmount: '1000',
+    maxPaymentAmount: CARD_ENTRY_LIMIT,
   };
   return [
     ...(cards.length ? [method('QUORVEL_PAY', 'Card on file', ofCards)] : []),
     ...(terminals.length ? [method('TERMINAL', 'Card terminal', ofTerminals)] : []),
+    method('TAP_TO_PAY', 'Tap to Pay'),
     method('PAY_BY_QR', 'QR code'),
     method('MANUAL_CARD_ENTRY', 'Manual card entry', ofEntry),
     ...(tables.clients.get(clientId)?.mobileNumber ? [method('PAY_BY_LINK', 'Self checkout')] : []),
@@ -76,7 +88,10 @@ export function instrumentFor(
       description: describeCard(card),
     };
   }
-  if (type === 'MANUAL_CARD_ENTRY') throw unavailable('No card has been entered.');
+  if (type === 'MANUAL_CARD_ENTRY') {
+    const card = findCardToken(tables, wantedId);
+    return { instrumentId: wantedId!, card, description: describeCard(card) };
+  }
   if (type !== 'TERMINAL') return {};
   const terminal = tables
     .terminalsOf(businessId)

@@ -4,20 +4,18 @@ import { __ } from '#src/appointments/texts.ts';
 import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { useQuickPayConfig } from './QuickPayConfig.tsx';
-import { quickPayWays } from './quickPayWays.ts';
+import { useQuickPayWays } from './quickPayWays.ts';
 
 /** An appointment whose checkout has begun goes on there. */
-export function PayNowButton({
-  appointment: { salesOrderId, primaryBooking },
-}: {
-  appointment: AppointmentSummary;
-}) {
+export function PayNowButton({ appointment }: { appointment: AppointmentSummary }) {
+  const { salesOrderId, primaryBooking } = appointment;
+  const ways = useQuickPayWays(appointment);
   const { quickPayConfig } = useQuickPayConfig();
   const isPayable =
     Boolean(quickPayConfig?.pricing.leftToPay) &&
     !salesOrderId &&
     !isCancelledOrNoShow(primaryBooking.status);
-  if (!isPayable || !quickPayWays(quickPayConfig).length) return null;
+  if (!isPayable || !ways?.length) return null;
   return (
     <Button size="l" variant="secondary" qaType="pay-now" onAction={() => PayNowModal.navigateTo()}>
       {__('Pay now')}

@@ -16,24 +16,33 @@ import { useCheckoutBlocked } from '#src/checkout/shared/useCheckoutBlocked.ts';
 import { useTipping } from '#src/checkout/shared/useTipping.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import { ContactlessPaymentIcon } from '#src/design-icons/ContactlessPaymentIcon.tsx';
 import { TerminalPaymentIcon } from '#src/design-icons/TerminalPaymentIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { beginTapToPay } from '#src/payment-processing/shared/beginTapToPay.ts';
 import { useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
 import { PaymentBrandAvatar } from '#src/settings/shared/PaymentBrandAvatar.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { useQuickPayConfig } from './QuickPayConfig.tsx';
-import { type QuickPayWay, quickPayWays } from './quickPayWays.ts';
+import { type QuickPayWay, useQuickPayWays } from './quickPayWays.ts';
 import { useQuickPayOrder } from './useQuickPayOrder.ts';
 
-function lookOf({ card, terminal }: QuickPayWay) {
+function lookOf({ type, card, terminal }: QuickPayWay) {
   if (card) return { ...cardLook(card), description: __('Card on file') };
   if (terminal)
     return { name: terminal.label, icon: <TerminalPaymentIcon />, description: __('Card terminal') };
+  if (type === 'TAP_TO_PAY')
+    return { name: __('Tap to Pay'), icon: <ContactlessPaymentIcon />, description: __('On this phone') };
   return { name: __('Quorvel gift card'), icon: <PaymentBrandAvatar variant="quorvel" size="2xs" /> };
+}
+
+function screenOf({ type, terminal }: QuickPayWay) {
+  if (type === 'TAP_TO_PAY') return 'tap-to-pay';
+  return terminal ? 'terminal' : 'card-on-file';
 }
 
 export default function PayNowModal({ appointment, closeModal }: AppointmentModalProps) {
@@ -46,8 +55,9 @@ export default function PayNowModal({ appointment, closeModal }: AppointmentModa
   const format = useFormatAmount();
   const [tipping, setTipping] = useState<'open' | 'saving'>();
   // A sale ends the configuration. After a lost answer the same button must still lead to it.
+  const waysNow = useQuickPayWays(appointment);
   const [ways, setWays] = useState<QuickPayWay[]>();
-  if (!ways && config.quickPayConfig) setWays(quickPayWays(config.quickPayConfig));
+  if (!ways && waysNow) setWays(waysNow);
 
   const end = describeEnd(appointment);
   const [endAtFirst] = useState(end);
@@ -90,10 +100,11 @@ export default function PayNowModal({ appointment, closeModal }: AppointmentModa
 
   return (
     <FormBinding
-      initialValues={{ way: pickDefaultQuickPayMethod(ways, false)!.key }}
+      initialValues={{ way: pickDefaultQuickPayMethod(ways, true)!.key }}
       onSubmit={async (values, { setErrors }) => {
         const way = ways.find(({ key }) => key === values.way)!;
         isPaying.current = true;
+        if (way.type === 'TAP_TO_PAY') beginTapToPay(order.id);
         const result = await pay(order, way);
         const paid = result.data?.initializePayment.order;
         if (!paid) {
@@ -103,9 +114,7 @@ export default function PayNowModal({ appointment, closeModal }: AppointmentModa
         }
         void afterAppointmentChange(appointmentId);
         return redirectTo(
-          paid.saleId
-            ? invoiceUrlBuilder(paid.saleId)
-            : orderPaymentUrl(paid.id, way.terminal ? 'terminal' : 'card-on-file'),
+          paid.saleId ? invoiceUrlBuilder(paid.saleId) : orderPaymentUrl(paid.id, screenOf(way)),
         );
       }}
     >

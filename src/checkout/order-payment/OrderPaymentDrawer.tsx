@@ -19,6 +19,7 @@ import { paymentScreenOf } from './paymentScreen.ts';
 import { PAYMENT_WORDS } from './paymentWords.ts';
 import { QrCodeStep } from './QrCodeStep.tsx';
 import { ResendTextMessage } from './ResendTextMessage.tsx';
+import { TapToPayStep } from './TapToPayStep.tsx';
 import { TextMessageCodeStep } from './TextMessageCodeStep.tsx';
 import { useIsPaymentSlow } from './useIsPaymentSlow.ts';
 import { usePaymentExits } from './usePaymentExits.ts';
@@ -58,9 +59,10 @@ function RunningPayment({ orderId }: { orderId: string }) {
   const amount = transaction
     ? formatPrice({ price: transaction.amount, priceType: 'fixed', precision: 2 })
     : '';
+  const isPaid = transaction?.status === 'COMPLETED';
+  const isOnPhone = screen === 'processing' && transaction?.paymentMethodType === 'TAP_TO_PAY' && !isPaid;
   const words = PAYMENT_WORDS[screen ?? 'nothing']({ transaction, amount, isSlow });
   const paymentId = transaction?.electronicPaymentMethodId ?? null;
-  const isPaid = transaction?.status === 'COMPLETED';
   const isByApp =
     transaction?.paymentMethodType === 'PAY_BY_QR' || transaction?.paymentMethodType === 'PAY_BY_LINK';
 
@@ -118,6 +120,12 @@ function RunningPayment({ orderId }: { orderId: string }) {
           {cancel}
         </TextMessageCodeStep>
       );
+    if (isOnPhone)
+      return (
+        <TapToPayStep key={transaction.id} {...{ transaction, amount }} order={order}>
+          {cancel}
+        </TapToPayStep>
+      );
     if (isByApp && isPaid && (screen === 'sold' || screen === 'processing'))
       return <PayByAppProcessingStep saleId={saleId} onSuccess={exits.onSuccess} />;
     return (
@@ -134,7 +142,7 @@ function RunningPayment({ orderId }: { orderId: string }) {
         <Drawer.Body isPadded>
           {/* The steps come and go; what announces them stays. */}
           <VisuallyHidden as="output" qaType="payment-state">
-            {[words.title, words.description].filter(Boolean).join('. ')}
+            {!isOnPhone && [words.title, words.description].filter(Boolean).join('. ')}
           </VisuallyHidden>
           {step()}
         </Drawer.Body>

@@ -17,6 +17,9 @@ export interface AmountEntryProps {
   amountToPay: string;
   /** More than `amountToPay` is refused. */
   validateMaxAmount?: boolean;
+  /** Says what else is wrong with an amount. */
+  validate?: (amount: string) => string | undefined;
+  submitLabel?: (amount: string | null) => string;
   onBack?: () => void;
   onSubmit: (entered: { amount: string }) => unknown;
   onClose: () => void;
@@ -32,6 +35,7 @@ export interface AmountEntryProps {
 export function AmountEntryModal(props: AmountEntryProps) {
   const { title, inputLabel, initialValue, amountToPay, validateMaxAmount, onBack, onSubmit, onClose } =
     props;
+  const { validate, submitLabel = () => __('Add payment') } = props;
   const { currencySymbol, places, format } = useOrderMoney();
   const [text, setText] = useState(initialValue && roundAmount(initialValue, places));
   const [isTried, setIsTried] = useState(false);
@@ -39,19 +43,20 @@ export function AmountEntryModal(props: AmountEntryProps) {
 
   const amount = readPaymentAmount(text, places);
   const isTooMuch = Boolean(validateMaxAmount && amount && isAbove(amount, amountToPay));
-  const error = isTooMuch
-    ? __("The amount can't be more than %{amount}", { amount: format(amountToPay) })
-    : isTried && !amount && __('Enter an amount above 0');
+  const error = amount
+    ? (validate?.(amount) ??
+      (isTooMuch && __("The amount can't be more than %{amount}", { amount: format(amountToPay) })))
+    : isTried && __('Enter an amount above 0');
 
   function submit() {
     setIsTried(true);
-    return amount && !isTooMuch && onSubmit({ amount });
+    return amount && !error && onSubmit({ amount });
   }
 
   return (
     <CheckoutDialog
       title={title}
-      submitLabel={__('Add payment')}
+      submitLabel={submitLabel(amount)}
       onSubmit={submit}
       onClose={onClose}
       aside={

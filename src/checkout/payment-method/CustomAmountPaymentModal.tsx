@@ -18,7 +18,7 @@ import {
 } from './paymentAmounts.ts';
 import { useCheckoutPayments, type WantedPayment } from './useCheckoutPayments.tsx';
 
-const openAmountLowerThanTipDialog = () =>
+export const openAmountLowerThanTipDialog = () =>
   void confirm({
     variant: 'acknowledge',
     hideCancelButton: true,

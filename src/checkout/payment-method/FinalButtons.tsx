@@ -57,7 +57,13 @@ export function FinalButtons({ order }: { order: CheckoutOrder }) {
           id="completeSale"
           triggerComponent={({ ref }) => (
             <div ref={ref}>
-              <Button ref={mainButton} size="l" isFull isPending={isCapturing} onAction={capturePayments}>
+              <Button
+                ref={mainButton}
+                size="l"
+                isFull
+                isPending={isCapturing}
+                onAction={() => capturePayments()}
+              >
                 {label?.() ?? (linedUp.length ? __('Pay now') : __('Complete sale'))}
               </Button>
             </div>
@@ -84,7 +90,7 @@ export function FinalButtons({ order }: { order: CheckoutOrder }) {
         </Button>
       )}
       {!linedUp.length && status === 'INITIALIZED' && (
-        <Button variant="secondary" size="l" onAction={() => confirmUnpaid(capturePayments)}>
+        <Button variant="secondary" size="l" onAction={() => confirmUnpaid(() => capturePayments())}>
           {__('Save unpaid')}
         </Button>
       )}

@@ -13,6 +13,7 @@ import {
   TerminalPaymentModal,
 } from './amountModals.tsx';
 import { CashPaymentModal } from './CashPaymentModal.tsx';
+import { CheckoutCardEntryRoute } from './CheckoutCardEntryRoute.tsx';
 import { SplitPaymentSelectModal } from './SplitPaymentSelectModal.tsx';
 
 const MODALS = [
@@ -29,5 +30,11 @@ const MODALS = [
   RedeemCreditModal,
 ];
 
-export const PaymentMethodRoutes = ({ order }: { order: CheckoutOrder }) =>
-  MODALS.map(({ Route, urlPartial }) => <Route key={urlPartial} order={order} />);
+export const PaymentMethodRoutes = ({ order }: { order: CheckoutOrder }) => (
+  <>
+    {MODALS.map(({ Route, urlPartial }) => (
+      <Route key={urlPartial} order={order} />
+    ))}
+    <CheckoutCardEntryRoute order={order} />
+  </>
+);

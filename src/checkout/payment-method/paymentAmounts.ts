@@ -75,6 +75,14 @@ export function getCashSuggestions(amountToPay: string): string[] {
   return [...new Set([due, ...rounded])].slice(0, 4).map(String);
 }
 
+/** The largest amount that may be charged to a card that is typed in. */
+export function getCardEntryLimit(
+  methods: readonly { type: string; metadata?: { maxPaymentAmount?: unknown } | object | null }[],
+): number {
+  const entry = methods.find(({ type }) => type === 'MANUAL_CARD_ENTRY')?.metadata;
+  return entry && 'maxPaymentAmount' in entry ? Math.abs(Number(entry.maxPaymentAmount)) : Infinity;
+}
+
 export const manualCardEntryAmountRules = (maxAmount: number) => [
   formValidators.floatMin(__('Amount'), 0.01),
   formValidators.floatMax(__('Manual card entry max amount'), Math.abs(maxAmount)),

@@ -26,6 +26,7 @@ import { QrCodeIcon } from '#src/design-icons/QrCodeIcon.tsx';
 import { TerminalPaymentIcon } from '#src/design-icons/TerminalPaymentIcon.tsx';
 import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
+import { canEnterCards } from '#src/payment-processing/shared/canEnterCards.ts';
 import { PaymentMethodIcon } from '#src/payment-processing/shared/PaymentMethodIcon.tsx';
 import {
   CardOnFilePaymentModal,
@@ -38,7 +39,7 @@ import {
   TerminalPaymentModal,
 } from './amountModals.tsx';
 import { CashPaymentModal } from './CashPaymentModal.tsx';
-import { getManualCardEntryView, ManualCardEntryModal } from './manualCardEntry.tsx';
+import { ManualCardEntryModal } from './manualCardEntryModal.tsx';
 import type { PaymentKeys } from './paymentAmounts.ts';
 import type { WantedPayment } from './useCheckoutPayments.tsx';
 
@@ -66,7 +67,13 @@ interface MethodEntry {
   runsOn?: Parameters<typeof orderPaymentUrl>[1];
   /** What the final button says. */
   payLabel?: () => string;
-  choices: (method: Method, device: { canTapToPay: boolean }) => Choice[];
+  choices: (method: Method, device: Device) => Choice[];
+}
+
+interface Device {
+  canTapToPay: boolean;
+  /** Where a device that could take cards is set up for the order's location. */
+  tapToPaySetupUrl?: string;
 }
 
 const twoDigits = (number: number) => String(number % 100).padStart(2, '0');
@@ -201,7 +208,7 @@ export const PAYMENT_METHOD_TABLE: Partial<Record<OrderPaymentMethodType, Method
     runsOn: 'card-on-file',
     payLabel: () => __('Charge card'),
     choices: () =>
-      getManualCardEntryView()
+      canEnterCards()
         ? [
             {
               name: __('Manual card entry'),
@@ -213,17 +220,15 @@ export const PAYMENT_METHOD_TABLE: Partial<Record<OrderPaymentMethodType, Method
   },
   TAP_TO_PAY: {
     section: 'card',
-    choices: (_, { canTapToPay }) =>
-      canTapToPay
-        ? [
-            {
-              name: __('Tap to Pay'),
-              icon: <ContactlessPaymentIcon size="xl" />,
-              payment: PAYMENTS.tapToPay(),
-              amountUrl: TapToPayPaymentModal.getUrl,
-            },
-          ]
-        : [],
+    runsOn: 'tap-to-pay',
+    choices(_, { canTapToPay, tapToPaySetupUrl }) {
+      const tile = { name: __('Tap to Pay'), icon: <ContactlessPaymentIcon size="xl" /> };
+      if (canTapToPay)
+        return [{ ...tile, payment: PAYMENTS.tapToPay(), amountUrl: TapToPayPaymentModal.getUrl }];
+      return tapToPaySetupUrl
+        ? [{ ...tile, description: __('Set up this phone'), amountUrl: () => tapToPaySetupUrl }]
+        : [];
+    },
   },
 };
 
@@ -234,7 +239,7 @@ export type PaymentChoice = Choice & {
 };
 
 /** The tiles for an order's methods, in the order's own order. */
-export const getPaymentChoices = (methods: readonly Method[], device: { canTapToPay: boolean }) =>
+export const getPaymentChoices = (methods: readonly Method[], device: Device) =>
   methods.flatMap((method): PaymentChoice[] => {
     const entry = PAYMENT_METHOD_TABLE[method.type];
     if (!entry) return [];

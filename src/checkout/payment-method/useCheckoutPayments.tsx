@@ -10,6 +10,7 @@ import { type CheckoutOrder, getSeenOrder } from '#src/checkout/shared/CheckoutO
 import { __ } from '#src/checkout/texts.ts';
 import type { Checkout_IntendedTransactionInput } from '#src/core/graphql/types.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { beginTapToPay } from '#src/payment-processing/shared/beginTapToPay.ts';
 
 export type WantedPayment = Checkout_IntendedTransactionInput;
 type LinedUpPayment = CheckoutOrder['intendedTransactions'][number];
@@ -20,8 +21,11 @@ interface CheckoutPayments {
   /** A failure is shown, and rejects. */
   removePayment: (payment: LinedUpPayment) => Promise<void>;
   failedPayment: { payment: WantedPayment; reason?: string } | null;
-  /** Takes what is lined up. In full that makes the sale; with less it saves a draft. Never rejects. */
-  capturePayments: () => Promise<void>;
+  /**
+   * Takes what is lined up, or in its place the one payment that is given. In full that makes the sale; with less it
+   * saves a draft. Never rejects.
+   */
+  capturePayments: (payment?: WantedPayment) => Promise<void>;
   isCapturing: boolean;
 }
 
@@ -73,14 +77,18 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
     if (named) await removeOrderIntendedTransaction(named.id);
   }
 
-  async function capture(shown: CheckoutOrder) {
+  async function capture(shown: CheckoutOrder, intendedTransaction?: WantedPayment) {
     // A payment shows before the server has named it. Its amounts are what the person saw; its id comes now.
     const named = (await liningUp)?.order ?? shown;
     const seen = {
       ...getSeenOrder(shown),
       intendedTransactionIds: getSeenOrder(named).intendedTransactionIds,
     };
-    const { order: after, error } = await checkoutMutations.initializePayment({ orderId: shown.id, seen });
+    if (shown.intendedTransactions.some(({ paymentMethodType }) => paymentMethodType === 'TAP_TO_PAY'))
+      beginTapToPay(shown.id);
+    const { order: after, error } = await checkoutMutations.initializePayment({
+      ...{ orderId: shown.id, seen, intendedTransaction },
+    });
     const outcome = getPaymentOutcome(shown, after, error && { code: getOrderErrorCode(error) });
     if (outcome === 'saved') navigateAfterOrderCreated(shown);
     else if (outcome !== 'sold' && outcome !== 'running') {
@@ -95,10 +103,10 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
     }
   }
 
-  async function capturePayments() {
+  async function capturePayments(payment?: WantedPayment) {
     if (!order || isCapturing) return;
     setIsCapturing(true);
-    await capture(order).finally(() => setIsCapturing(false));
+    await capture(order, payment).finally(() => setIsCapturing(false));
   }
 
   // An amount for another total is not offered again.

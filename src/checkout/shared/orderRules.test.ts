@@ -76,7 +76,7 @@ test.each([
   ['VOUCHER', { voucher: { voucherCode: 'AB12' } }, 'Voucher AB12'],
   ['QUORVEL_PAY', { quorvelPay: { cardBrand: 'eftpos_australia', last4Digits: '1234' } }, 'Eftpos 1234'],
   ['QUORVEL_PAY', { quorvelPay: { cardBrand: 'visa', last4Digits: '1234' } }, 'visa 1234'],
-  ['MANUAL_CARD_ENTRY', { manualCardEntry: { cardBrand: 'visa' } }, 'Visa ••••'],
+  ['MANUAL_CARD_ENTRY', { manualCardEntry: { cardBrand: 'visa', token: '' } }, 'Visa ••••'],
   ['OTHER', null, ''],
   ['IDEAL', null, 'Payment'],
 ])('lined up by %s with %j, a payment is "%s"', (paymentMethodType, paymentDetails, text) =>

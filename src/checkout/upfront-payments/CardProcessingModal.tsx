@@ -4,6 +4,7 @@ import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { PAYMENT_STATES } from '#src/checkout/order-payment/OrderPaymentStatusStep.tsx';
 import { PaymentStatusStep } from '#src/checkout/order-payment/PaymentStatusStep.tsx';
 import { PAYMENT_WORDS } from '#src/checkout/order-payment/paymentWords.ts';
+import { TapToPayStep } from '#src/checkout/order-payment/TapToPayStep.tsx';
 import { TextMessageCodeStep } from '#src/checkout/order-payment/TextMessageCodeStep.tsx';
 import { useIsPaymentSlow } from '#src/checkout/order-payment/useIsPaymentSlow.ts';
 import {
@@ -81,13 +82,16 @@ type ViewProps = Pick<ProcessingProps, 'quorvelPayPayment' | 'onExit'> & { handl
 
 function CardProcessingView({ quorvelPayPayment: { orderId, ...given }, handleCancel, onExit }: ViewProps) {
   // Also keeps the order fresh while the line is silent.
-  const live = useOrderPaymentData(orderId).order?.transactions.find(({ id }) => id === given.id);
+  const { order } = useOrderPaymentData(orderId);
+  const live = order?.transactions.find(({ id }) => id === given.id);
   const transaction = { electronicPaymentMethodId: null, errorCode: null, ...live, ...given };
   const { status } = transaction;
   const isSlow = useIsPaymentSlow(status);
   const facts = { transaction, isSlow, amount: useOrderMoney().format(transaction.amount) };
   const screen = { PENDING_AUTHORIZATION: 'code', FAILED: 'failed', COMPLETED: 'part-paid' } as const;
   const words = PAYMENT_WORDS[screen[status as keyof typeof screen] ?? 'processing'](facts);
+
+  const isOnPhone = order && status === 'PROCESSING' && transaction.paymentMethodType === 'TAP_TO_PAY';
 
   const cancel = (
     <Button variant="secondary" size="l" isFull onAction={handleCancel}>
@@ -102,9 +106,13 @@ function CardProcessingView({ quorvelPayPayment: { orderId, ...given }, handleCa
   return (
     <>
       <VisuallyHidden as="output">
-        {[words.title, words.description].filter(Boolean).join('. ')}
+        {!isOnPhone && [words.title, words.description].filter(Boolean).join('. ')}
       </VisuallyHidden>
-      {status === 'PENDING_AUTHORIZATION' ? (
+      {isOnPhone ? (
+        <TapToPayStep {...{ transaction, order }} amount={facts.amount}>
+          {cancel}
+        </TapToPayStep>
+      ) : status === 'PENDING_AUTHORIZATION' ? (
         <TextMessageCodeStep {...{ orderId, transaction }} {...words}>
           {cancel}
         </TextMessageCodeStep>

@@ -3,9 +3,15 @@ import { MoneyField } from '#src/checkout/new-sale/MoneyField.tsx';
 import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
 import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
-import { isAbove, readPaymentAmount } from '#src/checkout/payment-method/paymentAmounts.ts';
+import { ManualCardEntryModal } from '#src/checkout/payment-method/manualCardEntryModal.tsx';
+import {
+  getCardEntryLimit,
+  isAbove,
+  readPaymentAmount,
+} from '#src/checkout/payment-method/paymentAmounts.ts';
 import { getPaymentChoices, type PaymentChoice } from '#src/checkout/payment-method/paymentMethodTable.tsx';
 import { PaymentMethodsSection, PaymentMethodTile } from '#src/checkout/payment-method/PaymentMethodTile.tsx';
+import { useTapToPayOffer } from '#src/checkout/payment-method/usePaymentChoices.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -14,6 +20,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
 import { addAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { beginTapToPay } from '#src/payment-processing/shared/beginTapToPay.ts';
 import { CardProcessingModal } from './CardProcessingModal.tsx';
 import { ManualCardEntryLimitNotice } from './ManualCardEntryLimitNotice.tsx';
 import { amountsOf, type UpfrontOrder, useTakeDeposit } from './upfrontOrder.ts';
@@ -31,12 +38,13 @@ const foot = css({
 });
 
 /** What the client can pay with across the counter. */
-const AT_THE_COUNTER = ['CASH', 'OTHER', 'QUORVEL_PAY', 'TERMINAL', 'MANUAL_CARD_ENTRY'];
+const AT_THE_COUNTER = ['CASH', 'OTHER', 'QUORVEL_PAY', 'TERMINAL', 'TAP_TO_PAY', 'MANUAL_CARD_ENTRY'];
 
-function useDepositChoices({ paymentMethods }: UpfrontOrder) {
+function useDepositChoices({ paymentMethods, locationId }: UpfrontOrder) {
+  const device = useTapToPayOffer(locationId);
   const methods = paymentMethods.filter(({ type }) => AT_THE_COUNTER.includes(type));
   return methods.flatMap((method) =>
-    getPaymentChoices([method], { canTapToPay: false }).map((choice) => ({ ...choice, method })),
+    getPaymentChoices([method], device).map((choice) => ({ ...choice, method })),
   );
 }
 
@@ -71,19 +79,21 @@ export function DepositForm({ order, notice, onPaid }: DepositFormProps) {
   const amountError = isTooMuch
     ? __("The amount can't be more than %{amount}", { amount: format(leftOfTotal) })
     : isTried && !amount && __('Enter an amount above 0');
-  const entry = choices.find(({ type }) => type === 'MANUAL_CARD_ENTRY')?.method.metadata;
-  const entryLimit =
-    entry && 'maxPaymentAmount' in entry ? Math.abs(Number(entry.maxPaymentAmount)) : Infinity;
+  const entryLimit = getCardEntryLimit(order.paymentMethods);
   const isOverLimit = Number(amount) > entryLimit;
 
+  async function take(deposit: Parameters<typeof takeDeposit>[0]) {
+    const outcome = await takeDeposit(deposit);
+    if (outcome === 'paid') onPaid({ change, paid: addAmounts(paid, deposit.amount) });
+    if (outcome === 'running') CardProcessingModal.navigateTo();
+  }
   const { onAction: pay, isPending } = useAsyncAction<void>({
     async onAction() {
       setTried(true);
       if (!chosen || !amount || isTooMuch || isShort) return;
       const { paymentDetails } = chosen.payment ?? {};
-      const outcome = await takeDeposit({ amount, paymentMethodId: chosen.method.id, paymentDetails });
-      if (outcome === 'paid') onPaid({ change, paid: addAmounts(paid, amount) });
-      if (outcome === 'running') CardProcessingModal.navigateTo();
+      if (chosen.type === 'TAP_TO_PAY') beginTapToPay(order.id);
+      await take({ amount, paymentMethodId: chosen.method.id, paymentDetails });
     },
   });
   function submit(event: SyntheticEvent) {
@@ -94,8 +104,10 @@ export function DepositForm({ order, notice, onPaid }: DepositFormProps) {
   // What was entered waits here, for a card that is declined.
   if (runningPaymentOf(order)) return <RunningPayment />;
 
-  const choose = ({ key, type, amountUrl }: PaymentChoice) =>
-    type === 'MANUAL_CARD_ENTRY' ? navigateTo(amountUrl()) : setChosenKey(key);
+  const choose = ({ key, type, payment, amountUrl }: PaymentChoice) =>
+    type === 'MANUAL_CARD_ENTRY' || (type === 'TAP_TO_PAY' && !payment)
+      ? navigateTo(amountUrl())
+      : setChosenKey(key);
   return (
     <>
       <StepLayout title={__('Collect deposit')}>
@@ -125,6 +137,18 @@ export function DepositForm({ order, notice, onPaid }: DepositFormProps) {
           </PaymentMethodsSection>
         </form>
       </StepLayout>
+      <ManualCardEntryModal.Route
+        initialValue={text}
+        amountToPay={leftOfTotal}
+        maxAmount={entryLimit}
+        isChargedNow={() => true}
+        onPay={(payment) =>
+          take({
+            ...payment,
+            paymentMethodId: choices.find(({ type }) => type === 'MANUAL_CARD_ENTRY')!.method.id,
+          })
+        }
+      />
       <Drawer.Footer>
         {isCash && (
           <div className={given}>

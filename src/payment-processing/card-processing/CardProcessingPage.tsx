@@ -6,10 +6,9 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
-import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Grid } from '#src/design-system/layout/Grid.tsx';
 import { __ } from '#src/payment-processing/texts.ts';
 import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
-import type { LegalEntity } from '#src/settings/shared/legalEntities.ts';
 import { PaymentsSetupStatusBadge } from '#src/settings/shared/PaymentsSetupStatusBadge.tsx';
 import {
   type PaymentsSetupStatus,
@@ -21,21 +20,30 @@ import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { LegalEntitySection } from './LegalEntitySection.tsx';
-import { isMendable, nextStepOf } from './nextStep.ts';
+import { isBeingVerified, nextStepOf, reviewPathOf } from './nextStep.ts';
+import { PaymentPolicyOverviewCard, TapToPayOverviewCard, TipsOverviewCard } from './overviewCards.tsx';
+import { OverviewStepsList } from './overviewParts.tsx';
+import { PaymentsProcessed } from './PaymentsProcessed.tsx';
+import { PaymentsSetupCallout } from './PaymentsSetupCallout.tsx';
+import { CardPaymentsSwitch, DisablePaymentsModal } from './switchCardPayments.tsx';
+import { useShow1099k } from './taxDelivery.ts';
+import { TaxDeliveryConsent } from './TaxDeliveryConsent.tsx';
 
 const STATUS_NOTES: Record<PaymentsSetupStatus, () => string> = {
-  ToSetUp: () => __('Once your business is verified, clients can pay by card in the salon and online.'),
+  ToSetUp: () =>
+    __(
+      'Card payments aren’t set up yet. Once your business is verified, clients can pay by card in the salon and online.',
+    ),
   IncompleteSetUp: () => __('Your business can take cards once its setup is complete.'),
   ActionRequired: () => __('Clients can still pay by card, but payouts may wait until this is solved.'),
   Valid: () => __('Clients can pay by card, and the money goes to your bank account.'),
-  Disabled: () => __('Card payments are set up, but switched off. Contact support to switch them on again.'),
+  Disabled: () => __('Card payments are set up, but switched off.'),
 };
 
 function noteOn(
   status: PaymentsSetupStatus,
-  { isWaiting, isEnabled, isFinal }: Record<'isWaiting' | 'isEnabled' | 'isFinal', boolean>,
+  { isEnabled, isFinal }: Record<'isEnabled' | 'isFinal', boolean>,
 ) {
-  if (isWaiting) return __('We are verifying your details. It can take a few hours to a couple of days.');
   if (status === 'ActionRequired' && isFinal)
     return __('There is nothing to correct here. Contact support to hear what you can do.');
   // Refused before the first card was taken.
@@ -43,17 +51,6 @@ function noteOn(
     return __('Your business can take cards once this is solved.');
   return STATUS_NOTES[status]();
 }
-
-/** Where there are no legal entities to show. */
-const STATUS_HEADERS: Partial<Record<PaymentsSetupStatus, () => string>> = {
-  ToSetUp: () => __('Card payments aren’t set up yet'),
-  Valid: () => __('Card payments are set up'),
-  Disabled: () => __('Card payments are switched off'),
-};
-
-/** Sent in, and not answered yet. */
-const isBeingVerified = (entities: readonly LegalEntity[]) =>
-  entities.length > 0 && entities.every(({ verificationStatus }) => verificationStatus.status === 'PENDING');
 
 export default function CardProcessingPage() {
   return (
@@ -68,6 +65,7 @@ function CardPayments() {
   const isPhone = useIsMobile();
   const isEnabled = useSelector(providerSelectors.isQuorvelPayEnabled);
   const isAdyen = useSelector(paymentsProviderSelectors.getPaymentsProvider) === PAYMENTS_PROVIDER.ADYEN;
+  const { show1099k } = useShow1099k();
   // A decision of the provider also switches the payments on.
   useTableChanges(['legalEntities'], () => Promise.allSettled([providerApi.readProvider(), reload()]));
 
@@ -86,15 +84,15 @@ function CardPayments() {
     );
 
   const isWaiting = isBeingVerified(legalEntities);
-  const next = nextStepOf(status, legalEntities, isAdyen);
-  const entities = status === 'ToSetUp' ? [] : legalEntities;
+  const isBegun = status !== 'ToSetUp';
+  const takesCards = isEnabled || status === 'Disabled';
+  const next = isWaiting ? undefined : nextStepOf(status, legalEntities, isAdyen);
   // A phone's head has room only for an icon, and none says what to do here.
-  const nextButton = entities.length > 0 && next && (
+  const nextButton = next && (
     <Button isFull={isPhone} linkTo={next.linkTo}>
       {next.text}
     </Button>
   );
-  const note = noteOn(status, { isWaiting, isEnabled, isFinal: !legalEntities.some(isMendable) });
   return (
     <PageFrame maxWidth={1200}>
       <PageHead
@@ -106,23 +104,30 @@ function CardPayments() {
             <PaymentsSetupStatusBadge status={status} />
           )
         }
-        description={entities.length > 0 && note}
+        description={!isWaiting && noteOn(status, { isEnabled, isFinal: !reviewPathOf(legalEntities) })}
       >
         {!isPhone && nextButton}
       </PageHead>
       {isPhone && nextButton}
       {Boolean(error) && <ReloadFailure onRetry={reload} />}
-      {entities.map((entity) => (
-        <LegalEntitySection key={entity.id} entity={entity} />
-      ))}
-      {!entities.length && (
-        <EmptyState
-          about={status === 'Valid' ? 'done' : 'money'}
-          header={STATUS_HEADERS[status]?.()}
-          description={note}
-          action={next}
+      <PaymentsSetupCallout {...{ status, legalEntities }} />
+      {takesCards ? (
+        <PaymentsProcessed />
+      ) : (
+        <OverviewStepsList
+          activeItemIdx={isWaiting ? 1 : 0}
+          items={[__('Tell us about your business'), __('We verify it'), __('Take cards, and be paid out')]}
         />
       )}
+      {isBegun && legalEntities.map((entity) => <LegalEntitySection key={entity.id} entity={entity} />)}
+      <Grid columnCount={{ default: 1, tablet: 2, desktop: 3 }} columnGap={16} rowGap={16}>
+        <PaymentPolicyOverviewCard paymentsDisabled={!isEnabled} />
+        <TapToPayOverviewCard />
+        <TipsOverviewCard />
+      </Grid>
+      {show1099k && legalEntities.length > 0 && <TaxDeliveryConsent legalEntities={legalEntities} />}
+      {takesCards && <CardPaymentsSwitch isEnabled={isEnabled} />}
+      <DisablePaymentsModal.Route />
     </PageFrame>
   );
 }

@@ -1,4 +1,5 @@
 import { supportDrawerUrl } from '#src/core/paths/generalPaths.ts';
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import {
   CARD_PROCESSING_PATHS,
   getSetupWizardBasePath,
@@ -13,29 +14,35 @@ export const isMendable = ({ verificationStatus, bankAccounts }: LegalEntity) =>
   verificationStatus.status !== 'REJECTED' &&
   [{ verificationStatus }, ...bankAccounts].some((one) => one.verificationStatus.status === 'INVALID');
 
+/** Sent in, and not answered yet. */
+export const isBeingVerified = (entities: readonly LegalEntity[]) =>
+  entities.length > 0 && entities.every(({ verificationStatus }) => verificationStatus.status === 'PENDING');
+
+export const accountChangePath = (legalEntityId: string) =>
+  buildAppUrl(CARD_PROCESSING_PATHS.BANK_ACCOUNT_EDIT, { queryParams: { legalEntityId } });
+
+/** Where what was refused can be answered anew, or another account be named. */
+export function reviewPathOf(entities: readonly LegalEntity[]) {
+  const mendable = entities.find(isMendable);
+  if (mendable) return getVerificationPath(mendable.id);
+  const unpaid = entities.find(
+    ({ verificationStatus, bankAccounts }) =>
+      verificationStatus.status === 'VALID' &&
+      bankAccounts.some((account) => account.verificationStatus.status === 'REJECTED'),
+  );
+  return unpaid && accountChangePath(unpaid.id);
+}
+
 const askSupport = () => ({
   text: __('Contact support'),
   linkTo: supportDrawerUrl({ pathname: CARD_PROCESSING_PATHS.ROOT, search: '' }),
 });
 
-/** The one thing to do now, if there is one. */
+/** The one thing to do now, where no callout says it. */
 export function nextStepOf(status: PaymentsSetupStatus, entities: readonly LegalEntity[], isAdyen: boolean) {
-  switch (status) {
-    case 'ToSetUp':
-      return { text: __('Get started'), linkTo: getSetupWizardBasePath('new-account') };
-    case 'IncompleteSetUp':
-      return { text: __('Complete setup'), linkTo: getVerificationPath(entities[0]!.id) };
-    case 'ActionRequired': {
-      const entity = entities.find(isMendable);
-      return entity ? { text: __('Update details'), linkTo: getVerificationPath(entity.id) } : askSupport();
-    }
-    case 'Valid':
-      return isAdyen
-        ? undefined
-        : { text: __('Change payout account'), linkTo: CARD_PROCESSING_PATHS.BANK_ACCOUNT_EDIT };
-    case 'Disabled':
-      return askSupport();
-    default:
-      return undefined;
-  }
+  if (status === 'ToSetUp') return { text: __('Get started'), linkTo: getSetupWizardBasePath('new-account') };
+  if (status === 'ActionRequired' && !reviewPathOf(entities)) return askSupport();
+  return status === 'Valid' && !isAdyen
+    ? { text: __('Change payout account'), linkTo: CARD_PROCESSING_PATHS.BANK_ACCOUNT_EDIT }
+    : undefined;
 }

@@ -12,7 +12,7 @@ import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import {
   formatOnlineTransactionFee,
   useCardNotPresentPricing,
-} from '#src/payment-processing/payment-policy/cardNotPresentPricing.ts';
+} from '#src/payment-processing/shared/cardNotPresentPricing.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { WizardStepLayout } from '#src/shared-ui/wizard/WizardStepLayout.tsx';
 import { getSetupMarketingText } from './marketingText.ts';

@@ -1,11 +1,15 @@
 import { AccountRow, AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
+import { FileXlsIcon } from '#src/design-icons/FileXlsIcon.tsx';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
+import { CardHead } from '#src/shared-ui/settings-blocks/CardHead.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { billingDocumentMessage, invoiceMessage } from './billingMessages.ts';
+import { FeeActivityExport } from './FeeActivityExport.tsx';
 import { InvoiceDownloadAction } from './InvoiceDownloadAction.tsx';
 import { useMerchantFeeMonths, useMerchantId, useMerchantMonthlyStatements } from './merchantStatements.ts';
 import type { Statement } from './statements.ts';
@@ -59,14 +63,32 @@ function describeFees(statement: Statement) {
 /** Each month with what its papers are made of. */
 export function StatementsView() {
   const { statements: months, ...reading } = useMerchantMonthlyStatements();
+  const merchantId = useMerchantId();
   return (
     <YearList entries={months} {...reading}>
       {(shown) =>
-        shown.map(({ monthName, statements }) => (
+        shown.map(({ monthName, statements, year, month }) => (
           <div key={monthName}>
-            <Text as="h2" font="header-xs-semibold">
-              {monthName}
-            </Text>
+            <CardHead
+              title={monthName}
+              action={
+                statements.some(({ invoiceExists }) => invoiceExists) && (
+                  <FeeActivityExport {...{ year, month, merchantId }}>
+                    {({ startDownload, isDownloading }) => (
+                      <HeadButton
+                        variant="secondary"
+                        icon={FileXlsIcon}
+                        isPending={isDownloading}
+                        aria-label={__('Export fees: %{month}', { month: monthName })}
+                        onAction={() => startDownload('xlsx')}
+                      >
+                        {__('Export fees')}
+                      </HeadButton>
+                    )}
+                  </FeeActivityExport>
+                )
+              }
+            />
             <AccountRows>
               {statements.map((one) => (
                 <StatementRow key={one.id} statement={one} title={kindOf(one)} lines={describeFees(one)} />

@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { readTerminalList } from '#src/payment-processing/terminals/terminalsApi.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import type { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
@@ -14,18 +15,18 @@ import {
   PaymentMethodsOrderModal,
 } from './paymentMethodModals.tsx';
 import { getAllPaymentMethodList, readPaymentMethodList } from './paymentMethods.ts';
-import { readTerminalList } from './terminalsApi.ts';
 import { TerminalsCard, useShowTerminalsCard } from './TerminalsCard.tsx';
 
 const usePaymentMethodsLoader = () =>
   useLoadOnMount(async () => {
-    // The terminals only decide whether a card shows.
-    await Promise.allSettled([readTerminalList()]);
+    // The terminals only decide whether a card shows. Unread, they are not none.
+    const [terminals] = await Promise.allSettled([readTerminalList()]);
     await readPaymentMethodList();
+    return { areTerminalsKnown: terminals.status === 'fulfilled' };
   });
 
 export default function PaymentMethodsPage() {
-  const { loading, error, retry } = usePaymentMethodsLoader();
+  const { loading, data, error, retry } = usePaymentMethodsLoader();
   const methods = useSelector(getAllPaymentMethodList);
   const showTerminalsCard = useShowTerminalsCard();
   if (loading) return <SettingsPageSkeleton.Page itemsCount={3} />;
@@ -55,7 +56,7 @@ export default function PaymentMethodsPage() {
           <MethodRow key={method.id} method={method} />
         ))}
       </SettingsList>
-      {showTerminalsCard && <TerminalsCard />}
+      {data?.areTerminalsKnown && showTerminalsCard && <TerminalsCard />}
       <PaymentMethodsOrderModal.Route />
       <AddPaymentMethodModal.Route />
       <EditPaymentMethodModal.Route />

@@ -5,10 +5,10 @@ import { useIsAdyenPaymentsProvider } from '#src/core/entities/useIsAdyenPayment
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ArrowRightIcon } from '#src/design-icons/ArrowRightIcon.tsx';
 import { UpsellBanner } from '#src/design-system/upsell-banner/UpsellBanner.tsx';
+import { terminalSelectors } from '#src/payment-processing/terminals/terminalsApi.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { terminalSelectors } from './terminalsApi.ts';
 
 const TERMINAL = { light: '/illustrations/terminal.svg' };
 

@@ -14,7 +14,7 @@ import {
   formatCommissionBase,
   formatOnlineTransactionFee,
   useCardNotPresentPricing,
-} from './cardNotPresentPricing.ts';
+} from '#src/payment-processing/shared/cardNotPresentPricing.ts';
 
 function ConfirmFees({ onSubmit, closeModal }: RoutedModalProps & { onSubmit: () => unknown }) {
   const { loading, error, retry, pricing } = useCardNotPresentPricing();

@@ -1,15 +1,29 @@
-interface TapToPayState {
-  /** Whether this device can take cards itself. */
-  isAvailable: boolean;
-  isActivated: (locationId: string) => boolean;
-  initialize: (locationId: string) => Promise<void>;
+import { useEffect } from 'react';
+import { useStore } from 'zustand';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import {
+  askDevice,
+  makeReadyFor,
+  tapToPayDevice,
+} from '#src/payment-processing/tap-to-pay/tapToPayDevice.ts';
+
+/** Ready for payments at this location. Where nobody has activated it, it stays as it is. */
+async function initialize(locationId: string) {
+  await askDevice();
+  const { isSupported, activatedIds } = tapToPayDevice.getState();
+  if (!isSupported) throw new Error('Tap to Pay is not available on this device.');
+  if (!activatedIds.includes(locationId)) throw new Error('Tap to Pay is not activated for this location.');
+  await makeReadyFor(locationId);
 }
 
-const NOT_AVAILABLE: TapToPayState = {
-  isAvailable: false,
-  isActivated: () => false,
-  initialize: () => Promise.reject(new Error('Tap to pay is not available on this device.')),
-};
-
-/** The phone as a card terminal. No device can be one yet. */
-export const useTapToPay = (): TapToPayState => NOT_AVAILABLE;
+/** The phone as a card terminal, for who may take cards on it. */
+export function useTapToPay() {
+  const { canUseTapToPay } = usePermissions();
+  const { isSupported, activatedIds } = useStore(tapToPayDevice);
+  useEffect(() => void askDevice(), []);
+  return {
+    initialize,
+    isAvailable: isSupported && canUseTapToPay,
+    isActivated: (locationId: string) => activatedIds.includes(locationId),
+  };
+}

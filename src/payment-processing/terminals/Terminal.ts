@@ -1,7 +1,18 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
-import type { TerminalFields } from '#src/payment-processing/wire.ts';
+import type { TerminalFields, TerminalInquiryFields } from '#src/payment-processing/wire.ts';
 
 /** A card terminal of the platform. */
 export type Terminal = TerminalFields;
 
 export const Terminal = new ApiModel<Terminal>({ modelName: 'Terminal', jsonApiType: 'terminals' });
+
+/** The business's request for one, until it has been looked at. */
+export interface TerminalInquiry extends TerminalInquiryFields {
+  id: string;
+  createdAt: string;
+}
+
+export const TerminalInquiry = new ApiModel<TerminalInquiry>({
+  modelName: 'TerminalInquiry',
+  jsonApiType: 'terminal-inquiries',
+});

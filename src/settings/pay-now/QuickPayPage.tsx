@@ -1,4 +1,4 @@
-import { useIsPaymentsEnabled } from '#src/accounts/access/useIsPaymentsEnabled.ts';
+import { useIsPaymentsEnabled } from '#src/settings/shared/useIsPaymentsEnabled.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
@@ -13,9 +13,10 @@ import { QuickPayPriorityModal } from './QuickPayPriorityModal.tsx';
 import { QUICK_PAY_LABELS, useQuickPaySettings } from './quickPaySettings.ts';
 
 function QuickPayPage() {
-  const { isPaymentsEnabled, fetching } = useIsPaymentsEnabled();
+  const { isPaymentsEnabled, fetching, ...payments } = useIsPaymentsEnabled();
   const { loading, quickPaySettings, retry } = useQuickPaySettings();
   if (fetching || loading) return <SettingsPageSkeleton.Page variant="article" />;
+  if (payments.error) return <SettingsErrorPlaceholder onRetry={payments.retry} />;
   if (isPaymentsEnabled && !quickPaySettings) return <SettingsErrorPlaceholder onRetry={retry} />;
 
   const priorities = isPaymentsEnabled ? quickPaySettings?.priorities : undefined;

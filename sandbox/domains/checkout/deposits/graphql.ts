@@ -13,6 +13,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 
 interface WantedDeposit extends Pick<WantedPayment, 'amount' | 'paymentDetails'> {
@@ -36,6 +37,9 @@ function readDeposit(visit: Visit, appointment: Appointment, { seenDepositIds, .
   return amount;
 }
 
+/** Cards that the client holds or has read out, at the counter. */
+const RUNNING_ON: OrderPaymentMethodType[] = ['QUORVEL_PAY', 'TERMINAL', 'TAP_TO_PAY', 'MANUAL_CARD_ENTRY'];
+
 export default {
   Checkout_Order: {
     requestedDepositAmount: ({ appointmentIds }: OrderOnWire, _args, { tables }) => {
@@ -56,10 +60,11 @@ export default {
         ({ id }) => id === input.paymentMethodId,
       )?.type;
       if (type === 'CASH') visit.demand('CAN_COLLECT_CASH');
+      if (type === 'TAP_TO_PAY') visit.demand('CAN_USE_TAP_TO_PAY');
       if (type === 'CASH' || type === 'OTHER')
         return { transactionId: addDeposit(counter, appointment, { amount, paymentMethodType: type }).id };
 
-      if (!order || (type !== 'QUORVEL_PAY' && type !== 'TERMINAL'))
+      if (!order || !type || !RUNNING_ON.includes(type))
         throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'A deposit can’t be paid this way.');
       const [intended] = lineUp(counter, order, { ...input, paymentMethodType: type }).intendedPayments;
       const payment = openCharge(counter, order, intended!);

@@ -40,6 +40,7 @@ function isAsSeen({ tables }: Visit, order: Order, seen: Seen): boolean {
 
 function demandFor({ demand }: Visit, { paymentMethodType }: Pick<Payment, 'paymentMethodType'>) {
   if (paymentMethodType === 'CASH') demand('CAN_COLLECT_CASH');
+  if (paymentMethodType === 'TAP_TO_PAY') demand('CAN_USE_TAP_TO_PAY');
 }
 
 /** What has been paid goes back through who may refund, cash also through who may take it. */
@@ -141,11 +142,13 @@ export default {
 
   Checkout_Order: {
     paymentMethods: ({ record }: OrderOnWire, _args, visit) =>
-      paymentMethodsOf(counterOf(visit), record).map((method) => ({
-        ...method,
-        name: visit.words.payment(method.name),
-        disabled: method.type === 'CASH' && !visit.may('CAN_COLLECT_CASH'),
-      })),
+      paymentMethodsOf(counterOf(visit), record)
+        .filter(({ type }) => type !== 'TAP_TO_PAY' || visit.may('CAN_USE_TAP_TO_PAY'))
+        .map((method) => ({
+          ...method,
+          name: visit.words.payment(method.name),
+          disabled: method.type === 'CASH' && !visit.may('CAN_COLLECT_CASH'),
+        })),
     intendedTransactions: ({ intendedPayments }: OrderOnWire, _args, { tables, words }) =>
       intendedPayments.map((payment) => ({
         ...payment,

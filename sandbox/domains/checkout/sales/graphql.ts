@@ -83,7 +83,7 @@ export default {
   Partners_Payment: {
     description: ({ description }: Payment, _args, { words }) => words.payment(description),
     transactionType: ({ amount }: Payment) => (Number(amount) < 0 ? 'REFUND' : 'PAYMENT'),
-    source: () => 'SALE',
+    source: ({ isPostTip }: Payment) => (isPostTip ? 'POST_TIP' : 'SALE'),
     electronicPaymentMethod: ({ paymentMethodType }: Payment) => ELECTRONIC[paymentMethodType],
     channel: ({ paymentMethodType }: Payment) => PHONE_CHANNELS[paymentMethodType],
     creditCardBrand: ({ card }: Payment) => card?.brand,

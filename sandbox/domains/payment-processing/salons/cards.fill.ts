@@ -10,17 +10,21 @@ export default {
       id: tables.terminals.newId(businessId),
       businessId,
       serialNumber,
-      model: 'Q1',
+      takesManualCharges: false,
     });
     tables.terminals.add({
       ...terminal('401-220-118'),
       label: 'Front desk',
+      model: 'S1F2',
+      locationId: tables.locationsOf(businessId)[0]!.id,
       stage: 'active',
       status: 'online',
     });
     tables.terminals.add({
       ...terminal('401-220-907'),
       label: 'Upstairs',
+      model: 'AMS1',
+      locationId: null,
       stage: 'ready_for_activation',
       status: 'offline',
     });

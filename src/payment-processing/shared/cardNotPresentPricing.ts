@@ -3,12 +3,13 @@ import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
-import { store } from '#src/core/store/store.ts';
+import { store, type StoreState } from '#src/core/store/store.ts';
 import type { FormattedPrice } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { WalletPricing } from '#src/payment-processing/fees/WalletPricing.ts';
 
 const CARD_NOT_PRESENT = 'payments_card_not_present';
+const CARD_PRESENT = 'payments_card_present';
 
 export const { readWalletPricing } = bindApiActions(
   store,
@@ -29,13 +30,17 @@ export const { readWalletPricing } = bindApiActions(
 );
 
 const { getWalletPricing } = wrapSelectors({
-  getWalletPricing: (session) => session.get(WalletPricing, CARD_NOT_PRESENT),
+  getWalletPricing: (session, payment: string) => session.get(WalletPricing, payment),
 });
 
-export function useCardNotPresentPricing() {
-  const reading = useLoadOnMount(() => readWalletPricing({ item_type: CARD_NOT_PRESENT }));
-  return { ...reading, pricing: useSelector(getWalletPricing) };
+function usePricing(payment: string) {
+  const reading = useLoadOnMount(() => readWalletPricing({ item_type: payment }));
+  return { ...reading, pricing: useSelector((state: StoreState) => getWalletPricing(state, payment)) };
 }
+
+export const useCardNotPresentPricing = () => usePricing(CARD_NOT_PRESENT);
+/** What the platform takes of a payment on a terminal. */
+export const useCardPresentPricing = () => usePricing(CARD_PRESENT);
 
 type FormatPrice = (price: FormattedPrice) => string;
 

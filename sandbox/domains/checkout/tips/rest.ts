@@ -1,0 +1,87 @@
+// The page behind the link in a thank-you. Whoever holds the link may leave one tip.
+import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { PAID_IN_PERSON } from '#sandbox/engines/payments/charges.ts';
+import { describeMoney, isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { shareTip } from '#sandbox/engines/tips/giveTips.ts';
+import { tipBaseOf, tipSettingsAt } from '#sandbox/engines/tips/tipSettings.ts';
+import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Sale, TipInvitation } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { percentOf } from '#src/checkout/shared/tipAmounts.ts';
+import { roundAmount } from '#src/localisation/money/money.ts';
+
+function choicesFor(tables: Tables, sale: Sale) {
+  const order = tables.orders.need(sale.orderId);
+  const settings = tipSettingsAt(tables, sale);
+  const base = Number(tipBaseOf(settings, order));
+  return settings.percentageValues.map((percent) => ({
+    percent: String(percent),
+    amount: roundAmount(percentOf(base, percent), sale.places),
+  }));
+}
+
+function give(request: RestRequest, { id }: TipInvitation, sale: Sale, amount: string) {
+  const { tables } = request;
+  const { businessId, locationId, clientId } = sale;
+  const counter = counterFor(request, businessId, null);
+  const { now: at } = counter;
+  const given = shareTip(counter, tables.orders.need(sale.orderId), amount).map((share) => ({
+    ...share,
+    ...{ id: tables.orderParts.newId(businessId), channel: 'POST_TIP' as const, at },
+  }));
+  tables.sales.change(sale.id, { tips: [...sale.tips, ...given] });
+  tables.payments.add({
+    ...PAID_IN_PERSON,
+    ...{ id: tables.payments.newId(businessId), businessId, orderId: null, saleId: sale.id, amount },
+    ...{ description: 'Tip', employeeId: null, paymentMethodType: 'PAY_BY_LINK', paymentMethodId: 'tip' },
+    ...{ change: roundAmount(0, sale.places), createdAt: at, isPostTip: true },
+  });
+  tables.tipInvitations.change(id, { amount });
+  for (const { employeeId, amount: share } of given)
+    counter.tellTeam?.({
+      ...{ type: 'tip_received', businessId, locationId, clientId, amount: share },
+      appointmentId: sale.appointmentIds[0],
+      employeeIds: employeeId ? [employeeId] : [],
+    });
+  request.world.publish({ table: 'sales', businessId, ids: [sale.id] });
+}
+
+function show({ tables, params }: RestRequest) {
+  const invitation = tables.tipInvitations.get(params.id);
+  const sale = tables.sales.get(invitation?.saleId);
+  if (!invitation || !sale || sale.voidance)
+    return { ...clientPage('No tip to leave', '<p>This link leads to no visit.</p>'), status: 404 };
+  const { name, currencyCode } = tables.businesses.need(sale.businessId);
+  const salon = escapeHtml(name);
+  if (invitation.amount)
+    return clientPage(
+      'Thank you',
+      `<p>Your tip of ${describeMoney(invitation.amount, currencyCode)} went to the team of ${salon}.</p>`,
+    );
+  const buttons = choicesFor(tables, sale).map(
+    ({ percent, amount }) =>
+      `<button name="percent" value="${percent}">${describeMoney(amount, currencyCode)} (${percent}%)</button>`,
+  );
+  return clientPage(
+    'Leave a tip',
+    `<p>for the team of ${salon}, with the test card Visa *4242</p><form method="post">${buttons.join('\n')}</form>`,
+  );
+}
+
+export default restDomain(
+  {
+    'GET /:id': show,
+    'POST /:id': (request) => {
+      const { tables, params, body } = request;
+      const invitation = tables.tipInvitations.get(params.id);
+      const sale = tables.sales.get(invitation?.saleId);
+      const { percent } = Object(body) as { percent?: string };
+      const chosen = sale && choicesFor(tables, sale).find((one) => one.percent === percent);
+      if (invitation && !invitation.amount && sale && !sale.voidance && chosen && isPositive(chosen.amount))
+        give(request, invitation, sale, chosen.amount);
+      return show(request);
+    },
+  },
+  '/tip',
+);

@@ -1,0 +1,56 @@
+// The bank's page for iDEAL: whoever comes from the application has signed in there already.
+import { tokenizationOf } from '#sandbox/domains/payment-processing/platform-payments/methods.ts';
+import type { Answer } from '#sandbox/http/answers.ts';
+import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Tokenization } from '#sandbox/model/platformPayments.ts';
+
+const BANKS = ['ING Bank', 'Rabobank', 'bunq'];
+
+function wayBack({ id, returnAddress, redirectResult = '' }: Tokenization) {
+  const address = new URL(returnAddress!);
+  address.searchParams.set('tokenizationProcessId', id);
+  address.searchParams.set('redirectResult', redirectResult);
+  return address.href;
+}
+
+const find = ({ world, params }: RestRequest) => tokenizationOf(world, params.id);
+
+export default restDomain(
+  {
+    'GET /:id': (request) => {
+      const process = find(request);
+      const { name } = request.tables.businesses.need(process.businessId);
+      if (process.redirectResult)
+        return clientPage(
+          'You have answered already',
+          `<p><a href="${escapeHtml(wayBack(process))}">Back to Quorvel</a></p>`,
+        );
+      const banks = BANKS.map((bank) => `<option>${bank}</option>`).join('');
+      return clientPage(
+        'Let Quorvel debit your account?',
+        `<p>The sandbox stands in for the bank of ${escapeHtml(name)} here. Nothing is debited now.</p>
+<form method="post">
+<p><select name="bank" aria-label="Bank">${banks}</select></p>
+<button name="answer" value="agree">Agree</button>
+<button name="answer" value="cancel">Cancel</button>
+</form>`,
+      );
+    },
+
+    /** Only the first answer counts: Back and a reload add nothing. */
+    'POST /:id': (request): Answer => {
+      const process = find(request);
+      const { answer, bank } = Object(request.body) as { answer?: string; bank?: string };
+      const brand = BANKS.find((one) => one === bank);
+      const answered = process.redirectResult
+        ? process
+        : request.tables.tokenizations.change(process.id, {
+            redirectResult: crypto.randomUUID(),
+            card: answer === 'agree' && brand ? { brand, last4: '4300' } : undefined,
+          });
+      return { status: 303, headers: { Location: wayBack(answered) } };
+    },
+  },
+  '/ideal',
+);

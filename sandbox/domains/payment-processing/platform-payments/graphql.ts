@@ -1,0 +1,77 @@
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Tokenization } from '#sandbox/model/platformPayments.ts';
+import type { PaymentPreferenceType, TokenizablePaymentMethod } from '#src/payment-processing/wire.ts';
+import { cardOnWire, choose, methodsOnFile } from './methods.ts';
+
+interface Preference {
+  type: PaymentPreferenceType;
+  paymentMethodOnFileId?: string;
+}
+
+export default {
+  Query: {
+    Partners_paymentMethodsOnFile: (_, _args, visit) => {
+      visit.demand('EDIT_BILLING_INFO', 'MARKETING');
+      return methodsOnFile(visit).map((method) =>
+        method.type === 'BANK_CARD'
+          ? { __typename: 'Partners_PartnerCardOnFile', ...cardOnWire(visit, method) }
+          : {
+              __typename: 'Partners_PartnerSepaBankAccountOnFile',
+              id: method.id,
+              bankName: method.brand,
+              ibanLast4: method.last4,
+            },
+      );
+    },
+
+    Partners_paymentMethodTokenizationProcess: (_, { id }: { id: string }, { tables, own, demand }) => {
+      demand('EDIT_BILLING_INFO');
+      return own(tables.tokenizations, id);
+    },
+
+    Partners_lastPaymentMethodType: (_, _args, { tables, workspace, demand }) => {
+      demand('EDIT_BILLING_INFO', 'MARKETING');
+      const [last] = tables.paymentPreferences
+        .where(({ businessId }) => businessId === workspace.id)
+        .toSorted((a, b) => b.chosenAt - a.chosenAt);
+      return tables.platformPaymentMethods.get(last?.methodId)?.type ?? null;
+    },
+  },
+
+  Mutation: {
+    Partners_initializePaymentMethodTokenizationProcess: (
+      _,
+      { input }: { input: { tokenizablePaymentMethodType: TokenizablePaymentMethod } },
+      { tables, workspace, demand },
+    ) => {
+      demand('EDIT_BILLING_INFO');
+      const type = input.tokenizablePaymentMethodType;
+      if (type === 'IDEAL' && workspace.currencyCode !== 'EUR')
+        throw new Refusal(422, 'iDEAL pays in euro only.');
+      const begun = tables.tokenizations.add({
+        id: tables.tokenizations.newId(workspace.id),
+        businessId: workspace.id,
+        type,
+        paymentId: crypto.randomUUID(),
+        status: 'INITIATED',
+      });
+      return { paymentMethodTokenizationProcess: begun };
+    },
+
+    Partners_createProviderPurchasePaymentPreference: (
+      _,
+      { input: { type, paymentMethodOnFileId } }: { input: Preference },
+      { world, tables, demand, own },
+    ) => {
+      demand('EDIT_BILLING_INFO', 'MARKETING');
+      if (type !== 'onFile') throw new Refusal(422, 'This business has neither credits nor a wallet.');
+      const method = own(tables.platformPaymentMethods, paymentMethodOnFileId);
+      return { providerPurchasePaymentPreference: choose(world, method) };
+    },
+  },
+
+  Partners_PaymentMethodTokenizationProcess: {
+    tokenizationPaymentId: ({ paymentId }: Tokenization) => paymentId,
+  },
+} satisfies Resolvers;

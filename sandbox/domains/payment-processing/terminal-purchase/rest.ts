@@ -1,0 +1,141 @@
+import { chargeBusiness } from '#sandbox/engines/platformCharges.ts';
+import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import {
+  PROVIDER_OFFER_PARAM,
+  type ShippingDetails,
+  TERMINAL_MODEL,
+  type TerminalOfferFields,
+} from '#src/payment-processing/wire.ts';
+import type { ProviderPurchase } from './model.ts';
+
+const TAX = '0.2';
+const DAYS_ON_THE_WAY = 3;
+const ONE_DAY = 24 * 60 * 60_000;
+
+const OFFERS = [
+  {
+    id: 'counter',
+    model: TERMINAL_MODEL.S1F2,
+    name: 'Counter terminal',
+    description: 'A large screen that stays at the front desk',
+    price: 249,
+  },
+  {
+    id: 'mobile',
+    model: TERMINAL_MODEL.AMS1,
+    name: 'Mobile terminal',
+    description: 'Small and light, for payments at the chair',
+    price: 149,
+  },
+];
+
+const offersFor = ({ workspace, words }: Visit): TerminalOfferFields[] =>
+  OFFERS.map(({ price, name, description, ...offer }) => {
+    const places = placesOf(workspace.currencyCode);
+    const net = roundAmount(price, places);
+    const tax = roundAmount(multiplyAmount(net, TAX), places);
+    return {
+      ...offer,
+      name: words.say(name),
+      description: words.say(description),
+      price: net,
+      tax,
+      total: sumOf([net, tax], places),
+    };
+  });
+
+function offerOf(visit: Visit) {
+  const id = visit.query.get(PROVIDER_OFFER_PARAM['terminal-offer']);
+  const offer = offersFor(visit).find((one) => one.id === id);
+  if (!offer) throw new Refusal(404, 'There is no such offer.');
+  return offer;
+}
+
+const onWire = ({ businessId: _businessId, shipping: _shipping, ...purchase }: ProviderPurchase) =>
+  resource('provider-purchases', purchase);
+
+const FIELDS: (keyof ShippingDetails)[] = ['name', 'phoneNumber', 'address', 'postcode', 'city'];
+
+/** It comes by parcel and waits to be activated. */
+function deliver({ world, workspace }: Visit, { id, model, name }: ProviderPurchase) {
+  const { tables, clock } = world;
+  clock.after(DAYS_ON_THE_WAY * ONE_DAY, () => {
+    if (world.tables !== tables || tables.providerPurchases.get(id)?.hasArrived) return;
+    tables.providerPurchases.change(id, { hasArrived: true });
+    const terminal = tables.terminals.add({
+      id: tables.terminals.newId(workspace.id),
+      businessId: workspace.id,
+      label: name,
+      serialNumber: `402-${id.slice(-3)}-${id.slice(-6, -3)}`,
+      model,
+      stage: 'ready_for_activation',
+      status: 'offline',
+      locationId: null,
+      takesManualCharges: false,
+    });
+    world.publish({ table: 'terminals', businessId: workspace.id, ids: [terminal.id] });
+  });
+}
+
+export default restDomain({
+  'GET /terminal-offers': (request) => {
+    request.demand('EDIT_BILLING_INFO');
+    return jsonApi(offersFor(request).map((offer) => resource('terminal-offers', offer)));
+  },
+
+  'GET /provider-purchases': ({ tables, workspace, demand }) => {
+    demand('EDIT_BILLING_INFO');
+    return jsonApi(tables.providerPurchasesOf(workspace.id).map(onWire));
+  },
+
+  'GET /provider-purchases/shipping-details': ({ tables, workspace, demand }) => {
+    demand('EDIT_BILLING_INFO');
+    const details = tables.shippingAddresses.get(workspace.id);
+    return jsonApi(details ? resource('shipping-details', details) : null);
+  },
+
+  'PUT /provider-purchases/shipping-details': (request) => {
+    const { tables, workspace, demand, body } = request;
+    demand('EDIT_BILLING_INFO');
+    const sent = attributesOf<ShippingDetails>(body);
+    const details = Object.fromEntries(
+      FIELDS.map((field) => [field, String(sent[field] ?? '').trim()]),
+    ) as unknown as ShippingDetails;
+    const blank = FIELDS.filter((field) => !details[field]);
+    if (blank.length) throw refusedForm(blank.map((field) => ({ code: 'blank', field })));
+    const { id } = workspace;
+    const saved = tables.shippingAddresses.get(id)
+      ? tables.shippingAddresses.change(id, details)
+      : tables.shippingAddresses.add({ id, ...details });
+    return jsonApi(resource('shipping-details', saved));
+  },
+
+  /** Taken and paid in one. What is declined leaves no order. */
+  'POST /provider-purchases': (request) => {
+    const { world, tables, workspace, demand, body } = request;
+    demand('EDIT_BILLING_INFO');
+    const { paymentPreferenceId = '' } = attributesOf<{ paymentPreferenceId: string }>(body);
+    const { model, name, price, tax, total } = offerOf(request);
+    const shipping = tables.shippingAddresses.get(workspace.id);
+    if (!shipping) throw new Refusal(409, 'Nobody has said where to send it.');
+    const id = tables.providerPurchases.newId(workspace.id);
+    chargeBusiness(
+      world,
+      { businessId: workspace.id, purpose: 'terminal', subjectId: id, subtotal: price, tax },
+      paymentPreferenceId,
+    );
+    const today = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate();
+    const purchase = tables.providerPurchases.add({
+      ...{ id, businessId: workspace.id, model, name, total, shipping, hasArrived: false },
+      arrivesOn: today.add({ days: DAYS_ON_THE_WAY }).toString(),
+    });
+    deliver(request, purchase);
+    world.publish({ table: 'terminals', businessId: workspace.id, ids: [] });
+    return jsonApi(onWire(purchase), {}, 201);
+  },
+});

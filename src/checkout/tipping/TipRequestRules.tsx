@@ -1,0 +1,101 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { __ } from '#src/checkout/texts.ts';
+import { readLocationList } from '#src/core/entities/locationsApi.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { navigateBack } from '#src/core/routing/navigation.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
+import { automatedMessageConfigurePath } from '#src/marketing/paths.ts';
+import { Editor } from '#src/shared-ui/editor/Editor.tsx';
+import { EditorFrame } from '#src/shared-ui/editor/EditorFrame.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
+import { ActivatePaymentsTipBanner } from './ActivatePaymentsTipBanner.tsx';
+import { useLacksPayments } from './tippingSwitches.tsx';
+import { describePercentages } from './tipSettingsValues.ts';
+import { type LocationRow, saveLocationTips, useLocationRows } from './tipSettingsWrites.ts';
+
+const stack = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '250' });
+
+const close = () => navigateBack(automatedMessageConfigurePath('appointment-thank-you'), { strict: true });
+
+async function save(before: readonly LocationRow[], rows: LocationRow[]) {
+  const changed = rows.filter(
+    ({ tipSettings }, index) =>
+      tipSettings.enabledAfterCheckout !== before[index]!.tipSettings.enabledAfterCheckout,
+  );
+  // What holds at one place only is that place's own.
+  const outcomes = await Promise.allSettled(
+    changed.map(({ id, tipSettings }) =>
+      saveLocationTips(id, { ...tipSettings, isWorkspaceDefaults: 'false' }),
+    ),
+  );
+  return changed.filter((_, index) => outcomes[index]!.status === 'rejected').map(({ name }) => name);
+}
+
+function RulesForm() {
+  const rows = useLocationRows();
+  const { pointOfSaleSettings } = usePermissions();
+  const isLocked = useLacksPayments()('enabledAfterCheckout');
+  async function submit(values: LocationRow[], { setErrors }: FormHelpers<LocationRow[]>) {
+    const failed = await save(rows, values);
+    if (failed.length)
+      return setErrors({
+        _error: __('Not saved: %{names}. Everything else is. Please try again.', {
+          names: failed.join(comma()),
+        }),
+      });
+    toastService.addSuccessToast(__('Tip settings updated'));
+    close();
+  }
+  return (
+    <FormBinding initialValues={rows} onSubmit={submit}>
+      <EditorFrame
+        save={
+          <FormSubmitButton size="l" isDisabled={isLocked || !pointOfSaleSettings}>
+            {__('Save')}
+          </FormSubmitButton>
+        }
+      >
+        <FormBinding.Form className={stack}>
+          <FormBinding.FormError />
+          <Text color="neutralFaded">
+            {__(
+              'Where this is on, clients get “Thank you with a tip” after their visit, once that message is enabled.',
+            )}
+          </Text>
+          {isLocked && <ActivatePaymentsTipBanner />}
+          {!pointOfSaleSettings && (
+            <Callout description={__('Only somebody who looks after the sales settings can change this.')} />
+          )}
+          {rows.map(({ id, name, tipSettings }, index) => (
+            <FormBinding.NextDSSwitchField
+              key={id}
+              name={`[${index}].tipSettings.enabledAfterCheckout`}
+              label={name}
+              description={describePercentages(tipSettings.percentageValues)}
+              switchPosition="right"
+              isDisabled={isLocked || !pointOfSaleSettings}
+            />
+          ))}
+        </FormBinding.Form>
+        <UnsavedFormPrompt />
+      </EditorFrame>
+    </FormBinding>
+  );
+}
+
+/** At which locations the thank-you asks for a tip. */
+export default function TipRequestRules() {
+  const { loading, error, retry } = useLoadOnMount(() => readLocationList());
+  return (
+    <Editor title={__('Ask for tips')} onClose={close}>
+      {loading || error ? <Editor.Waiting error={error} onRetry={retry} /> : <RulesForm />}
+    </Editor>
+  );
+}

@@ -1,0 +1,45 @@
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { getSetupWizardBasePath, getVerificationPath } from '#src/payment-processing/paths.ts';
+import type { LegalEntity } from '#src/settings/shared/legalEntities.ts';
+import type { PaymentsSetupStatus } from '#src/settings/shared/paymentsSetupStatus.ts';
+import {
+  FinishPaymentsSetupCallout,
+  PaymentsPromoCard,
+  ReviewApplicationCallout,
+  VerifyingDetailsCallout,
+  WalletPayoutSetupCallout,
+} from './callouts.tsx';
+import { accountChangePath, isBeingVerified, reviewPathOf } from './nextStep.ts';
+
+interface PaymentsSetupCalloutProps {
+  /** None while it is unknown. */
+  status?: PaymentsSetupStatus;
+  legalEntities?: readonly LegalEntity[];
+}
+
+/** What the card payments wait for, with the way there. */
+export function PaymentsSetupCallout({ status, legalEntities = [] }: PaymentsSetupCalloutProps) {
+  if (isBeingVerified(legalEntities)) return <VerifyingDetailsCallout />;
+  if (status === 'ToSetUp')
+    return (
+      <PaymentsPromoCard
+        tapToPayFeatureAnnouncementEnabled
+        onAction={() => navigateTo(getSetupWizardBasePath('new-account'))}
+      />
+    );
+  if (status === 'IncompleteSetUp')
+    return (
+      <FinishPaymentsSetupCallout onAction={() => navigateTo(getVerificationPath(legalEntities[0]!.id))} />
+    );
+  if (status === 'ActionRequired') {
+    const path = reviewPathOf(legalEntities);
+    return path && <ReviewApplicationCallout onAction={() => navigateTo(path)} />;
+  }
+  const unpaid = legalEntities.find(
+    ({ verificationStatus, bankAccounts }) => verificationStatus.status === 'VALID' && !bankAccounts.length,
+  );
+  return (
+    status === 'Valid' &&
+    unpaid && <WalletPayoutSetupCallout onAction={() => navigateTo(accountChangePath(unpaid.id))} />
+  );
+}

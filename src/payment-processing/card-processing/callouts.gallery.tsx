@@ -1,0 +1,30 @@
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import {
+  BillingPaymentFailedCallout,
+  FinishPaymentsSetupCallout,
+  PaymentsPromoCard,
+  ReviewApplicationCallout,
+  VerifyingDetailsCallout,
+  WalletPayoutSetupCallout,
+} from './callouts.tsx';
+
+const nothing = () => {};
+
+export default {
+  Callouts: () => (
+    <Flex direction="vertical" gap="200">
+      <ReviewApplicationCallout onAction={nothing} />
+      <FinishPaymentsSetupCallout onAction={nothing} />
+      <VerifyingDetailsCallout />
+      <WalletPayoutSetupCallout onAction={nothing} />
+      <BillingPaymentFailedCallout editBillingInfo onAction={nothing} />
+      <BillingPaymentFailedCallout editBillingInfo={false} onAction={nothing} />
+    </Flex>
+  ),
+  Promotion: () => (
+    <Flex direction="vertical" gap="200">
+      <PaymentsPromoCard onAction={nothing} />
+      <PaymentsPromoCard tapToPayFeatureAnnouncementEnabled onAction={nothing} />
+    </Flex>
+  ),
+};

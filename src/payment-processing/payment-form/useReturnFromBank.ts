@@ -1,0 +1,45 @@
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import type { WhoseMethods } from '#src/payment-processing/shared/paymentMethodsOnFile.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+import {
+  forgetRedirect,
+  hasHistoryMarker,
+  returnToHistoryMarker,
+  useTokenizationRedirect,
+} from './bankRedirect.ts';
+import { finishIdeal, MethodRefusedError } from './tokenization.ts';
+
+async function finish({
+  tokenizationId,
+  redirectResult,
+  whose,
+}: {
+  tokenizationId: string | null;
+  redirectResult: string | null;
+  whose: WhoseMethods;
+}) {
+  try {
+    await finishIdeal(tokenizationId!, redirectResult, whose);
+    forgetRedirect();
+    // The form from which the person left shows the account. Elsewhere a word has to do.
+    if (hasHistoryMarker()) returnToHistoryMarker();
+    else toastService.addSuccessToast(__('Your bank account is on file.'));
+  } catch (error) {
+    if (error instanceof MethodRefusedError)
+      toastService.addErrorToast(__("Your bank hasn't agreed. Nothing was paid."));
+    else reportAndToastError(error, __("We couldn't hear from your bank. Check your payment methods."));
+    forgetRedirect();
+  }
+}
+
+/** Finishes what began at the bank, once the person is back. Until then the methods on file are not the last word. */
+export function useReturnFromBank(whose: WhoseMethods) {
+  const { tokenizationId, redirectResult, isRedirectComplete } = useTokenizationRedirect();
+  const { isLoading } = useNewestRead(
+    isRedirectComplete ? { tokenizationId, redirectResult, whose } : undefined,
+    finish,
+  );
+  return { isReturning: isLoading };
+}

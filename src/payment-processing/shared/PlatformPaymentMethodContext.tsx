@@ -1,0 +1,92 @@
+import { createContext, type ReactNode, use, useState } from 'react';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { useReturnFromBank } from '#src/payment-processing/payment-form/useReturnFromBank.ts';
+import {
+  PLATFORM_PAYMENT_METHOD as METHOD,
+  type PlatformPaymentMethod,
+} from '#src/payment-processing/wire.ts';
+import {
+  canPay,
+  findOnFile,
+  type PaymentMethodOnFile,
+  readPaymentMethodsOnFile,
+  selectFirst,
+  useWorkspacePaymentsQuery,
+  type WhoseMethods,
+} from './paymentMethodsOnFile.ts';
+import { readCardByRest, useReadsMethodsByGraphql } from './providerCard.ts';
+
+interface PaymentMethodSelection {
+  whose: WhoseMethods;
+  /** Nothing until the methods on file are known. */
+  selectedPaymentMethod: PlatformPaymentMethod | null;
+  handlePaymentMethodSelection: (method: PlatformPaymentMethod) => void;
+  /** Whether one can pay with what is selected, once the form has been filled in. */
+  ensureValidPaymentMethod: boolean;
+  /** The one that is selected. */
+  partnerPaymentMethodOnFile: PaymentMethodOnFile | null;
+  /** `null` while they are read, and when they couldn't be. */
+  partnerPaymentMethodsOnFile: readonly PaymentMethodOnFile[] | null;
+  refetchPartnerPaymentMethods: () => Promise<void>;
+  /** Past what is shown, for whoever has just added one. */
+  readPaymentMethods: () => Promise<readonly PaymentMethodOnFile[]>;
+  /** Nobody should press "Pay" before they see with what. */
+  isLoading: boolean;
+  error: unknown;
+}
+
+const NOTHING_SELECTED: PaymentMethodSelection = {
+  whose: {},
+  selectedPaymentMethod: null,
+  handlePaymentMethodSelection: () => {},
+  ensureValidPaymentMethod: false,
+  partnerPaymentMethodOnFile: null,
+  partnerPaymentMethodsOnFile: null,
+  refetchPartnerPaymentMethods: () => Promise.resolve(),
+  readPaymentMethods: () => Promise.resolve([]),
+  isLoading: false,
+  error: undefined,
+};
+
+export const PlatformPaymentMethodContext = createContext(NOTHING_SELECTED);
+
+export const usePaymentMethodSelection = () => use(PlatformPaymentMethodContext);
+
+const readMethods = ({ isByGraphql, ...whose }: WhoseMethods & { isByGraphql: boolean }) =>
+  isByGraphql ? readPaymentMethodsOnFile(whose) : readCardByRest(whose.pid);
+
+/** Stands round every form in which the business pays the platform. */
+export function BillingPaymentMethodProvider({
+  children,
+  pid,
+  legalEntityId,
+}: WhoseMethods & { children: ReactNode }) {
+  const [chosen, setChosen] = useState<PlatformPaymentMethod | null>(null);
+  const { isReturning } = useReturnFromBank({ pid, legalEntityId });
+  const question = { pid, legalEntityId, isByGraphql: useReadsMethodsByGraphql() };
+  const onFile = useNewestRead(isReturning ? undefined : question, readMethods);
+  const last = useWorkspacePaymentsQuery(pid, { skip: isReturning });
+
+  const methods = (!last.fetching && onFile.data) || null;
+  const selected = methods && (chosen ?? selectFirst(methods, last.data?.lastPaymentMethodType));
+  const selectedOnFile = findOnFile(methods ?? [], selected);
+  return (
+    <PlatformPaymentMethodContext
+      value={{
+        whose: { pid, legalEntityId },
+        selectedPaymentMethod: selected,
+        handlePaymentMethodSelection: setChosen,
+        ensureValidPaymentMethod:
+          selected === METHOD.NEW_CARD || selected === METHOD.IDEAL || canPay(selectedOnFile),
+        partnerPaymentMethodOnFile: selectedOnFile,
+        partnerPaymentMethodsOnFile: methods,
+        refetchPartnerPaymentMethods: onFile.reload,
+        readPaymentMethods: () => readMethods(question),
+        isLoading: !methods && !onFile.error,
+        error: onFile.data ? undefined : onFile.error,
+      }}
+    >
+      {children}
+    </PlatformPaymentMethodContext>
+  );
+}

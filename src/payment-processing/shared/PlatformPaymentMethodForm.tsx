@@ -1,0 +1,194 @@
+import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { leaveForBank } from '#src/payment-processing/payment-form/bankRedirect.ts';
+import { PAYMENT_FORM_ERRORS } from '#src/payment-processing/payment-form/paymentFormErrors.ts';
+import {
+  MethodRefusedError,
+  putCardOnFile,
+  startIdeal,
+} from '#src/payment-processing/payment-form/tokenization.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+import {
+  PLATFORM_PAYMENT_METHOD as METHOD,
+  type PlatformPaymentMethod,
+} from '#src/payment-processing/wire.ts';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { CardEntryError, CardFields, type CardFieldsHandle } from './CardFields.tsx';
+import { PaymentMethodIcon } from './PaymentMethodIcon.tsx';
+import { usePaymentMethodSelection } from './PlatformPaymentMethodContext.tsx';
+import { updatePaymentPreference } from './updatePaymentPreference.ts';
+import { PaymentFormError, type PaymentMethodFormRef } from './usePaymentFormSubmit.ts';
+import { type PaymentMethodOption, usePaymentMethodOptions } from './usePaymentMethodOptions.ts';
+
+/** With what to pay. The purchase itself is the caller's. */
+export interface PlatformPayment {
+  paymentMethod: PlatformPaymentMethod;
+  /** The server charges the method that this names. */
+  paymentPreferenceId: string;
+}
+
+interface PlatformPaymentMethodFormProps<Result> {
+  /** For `submitPaymentForm` of `usePaymentFormSubmit`. */
+  paymentMethodFormRef: PaymentMethodFormRef<Result>;
+  /** Buys: `(payment) => buyTerminal({ ...payment, ...order })`. Its result is that of the submit. */
+  onSuccess: (payment: PlatformPayment) => Result | Promise<Result>;
+}
+
+const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '200' });
+const name = css({ display: 'flex', gap: '100' });
+// As high as the line, whatever the picture, so that the words stay beside their radio.
+const mark = css({ display: 'grid', placeContent: 'center', width: '[28px]', height: '[1lh]' });
+
+/**
+ * How the business pays the platform: by what is on file, with a new card, or in euro through its bank. Stands in a
+ * `BillingPaymentMethodProvider`, beside the button that pays.
+ */
+export function PlatformPaymentMethodForm<Result>({
+  paymentMethodFormRef,
+  onSuccess,
+}: PlatformPaymentMethodFormProps<Result>) {
+  const selection = usePaymentMethodSelection();
+  const { whose, selectedPaymentMethod: selected, partnerPaymentMethodsOnFile: onFile } = selection;
+  const { existingMethods, newMethods } = usePaymentMethodOptions();
+  const cardFields = useRef<CardFieldsHandle>(null);
+  const [problem, setProblem] = useState<string>();
+
+  function fail(shown?: string): never {
+    setProblem(shown);
+    throw new PaymentFormError(shown ?? 'The card is not complete.');
+  }
+
+  async function addCard() {
+    if (!cardFields.current) fail(PAYMENT_FORM_ERRORS.FORM_UNAVAILABLE());
+    try {
+      const { token } = await cardFields.current!.createToken();
+      await putCardOnFile(token, whose);
+      return await selection.readPaymentMethods();
+    } catch (error) {
+      if (error instanceof CardEntryError) return fail();
+      if (error instanceof MethodRefusedError)
+        return fail(__('This card was declined. Nothing was paid. Check it, or take another one.'));
+      reportError(error, {}, { area: 'platform-payment-form' });
+      return fail(PAYMENT_FORM_ERRORS.SUBMISSION());
+    }
+  }
+
+  async function submit() {
+    setProblem(undefined);
+    if (!onFile || !selection.ensureValidPaymentMethod) return fail(PAYMENT_FORM_ERRORS.VALIDATION());
+    if (selected === METHOD.IDEAL) return fail(PAYMENT_FORM_ERRORS.BANK_MISSING());
+    const isNew = selected === METHOD.NEW_CARD;
+    const paymentMethod = isNew ? METHOD.CURRENT_CARD : selected!;
+    const methods = isNew ? await addCard() : onFile;
+    if (isNew) {
+      selection.handlePaymentMethodSelection(paymentMethod);
+      await selection.refetchPartnerPaymentMethods();
+    }
+    const preference = await updatePaymentPreference({
+      selectedPaymentMethod: paymentMethod,
+      partnerPaymentMethodsOnFile: methods,
+      merchantId: whose.pid,
+    }).catch((error: unknown) => {
+      reportError(error, {}, { area: 'platform-payment-form' });
+      return fail(PAYMENT_FORM_ERRORS.SUBMISSION());
+    });
+    if (!preference) return fail(PAYMENT_FORM_ERRORS.VALIDATION());
+    return onSuccess({ paymentMethod, paymentPreferenceId: preference.id });
+  }
+  useImperativeHandle(paymentMethodFormRef, () => ({ submit }));
+
+  async function goToBank() {
+    setProblem(undefined);
+    try {
+      leaveForBank(await startIdeal(location.href, whose));
+    } catch {
+      setProblem(__("Your bank can't be reached. Try again, or pay by card."));
+    }
+  }
+
+  if (selection.error)
+    return (
+      <LoadFailure
+        error={selection.error}
+        headers={{ failed: __("Your payment methods couldn't be read") }}
+        onRetry={selection.refetchPartnerPaymentMethods}
+      />
+    );
+  if (!onFile) return <Skeleton height={96} />;
+  if (!existingMethods.length && !newMethods.length)
+    return (
+      <Callout
+        variant="warning"
+        title={__('There is no payment method yet')}
+        description={__('Ask somebody who looks after billing to add one.')}
+      />
+    );
+
+  const below: Partial<Record<PlatformPaymentMethod, ReactNode>> = {
+    [METHOD.NEW_CARD]: <CardFields ref={cardFields} />,
+    [METHOD.IDEAL]: (
+      <div className={column}>
+        <Text color="neutralFaded">
+          {__('Agree with your bank first. It brings you back here, and you pay then.')}
+        </Text>
+        <Button variant="secondary" css={{ justifySelf: 'start' }} onAction={goToBank}>
+          {__('Continue to your bank')}
+        </Button>
+      </div>
+    ),
+  };
+  const rowOf = (option: PaymentMethodOption) => (
+    <ChoiceListRadio.Item
+      key={option.id}
+      value={option.paymentMethodType}
+      label={<MethodName {...option} />}
+      description={option.description}
+      isDisabled={option.isDisabled}
+      qaType={`payment-method-${option.paymentMethodType}`}
+    />
+  );
+  return (
+    <div className={column}>
+      <ChoiceListRadio<PlatformPaymentMethod>
+        label={__('Payment method')}
+        value={selected}
+        onChange={(method) => {
+          setProblem(undefined);
+          selection.handlePaymentMethodSelection(method);
+        }}
+      >
+        {existingMethods.map(rowOf)}
+        {newMethods.map((option) => (
+          <ChoiceListRadio.Nested
+            key={option.id}
+            triggerItem={rowOf(option)}
+            isExpanded={selected === option.paymentMethodType}
+          >
+            {selected === option.paymentMethodType && below[option.paymentMethodType]}
+          </ChoiceListRadio.Nested>
+        ))}
+      </ChoiceListRadio>
+      {problem && <Callout variant="error" description={problem} role="alert" />}
+    </div>
+  );
+}
+
+const MethodName = ({ paymentMethodType: type, brand, title }: PaymentMethodOption) => (
+  <span className={name}>
+    <span className={mark}>
+      <PaymentMethodIcon
+        // A bank has its mark, too.
+        paymentMethodType={type === METHOD.SEPA_BANK_ACCOUNT ? METHOD.IDEAL : type}
+        brand={brand}
+        imageSize="28px"
+      />
+    </span>
+    <span>{title}</span>
+  </span>
+);

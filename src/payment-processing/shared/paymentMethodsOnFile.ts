@@ -1,0 +1,91 @@
+// With what the business can pay the platform, and with what it did so last.
+import { dataOf } from '#src/core/graphql/answers.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import type { payments_methodsOnFileQuery } from '#src/core/graphql/types.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import {
+  PLATFORM_PAYMENT_METHOD as METHOD,
+  type PlatformPaymentMethod,
+} from '#src/payment-processing/wire.ts';
+import { payments_methodsOnFile, payments_workspace } from './platformPayments.graphql.ts';
+
+export type PaymentMethodOnFile = payments_methodsOnFileQuery['partnerPaymentMethodsOnFile'][number];
+export type CardOnFile = Extract<PaymentMethodOnFile, { __typename: 'Partners_PartnerCardOnFile' }>;
+
+export const isCardOnFile = (method: PaymentMethodOnFile): method is CardOnFile =>
+  method.__typename === 'Partners_PartnerCardOnFile';
+
+export interface WhoseMethods {
+  /** Another workspace than the present one. */
+  pid?: string;
+  legalEntityId?: string;
+}
+
+export async function readPaymentMethodsOnFile({ pid, legalEntityId }: WhoseMethods) {
+  const variables = legalEntityId ? { legalEntityId } : {};
+  try {
+    const answer = await queryAnew(payments_methodsOnFile, variables, { __pid: pid });
+    return dataOf(answer).partnerPaymentMethodsOnFile;
+  } catch (error) {
+    reportError(
+      error,
+      { message: 'Failed to fetch partner payment methods on file' },
+      { area: 'usePartnerPaymentMethodsOnFile' },
+    );
+    throw error;
+  }
+}
+
+/** What couldn't be read is `null` with an `error`, never an empty list. */
+export function usePartnerPaymentMethodsOnFile(
+  pid?: string,
+  { legalEntityId, skip = false }: { legalEntityId?: string; skip?: boolean } = {},
+) {
+  const { data, error, isLoading, reload } = useNewestRead(
+    skip ? undefined : { pid, legalEntityId },
+    readPaymentMethodsOnFile,
+  );
+  return { data: data ?? null, error: error ?? null, fetching: isLoading, refetch: reload };
+}
+
+const readWorkspacePayments = async ({ pid }: Pick<WhoseMethods, 'pid'>) =>
+  dataOf(await queryAnew(payments_workspace, {}, { __pid: pid }));
+
+export function useWorkspacePaymentsQuery(pid?: string, { skip = false } = {}) {
+  const { data, error, isLoading } = useNewestRead(skip ? undefined : { pid }, readWorkspacePayments);
+  return { data, error, fetching: isLoading };
+}
+
+const BY_STORED_TYPE = new Map<string | null | undefined, PlatformPaymentMethod>([
+  ['BANK_CARD', METHOD.CURRENT_CARD],
+  ['IDEAL', METHOD.IDEAL],
+]);
+
+export const toPlatformPaymentMethod = (storedType: string | null | undefined): PlatformPaymentMethod =>
+  BY_STORED_TYPE.get(storedType) ?? METHOD.NEW_CARD;
+
+/** The method on file that a selection stands for. */
+export function findOnFile(
+  methods: readonly PaymentMethodOnFile[],
+  selected: PlatformPaymentMethod | null,
+): PaymentMethodOnFile | null {
+  if (selected === METHOD.CURRENT_CARD) return methods.find(isCardOnFile) ?? null;
+  if (selected === METHOD.SEPA_BANK_ACCOUNT) return methods.find((one) => !isCardOnFile(one)) ?? null;
+  return null;
+}
+
+export const canPay = (method: PaymentMethodOnFile | null) =>
+  Boolean(method && !(isCardOnFile(method) && method.hasExpired));
+
+/** What was used last, else the first on file that can pay, else a new card. */
+export function selectFirst(
+  methods: readonly PaymentMethodOnFile[],
+  lastType: string | null | undefined,
+): PlatformPaymentMethod {
+  const last = toPlatformPaymentMethod(lastType);
+  // A bank that came by iDEAL is debited directly from then on.
+  const wanted = last === METHOD.IDEAL ? METHOD.SEPA_BANK_ACCOUNT : last;
+  const choices = [wanted, METHOD.CURRENT_CARD, METHOD.SEPA_BANK_ACCOUNT];
+  return choices.find((one) => canPay(findOnFile(methods, one))) ?? METHOD.NEW_CARD;
+}

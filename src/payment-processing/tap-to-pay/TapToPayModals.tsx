@@ -1,0 +1,3 @@
+import { TapToPayModal } from '#src/payment-processing/shared/TapToPayModal.ts';
+
+export default TapToPayModal.Route;

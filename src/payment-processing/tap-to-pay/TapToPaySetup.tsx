@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { useTapToPay } from '#src/payment-processing/shared/useTapToPay.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+import { LocationChoice } from '#src/settings/shared/LocationChoice.tsx';
+import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { OverviewPage } from '#src/shared-ui/overview-page/OverviewPage.tsx';
+import { OverviewPageTapToPay } from './OverviewPageTapToPay.tsx';
+import { reportTapToPayError } from './reportTapToPayError.ts';
+import { activateTapToPay } from './tapToPayDevice.ts';
+
+const PICTURE = '/illustrations/tap-to-pay.svg';
+
+/** What it is, then for which location, then done. */
+export default function TapToPaySetup({ match, closeModal }: RoutedModalProps) {
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const { isAvailable, isActivated } = useTapToPay();
+  const [step, setStep] = useState<'introduction' | 'location' | 'done'>('introduction');
+  const [hasFailed, setFailed] = useState(false);
+  const [chosenId, setChosenId] = useState(match.params.locationId);
+  const location = locations.length === 1 ? locations[0] : locations.find(({ id }) => id === chosenId);
+  const page = { name: __('Tap to Pay'), onBack: () => closeModal() };
+
+  async function activate(locationId: string) {
+    setChosenId(locationId);
+    setFailed(false);
+    try {
+      await activateTapToPay(locationId);
+      setStep('done');
+    } catch (error) {
+      reportTapToPayError(error, 'Failed to activate Tap to Pay');
+      setFailed(true);
+    }
+  }
+
+  const failure = hasFailed && (
+    <Callout
+      role="alert"
+      variant="error"
+      description={__('This phone couldn’t be set up. Check that it is online, then try again.')}
+    />
+  );
+
+  if (step === 'done')
+    return (
+      <OverviewPageTapToPay.Mobile
+        {...page}
+        image={PICTURE}
+        title={__('This phone takes cards now')}
+        description={__('At %{location}, the checkout offers Tap to Pay.', {
+          location: location?.name ?? '',
+        })}
+        primaryButton={{ children: __('Done'), onAction: closeModal }}
+      />
+    );
+  if (step === 'location')
+    return (
+      <OverviewPageTapToPay.Mobile {...page} title={__('Where do you take payments?')}>
+        {failure}
+        <LocationChoice
+          locations={locations}
+          describe={(id) => (isActivated(id) ? __('Set up') : undefined)}
+          onChoose={(id) => void activate(id)}
+        />
+      </OverviewPageTapToPay.Mobile>
+    );
+  return (
+    <OverviewPageTapToPay.Mobile
+      {...page}
+      mobileLayoutVariant="image-top"
+      image={PICTURE}
+      title={__('Take cards on your phone')}
+      description={
+        isAvailable
+          ? __('Your phone is all you need to take contactless payments.')
+          : __('Open the app on a phone that can read cards, and set it up there.')
+      }
+      primaryButton={
+        isAvailable
+          ? {
+              children: location
+                ? __('Set up for %{location}', { location: location.name })
+                : __('Choose a location'),
+              onAction: () => (location ? activate(location.id) : setStep('location')),
+            }
+          : undefined
+      }
+    >
+      <OverviewPage.TickList
+        margin="s"
+        items={[
+          __('Cards, phones and watches'),
+          __('No terminal and no cable'),
+          __('The payment lands in its sale by itself'),
+        ]}
+      />
+      {failure}
+    </OverviewPageTapToPay.Mobile>
+  );
+}

@@ -1,0 +1,139 @@
+import { useSelector } from 'react-redux';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { SummaryList } from '#src/design-system/summary-list/SummaryList.tsx';
+import type { WalletPricing } from '#src/payment-processing/fees/WalletPricing.ts';
+import { formatOnlineTransactionFee } from '#src/payment-processing/shared/cardNotPresentPricing.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+import { CARD_TERMINAL_STEPS, cardTerminalsPath } from '#src/settings/paths.ts';
+import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { allowManualCharges, renameTerminal, terminalSelectors } from './terminalsApi.ts';
+
+export const TERMINAL_NAME_MAX_LENGTH = 50;
+
+/** The record of the modal's address. One that is gone closes it. */
+function useOpenedTerminal({ match, closeModal }: RoutedModalProps) {
+  const terminals = useSelector(terminalSelectors.getTerminals);
+  return useOpenedRecord(
+    terminals.find(({ id }) => id === match.params.terminalId),
+    closeModal,
+  );
+}
+
+function RenameTerminal(modal: RoutedModalProps) {
+  const terminal = useOpenedTerminal(modal);
+  if (!terminal) return null;
+  const save = saveAndClose<{ label: string }>({
+    save: ({ label }) => renameTerminal(terminal.id, label.trim()),
+    done: __('Terminal renamed'),
+    close: modal.closeModal,
+  });
+  return (
+    <FormBinding initialValues={{ label: terminal.label }} onSubmit={save}>
+      <SettingsModalForm title={__('Rename terminal')} width="medium" onClose={modal.closeModal}>
+        <FormBinding.NextDSTextField
+          name="label"
+          label={__('Name')}
+          description={__('The checkout offers the terminal by this name.')}
+          maxLength={TERMINAL_NAME_MAX_LENGTH}
+          validate={formValidators.requiredText(__('Enter a name'))}
+        />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+
+interface PricedModalProps extends RoutedModalProps {
+  /** Unknown while it is being read. */
+  pricing?: WalletPricing;
+}
+
+function EnableManualCharge({ pricing, ...modal }: PricedModalProps) {
+  const terminal = useOpenedTerminal(modal);
+  const fee = formatOnlineTransactionFee(pricing, usePriceFormatter().formatPrice);
+  if (!terminal) return null;
+
+  async function enable() {
+    try {
+      await allowManualCharges(terminal!);
+      toastService.addSuccessToast(__('Manual charges are on.'));
+    } catch (error) {
+      reportAndToastError(error);
+    }
+    modal.closeModal();
+  }
+
+  return (
+    <Modal isOpen title={__('Turn on manual charges')} mobileHeight="hug" onClose={() => modal.closeModal()}>
+      <Modal.Header description={terminal.label} />
+      <Modal.Body>
+        <Modal.Body.Section>
+          <SummaryList>
+            <SummaryList.Item>
+              {__('Type an amount on the terminal itself, without a sale at the checkout.')}
+            </SummaryList.Item>
+            <SummaryList.Item>
+              {__('It is sold as the location’s service “Manual charge”, which stands in your reports.')}
+            </SummaryList.Item>
+            {fee && <SummaryList.Item>{__('%{fee} for each manual charge', { fee })}</SummaryList.Item>}
+          </SummaryList>
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer>
+        <Modal.Footer.Content>
+          <Button variant="secondary" onAction={modal.closeModal}>
+            {__('Cancel')}
+          </Button>
+          <Button onAction={enable}>{__('Turn on')}</Button>
+        </Modal.Footer.Content>
+      </Modal.Footer>
+    </Modal>
+  );
+}
+
+function RequestTerminalInfo({ pricing, closeModal }: PricedModalProps) {
+  const fee = formatOnlineTransactionFee(pricing, usePriceFormatter().formatPrice);
+  return (
+    <Modal isOpen title={__('Request a terminal')} mobileHeight="hug" onClose={() => closeModal()}>
+      <Modal.Header
+        description={__('Tell us about your business, and we find the terminal that suits it.')}
+      />
+      <Modal.Body>
+        <Modal.Body.Section>
+          <SummaryList>
+            <SummaryList.Item>{__('Cards, phones and watches, with chip and PIN')}</SummaryList.Item>
+            <SummaryList.Item>{__('Every payment lands in its sale by itself')}</SummaryList.Item>
+            {fee && <SummaryList.Item>{__('%{fee} for each payment', { fee })}</SummaryList.Item>}
+          </SummaryList>
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer>
+        <Modal.Footer.Content>
+          <Button variant="secondary" onAction={closeModal}>
+            {__('Not now')}
+          </Button>
+          <Button onAction={() => redirectTo(cardTerminalsPath(CARD_TERMINAL_STEPS.LOCATION))}>
+            {__('Continue')}
+          </Button>
+        </Modal.Footer.Content>
+      </Modal.Footer>
+    </Modal>
+  );
+}
+
+export const RenameTerminalModal = createModalRoute(RenameTerminal, 'edit', 'terminalId');
+export const EnableManualChargeModal = createModalRoute(
+  EnableManualCharge,
+  'enable-manual-charge',
+  'terminalId',
+);
+export const RequestTerminalInfoModal = createModalRoute(RequestTerminalInfo, 'request-terminal-modal-info');

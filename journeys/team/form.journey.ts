@@ -153,8 +153,9 @@ test('a manager who may not see pay neither sees nor gets any', async ({ openAs 
 });
 
 test('of 2,000 services only those in view are in the page', async ({ page, world }) => {
-  await world.seed({ counts: { services: 2000 } });
+  await world.seed({ salon: 'main', counts: { services: 2000 } });
   await page.goto('/team/5000003/edit?section=services');
+  await expect(qa(page, 'all-services-count')).toHaveText(/2,?000/, { timeout: SALON_IS_BUILT });
   const boxes = page.locator('form input[type=checkbox]');
   await expect(boxes.nth(5)).toBeVisible();
   expect(await boxes.count()).toBeLessThanOrEqual(100);

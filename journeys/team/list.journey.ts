@@ -81,7 +81,7 @@ test('nobody’s appointments are lost when they leave, and they come back with 
   await expect(columns(page).filter({ hasText: 'Callum' })).toHaveCount(0);
 
   await openDay(page, MARYLEBONE!);
-  await expect(columns(page).filter({ hasText: 'Callum' })).toContainText('No new bookings');
+  await expect(columns(page).filter({ hasText: 'Callum' })).toContainText('Not bookable');
   for (const { id } of staying.slice(0, 2)) await expect(booking(page, id)).toBeVisible();
   await button(page, 'Working team').click();
   await expect(page.getByRole('menu').getByText('Amara Osei')).toBeVisible();

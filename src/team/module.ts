@@ -2,6 +2,8 @@ import './data/followTeam.ts';
 import './roles/followOwnRights.ts';
 import './roles/signInRoles.ts';
 import './signInSettings.ts';
+import './signInTimesheets.ts';
+import './time-card/signInTimeCard.ts';
 import { RosterPage } from '#src/calendar/shared/RosterPage.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';

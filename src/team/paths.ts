@@ -29,6 +29,16 @@ export const TEAM_MEMBER_MODALS = {
   EDIT_PERMISSION_ROLE: 'edit-permission-role',
 } as const;
 
+/** They open over any page. What follows is whose timesheet at which location: see `time-card/clockModalUrls.ts`. */
+export const TIMESHEET_MODAL_PATHS = {
+  TIME_CARD: 'time-card',
+  CONFIRM_CLOCK_OUT: 'confirm-clock-out-modal',
+  BREAK_TYPES_PICKER: 'break-types-picker-modal',
+  END_BREAKS: 'end-breaks-modal',
+  LOCATION_REQUIRED: 'location-required-modal',
+  OUTSIDE_LOCATION: 'status-change-outside-location-modal',
+} as const;
+
 export const TEAM_MEMBER_DRAWER_PATH = '/team-member/:employeeId/:section?';
 
 /** The address of the person over the current page. */
@@ -52,7 +62,7 @@ export const STAFF_SERVICE_ENDPOINTS = {
   staffWorkingHours: `${settings.STAFF_WORKING_HOURS_API_URL ?? ''}/graphql`,
 } as const;
 
-export const TIMESHEET_DRAWER_PATH = '/timesheet/:timesheetId/:locationId';
+export const TIMESHEET_DRAWER_PATH = '/timesheet/:timesheetId/:locationId/:tab?';
 
 interface TimesheetPlace {
   timesheetId: string;

@@ -215,6 +215,8 @@ export const TIMESHEET_ERRORS = {
   TOO_FAR: 'too_far',
   /** One timesheet at a time is open. */
   ACTIVE_EXISTS: 'active_timesheet_already_exists',
+  /** Nobody works twice at a time. */
+  OVERLAPS: 'timesheet_overlaps',
 } as const;
 
 export const LARGEST_TEAM_PHOTO = 10 * 2 ** 20;

@@ -24,6 +24,7 @@ import { CalendarErrorPlaceholder } from './CalendarErrorPlaceholder.tsx';
 import { CalendarRouteElement } from './CalendarRouteElement.tsx';
 import { CalendarSkeleton } from './CalendarSkeleton.tsx';
 import { CalendarViewSwitch } from './CalendarViewSwitch.tsx';
+import { ClockedInKeepers } from './ClockedInKeepers.tsx';
 import { DelayedSpinnerOverlay } from './DelayedSpinnerOverlay.tsx';
 import { LinkedBooking } from './LinkedBooking.tsx';
 import { NoLocationPlaceholder } from './NoLocationPlaceholder.tsx';
@@ -64,6 +65,7 @@ const Calendar = withCalendarState(function Calendar() {
     <div className={page}>
       <DirtyDrawerGuard />
       <BlockedTimesRefresh />
+      <ClockedInKeepers />
       <TaskBar />
       <CalendarToolbar />
       {isPhone && <PhoneCalendarExtra />}

@@ -1,4 +1,5 @@
 import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { phoneCalendarExtras } from '#src/calendar/shared/calendarOffers.ts';
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
 import { useCalendarParams } from '#src/calendar/state/useCalendar.ts';
@@ -8,5 +9,9 @@ export function PhoneCalendarExtra() {
   const employeeId = calendarSettingsStore(({ currentEmployeeId }) => currentEmployeeId);
   const { locationId } = useCalendarParams();
   if (!deviceDetails.platformDetails.isMobile() || !employeeId || !locationId) return null;
-  return phoneCalendarExtras.map((Extra, index) => <Extra key={index} {...{ employeeId, locationId }} />);
+  return phoneCalendarExtras.map((Extra, index) => (
+    <AsideBoundary key={index}>
+      <Extra {...{ employeeId, locationId }} />
+    </AsideBoundary>
+  ));
 }

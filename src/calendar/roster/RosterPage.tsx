@@ -28,6 +28,7 @@ const page = css({
   display: 'flex',
   flexDirection: 'column',
   gap: '150',
+  minWidth: '0',
   minHeight: '0',
   padding: '150',
   tablet: { gap: '250', paddingBlock: '300', paddingInline: '400' },

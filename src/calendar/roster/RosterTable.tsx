@@ -46,7 +46,7 @@ function DayHead({ date, rows }: { date: string; rows: readonly RosterRow[] }) {
   const minutes = rows.reduce((sum, row) => sum + (row.workingMinutesByDay[date] ?? 0), 0);
   const content = (
     <>
-      <Text as="span" font="body-s-semibold" color={isToday ? 'accent' : 'neutral'}>
+      <Text as="span" font="body-xs-semibold" color={isToday ? 'accent' : 'neutral'}>
         {formatDate(date, { format: 'weekday-short-day' })}
       </Text>
       <Text as="span" font="body-xs-regular" color="neutralFaded" overflow="ellipsis">

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { canManageBlockedTime } from '#src/calendar/blocked-time/blockedTimeRights.ts';
-import { getColumnViewOptions, getTimeCardAccess } from './columnMenu.ts';
+import { getColumnViewOptions } from './columnMenu.ts';
 import { parseCalendarColumnIds } from './columnTokens.ts';
 
 const DAY = 'bookable-asset-actions-day';
@@ -28,24 +28,4 @@ test.each([
   ['nothing without a right', {}, '1', false],
 ])('who may block time in %s', (_, rights, column, expected) =>
   expect(canManageBlockedTime(rights, '1', column)).toBe(expected),
-);
-
-const card = {
-  showTimeCard: true,
-  timesheetsEnabled: true,
-  timesheetsResolved: true,
-  permissionsResolved: true,
-  canEditOtherTeamMemberTimesheets: true,
-  currentEmployeeId: '1',
-  bookableAssetId: '2',
-};
-test.each([
-  ['allowed', {}],
-  ['pending', { timesheetsResolved: false }],
-  ['denied', { timesheetsEnabled: false }],
-  ['denied', { canEditOtherTeamMemberTimesheets: false }],
-  ['pending', { canEditOtherTeamMemberTimesheets: false, currentEmployeeId: undefined }],
-  ['denied', { showTimeCard: false, permissionsResolved: false }],
-])('a time card is %s with %o', (expected, changes) =>
-  expect(getTimeCardAccess({ ...card, ...changes })).toBe(expected),
 );

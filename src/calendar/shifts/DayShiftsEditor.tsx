@@ -1,5 +1,6 @@
 import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
 import { SHIFT_MODALS } from '#src/calendar/paths.ts';
+import { shiftEditorNotices } from '#src/calendar/shared/shiftEditorNotices.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
@@ -26,7 +27,6 @@ import {
   scheduledMinutesOfDay,
   type Shift,
 } from './shiftRules.ts';
-import { shiftEditorNotices } from './TimesheetShiftWarning.tsx';
 import {
   readBlockedTimes,
   setScheduleDay,

@@ -1,6 +1,10 @@
 import { memo } from 'react';
+import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { clockedIn } from '#src/calendar/shared/clockedIn.ts';
 import type { Timeline } from '#src/calendar/state/Timeline.ts';
+import { __ } from '#src/calendar/texts.ts';
 import type { Employee } from '#src/core/entities/Employee.ts';
+import { calendarClock } from './calendarClock.ts';
 import { ColumnAvatar } from './ColumnAvatar.tsx';
 import { hoursLabel } from './hoursLabel.ts';
 import type { DrawnColumn } from './DrawnColumn.ts';
@@ -22,6 +26,8 @@ export const ColumnHead = memo(function ColumnHead({
   onReach,
   onOpen,
 }: ColumnHeadProps) {
+  const isToday = calendarClock(({ today }) => today === timeline.date);
+  const isClockedIn = clockedIn((people) => people.has(timeline.id)) && isToday;
   return (
     <button
       type="button"
@@ -41,6 +47,11 @@ export const ColumnHead = memo(function ColumnHead({
         <b dir="auto">{timeline.name}</b>
         <small>{hoursLabel(timeline, isClosed)}</small>
       </span>
+      {isClockedIn && (
+        <span className="timeline-head__clocked-in">
+          <VisuallyHidden>{__('Clocked in')}</VisuallyHidden>
+        </span>
+      )}
     </button>
   );
 });

@@ -9,7 +9,7 @@ export function hoursLabel(
   { events, highlights, hoursLabel: hours, isFormer }: Timeline,
   isClosed: boolean,
 ): string {
-  if (isFormer) return __('No new bookings');
+  if (isFormer) return __('Not bookable');
   if (isClosed) return __('Closed');
   if (highlights.length) return hours;
   const leave = events.find((event) => event.type === 'time-off');

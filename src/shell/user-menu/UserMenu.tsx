@@ -17,6 +17,7 @@ import {
   useDirectionToggle,
   useThemeToggle,
 } from './developerEntries.tsx';
+import { UserMenuExtras } from './UserMenuExtras.tsx';
 import { type UserMenuEntry, useUserMenuEntries } from './useUserMenuEntries.ts';
 
 const toItem = ({ qaType, label, Icon, linkTo, isCurrent }: UserMenuEntry) => (
@@ -54,6 +55,7 @@ export default function UserMenu() {
       wrapperRef={useOpenAtOnce()}
       placement="bottom end"
       minWidth={280}
+      top={(close) => <UserMenuExtras onDrawerOpen={close} />}
       triggerComponent={(ref, props) => <HeaderAvatar ref={ref} {...props} />}
       onAction={(key) => actions.get(String(key))?.()}
     >

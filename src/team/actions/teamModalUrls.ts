@@ -3,10 +3,16 @@ import { returnTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { TEAM_MEMBER_MODALS } from '#src/team/paths.ts';
 
-const buildUrl = (word: string) => (employeeIds: readonly string[]) => {
-  const url = getModalRouteUrl(word)();
+export function teamModalUrl(
+  modal: string,
+  employeeIds: readonly string[],
+  values?: Parameters<ReturnType<typeof getModalRouteUrl>>[0],
+) {
+  const url = getModalRouteUrl(modal)(values);
   return `${url}${url.includes('?') ? '&' : '?'}employeeIds=${employeeIds.join()}`;
-};
+}
+
+const buildUrl = (word: string) => (employeeIds: readonly string[]) => teamModalUrl(word, employeeIds);
 
 export const buildArchiveTeamMembersUrl = buildUrl(TEAM_MEMBER_MODALS.ARCHIVE);
 export const buildDeleteTeamMembersUrl = buildUrl(TEAM_MEMBER_MODALS.DELETE);

@@ -1,4 +1,5 @@
 // The ways between the sections of a person: a menu beside them, and on a phone tabs over them.
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { DrawerFeedLayout } from '#src/shared-ui/drawer/DrawerFeedLayout.tsx';
 import { __ } from '#src/team/texts.ts';
@@ -8,6 +9,7 @@ export interface SectionFeedItem {
   /** The part of the drawer's path that marks the section as open. */
   navigationPath: string;
   menuText: string;
+  icon?: DesignIconComponent;
   qaType?: string;
   /** Opens when the address names no section. */
   desktopDefault?: boolean;
@@ -22,9 +24,10 @@ interface NavigationProps {
 export const DrawerSectionMenu = ({ items, selected, onSelect }: NavigationProps) => (
   <nav aria-label={__('Sections')}>
     <DrawerFeedLayout.Menu>
-      {items.map(({ path, navigationPath, menuText, qaType }) => (
+      {items.map(({ path, navigationPath, menuText, icon, qaType }) => (
         <DrawerFeedLayout.MenuItem
           key={path}
+          icon={icon}
           active={path === selected.path}
           qaType={qaType}
           onAction={() => onSelect(navigationPath)}

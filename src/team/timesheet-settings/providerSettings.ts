@@ -8,7 +8,7 @@ import * as documents from './providerSettings.graphql.ts';
 
 const DEFAULT_DISTANCE = 50;
 
-async function readSettings(): Promise<TimesheetSettings> {
+export async function readProviderSettings(): Promise<TimesheetSettings> {
   const { providerSettings: known } = await askStaffService('timesheets', documents.ProviderSettings, {});
   return {
     autoClockIn: known?.autoClockIn ?? false,
@@ -21,7 +21,13 @@ async function readSettings(): Promise<TimesheetSettings> {
 
 /** How the business keeps its timesheets. */
 export function useProviderSettings() {
-  const { data: settings, isLoading: loading, error, reload, retry } = useNewestRead({}, readSettings);
+  const {
+    data: settings,
+    isLoading: loading,
+    error,
+    reload,
+    retry,
+  } = useNewestRead({}, readProviderSettings);
   useTableChanges(['timesheetSettings'], reload);
   return { settings, loading, error, reload, retry };
 }

@@ -1,4 +1,5 @@
 import type { TimesheetBreakRecordFragment, TimesheetRecordFragment } from '#src/core/graphql/types.ts';
+import { TIMESHEET_STATUSES } from '#src/team/wire.ts';
 
 type Sent<Kind extends string> = Extract<TimesheetBreakRecordFragment, { __typename: Kind }>;
 
@@ -14,6 +15,14 @@ export type TimesheetBreak = TimeRangeBreak | DurationBreak | OngoingBreak | Sch
 
 /** One person's working time at one location on one day. Its days and times are those of the business. */
 export type Timesheet = Omit<TimesheetRecordFragment, 'breaks'> & { breaks: readonly TimesheetBreak[] };
+
+export const isOnShift = ({ status }: Timesheet) =>
+  status === TIMESHEET_STATUSES.ClockedIn || status === TIMESHEET_STATUSES.PendingClockOut;
+
+export const isClockedOut = ({ status }: Timesheet) => status === TIMESHEET_STATUSES.ClockedOut;
+
+export const ongoingBreaks = ({ breaks }: Timesheet) =>
+  breaks.filter((item) => item.__typename === 'OngoingBreak');
 
 export function toTimesheetBreak(sent: TimesheetBreakRecordFragment): TimesheetBreak {
   if (sent.__typename !== 'ScheduledBreak') return sent;

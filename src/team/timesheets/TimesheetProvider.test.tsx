@@ -73,17 +73,26 @@ test('whoever has clocked out sees what the service has kept', async () => {
   expect(timesheet).toMatchObject({ clockOutSuccess: true, timesheet: { status: 'CLOCKED_OUT' } });
 });
 
-test('after a lost answer the timesheet is read again, and a second attempt has the same key', async () => {
+test('after a failure the timesheet is as it was, and a second attempt has the same key', async () => {
   answers = {
     clockOut: () => new Response('', { status: 500 }),
-    currentTimesheet: () => Response.json({ data: { currentTimesheet: GONE_HOME } }),
+    currentTimesheet: () => Response.json({ data: { currentTimesheet: ON_SHIFT } }),
   };
   expect(await clockOut()).toBeInstanceOf(Error);
-  expect(timesheet).toMatchObject({ clockOutSuccess: false, timesheet: { status: 'CLOCKED_OUT' } });
+  expect(timesheet).toMatchObject({ clockOutSuccess: false, timesheet: { status: 'CLOCKED_IN' } });
   await clockOut();
   const keys = sent.mock.calls.flatMap(([name, input]) => (name === 'clockOut' ? JSON.stringify(input) : []));
   expect(keys).toHaveLength(2);
   expect(new Set(keys).size).toBe(1);
+});
+
+test('only the answer was lost: it is done', async () => {
+  answers = {
+    clockOut: () => new Response('', { status: 500 }),
+    currentTimesheet: () => Response.json({ data: { currentTimesheet: GONE_HOME } }),
+  };
+  expect(await clockOut()).toBe('done');
+  expect(timesheet).toMatchObject({ clockOutSuccess: true, timesheet: { status: 'CLOCKED_OUT' } });
 });
 
 test('a refusal for the distance names it, and changes nothing', async () => {

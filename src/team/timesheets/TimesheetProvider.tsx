@@ -23,7 +23,10 @@ function useLiveTimesheet({ timesheetData, locationId }: ProviderProps) {
   const { timesheetId, providerId } = timesheet ?? {};
 
   const reload = useStableCallback(async () => {
-    if (timesheet) setTimesheet(await fetchCurrentTimesheet(timesheet));
+    if (!timesheet) return null;
+    const now = await fetchCurrentTimesheet(timesheet);
+    setTimesheet(now);
+    return now;
   });
   const catchUp = useStableCallback(() => void reload().catch(() => {}));
   useAfterReconnect(catchUp);
@@ -42,7 +45,8 @@ function useLiveTimesheet({ timesheetData, locationId }: ProviderProps) {
 
   return {
     timesheet,
-    linkTo: timesheet ? buildTimesheetDrawerPath({ ...timesheet, locationId }) : undefined,
+    /** Over the page at hand, whatever that is by then. */
+    linkTo: () => timesheet && buildTimesheetDrawerPath({ ...timesheet, locationId }),
     ...useClockActions({ providerId, change: setTimesheet, reload }),
   };
 }

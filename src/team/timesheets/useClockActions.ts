@@ -11,6 +11,9 @@ import type {
 import { tellStaffService } from '#src/team/data/staffServices.ts';
 import {
   addTimesheetBreak,
+  isClockedOut,
+  isOnShift,
+  ongoingBreaks,
   replaceTimesheetBreak,
   type Timesheet,
   toTimesheet,
@@ -37,8 +40,19 @@ interface Keeper {
   providerId: string | undefined;
   change: (change: Change) => void;
   /** Reads the timesheet anew. */
-  reload: () => Promise<unknown>;
+  reload: () => Promise<Timesheet | null>;
 }
+
+interface Step {
+  action: ClockAction;
+  input: object;
+  send: (idempotencyKey: string) => Promise<Change>;
+  /** Asked where no answer came: it may have been lost on the way, or another device was faster. */
+  hasHappened: (now: Timesheet) => boolean;
+}
+
+const isOnBreak = (breakId: string) => (now: Timesheet) =>
+  ongoingBreaks(now).some((item) => item.breakId === breakId);
 
 /** Clocking in and out, and breaks. Each rejects unless it is done; the timesheet then shows what the service has. */
 export function useClockActions({ providerId, change, reload }: Keeper) {
@@ -48,20 +62,19 @@ export function useClockActions({ providerId, change, reload }: Keeper) {
   const withKey = useIdempotencyKey<object>(() => false);
   const context = { __pid: providerId };
 
-  async function act(action: ClockAction, input: object, send: (idempotencyKey: string) => Promise<Change>) {
+  async function act({ action, input, send, hasHappened }: Step) {
     setDone(undefined);
     setUnderWay(action);
     try {
       change(await withKey({ action, input }, send));
-      setDone(action);
     } catch (error) {
       if (isTooFarError(error)) throw getOriginalError(error);
-      // Only the answer may have been lost, or another device was faster.
-      await reload().catch(() => {});
-      throw error;
+      const now = await reload().catch(() => null);
+      if (!now || !hasHappened(now)) throw error;
     } finally {
       setUnderWay(undefined);
     }
+    setDone(action);
   }
 
   return {
@@ -74,47 +87,74 @@ export function useClockActions({ providerId, change, reload }: Keeper) {
     fetchingEndBreak: underWay === 'endBreak',
 
     onClockIn: (sent: clockInMutationVariables['input']) =>
-      act('clockIn', sent, async (idempotencyKey) => {
-        const input = { ...sent, idempotencyKey };
-        const answer = await tellStaffService('timesheets', documents.clockIn, { input }, context);
-        return becomes(answer.clockIn.timesheet);
+      act({
+        action: 'clockIn',
+        input: sent,
+        hasHappened: (now) => isOnShift(now) || isClockedOut(now),
+        async send(idempotencyKey) {
+          const input = { ...sent, idempotencyKey };
+          const answer = await tellStaffService('timesheets', documents.clockIn, { input }, context);
+          return becomes(answer.clockIn.timesheet);
+        },
       }),
 
     onClockOut: (sent: clockOutMutationVariables['input']) =>
-      act('clockOut', sent, async (idempotencyKey) => {
-        const input = { ...sent, idempotencyKey };
-        const answer = await tellStaffService('timesheets', documents.clockOut, { input }, context);
-        return becomes(answer.clockOut.timesheet);
+      act({
+        action: 'clockOut',
+        input: sent,
+        // After midnight the current one is that of the new day.
+        hasHappened: (now) => now.timesheetId !== sent.timesheetId || isClockedOut(now),
+        async send(idempotencyKey) {
+          const input = { ...sent, idempotencyKey };
+          const answer = await tellStaffService('timesheets', documents.clockOut, { input }, context);
+          return becomes(answer.clockOut.timesheet);
+        },
       }),
 
     onStartBreak({ breakTypeEmoji, ...sent }: WithEmoji<startBreakMutationVariables['input']>) {
-      setStartBreakEmoji(breakTypeEmoji);
-      return act('startBreak', sent, async (idempotencyKey) => {
-        const input = { ...sent, idempotencyKey };
-        const answer = await tellStaffService('timesheets', documents.startBreak, { input }, context);
-        return withBreak(addTimesheetBreak, answer.startBreak.break);
+      setStartBreakEmoji(breakTypeEmoji || undefined);
+      return act({
+        action: 'startBreak',
+        input: sent,
+        hasHappened: (now) =>
+          ongoingBreaks(now).some(({ breakType }) => breakType.breakTypeId === sent.breakTypeId),
+        async send(idempotencyKey) {
+          const input = { ...sent, idempotencyKey };
+          const answer = await tellStaffService('timesheets', documents.startBreak, { input }, context);
+          return withBreak(addTimesheetBreak, answer.startBreak.break);
+        },
       });
     },
 
     onStartScheduledBreak({ breakTypeEmoji, ...sent }: WithEmoji<endBreakMutationVariables['input']>) {
-      setStartBreakEmoji(breakTypeEmoji);
-      return act('startScheduledBreak', sent, async (idempotencyKey) => {
-        const input = { ...sent, idempotencyKey };
-        const answer = await tellStaffService(
-          'timesheets',
-          documents.startScheduledBreak,
-          { input },
-          context,
-        );
-        return withBreak(replaceTimesheetBreak, answer.startScheduledBreak.break);
+      setStartBreakEmoji(breakTypeEmoji || undefined);
+      return act({
+        action: 'startScheduledBreak',
+        input: sent,
+        hasHappened: isOnBreak(String(sent.breakId)),
+        async send(idempotencyKey) {
+          const input = { ...sent, idempotencyKey };
+          const answer = await tellStaffService(
+            'timesheets',
+            documents.startScheduledBreak,
+            { input },
+            context,
+          );
+          return withBreak(replaceTimesheetBreak, answer.startScheduledBreak.break);
+        },
       });
     },
 
     onEndBreak: (sent: endBreakMutationVariables['input']) =>
-      act('endBreak', sent, async (idempotencyKey) => {
-        const input = { ...sent, idempotencyKey };
-        const answer = await tellStaffService('timesheets', documents.endBreak, { input }, context);
-        return withBreak(replaceTimesheetBreak, answer.endBreak.break);
+      act({
+        action: 'endBreak',
+        input: sent,
+        hasHappened: (now) => !isOnBreak(String(sent.breakId))(now),
+        async send(idempotencyKey) {
+          const input = { ...sent, idempotencyKey };
+          const answer = await tellStaffService('timesheets', documents.endBreak, { input }, context);
+          return withBreak(replaceTimesheetBreak, answer.endBreak.break);
+        },
       }),
   };
 }

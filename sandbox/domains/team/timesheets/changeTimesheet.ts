@@ -25,3 +25,11 @@ export const begin = (
   { businessId: _business, ...breakType }: BlockedTimeType,
   begun: Pick<TakenBreak, 'id' | 'plannedEnd' | 'start'>,
 ): TakenBreak => ({ ...begun, breakType, duration: null, end: null });
+
+/** Breaks can be removed, so their number is none. */
+export const newBreakId = ({ id, breaks }: Timesheet) => {
+  const numbers = breaks.map((taken) => Number(taken.id.split('-').at(-1)));
+  // A planned break has its day there.
+  const last = Math.max(0, ...numbers.filter((number) => number < 1000));
+  return `${id}-${last + 1}`;
+};

@@ -5,7 +5,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BlockedTimeType } from '#sandbox/model/shifts.ts';
 import { TIMESHEET_ERRORS, type TimesheetActivityKind } from '#src/team/wire.ts';
-import { begin, changeTimesheet, endAt } from './changeTimesheet.ts';
+import { begin, changeTimesheet, endAt, newBreakId } from './changeTimesheet.ts';
 import { timesheetEvents } from './events.ts';
 import type { TakenBreak, Timesheet } from './model.ts';
 import { breakOnWire, timesheetOnWire } from './timesheetOnWire.ts';
@@ -90,8 +90,7 @@ export default {
       const timesheet = openTimesheet(visit, input.timesheetId);
       const type = visit.own(visit.tables.blockedTimeTypes, input.breakTypeId);
       demandProximity(visit, timesheet.locationId, input);
-      const id = `${timesheet.id}-${timesheet.breaks.length + 1}`;
-      return startBreakOf(visit, timesheet, { id, type, plannedEnd: null });
+      return startBreakOf(visit, timesheet, { id: newBreakId(timesheet), type, plannedEnd: null });
     },
 
     startScheduledBreak: (_, { input }: { input: BreakInput }, visit) => {

@@ -14,8 +14,8 @@ interface Step {
   setting: (typeof AUTOMATIC)[number];
   time: string;
   kind: TimesheetActivityKind;
-  /** Nothing where somebody has seen to it already. */
-  change: (now: Timesheet, at: number) => Partial<Timesheet> | false;
+  /** False where somebody has seen to it already, null where it can't be done. */
+  change: (now: Timesheet, at: number) => Partial<Timesheet> | false | null;
 }
 
 /** What a person's own settings leave open goes by the business's. */
@@ -58,7 +58,7 @@ function stepsOf(tables: Tables, planned: Timesheet): Step[] {
       time: shift.start,
       kind: 'TIMESHEET_CLOCKED_IN',
       change: ({ clockIn }, at) =>
-        clockIn === null && !tables.timesheetsOf(employeeId).some(isOpen) && { clockIn: at },
+        clockIn === null && (tables.timesheetsOf(employeeId).some(isOpen) ? null : { clockIn: at }),
     },
     ...breaks,
     {
@@ -91,6 +91,7 @@ export const keepClocking = everyMinute((world, span) => {
   for (const { planned, kind, at, change } of due.toSorted((a, b) => a.at - b.at)) {
     const now = tables.timesheets.get(planned.id) ?? planned;
     const changes = change(now, at);
-    if (changes) changeTimesheet(world, now, { kind, at, employeeId: null }, changes);
+    const event = { kind, at, employeeId: null, hasFailed: changes === null };
+    if (changes !== false) changeTimesheet(world, now, event, changes ?? {});
   }
 });

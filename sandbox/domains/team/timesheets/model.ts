@@ -17,6 +17,8 @@ export interface TakenBreak {
 
 export interface TimesheetEvent {
   kind: TimesheetActivityKind;
+  /** It was due, and couldn't be done. */
+  hasFailed?: boolean;
   at: number;
   /** Who did it. Nobody where the service itself did. */
   employeeId: string | null;

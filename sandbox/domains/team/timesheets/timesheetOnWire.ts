@@ -18,7 +18,7 @@ function textsOf(moment: number | null, timeZone: string) {
   };
 }
 
-const typeOnWire = ({
+export const breakTypeOnWire = ({
   id,
   name,
   emoji,
@@ -29,7 +29,7 @@ const typeOnWire = ({
 });
 
 export function breakOnWire({ workspace: { timeZone } }: Visit, taken: TakenBreak) {
-  const own = { breakId: taken.id, breakType: typeOnWire(taken.breakType) };
+  const own = { breakId: taken.id, breakType: breakTypeOnWire(taken.breakType) };
   if (taken.duration !== null) return { __typename: 'DurationBreak', ...own, duration: taken.duration };
   const [start, end] = [textsOf(taken.start, timeZone), textsOf(taken.end, timeZone)];
   return {
@@ -67,11 +67,11 @@ export function timesheetOnWire(visit: Visit, timesheet: Timesheet) {
     roundedClockInTime: clockIn.roundedTime,
     clockOutDate: clockOut.date,
     clockOutTime: clockOut.time,
-    ...(shift && {
-      scheduledShiftDate: date,
-      scheduledShiftStartTime: shift.start,
-      scheduledShiftEndTime: shift.end,
-    }),
+    roundedClockOutDate: clockOut.roundedDate,
+    roundedClockOutTime: clockOut.roundedTime,
+    scheduledShiftDate: shift && date,
+    scheduledShiftStartTime: shift && shift.start,
+    scheduledShiftEndTime: shift && shift.end,
     paymentStatus: isPaid ? 'PAID' : null,
     breaks: [
       ...breaks.map((taken) => breakOnWire(visit, taken)),
@@ -83,7 +83,7 @@ export function timesheetOnWire(visit: Visit, timesheet: Timesheet) {
         scheduledStartTime: planned.time.start,
         scheduledEndDate: date,
         scheduledEndTime: planned.time.end,
-        breakType: typeOnWire(planned.type),
+        breakType: breakTypeOnWire(planned.type),
       })),
     ],
   };

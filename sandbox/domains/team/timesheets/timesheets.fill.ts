@@ -5,16 +5,19 @@ import { pendingTimesheet } from './timesheets.ts';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
-const DAYS = 14;
 /** Today's, in the order of the team. */
 const STATES = ['on shift', 'on a break', 'not here yet', 'gone home'] as const;
 
-/** Two weeks of work, the oldest day of it paid, and today everybody in another state. */
+/**
+ * Two weeks of work, the oldest day of it paid. Today everybody in the main salon is in another state, and in the busy
+ * one all are on shift.
+ */
 export default {
   tables: ['timesheets'],
-  salons: ['main'],
+  salons: ['main', 'busy'],
   isLarge: true,
-  fill({ tables, business, clock, day }) {
+  fill({ tables, business, clock, day, salon, counts: { timesheetDays = 14 } }) {
+    const states = salon === 'main' ? STATES : STATES.slice(0, 1);
     const type = tables.blockedTimeTypes.find(({ businessId }) => businessId === business.id)!;
     const now = clock.milliseconds;
     const momentOf = (date: string, time: string) =>
@@ -22,9 +25,9 @@ export default {
 
     const team = tables.employeesOf(business.id).filter(({ deletedAt }) => !deletedAt);
     for (const [place, employee] of team.entries())
-      for (let ago = DAYS; ago >= 0; ago--) {
+      for (let ago = timesheetDays; ago >= 0; ago--) {
         const planned = pendingTimesheet(tables, employee, employee.locationIds[0] ?? '', day(-ago));
-        const state = ago ? 'gone home' : STATES[place % STATES.length];
+        const state = ago ? 'gone home' : states[place % states.length];
         if (!planned.shift || state === 'not here yet') continue;
         const { start, end } = planned.shift;
         // Nobody comes on the minute.
@@ -44,8 +47,10 @@ export default {
         ];
         tables.timesheets.add({
           ...{ ...planned, clockIn, clockOut },
-          isPaid: ago === DAYS,
-          breaks: [pause],
+          isPaid: ago === timesheetDays,
+          // Yesterday somebody has entered a second one, without its times.
+          breaks:
+            ago === 1 ? [pause, { ...pause, id: `${planned.id}-2`, duration: 1800, end: null }] : [pause],
           activity: moments.flatMap(([kind, at]) =>
             at === null ? [] : [{ kind, at, employeeId: employee.id }],
           ),

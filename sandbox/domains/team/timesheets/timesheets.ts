@@ -1,10 +1,11 @@
 // Which timesheet is meant, who may touch it, and what planned breaks it has.
 import { shiftsOn, isBlockedOn } from '#sandbox/engines/workingDays.ts';
-import { visibleLocation } from '#sandbox/engines/sight.ts';
+import { reaches, visibleLocation } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { readDay } from '#sandbox/world/wallClock.ts';
 import { TIMESHEET_ERRORS } from '#src/team/wire.ts';
 import type { Timesheet } from './model.ts';
 
@@ -12,13 +13,14 @@ import type { Timesheet } from './model.ts';
 const idOf = (employeeId: string, locationId: string, date: string) =>
   [employeeId, locationId, date.replaceAll('-', '')].join('-');
 
-function demandTimesheetsOf(visit: Visit, employeeId: string) {
+export function demandTimesheetsOf(visit: Visit, employeeId: string) {
   if (employeeId !== visit.employee.id) visit.demand('EDIT_OTHER_TEAM_MEMBER_TIMESHEETS');
   return visit.own(visit.tables.employees, employeeId);
 }
 
-export const seesTimesheet = (visit: Visit, { employeeId }: Timesheet) =>
-  employeeId === visit.employee.id || visit.may('EDIT_OTHER_TEAM_MEMBER_TIMESHEETS');
+export const seesTimesheet = (visit: Visit, { employeeId, locationId }: Timesheet) =>
+  employeeId === visit.employee.id ||
+  (visit.may('EDIT_OTHER_TEAM_MEMBER_TIMESHEETS') && reaches(visit, locationId));
 
 /** Before the first clock-in nothing is stored. */
 export function pendingTimesheet(
@@ -66,6 +68,23 @@ export function startedTimesheet(visit: Visit, id: string) {
   return visit.own(visit.tables.timesheets, id);
 }
 
+/** Also one of a day on which nobody has clocked in yet. */
+export function visibleTimesheet(visit: Visit, id: string): Timesheet {
+  const [employeeId = '', locationId = '', day = ''] = id.split('-');
+  const employee = demandTimesheetsOf(visit, employeeId);
+  const date = day.replace(/^(\d{4})(\d\d)(\d\d)$/, '$1-$2-$3');
+  const timesheet = visit.tables.timesheets.get(id) ?? pendingOne();
+  if (!seesTimesheet(visit, timesheet)) throw new Refusal(403, 'You may not see this timesheet.');
+  return timesheet;
+
+  function pendingOne() {
+    if (!employee.locationIds.includes(locationId) || id !== idOf(employeeId, locationId, date))
+      throw new Refusal(404, 'There is no such timesheet.');
+    readDay(date);
+    return pendingTimesheet(visit.tables, employee, locationId, date);
+  }
+}
+
 /** The day's blocked times that have a type, as long as nobody has begun them. */
 export function plannedBreaks(tables: Tables, { employeeId, locationId, date, breaks }: Timesheet) {
   return tables.blockedTimesAt(locationId).flatMap((time) => {
@@ -98,14 +117,16 @@ export interface Position {
 }
 
 /** Where the business controls it, a clock action counts only near the location. One without coordinates is near to all. */
-export function demandProximity({ tables, workspace }: Visit, locationId: string, sent: Position) {
+export function demandProximity({ tables, workspace, world }: Visit, locationId: string, sent: Position) {
   const settings = tables.timesheetSettings.get(workspace.id);
   const { latitude, longitude } = tables.locations.need(locationId);
   if (!settings?.proximityControl || latitude === undefined || longitude === undefined) return;
   if (typeof sent.latitude !== 'number' || typeof sent.longitude !== 'number')
     throw new Refusal(422, 'location_required', { code: 'LOCATION_REQUIRED' });
   const there = { latitude: sent.latitude, longitude: sent.longitude };
-  const distanceMeters = Math.round(metresBetween({ latitude, longitude }, there));
+  // Where a browser says it is, nobody can choose. How far that is from the salon, the control page can.
+  const measured = world.outside.deviceDistance ?? metresBetween({ latitude, longitude }, there);
+  const distanceMeters = Math.round(Number(measured));
   if (distanceMeters > settings.proximityDistanceMeters)
     throw new Refusal(422, TIMESHEET_ERRORS.TOO_FAR, { code: 'TOO_FAR', distanceMeters });
 }

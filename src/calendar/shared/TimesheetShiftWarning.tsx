@@ -1,17 +1,7 @@
-import type { ComponentType } from 'react';
 import { n__ } from '#src/calendar/texts.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import type { Shift } from './shiftRules.ts';
-
-interface EditedDay {
-  /** As the day is planned now. */
-  scheduleDay: readonly Shift[];
-  shiftDate: string;
-}
-
-/** What other areas show in the editor of one day's shifts. They stand inside its form. */
-export const shiftEditorNotices: ComponentType<EditedDay & { employeeId: string; locationId: string }>[] = [];
+import type { EditedDay, EditedShift } from './shiftEditorNotices.ts';
 
 interface Warning {
   warningText: string;
@@ -44,7 +34,7 @@ interface TimesheetShiftWarningProps<Timesheet> extends EditedDay {
   timesheets: readonly Timesheet[];
   /** What the edited shifts mean for the timesheets: the rules are the team area's. */
   getWarning: (
-    edit: EditedDay & { timesheets: readonly Timesheet[]; isDirty: boolean; shifts: readonly Shift[] },
+    edit: EditedDay & { timesheets: readonly Timesheet[]; isDirty: boolean; shifts: readonly EditedShift[] },
   ) => Warning | undefined;
 }
 
@@ -52,7 +42,7 @@ export function TimesheetShiftWarning<Timesheet>({
   getWarning,
   ...day
 }: TimesheetShiftWarningProps<Timesheet>) {
-  const { dirty, values } = FormBinding.useFormContext<{ shifts: Shift[] }>();
+  const { dirty, values } = FormBinding.useFormContext<{ shifts: readonly EditedShift[] }>();
   const warning = day.timesheets.length > 0 && getWarning({ ...day, isDirty: dirty, shifts: values.shifts });
   return (
     warning && (

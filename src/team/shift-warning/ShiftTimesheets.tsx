@@ -1,0 +1,37 @@
+import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import type { ShiftEditorNotice } from '#src/calendar/shared/shiftEditorNotices.ts';
+import { TimesheetShiftWarning } from '#src/calendar/shared/TimesheetShiftWarning.tsx';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useTimesheets } from '#src/team/timesheets/timesheetRecords.ts';
+import { timesheetShiftWarningText } from './timesheetShiftWarningText.ts';
+
+/** In the editor of a day's shifts: that somebody has clocked in already. A failed read says nothing. */
+const ShiftTimesheets: ShiftEditorNotice = ({ employeeId, locationId, ...day }) => {
+  const { editOtherTeamMemberTimesheets } = usePermissions();
+  const isOwn = useSelector(employeeSelectors.getCurrentEmployee)?.id === employeeId;
+  const today = useSelector(providerSelectors.providerMoment)().toPlainDate().toString();
+  const { shiftDate } = day;
+  const isAsked = shiftDate === today && (isOwn || editOtherTeamMemberTimesheets);
+  const { data = [] } = useTimesheets(isAsked ? { from: today, to: today, employeeId } : undefined);
+  const timesheets = data.filter((timesheet) => timesheet.locationId === locationId);
+  return (
+    <TimesheetShiftWarning
+      {...day}
+      timesheets={timesheets}
+      getWarning={({ isDirty, scheduleDay, shifts }) => {
+        const warningText = timesheetShiftWarningText({
+          ...{ today, shiftDate, timesheets },
+          formIsDirty: isDirty,
+          scheduledShifts: scheduleDay,
+          updatedShifts: shifts,
+        });
+        return warningText
+          ? { warningText, hasManualTimestamps: timesheets.some(({ isManual }) => isManual) }
+          : undefined;
+      }}
+    />
+  );
+};
+export default ShiftTimesheets;

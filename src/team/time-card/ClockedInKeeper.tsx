@@ -1,0 +1,50 @@
+import './offerTimeCard.ts';
+import { useEffect } from 'react';
+import { clockedIn } from '#src/calendar/shared/clockedIn.ts';
+import { liveCalendarSocket, watchChannelSocketReconnect } from '#src/core/graphql/liveCalendarSocket.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { SOCKET_EVENT } from '#src/core/wire.ts';
+import { STAFF_SERVICE_ENDPOINTS } from '#src/team/paths.ts';
+import { ClockedInEmployees } from './clockedIn.graphql.ts';
+
+/** Many clock in at the same time. */
+const PAUSE = 80;
+
+function keepClockedIn(locationId: string) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let newest = 0;
+
+  async function read() {
+    const turn = ++newest;
+    const context = { url: STAFF_SERVICE_ENDPOINTS.timesheets };
+    const { data } = await queryAnew(ClockedInEmployees, { locationId }, context);
+    if (data && turn === newest) clockedIn.setState(new Set(data.clockedInEmployees), true);
+  }
+  function readSoon() {
+    clearTimeout(timer);
+    timer = setTimeout(read, PAUSE);
+  }
+
+  void read();
+  const stops = [
+    watchChannelSocketReconnect(readSoon),
+    liveCalendarSocket.onMessage(({ event, payload }) => {
+      if (event === SOCKET_EVENT.CHANGED && payload.table === 'timesheets') readSoon();
+    }),
+  ];
+  return () => {
+    newest++;
+    clearTimeout(timer);
+    stops.forEach((stop) => stop());
+    clockedIn.setState(new Set(), true);
+  };
+}
+
+/**
+ * Tells the calendar who is at work, with one request for all. The day's first page waits for it, so it does without
+ * the hooks for reading, which bring much code.
+ */
+export default function ClockedInKeeper({ locationId }: { locationId: string }) {
+  useEffect(() => keepClockedIn(locationId), [locationId]);
+  return null;
+}

@@ -1,0 +1,75 @@
+import { useSelector } from 'react-redux';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { momentIn } from '#src/core/entities/momentIn.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { TIMESHEET_MODAL_PATHS } from '#src/team/paths.ts';
+import { __ } from '#src/team/texts.ts';
+import type { Timesheet } from '#src/team/timesheets/Timesheet.ts';
+import { getShiftEndMessage } from './cardTexts.tsx';
+import { ClockDialog, ClockQuestion, useClockAnswer } from './ClockDialog.tsx';
+import { clockOutModal } from './clockModalUrls.ts';
+import { useShiftCountdown, useTimeZone } from './countdowns.ts';
+import { useCardFormats } from './useCardFormats.ts';
+import { useClock } from './useClock.ts';
+
+function Question({ timesheet }: { timesheet: Timesheet }) {
+  const { timeToEnd } = useShiftCountdown(timesheet);
+  const timeZone = useTimeZone();
+  const { formatTimeFn, locationName } = useCardFormats(timesheet);
+  const own = useSelector(employeeSelectors.getCurrentEmployee);
+  const member = useSelector(employeeSelectors.getEmployeeDict)[timesheet.employeeId];
+  const { clockOut, isLocating } = useClock(timesheet);
+  const { answer, failure } = useClockAnswer(clockOutModal.close);
+  const { scheduledShiftEndTime } = timesheet;
+  const currentTime = formatTimeFn(momentIn(timeZone).toPlainTime().toString());
+  const endTime = scheduledShiftEndTime ? formatTimeFn(scheduledShiftEndTime) : '';
+
+  return (
+    <ClockQuestion
+      isLocating={isLocating}
+      failure={failure}
+      onClose={clockOutModal.close}
+      action={
+        <Button onAction={() => answer(clockOut(), __('The clock-out failed. Please try again.'))}>
+          {__('Clock out')}
+        </Button>
+      }
+    >
+      {timeToEnd ? (
+        <>
+          <Text font="body-l-regular">
+            {getShiftEndMessage(timeToEnd, member?.id === own?.id ? undefined : member?.name)}
+          </Text>
+          <Text color="neutralFaded" css={{ marginBlockStart: '50' }}>
+            {__('%{endTime} at %{locationName}', { endTime, locationName })}
+          </Text>
+        </>
+      ) : (
+        <Text font="body-m-regular">
+          {__('You will be clocked out at %{currentTime} at %{locationName}', { currentTime, locationName })}
+        </Text>
+      )}
+    </ClockQuestion>
+  );
+}
+
+const ConfirmClockOut = ({ match }: RoutedModalProps) => (
+  <ClockDialog
+    qaType="confirm-clock-out-modal"
+    title={__('Are you ready to clock out?')}
+    isTitleHidden={({ scheduledShiftEndTime }) => Boolean(scheduledShiftEndTime)}
+    locationId={match.params.locationId}
+    onClose={clockOutModal.close}
+  >
+    {(timesheet) => <Question timesheet={timesheet} />}
+  </ClockDialog>
+);
+ConfirmClockOut.displayName = 'Timesheets.ConfirmClockOutModal';
+
+export const ConfirmClockOutModal = createModalRoute(
+  ConfirmClockOut,
+  TIMESHEET_MODAL_PATHS.CONFIRM_CLOCK_OUT,
+  'locationId',
+);

@@ -1,0 +1,10 @@
+import { OwnTimesheet } from './OwnTimesheet.tsx';
+import { TimeCard } from './TimeCard.tsx';
+
+/** In the person's own menu. */
+const OwnTimeCard = ({ onDrawerOpen }: { onDrawerOpen?: () => void }) => (
+  <OwnTimesheet>
+    <TimeCard isCompact onDrawerOpen={onDrawerOpen} />
+  </OwnTimesheet>
+);
+export default OwnTimeCard;

@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { css } from '#src/design-system/foundations/css.ts';
+import { useTimesheet } from '#src/team/timesheets/TimesheetProvider.tsx';
+import { dismissTimeBanner, isTimeBannerDismissed } from './dismissedTimeBanners.ts';
+import { OwnTimesheet } from './OwnTimesheet.tsx';
+import { TimeCard } from './TimeCard.tsx';
+
+const place = css({ padding: '[0 12px 12px]', '&:empty': { display: 'none' } });
+
+/** Who puts it away has the room back until the day goes on: on shift, or over. */
+function DismissableTimeCard() {
+  const { timesheet } = useTimesheet();
+  const bannerId = `${timesheet?.timesheetId} ${timesheet?.status}`;
+  const [dismissed, setDismissed] = useState<string>();
+  if (dismissed === bannerId || isTimeBannerDismissed(bannerId)) return null;
+
+  function dismiss() {
+    dismissTimeBanner(bannerId);
+    setDismissed(bannerId);
+  }
+  return <TimeCard isCompact onDismiss={dismiss} />;
+}
+
+/** Over the calendar. */
+const PhoneTimeCard = () => (
+  <div className={place}>
+    <OwnTimesheet>
+      <DismissableTimeCard />
+    </OwnTimesheet>
+  </div>
+);
+export default PhoneTimeCard;

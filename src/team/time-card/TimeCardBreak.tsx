@@ -1,0 +1,41 @@
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
+import { __ } from '#src/team/texts.ts';
+import type { OngoingBreak, Timesheet } from '#src/team/timesheets/Timesheet.ts';
+import { BreakElapsedTime } from './BreakElapsedTime.tsx';
+import { getBreakEndLabel } from './cardTexts.tsx';
+import { endBreaksModal } from './clockModalUrls.ts';
+import { useBreakCountdown } from './countdowns.ts';
+import { Tile, type TileOptions } from './Tile.tsx';
+import { orToast, useClock } from './useClock.ts';
+
+interface BreakProps extends TileOptions {
+  item: Timesheet;
+  /** At least one. */
+  ongoingBreaks: readonly OngoingBreak[];
+}
+
+/** On a break, or on several at once. */
+export default function TimeCardBreak({ item, ongoingBreaks, ...options }: BreakProps) {
+  const [first] = ongoingBreaks as readonly [OngoingBreak];
+  const { timeToEnd } = useBreakCountdown(first);
+  const { endBreak, isLocating } = useClock(item);
+  const end = () =>
+    ongoingBreaks.length > 1
+      ? endBreaksModal.open(item)
+      : orToast(endBreak(first.breakId), __('The break could not be ended. Please try again.'));
+  return (
+    <Tile
+      {...options}
+      emoji={first.breakType.emoji || undefined}
+      title={ongoingBreaks.map(({ breakType }) => breakType.name).join(comma())}
+      description={getBreakEndLabel(timeToEnd)}
+      suffix={<BreakElapsedTime item={first} isCompact={options.isCompact} />}
+      isLocating={isLocating}
+    >
+      <Button size={options.isCompact ? 's' : 'm'} onAction={end}>
+        {__('End break')}
+      </Button>
+    </Tile>
+  );
+}

@@ -1,0 +1,39 @@
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import type { OngoingBreak, ScheduledBreak, Timesheet } from '#src/team/timesheets/Timesheet.ts';
+import { useNow } from '#src/team/timesheets/useNow.ts';
+import { breakTimes, shiftTimes } from './shiftAndBreakTimes.ts';
+
+const MINUTE = 60_000;
+
+/** The time since a moment, or until it: then it goes on below 0. */
+export function useTicker(
+  moment: number,
+  direction: 'incremental' | 'decremental' = 'incremental',
+  interval = 1000,
+) {
+  const passed = useNow(interval) - moment;
+  return direction === 'incremental' ? passed : -passed;
+}
+
+export const useTimeZone = () => useSelector(providerSelectors.getProvider)?.timeZone ?? 'UTC';
+
+/** In milliseconds until the planned shift begins and ends, by the minute. Nothing where it has no such time. */
+export function useShiftCountdown(timesheet: Timesheet) {
+  const { start, end } = shiftTimes(timesheet, useTimeZone());
+  const timeToStart = useTicker(start ?? 0, 'decremental', MINUTE);
+  const timeToEnd = useTicker(end ?? 0, 'decremental', MINUTE);
+  return {
+    timeToStart: start === undefined ? undefined : timeToStart,
+    timeToEnd: end === undefined ? undefined : timeToEnd,
+  };
+}
+
+/** The same for a break, begun or planned. */
+export function useBreakCountdown(item: OngoingBreak | ScheduledBreak, interval = MINUTE) {
+  const { start, end } = breakTimes(item, useTimeZone());
+  return {
+    timeToStart: useTicker(start, 'decremental', interval),
+    timeToEnd: useTicker(end, 'decremental', interval),
+  };
+}

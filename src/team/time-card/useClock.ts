@@ -1,0 +1,57 @@
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import {
+  ClockActionStopped,
+  type ClockPosition,
+  useGeolocationCheck,
+} from '#src/team/clock-location/useGeolocationCheck.ts';
+import { __ } from '#src/team/texts.ts';
+import type { Timesheet } from '#src/team/timesheets/Timesheet.ts';
+import { isAtWorkElsewhere } from '#src/team/timesheets/timesheetErrors.ts';
+import { useTimesheet } from '#src/team/timesheets/TimesheetProvider.tsx';
+
+interface ChosenBreak {
+  breakTypeId: string;
+  emoji: string;
+}
+
+/** The clock actions of a timesheet, with the position where it counts. Each rejects unless it is done. */
+export function useClock({ timesheetId, employeeId, locationId }: Timesheet) {
+  const { onClockIn, onClockOut, onStartBreak, onStartScheduledBreak, onEndBreak } = useTimesheet();
+  const { executeWithGeolocationCheck: checked, geolocationLoadingState } = useGeolocationCheck(locationId);
+  return {
+    /** One of them waits for the position. */
+    isLocating: geolocationLoadingState !== undefined,
+    clockIn: checked(
+      (position: ClockPosition) => onClockIn({ employeeId, locationId, ...position }),
+      'CLOCK_IN',
+    ),
+    clockOut: checked((position: ClockPosition) => onClockOut({ timesheetId, ...position }), 'CLOCK_OUT'),
+    startBreak: checked(
+      ({ breakTypeId, emoji: breakTypeEmoji }: ChosenBreak, position: ClockPosition) =>
+        onStartBreak({ timesheetId, breakTypeId, breakTypeEmoji, ...position }),
+      'START_BREAK',
+    ),
+    startScheduledBreak: checked(
+      (breakId: string, breakTypeEmoji: string, position: ClockPosition) =>
+        onStartScheduledBreak({ timesheetId, breakId, breakTypeEmoji, ...position }),
+      'START_BREAK',
+    ),
+    endBreak: checked(
+      (breakId: string, position: ClockPosition) => onEndBreak({ timesheetId, breakId, ...position }),
+      'END_BREAK',
+    ),
+  };
+}
+
+/** Why it isn't done, in the words of whoever pressed. Nothing where a modal says it. */
+export function describeClockFailure(error: unknown, otherwise: string) {
+  if (error instanceof ClockActionStopped) return undefined;
+  return isAtWorkElsewhere(error) ? __('Another shift is still going on. Clock out there first.') : otherwise;
+}
+
+/** For a lone button, which has no place to say it. */
+export const orToast = (action: Promise<unknown>, failed: string) =>
+  action.catch((error: unknown) => {
+    const reason = describeClockFailure(error, failed);
+    if (reason) reportAndToastError(error, reason);
+  });

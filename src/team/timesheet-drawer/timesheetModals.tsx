@@ -1,0 +1,163 @@
+import { useState } from 'react';
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { __ } from '#src/team/texts.ts';
+import { type BreakType, useBreakTypes } from '#src/team/timesheets/breakTypes.ts';
+import type { TimesheetPerson } from '#src/team/timesheets/timesheetPeople.ts';
+import {
+  type TimesheetChanges,
+  type TimesheetDetails,
+  updateTimesheet,
+} from '#src/team/timesheets/timesheetRecords.ts';
+import type { TimesheetWorkspace } from '#src/team/timesheets/timesheetWorkspace.ts';
+import { BreakFields } from './BreakFields.tsx';
+import { describeSavingError } from './savingErrors.ts';
+import { TimesheetFields } from './TimesheetFields.tsx';
+import {
+  type BreakValues,
+  proposeBreak,
+  toChanges,
+  type TimesheetValues,
+  validateTimesheet,
+  valuesOf,
+} from './timesheetValues.ts';
+
+interface EditProps extends RoutedModalProps {
+  timesheet: TimesheetDetails;
+  person: TimesheetPerson | undefined;
+  workspace: TimesheetWorkspace;
+  onSaved: () => unknown;
+}
+
+/** Those of the timesheet may have been deleted since. */
+function withTypesOf({ breaks }: TimesheetDetails, types: readonly BreakType[]) {
+  const all = new Map(
+    [...types, ...breaks.map(({ breakType }) => breakType)].map((one) => [one.breakTypeId, one]),
+  );
+  return [...all.values()];
+}
+
+/** Others may go on clocking meanwhile: what counts as changed is what differs from what the form began with. */
+function useAsOpened(props: EditProps): EditProps {
+  const [timesheet] = useState(props.timesheet);
+  return { ...props, timesheet };
+}
+
+/** Sends the changes, tells how that ended and closes. A refusal stays in the form. */
+function useSaving({ timesheet, person, workspace, onSaved, closeModal }: EditProps) {
+  const withKey = useIdempotencyKey<TimesheetChanges>(() => false);
+  const providerId = workspace.isOther ? timesheet.providerId : undefined;
+  return async <Values,>(
+    values: TimesheetValues,
+    done: string,
+    { setErrors }: Pick<FormHelpers<Values>, 'setErrors'>,
+  ) => {
+    const changes = toChanges(values, timesheet);
+    const save = withKey(changes, (idempotencyKey) =>
+      updateTimesheet({ ...changes, idempotencyKey }, providerId),
+    );
+    try {
+      await withOutcome(save, { done });
+    } catch (error) {
+      return setErrors(describeSavingError(error, person?.firstName));
+    }
+    void onSaved();
+    closeModal();
+  };
+}
+
+function EditTimesheet(given: EditProps) {
+  const props = useAsOpened(given);
+  const { timesheet, person, workspace, closeModal } = props;
+  const { timeZone, isOther } = workspace;
+  const { data: types = [] } = useBreakTypes(isOther ? timesheet.providerId : undefined);
+  const save = useSaving(props);
+  const initialValues = valuesOf(timesheet);
+  return (
+    <FormBinding
+      initialValues={initialValues}
+      validate={(values) => validateTimesheet(values, timesheet, workspace)}
+      onSubmit={(values, form) => save(values, __('Timesheet saved'), form)}
+    >
+      {({ values }) => (
+        <SettingsModalForm
+          title={__('Edit timesheet')}
+          description={[person?.firstName, initialValues.date && formatDate(initialValues.date)]
+            .filter(Boolean)
+            .join(' • ')}
+          width="medium"
+          onClose={closeModal}
+        >
+          <TimesheetFields
+            values={values}
+            known={timesheet}
+            types={withTypesOf(timesheet, types)}
+            timeZone={timeZone}
+          />
+        </SettingsModalForm>
+      )}
+    </FormBinding>
+  );
+}
+
+function AddBreak(given: EditProps) {
+  const props = useAsOpened(given);
+  const { timesheet, workspace, closeModal } = props;
+  const { data: types, error, retry } = useBreakTypes(workspace.isOther ? timesheet.providerId : undefined);
+  const save = useSaving(props);
+  const values = valuesOf(timesheet);
+  const [type] = types ?? [];
+  const withBreak = (taken: BreakValues) => ({ ...values, breaks: [...values.breaks, taken] });
+  if (!types && !error) return null;
+  if (!type)
+    return (
+      <Modal isOpen title={__('Add break')} onClose={closeModal}>
+        <Modal.Header />
+        <Modal.Body>
+          <Modal.Body.Section>
+            {error ? (
+              <LoadFailure isWhole error={error} onRetry={retry} />
+            ) : (
+              <EmptyState
+                isWhole
+                about="calendar"
+                header={__('No kinds of break')}
+                description={__('A manager can add them in the settings of blocked times.')}
+              />
+            )}
+          </Modal.Body.Section>
+        </Modal.Body>
+      </Modal>
+    );
+  return (
+    <FormBinding
+      initialValues={{ taken: proposeBreak(values, timesheet, type, workspace) }}
+      validate={({ taken }) => {
+        const { breaks } = validateTimesheet(withBreak(taken), timesheet, workspace);
+        return breaks ? { _error: breaks } : undefined;
+      }}
+      onSubmit={({ taken }, form) => save(withBreak(taken), __('Break added'), form)}
+    >
+      {({ values: { taken }, setFieldValue }) => (
+        <SettingsModalForm title={__('Add break')} width="medium" onClose={closeModal}>
+          <BreakFields
+            value={taken}
+            types={types!}
+            onChange={(changed) => void setFieldValue('taken', changed)}
+          />
+        </SettingsModalForm>
+      )}
+    </FormBinding>
+  );
+}
+
+export const EditTimesheetModal = createModalRoute(EditTimesheet, 'edit');
+export const AddBreakModal = createModalRoute(AddBreak, 'add-break');

@@ -1,0 +1,148 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { teamNameOf } from '#src/core/entities/Location.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
+import { __ } from '#src/team/texts.ts';
+import { getClockInDefaults } from '#src/team/timesheet-drawer/clockInDefaults.ts';
+import { describeSavingError } from '#src/team/timesheet-drawer/savingErrors.ts';
+import { TimesheetFields } from '#src/team/timesheet-drawer/TimesheetFields.tsx';
+import {
+  type BreakValues,
+  changedBreaks,
+  readingsOf,
+  type TimesheetValues,
+  validateTimesheet,
+} from '#src/team/timesheet-drawer/timesheetValues.ts';
+import { useBreakTypes } from '#src/team/timesheets/breakTypes.ts';
+import {
+  createTimesheet,
+  type NewTimesheet,
+  useScheduledShift,
+} from '#src/team/timesheets/timesheetRecords.ts';
+import { NoTimesheetMembers } from './timesheetEmptyStates.tsx';
+import { useTimesheetMembers } from './useTimesheetMembers.ts';
+
+interface AddProps extends RoutedModalProps {
+  /** Whose timesheets are shown. */
+  chosenId: string;
+  onSaved: () => unknown;
+}
+
+/** Times are what is proposed until somebody has chosen others. */
+interface AddValues {
+  clockIn?: string;
+  clockOut?: string;
+  breaks: readonly BreakValues[];
+}
+
+const NOTHING_YET: AddValues = { breaks: [] };
+
+function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
+  const { members } = useTimesheetMembers();
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const now = useSelector(providerSelectors.providerMoment)();
+  const firstDayOfWeek = useSelector(providerSelectors.getProviderFirstDayOfWeekIndex);
+  const today = now.toPlainDate().toString();
+  const { timeZoneId: timeZone } = now;
+  const withKey = useIdempotencyKey<NewTimesheet>(() => false);
+  const { data: types = [] } = useBreakTypes();
+
+  const [place, setPlace] = useState({ employeeId: chosenId, locationId: '', date: today });
+  const member = members.find(({ id }) => id === place.employeeId) ?? members[0];
+  const offered = locations.filter(({ id }) => member?.locations.includes(id));
+  const location = offered.find(({ id }) => id === place.locationId) ?? offered[0];
+  const { date } = place;
+  const shift = useScheduledShift(
+    member && location && { employeeId: member.id, locationId: location.id, date },
+  );
+  const [clockIn, clockOut] = shift.isLoading ? ['', ''] : getClockInDefaults(timeZone, shift.data);
+  const complete = (values: AddValues): TimesheetValues => ({ date, clockIn, clockOut, ...values });
+
+  if (!member || !location)
+    return (
+      <Modal isOpen title={__('Add timesheet')} onClose={closeModal}>
+        <Modal.Header />
+        <Modal.Body>
+          <Modal.Body.Section>
+            <NoTimesheetMembers />
+          </Modal.Body.Section>
+        </Modal.Body>
+      </Modal>
+    );
+
+  async function save(chosen: AddValues, { setErrors }: FormHelpers<AddValues>) {
+    const values = complete(chosen);
+    const times = readingsOf(values);
+    const input: NewTimesheet = {
+      ...{ employeeId: member!.id, locationId: location!.id },
+      ...{ clockIn: times.clockIn, clockOut: times.clockOut },
+      breaks: changedBreaks(values),
+    };
+    const saving = withKey(input, (idempotencyKey) => createTimesheet({ ...input, idempotencyKey }));
+    try {
+      await withOutcome(saving, { done: __('Timesheet added') });
+    } catch (error) {
+      return setErrors(describeSavingError(error, member!.firstName));
+    }
+    void onSaved();
+    closeModal();
+  }
+
+  return (
+    <FormBinding
+      initialValues={NOTHING_YET}
+      validate={(values) => validateTimesheet(complete(values), undefined, { timeZone })}
+      onSubmit={save}
+    >
+      {({ values }) => (
+        <SettingsModalForm title={__('Add timesheet')} width="medium" onClose={closeModal}>
+          <Select
+            label={__('Team member')}
+            value={member.id}
+            onChange={({ target }) => setPlace({ ...place, employeeId: target.value })}
+          >
+            {members.map(({ id, name }) => (
+              <Select.Option key={id} value={id}>
+                {name}
+              </Select.Option>
+            ))}
+          </Select>
+          {offered.length > 1 && (
+            <Select
+              label={__('Location')}
+              value={location.id}
+              onChange={({ target }) => setPlace({ ...place, locationId: target.value })}
+            >
+              {offered.map((one) => (
+                <Select.Option key={one.id} value={one.id}>
+                  {teamNameOf(one)}
+                </Select.Option>
+              ))}
+            </Select>
+          )}
+          <DateSelect
+            label={__('Date')}
+            value={date}
+            currentDate={today}
+            firstDayOfWeek={firstDayOfWeek}
+            disableAfterDates={today}
+            onChange={(day) => setPlace({ ...place, date: day })}
+          />
+          <TimesheetFields values={complete(values)} types={types} timeZone={timeZone} />
+        </SettingsModalForm>
+      )}
+    </FormBinding>
+  );
+}
+
+export const AddTimesheetModal = createModalRoute(AddTimesheet, 'add');

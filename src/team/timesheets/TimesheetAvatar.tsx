@@ -1,0 +1,29 @@
+import { useSelector } from 'react-redux';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import type { AvatarProps } from '#src/design-system/avatar/Avatar.tsx';
+import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
+import type { TimesheetPerson } from './timesheetPeople.ts';
+
+interface TimesheetAvatarProps extends AvatarProps {
+  employeeId: string;
+  person: TimesheetPerson | undefined;
+}
+
+/** The team's pictures are kept fresh; those who aren't on it have the one that was sent. */
+export function TimesheetAvatar({ employeeId, person, ...rest }: TimesheetAvatarProps) {
+  const isOnTeam = Boolean(useSelector(employeeSelectors.getEmployeeDict)[employeeId]);
+  const sent = {
+    firstName: person?.firstName,
+    lastName: person?.lastName,
+    src: person?.avatar?.fullUrl ?? undefined,
+  };
+  return (
+    <EmployeeAvatar
+      aria-hidden
+      employeeId={employeeId}
+      withOutline={false}
+      {...rest}
+      {...(!isOnTeam && sent)}
+    />
+  );
+}

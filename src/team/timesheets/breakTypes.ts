@@ -1,0 +1,13 @@
+import type { breakTypesQuery } from '#src/core/graphql/types.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { askStaffService } from '#src/team/data/staffServices.ts';
+import * as documents from './timesheetRecords.graphql.ts';
+
+export type BreakType = breakTypesQuery['breakTypes'][number];
+
+/** The kinds of break that a business has: the current one, or another workspace. */
+export const useBreakTypes = (providerId?: string) =>
+  useNewestRead({ providerId }, async () => {
+    const answer = await askStaffService('timesheets', documents.breakTypes, {}, { __pid: providerId });
+    return answer.breakTypes;
+  });

@@ -1,0 +1,69 @@
+// Lengths of working time. Days and times are the business's: wherever the device is, and when the clocks change.
+import { wallClockToEpochMs } from '#src/core/dates/readDateTime.ts';
+import type { TimesheetBreak } from './Timesheet.ts';
+
+/** Some have no day or time yet. */
+interface Reading {
+  date?: string | null;
+  time?: string | null;
+}
+
+export const momentOf = ({ date, time }: Reading, timeZone: string) =>
+  date && time ? wallClockToEpochMs(date, time, timeZone) : undefined;
+
+/** An ongoing break grows with the clock; one whose end lies before its start counts nothing. */
+export function getBreakDurationSeconds(
+  taken: TimesheetBreak | null | undefined,
+  timeZone: string,
+  now = Date.now(),
+): number {
+  if (!taken || taken.__typename === 'ScheduledBreak') return 0;
+  if (taken.__typename === 'DurationBreak') return taken.duration;
+  const start = momentOf({ date: taken.roundedStartDate, time: taken.roundedStartTime }, timeZone);
+  const end =
+    taken.__typename === 'OngoingBreak'
+      ? now
+      : momentOf({ date: taken.roundedEndDate, time: taken.roundedEndTime }, timeZone);
+  return start === undefined || end === undefined ? 0 : Math.max(0, (end - start) / 1000);
+}
+
+interface Clocked {
+  roundedClockInDate?: string | null;
+  roundedClockInTime?: string | null;
+  roundedClockOutDate?: string | null;
+  roundedClockOutTime?: string | null;
+  breaks: readonly TimesheetBreak[];
+}
+
+/** In milliseconds; nothing before the clock-in. `worked` is without the breaks that nobody pays for. */
+export function workingTimeOf(timesheet: Clocked, timeZone: string, now = Date.now()) {
+  const { roundedClockInDate, roundedClockInTime, roundedClockOutDate, roundedClockOutTime } = timesheet;
+  const start = momentOf({ date: roundedClockInDate, time: roundedClockInTime }, timeZone);
+  if (start === undefined) return undefined;
+  const end = momentOf({ date: roundedClockOutDate, time: roundedClockOutTime }, timeZone) ?? now;
+  const onShift = Math.max(0, end - start);
+  const lengthOf = (breaks: Clocked['breaks']) =>
+    breaks.reduce((sum, taken) => sum + getBreakDurationSeconds(taken, timeZone, now) * 1000, 0);
+  const unpaid = lengthOf(timesheet.breaks.filter(({ breakType }) => breakType.compensationType !== 'PAID'));
+  return { onShift, breaks: lengthOf(timesheet.breaks), unpaid, worked: Math.max(0, onShift - unpaid) };
+}
+
+interface Shift extends Clocked {
+  scheduledShiftDate?: string | null;
+  scheduledShiftStartTime?: string | null;
+  scheduledShiftEndTime?: string | null;
+}
+
+/** How much of the planned length is still to be worked by somebody on shift. Below zero it is more than planned. */
+export function remainingShiftTime(timesheet: Shift, timeZone: string, now = Date.now()) {
+  const { scheduledShiftDate: date, scheduledShiftStartTime, scheduledShiftEndTime } = timesheet;
+  const [start, end] = [scheduledShiftStartTime, scheduledShiftEndTime].map((time) =>
+    momentOf({ date, time }, timeZone),
+  );
+  const clockIn = momentOf(
+    { date: timesheet.roundedClockInDate, time: timesheet.roundedClockInTime },
+    timeZone,
+  );
+  if (start === undefined || end === undefined || clockIn === undefined) return undefined;
+  return end - start - Math.max(0, now - clockIn);
+}

@@ -1,0 +1,86 @@
+// Timesheets as the manager and their owners read and correct them.
+import type {
+  createTimesheetMutationVariables,
+  scheduledShiftQueryVariables,
+  TimesheetDetailsFragment,
+  timesheetQuery,
+  timesheetsQueryVariables,
+  updateTimesheetMutationVariables,
+} from '#src/core/graphql/types.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { askStaffService, tellStaffService } from '#src/team/data/staffServices.ts';
+import { type Timesheet, toTimesheet } from './Timesheet.ts';
+import * as documents from './timesheetRecords.graphql.ts';
+
+export type TimesheetDetails = Timesheet &
+  Pick<
+    TimesheetDetailsFragment,
+    | 'isEditable'
+    | 'isManual'
+    | 'roundedClockInDate'
+    | 'roundedClockInTime'
+    | 'roundedClockOutDate'
+    | 'roundedClockOutTime'
+  >;
+export type TimesheetActivity = timesheetQuery['timesheet']['activity'][number];
+
+const toDetails = (sent: TimesheetDetailsFragment): TimesheetDetails => ({ ...sent, ...toTimesheet(sent) });
+
+/** `providerId` is the workspace that keeps it. */
+export function useTimesheetDetails(timesheetId: string, providerId: string | undefined) {
+  const read = useNewestRead({ timesheetId, providerId }, async () => {
+    const context = { __pid: providerId };
+    const { timesheet } = await askStaffService('timesheets', documents.timesheet, { timesheetId }, context);
+    return { ...toDetails(timesheet), activity: timesheet.activity };
+  });
+  useTableChanges(['timesheets'], read.reload, { ids: [timesheetId] });
+  return read;
+}
+
+export type TimesheetPeriod = timesheetsQueryVariables['input'];
+
+/** Follows what happens meanwhile. Without a period nothing is asked. */
+export function useTimesheets(period: TimesheetPeriod | undefined) {
+  const read = useNewestRead(period, async (input) => {
+    const { timesheets } = await askStaffService('timesheets', documents.timesheets, { input });
+    return timesheets.map(toDetails);
+  });
+  // A salon opens with forty clock-ins in a few minutes.
+  useTableChanges(['timesheets'], read.reload, { pause: 500 });
+  return read;
+}
+
+/** The signed-in person's, the newest first. */
+export function useOwnTimesheets(first: number, providerId?: string) {
+  const read = useNewestRead({ first, providerId }, async () => {
+    const context = { __pid: providerId };
+    const answer = await askStaffService(
+      'timesheets',
+      documents.timesheetsByUserAccountId,
+      { first },
+      context,
+    );
+    return { timesheetsByUserAccountId: answer.timesheetsByUserAccountId.map(toDetails) };
+  });
+  useTableChanges(['timesheets'], read.reload);
+  return { ...read, timesheetList: read.data ?? read.lastData };
+}
+
+type Day = scheduledShiftQueryVariables['input'];
+
+/** What was planned for somebody's day. Without a day nothing is asked. */
+export const useScheduledShift = (day: Day | undefined) =>
+  useNewestRead(day, async (input) => {
+    const answer = await askStaffService('timesheets', documents.scheduledShift, { input });
+    return answer.scheduledShift;
+  });
+
+export type NewTimesheet = createTimesheetMutationVariables['input'];
+export type TimesheetChanges = updateTimesheetMutationVariables['input'];
+
+export const createTimesheet = (input: NewTimesheet) =>
+  tellStaffService('timesheets', documents.createTimesheet, { input });
+
+export const updateTimesheet = (input: TimesheetChanges, providerId?: string) =>
+  tellStaffService('timesheets', documents.updateTimesheet, { input }, { __pid: providerId });

@@ -28,7 +28,7 @@ test.describe('reminders', () => {
 
   test('a second reminder is made, and each goes out once, at its time', async ({ page, world }) => {
     await page.goto(PAGE);
-    await button(page, 'Create new').press('Enter');
+    await button(page, 'Create new').first().press('Enter');
     await page.getByLabel(OFFSET).selectOption('24 hours');
     await button(page, 'Save').press('Enter');
     await expect(page.getByText('A reminder with the selected timeframe already exists.')).toBeVisible();
@@ -101,7 +101,7 @@ test('a reminder is switched off, on again and removed', async ({ page }) => {
 test.describe('mails', () => {
   test.use({ expectedError: /Blocked script execution/ });
 
-  const letter = (page: Page) => qa(page, 'email-preview-content').contentFrame();
+  const letter = (page: Page) => qa(page, 'email-preview-content').last().contentFrame();
 
   test('a mail is written beside its preview, tried out, and found as the client got it', async ({
     page,
@@ -110,7 +110,9 @@ test.describe('mails', () => {
     await page.goto(`${PAGE}/configure/confirmation`);
     await button(page, 'Edit email content').click();
     await field(page, 'Subject').fill('See you soon');
-    await field(page, 'Your own words').fill('Please ring the lower bell.');
+    await field(page, 'Important information').fill('Please ring the lower bell.');
+    await page.getByRole('switch', { name: 'Show the prices of the services' }).press('Space');
+    await expect(letter(page).getByText(/^£\d+/).first()).toBeVisible();
     await expect(letter(page).getByText('Please ring the lower bell.')).toBeVisible();
     await button(page, 'Options').click();
     await page.getByRole('menuitem', { name: 'Send test email' }).click();
@@ -128,6 +130,7 @@ test.describe('mails', () => {
     await page.getByRole('row', { name: /Hannah Weiss.*See you soon/ }).click();
     const dialog = page.getByRole('dialog', { name: 'View message' });
     await expect(letter(page).getByText('Hannah, we expect you')).toBeVisible();
+    await expect(letter(page).getByText('£58')).toBeVisible();
     await page.reload();
     await expect(letter(page).getByText('Please ring the lower bell.')).toBeVisible();
     expect(await violations(page)).toEqual([]);

@@ -167,5 +167,5 @@ test('a campaign shows its recipients, and who was too late to cancel it hears s
   await expect(question).toBeHidden();
 
   await page.goto(`${LIST}/campaign/999/overview`);
-  await expect(page.getByText('This campaign has been deleted')).toBeVisible();
+  await expect(page.getByText('This campaign is gone')).toBeVisible();
 });

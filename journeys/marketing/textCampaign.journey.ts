@@ -80,6 +80,21 @@ test('a message keeps every letter, and one that is too long goes no further', a
   await expectWords(page, words);
 });
 
+test('the counter heeds only the count of the present words', async ({ page, world }) => {
+  await beginMessage(page);
+  const message = field(page, 'Message');
+  const release = await world.hold({ method: 'POST', address: 'validate-sms-body' });
+  const shorter = page.waitForRequest(/validate-sms-body/);
+  await message.fill('Hello');
+  const late = (await shorter).response();
+  await message.fill('x'.repeat(107));
+  await expect(page.getByText('161/306 (2 messages)')).toBeVisible();
+  await release();
+  await (await late)!.finished();
+  await message.press('End');
+  await expect(page.getByText('161/306 (2 messages)')).toBeVisible();
+});
+
 test('a variable is written round, cut and pasted like a letter, and is words where there are none', async ({
   page,
   world,
@@ -165,9 +180,10 @@ test('a sent message goes out again to some of those who got it, and a mail as a
   await page.goto(`${LIST}?blast-campaigns-list-channel=sms&blast-campaigns-list-status=completed`);
   await newest(page).click();
   await button(page, 'Send again').click();
-  await page.getByRole('checkbox', { name: /Aisha/ }).uncheck({ force: true });
+  await page.getByRole('checkbox', { name: /Isla Moretti/ }).uncheck({ force: true });
   await button(page, 'Continue').click();
   const [count] = /\d+/.exec(await qa(page, 'campaign-cost').innerText())!;
+  await world.rule({ method: 'POST', address: 'retargeting-finalization', lost: true });
   await button(page, /^Pay /).click();
   await expect(heading(page, 'Your campaign is on its way')).toBeVisible();
   await world.advance('PT1M');

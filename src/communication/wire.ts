@@ -1,4 +1,5 @@
 import type { ValueOf } from '#src/core/wire.ts';
+import type { OfferConfiguration } from '#src/marketing/wire.ts';
 
 export const NOTIFICATION_TYPES_RESOURCE = 'client-notifications-notification-types-v3';
 
@@ -74,9 +75,76 @@ export const REMINDER_OFFSET = {
 } as const;
 
 export const DAYS_BEFORE_BIRTHDAY = { DAYS_0: '0', DAYS_3: '3', WEEK_1: '7', WEEK_2: '14' } as const;
+export const DAYS_AFTER_FIRST_APPOINTMENT = { DAYS_1: '1', DAYS_3: '3', WEEK_1: '7' } as const;
+export const WEEKS_SINCE_LAST_APPOINTMENT = {
+  WEEKS_8: '8',
+  WEEKS_12: '12',
+  WEEKS_26: '26',
+  WEEKS_52: '52',
+} as const;
+export const NUMBER_OF_APPOINTMENTS = ['3', '5', '10', '15', '20', '25', '50', '75', '100'] as const;
+
+export const SENDING_FREQUENCY = { WEEKLY: 'WEEKLY', MONTHLY: 'MONTHLY', QUARTERLY: 'QUARTERLY' } as const;
+/** In months. */
+export const INACTIVITY_PERIOD = {
+  MONTHS_1: '1',
+  MONTHS_2: '2',
+  MONTHS_3: '3',
+  MONTHS_4: '4',
+  MONTHS_5: '5',
+  MONTHS_6: '6',
+} as const;
+
+/** What can be chosen of when a message goes out. A kind has only some of it. */
+export const TRIGGER_OPTIONS = {
+  reminderOffsetInSeconds: Object.values(REMINDER_OFFSET),
+  daysBeforeBirthday: Object.values(DAYS_BEFORE_BIRTHDAY),
+  sendingFrequency: Object.values(SENDING_FREQUENCY),
+  stopSendingAfterInactivityPeriod: Object.values(INACTIVITY_PERIOD),
+  daysAfterFirstAppointment: Object.values(DAYS_AFTER_FIRST_APPOINTMENT),
+  weeksSinceLastAppointment: Object.values(WEEKS_SINCE_LAST_APPOINTMENT),
+  numberOfAppointments: NUMBER_OF_APPOINTMENTS,
+} as const satisfies Record<string, readonly string[]>;
+export type TriggerField = keyof typeof TRIGGER_OPTIONS;
+
+/** With `all` the lists are empty. `serviceIds` are pricing levels. */
+export interface ServiceScope {
+  all: boolean;
+  packageIds: readonly string[];
+  serviceIds: readonly string[];
+}
+
+export interface TriggerSettings extends Partial<Record<TriggerField, string>> {
+  servicesInFirstAppointment?: ServiceScope;
+}
+
+/** Refusals of a reminder or a milestone that another one has taken. */
+export const TRIGGER_CONFLICTS = {
+  reminderOffsetInSeconds: 'reminder-offset-conflict',
+  numberOfAppointments: 'milestone-conflict',
+} as const;
+
+export const isReminder = (type: string): type is keyof typeof REMINDER_TYPES => type in REMINDER_TYPES;
+export const isMilestone = (type: string): type is keyof typeof MILESTONE_TYPES => type in MILESTONE_TYPES;
+/** Those that a business makes, one after the other, and removes again. */
+export const isMadeHere = (type: ClientNotificationType) => isReminder(type) || isMilestone(type);
 
 export const SENT_MESSAGES_RESOURCE = 'client-notifications-messages';
 export const EMAIL_PREVIEW_RESOURCE = 'client-notifications-notifications-email-preview-request';
+
+export const SMS_PREVIEW_RESOURCE = 'client-notifications-notifications-sms-preview-request';
+export const WHATSAPP_PREVIEW_RESOURCE = 'client-notifications-notifications-whatsapp-preview-request';
+export const PREVIEW_RESOURCE = 'client-notifications-previews';
+
+/** At the head of a mail: a picture of the gallery, cut as the mail needs it, or an icon. */
+export interface HeaderImage {
+  src: string;
+  imageId: string | null;
+  iconId: string | null;
+  /** Of an icon: "96px". */
+  height: string | null;
+  width: string | null;
+}
 
 /** What a business can write itself in the mails of one kind. */
 export interface EmailContent {
@@ -86,7 +154,50 @@ export interface EmailContent {
   previewLine: string;
   headline: string;
   body: string;
+  headerImage: HeaderImage | null;
+  /** Without it the mail has no button. */
+  buttonText: string;
+  /** Without them a deal speaks for itself. */
+  dealTitle: string;
+  dealSubtitle: string;
 }
+
+/** What a business can add to the mails about one visit. */
+export interface CommonSettings {
+  displayPrices: boolean;
+  importantInfo: string;
+}
+
+/** They tell of something that has happened: the business adds to them, but doesn't write them anew. */
+const SHORT_MAIL_TYPES: readonly string[] = [
+  NOTIFICATION_TYPE.CONFIRMATION,
+  NOTIFICATION_TYPE.RESCHEDULE,
+  NOTIFICATION_TYPE.CANCELLATION,
+  NOTIFICATION_TYPE.NO_SHOW,
+  NOTIFICATION_TYPE.THANK_YOU,
+  NOTIFICATION_TYPE.THANK_YOU_TIPPING,
+  NOTIFICATION_TYPE.LOYALTY_TIER_REACHED,
+  NOTIFICATION_TYPE.LOYALTY_REFERRER_REWARDS_EARNED,
+  NOTIFICATION_TYPE.WAITLIST_JOINED,
+  NOTIFICATION_TYPE.WAITLIST_TIMESLOT_AVAILABLE,
+];
+export const hasShortMail = (type: ClientNotificationType) => SHORT_MAIL_TYPES.includes(type);
+
+const DEAL_TYPES: readonly string[] = [
+  NOTIFICATION_TYPE.REMINDER_TO_REBOOK,
+  NOTIFICATION_TYPE.WELCOME_NEW_CLIENTS,
+  NOTIFICATION_TYPE.LAPSED_CLIENTS,
+  NOTIFICATION_TYPE.LOYAL_CLIENTS,
+  NOTIFICATION_TYPE.BIRTHDAY,
+  ...Object.values(MILESTONE_TYPES),
+];
+/** Whether the mail may bring a deal: a reward of each client who gets it. */
+export const mayHaveDeal = (type: ClientNotificationType) => DEAL_TYPES.includes(type);
+export type MessageDeal = OfferConfiguration;
+
+/** In a text: "[BOOKING_LINK]" becomes the way to the salon's page for clients. */
+export const LINK_PLACEHOLDER = /\[[A-Z_]+[A-Z]\]/g;
+export const BOOKING_LINK = '[BOOKING_LINK]';
 
 /** More test mails than a business may send in a day. */
 export const TOO_MANY_TEST_MAILS = 'to-many-test-notifications-sent';

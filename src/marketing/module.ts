@@ -26,6 +26,11 @@ moduleRegistry.registerFeature({
   },
 });
 
+moduleRegistry.registerUtils({
+  loadCampaignGalleryModal: () => import('./image-gallery/CampaignGalleryModal.tsx'),
+  loadSelectedImagePreview: () => import('./image-gallery/SelectedImagePreview.tsx'),
+});
+
 registerMarketingPage({
   path: BLAST_CAMPAIGN_PATHS.LIST,
   name: () => __('Blast campaigns'),

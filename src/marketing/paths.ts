@@ -38,15 +38,15 @@ export const ONLINE_BOOKING_PATHS = {
 export const AUTOMATED_MESSAGES_PATHS = {
   ROOT: '/automated-messages',
   MARKETING_ROOT: `${ROOT}/automated-messages`,
-  OVERVIEW: `${ROOT}/automated-messages/overview/:type`,
+  OVERVIEW: `${ROOT}/automated-messages/overview/:type/:tab?`,
   CONFIGURE: `${ROOT}/automated-messages/configure/:type`,
   THANK_YOU_RULES: `${ROOT}/automated-messages/configure/appointment-thank-you/rules`,
   TOP_UPS: '/automated-messages/text-messages-settings/setup-top-ups/',
 } as const;
 
 /** The key of a kind of message, as it stands in addresses. */
-export const automatedMessageOverviewPath = (type: string) =>
-  fillPattern(AUTOMATED_MESSAGES_PATHS.OVERVIEW, { type });
+export const automatedMessageOverviewPath = (type: string, tab?: string) =>
+  fillPattern(AUTOMATED_MESSAGES_PATHS.OVERVIEW, { type, tab });
 export const automatedMessageConfigurePath = (type: string) =>
   fillPattern(AUTOMATED_MESSAGES_PATHS.CONFIGURE, { type });
 

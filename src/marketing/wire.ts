@@ -123,3 +123,11 @@ export const CAMPAIGN_RESOURCE = {
   DUPLICATE: 'blast-marketing-duplicate-campaign-requests',
   CANCEL: 'blast-marketing-cancel-campaign-requests',
 } as const;
+
+/** The JSON:API types of the image gallery. */
+export const GALLERY_RESOURCE = {
+  ICON: 'marketing-campaign-gallery-icons',
+  IMAGE: 'marketing-campaign-gallery-images',
+  PRESIGN: 'marketing-campaign-gallery-image-presigns',
+  CROP: 'marketing-campaign-crop-configs',
+} as const;

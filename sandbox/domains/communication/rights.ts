@@ -21,6 +21,7 @@ export default {
     'CustomerConnect_takeOverConversation',
     'CustomerConnect_updateContactDetails',
   ],
+  EDIT_BILLING_INFO: ['MessageAccounting_disableAutomaticTopUp'],
   NOTIFICATIONS: [
     'MessageAccounting_messageAccountingAccount',
     'GET /api/client-notifications-messages',
@@ -28,6 +29,9 @@ export default {
     'GET /api/client-notifications-notification-types-v3/:type',
     'GET /api/client-notifications-messages/:id',
     'POST /api/client-notifications-notification-types-v3/:type/email-preview',
+    'POST /api/client-notifications-notification-types-v3/:type/sms-preview',
+    'POST /api/client-notifications-notification-types-v3/:type/whatsapp-preview',
+    'GET /api/client-notifications/:type/preview',
     'POST /api/client-notifications-notification-types-v3/:type/test-email',
     'PUT /api/client-notifications-notification-types-v3/:type',
     'DELETE /api/client-notifications-notification-types-v3/:type',

@@ -1,6 +1,16 @@
 /** Who may send what: see sandbox/rights.test.ts. */
 export default {
-  anybody: ['GET /c/:recipientId'],
+  anybody: ['GET /c/:recipientId', 'GET /mail-pictures/icons/:id', 'GET /mail-pictures/crops/:id'],
+  'NOTIFICATIONS or MARKETING': [
+    'GET /api/marketing/icons',
+    'GET /api/marketing/icons/:id',
+    'GET /api/marketing/gallery-images',
+    'POST /api/marketing/gallery-images',
+    'DELETE /api/marketing/gallery-images/:id',
+    'POST /api/gallery-image-presigns',
+    'POST /api/marketing/image-crop-configs',
+    'GET /api/marketing/image-crop-configs/:id',
+  ],
   MARKETING: [
     'GET /api/blast-marketing-campaigns',
     'GET /api/blast-marketing-campaigns/:id',

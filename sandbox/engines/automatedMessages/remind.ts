@@ -1,33 +1,21 @@
 // What the clock sends: reminders at the time that the business has set for each, and greetings that bring clients back.
 import { daysOf, everyMinute, type Span } from '#sandbox/engines/everyMinute.ts';
 import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
-import type { Client } from '#sandbox/model/clients.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
-import {
-  type ClientNotificationType,
-  NOTIFICATION_STATUS,
-  NOTIFICATION_TYPE,
-  REMINDER_TYPES,
-} from '#src/communication/wire.ts';
+import { NOTIFICATION_TYPE as TYPE, REMINDER_TYPES, type ServiceScope } from '#src/communication/wire.ts';
+import { type Due, morningsIn } from './due.ts';
+import { pointSummaries, rewardSummaries } from './loyaltySummaries.ts';
 import { sendAutomated } from './send.ts';
-import { settingsOf } from './settings.ts';
+import { isSwitchedOn, triggerOf } from './settings.ts';
 import { type SentType, WEEKS_TO_REBOOK, wordingOf, WORDINGS } from './wording.ts';
 
 const MINUTE = 60_000;
 const DAY = 1440 * MINUTE;
-const GREETING_TIME = '09:00';
-
-interface Due {
-  at: number;
-  type: SentType;
-  client: Client | undefined;
-  text: string;
-  appointmentId?: string;
-}
 
 /** The appointments of clients that begin in a span. */
 function appointmentsIn(tables: Tables, business: Business, span: Span) {
@@ -42,13 +30,10 @@ function appointmentsIn(tables: Tables, business: Business, span: Span) {
     .filter(({ start }) => start > span.after && start <= span.until);
 }
 
-const isOn = (tables: Tables, { id }: Business, type: ClientNotificationType) =>
-  settingsOf(tables, id, type).status === NOTIFICATION_STATUS.ENABLED;
-
 function reminders(tables: Tables, business: Business, { after, until }: Span): Due[] {
   return Object.values(REMINDER_TYPES).flatMap((type) => {
-    if (!isOn(tables, business, type)) return [];
-    const ahead = Number(settingsOf(tables, business.id, type).reminderOffsetInSeconds) * 1000;
+    if (!isSwitchedOn(tables, business.id, type)) return [];
+    const ahead = Number(triggerOf(tables, business.id, type).reminderOffsetInSeconds) * 1000;
     return appointmentsIn(tables, business, { after: after + ahead, until: until + ahead })
       .map(({ appointment, start }) => ({ appointment, at: start - ahead }))
       .filter(
@@ -65,44 +50,76 @@ function reminders(tables: Tables, business: Business, { after, until }: Span): 
   });
 }
 
-/** Weeks after a visit, to who has booked nothing since. */
-function wishesToRebook(tables: Tables, business: Business, { after, until }: Span): Due[] {
-  const type = NOTIFICATION_TYPE.REMINDER_TO_REBOOK;
-  if (!isOn(tables, business, type)) return [];
-  const pause = WEEKS_TO_REBOOK * 7 * DAY;
+type Visited = ReturnType<typeof appointmentsIn>[number];
+
+/** Some time after a visit, to those whom it tells something about. */
+function afterVisits(
+  tables: Tables,
+  business: Business,
+  { after, until }: Span,
+  type: SentType,
+  pause: number,
+  concerns: (visit: Visited, others: Visited[]) => boolean,
+): Due[] {
+  if (!isSwitchedOn(tables, business.id, type)) return [];
+  const othersOf = ({ id, clientId }: Appointment) =>
+    tables
+      .appointmentsOfClient(clientId!)
+      .filter((one) => one.id !== id && (one.status === 'COMPLETED' || !isFinalBookingStatus(one.status)))
+      .map((appointment) => ({ appointment, start: startOf(tables, appointment).epochMilliseconds }));
   return appointmentsIn(tables, business, { after: after - pause, until: until - pause })
     .filter(
-      ({ appointment, start }) =>
-        appointment.status === 'COMPLETED' &&
-        !tables
-          .appointmentsOfClient(appointment.clientId!)
-          .some(
-            (other) =>
-              (other.status === 'COMPLETED' || !isFinalBookingStatus(other.status)) &&
-              startOf(tables, other).epochMilliseconds > start,
-          ),
+      (visit) => visit.appointment.status === 'COMPLETED' && concerns(visit, othersOf(visit.appointment)),
     )
     .map(({ appointment, start }) => ({
       at: start + pause,
       type,
       client: tables.clients.get(appointment.clientId),
-      text: WORDINGS[type].tell(),
+      text: wordingOf(tables, business.id, type).tell(''),
     }));
 }
 
-function birthdayGreetings(tables: Tables, business: Business, span: Span): Due[] {
-  const type = NOTIFICATION_TYPE.BIRTHDAY;
-  if (!isOn(tables, business, type)) return [];
-  const days = Number(settingsOf(tables, business.id, type).daysBeforeBirthday);
-  const clients = tables.clients.where(
-    ({ businessId, birthday }) => businessId === business.id && !!birthday,
+const isLast = ({ start }: Visited, others: Visited[]) => others.every((other) => other.start < start);
+const isFirst = ({ start }: Visited, others: Visited[]) => others.every((other) => other.start > start);
+
+const wishesToRebook = (tables: Tables, business: Business, span: Span) =>
+  afterVisits(tables, business, span, TYPE.REMINDER_TO_REBOOK, WEEKS_TO_REBOOK * 7 * DAY, isLast);
+
+function winningBack(tables: Tables, business: Business, span: Span) {
+  const type = TYPE.LAPSED_CLIENTS;
+  const weeks = Number(triggerOf(tables, business.id, type).weeksSinceLastAppointment);
+  return afterVisits(tables, business, span, type, weeks * 7 * DAY, isLast);
+}
+
+function isIn({ all, packageIds, serviceIds }: ServiceScope, tables: Tables, { id }: Appointment) {
+  return tables
+    .bookingsOf(id)
+    .some(
+      ({ pricingLevelId, bundle }) =>
+        all || serviceIds.includes(pricingLevelId) || packageIds.includes(bundle?.bundleId ?? ''),
+    );
+}
+
+function welcomes(tables: Tables, business: Business, span: Span) {
+  const type = TYPE.WELCOME_NEW_CLIENTS;
+  const { daysAfterFirstAppointment, servicesInFirstAppointment } = triggerOf(tables, business.id, type);
+  return afterVisits(
+    tables,
+    business,
+    span,
+    type,
+    Number(daysAfterFirstAppointment) * DAY,
+    (visit, others) => isFirst(visit, others) && isIn(servicesInFirstAppointment!, tables, visit.appointment),
   );
-  return daysOf(business, span).flatMap((day) => {
-    const at = day.toZonedDateTime({
-      timeZone: business.timeZone,
-      plainTime: GREETING_TIME,
-    }).epochMilliseconds;
-    if (at <= span.after || at > span.until) return [];
+}
+
+function birthdayGreetings(tables: Tables, business: Business, span: Span): Due[] {
+  const type = TYPE.BIRTHDAY;
+  const mornings = morningsIn(business, span);
+  if (!mornings.length || !isSwitchedOn(tables, business.id, type)) return [];
+  const days = Number(triggerOf(tables, business.id, type).daysBeforeBirthday);
+  const clients = tables.clientsOf(business.id).filter(({ birthday }) => birthday);
+  return mornings.flatMap(({ day, at }) => {
     const greeted = day.add({ days });
     return clients
       .filter(({ birthday }) => birthday!.day === greeted.day && birthday!.month === greeted.month)
@@ -110,14 +127,22 @@ function birthdayGreetings(tables: Tables, business: Business, span: Span): Due[
   });
 }
 
+const OCCASIONS = [
+  reminders,
+  wishesToRebook,
+  winningBack,
+  welcomes,
+  birthdayGreetings,
+  pointSummaries,
+  rewardSummaries,
+];
+
 /** Sends what has become due in a span, in its order. */
 function sendDue(world: World, span: Span) {
   const { tables } = world;
   const due = tables.businesses
     .all()
-    .flatMap((business) =>
-      [reminders, wishesToRebook, birthdayGreetings].flatMap((find) => find(tables, business, span)),
-    );
+    .flatMap((business) => OCCASIONS.flatMap((find) => find(tables, business, span)));
   for (const { at, type, client, ...wording } of due.toSorted((a, b) => a.at - b.at))
     sendAutomated(world, client, type, { ...wording, at: new Date(at).toISOString() });
 }

@@ -1,11 +1,14 @@
 import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
+import { giveOffer } from '#sandbox/engines/giveOffer.ts';
 import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { MESSAGE_CHANNEL, WHATSAPP_CARD, type WhatsappContent } from '#src/communication/wire.ts';
-import { waysTo } from './settings.ts';
-import { emailContentOf, type SentType, wordingOf, WORDINGS, writeMail } from './wording.ts';
+import { MESSAGE_CHANNEL } from '#src/communication/wire.ts';
+import { payForMessage, priceOf } from './account.ts';
+import { isMarketing, settingsOf, waysTo } from './settings.ts';
+import { type SentType, wordingOf, WORDINGS } from './wording.ts';
+import { servicesOf, withAddresses, withBookingLink, writeMessages } from './write.ts';
 
 interface Happening {
   /** After the client's first name. */
@@ -15,12 +18,6 @@ interface Happening {
   at?: string;
 }
 
-const whatsappCard = (name: string, text: string, business: string): WhatsappContent => ({
-  language: 'en',
-  templateTypes: { card: { type: WHATSAPP_CARD, body: '*{{name}}*, {{text}}', footer: '{{business}}' } },
-  variables: { name, text, business },
-});
-
 /** Over each channel that the business has switched on and the client wants. Gives whether there was one. */
 export function sendAutomated(
   world: World,
@@ -29,22 +26,28 @@ export function sendAutomated(
   { text, appointmentId, at = world.clock.now().toString() }: Happening,
 ): boolean {
   const { tables } = world;
-  const ways = waysTo(tables, client, type);
-  if (!client || !ways.length) return false;
+  if (!client) return false;
   const { id: clientId, businessId, firstName, lastName } = client;
-  const { name: business } = tables.businesses.need(businessId);
-  const greeting = `${firstName}, ${text}`;
-  const mail = writeMail(emailContentOf(tables, businessId, type), greeting);
-  const words = { subject: wordingOf(tables, businessId, type).subject, text: `${greeting} ${business}` };
+  const payer = tables.businesses.need(businessId);
+  const ways = waysTo(world, client, type).filter(({ channel }) =>
+    payForMessage(world, businessId, priceOf(payer, channel, isMarketing(type))),
+  );
+  if (!ways.length) return false;
+  const services = servicesOf(tables, appointmentId);
+  const written = writeMessages(tables, businessId, type, { firstName, text, services });
+  const { mail, whatsapp } = written;
+  const withLink = (line: string) => withBookingLink(world, businessId, line);
+  const letter = { ...mail, text: withLink(mail.text), html: withAddresses(world, mail.html) };
+  const words = { subject: wordingOf(tables, businessId, type).subject, text: withLink(written.text) };
   const contents = {
     [MESSAGE_CHANNEL.EMAIL]: mail.html,
     [MESSAGE_CHANNEL.SMS]: words.text,
-    [MESSAGE_CHANNEL.WHATSAPP]: whatsappCard(firstName, text, business),
+    [MESSAGE_CHANNEL.WHATSAPP]: whatsapp,
   };
   const ids = ways.map(({ channel, to }) => {
     const message =
       channel === MESSAGE_CHANNEL.EMAIL
-        ? ({ kind: 'email', ...mail } as const)
+        ? ({ kind: 'email', ...letter } as const)
         : ({ kind: 'text', ...words } as const);
     sendAbout(world, appointmentId ?? null, { ...message, to });
     return tables.clientMessages.add({
@@ -56,6 +59,9 @@ export function sendAutomated(
       appointmentId: appointmentId ?? null,
     }).id;
   });
+  const { deal } = settingsOf(tables, businessId, type);
+  if (deal && ways.some(({ channel }) => channel === MESSAGE_CHANNEL.EMAIL))
+    giveOffer(world, businessId, deal, [client]);
   world.publish({ table: 'clientMessages', businessId, ids });
   return true;
 }

@@ -2,17 +2,24 @@
 import type { NotificationSettings } from '#sandbox/model/automatedMessages.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
 import {
   CLIENT_NOTIFICATION_TYPE as TYPE,
+  DAYS_AFTER_FIRST_APPOINTMENT,
   DAYS_BEFORE_BIRTHDAY,
+  INACTIVITY_PERIOD,
   MESSAGE_CHANNEL as CHANNEL,
   NOTIFICATION_STATUS as STATUS,
   REMINDER_OFFSET,
-  REMINDER_TYPES,
+  SENDING_FREQUENCY,
   TEXT_MESSAGE_STRATEGY,
+  WEEKS_SINCE_LAST_APPOINTMENT,
+  isMilestone,
   type ClientNotificationType,
   type MessageChannel,
+  type TriggerSettings,
 } from '#src/communication/wire.ts';
+import { canPay, priceOf } from './account.ts';
 
 const FIRST_ENABLED: readonly ClientNotificationType[] = [
   TYPE.CONFIRMATION,
@@ -23,17 +30,51 @@ const FIRST_ENABLED: readonly ClientNotificationType[] = [
 ];
 
 /** They promote something, so they take the client's consent to marketing, too. */
-const MARKETING_TYPES: readonly ClientNotificationType[] = [TYPE.BIRTHDAY, TYPE.REMINDER_TO_REBOOK];
-export const isMarketing = (type: ClientNotificationType) => MARKETING_TYPES.includes(type);
+const MARKETING_TYPES: readonly ClientNotificationType[] = [
+  TYPE.BIRTHDAY,
+  TYPE.REMINDER_TO_REBOOK,
+  TYPE.LAPSED_CLIENTS,
+  TYPE.LOYAL_CLIENTS,
+  TYPE.WELCOME_NEW_CLIENTS,
+  TYPE.LOYALTY_POINTS_SUMMARY,
+  TYPE.LOYALTY_REWARDS_SUMMARY,
+];
+export const isMarketing = (type: ClientNotificationType) =>
+  MARKETING_TYPES.includes(type) || isMilestone(type);
 
-const FIRST_OFFSETS: Partial<Record<ClientNotificationType, string>> = {
-  REMINDER_1: REMINDER_OFFSET.HOURS_24,
-  REMINDER_2: REMINDER_OFFSET.DAYS_3,
-  REMINDER_3: REMINDER_OFFSET.HOURS_1,
+const SUMMARY: TriggerSettings = {
+  sendingFrequency: SENDING_FREQUENCY.MONTHLY,
+  stopSendingAfterInactivityPeriod: INACTIVITY_PERIOD.MONTHS_3,
 };
 
-export const isReminder = (type: ClientNotificationType): type is keyof typeof REMINDER_TYPES =>
-  type in REMINDER_TYPES;
+/** What can be set of when each kind goes out, as every business begins. */
+const FIRST_TRIGGERS: Partial<Record<ClientNotificationType, TriggerSettings>> = {
+  REMINDER_1: { reminderOffsetInSeconds: REMINDER_OFFSET.HOURS_24 },
+  REMINDER_2: { reminderOffsetInSeconds: REMINDER_OFFSET.DAYS_3 },
+  REMINDER_3: { reminderOffsetInSeconds: REMINDER_OFFSET.HOURS_1 },
+  BIRTHDAY: { daysBeforeBirthday: DAYS_BEFORE_BIRTHDAY.DAYS_0 },
+  LAPSED_CLIENTS: { weeksSinceLastAppointment: WEEKS_SINCE_LAST_APPOINTMENT.WEEKS_12 },
+  LOYAL_CLIENTS: { numberOfAppointments: '5' },
+  WELCOME_NEW_CLIENTS: {
+    daysAfterFirstAppointment: DAYS_AFTER_FIRST_APPOINTMENT.DAYS_1,
+    servicesInFirstAppointment: { all: true, packageIds: [], serviceIds: [] },
+  },
+  MILESTONE_1: { numberOfAppointments: '10' },
+  MILESTONE_2: { numberOfAppointments: '25' },
+  MILESTONE_3: { numberOfAppointments: '50' },
+  MILESTONE_4: { numberOfAppointments: '75' },
+  MILESTONE_5: { numberOfAppointments: '100' },
+  LOYALTY_POINTS_SUMMARY: SUMMARY,
+  LOYALTY_REWARDS_SUMMARY: SUMMARY,
+};
+
+export function triggerOf(tables: Tables, businessId: string, type: ClientNotificationType): TriggerSettings {
+  const stored = settingsOf(tables, businessId, type);
+  const first = FIRST_TRIGGERS[type] ?? {};
+  return Object.fromEntries(
+    Object.entries(first).map(([field, value]) => [field, stored[field as keyof TriggerSettings] ?? value]),
+  );
+}
 
 export const settingsId = (businessId: string, type: ClientNotificationType) => `${businessId}-${type}`;
 
@@ -56,19 +97,53 @@ export function settingsOf(
       channels: [CHANNEL.EMAIL],
       textMessageStrategy: TEXT_MESSAGE_STRATEGY.OR,
       wasEverConfigured: type === TYPE.REMINDER_1,
-      reminderOffsetInSeconds: FIRST_OFFSETS[type],
-      daysBeforeBirthday: type === TYPE.BIRTHDAY ? DAYS_BEFORE_BIRTHDAY.DAYS_0 : undefined,
+      ...FIRST_TRIGGERS[type],
     }
   );
+}
+
+export function enableMessage(world: World, businessId: string, type: ClientNotificationType) {
+  const { tables } = world;
+  tables.notificationSettings.add({ ...settingsOf(tables, businessId, type), status: STATUS.ENABLED });
+  world.publish({ table: 'notificationSettings', businessId, ids: [type] });
 }
 
 /** There, WhatsApp isn't offered to businesses. */
 const COUNTRIES_WITHOUT_WHATSAPP = ['US'];
 
-export function channelsOf(tables: Tables, businessId: string): MessageChannel[] {
+const LOYALTY_PARTS: Partial<Record<ClientNotificationType, 'status' | 'pointsStatus' | 'tiersStatus'>> = {
+  LOYALTY_POINTS_SUMMARY: 'pointsStatus',
+  LOYALTY_REWARDS_SUMMARY: 'status',
+  LOYALTY_TIER_REACHED: 'tiersStatus',
+};
+
+/** Whether the business has what a kind of message is about. */
+function hasOccasion(tables: Tables, businessId: string, type: ClientNotificationType): boolean {
+  const part = LOYALTY_PARTS[type];
+  if (part) return tables.loyaltySettings.get(businessId)?.[part] === 'ACTIVE';
+  // Online, a tip is paid by card.
+  return type !== TYPE.THANK_YOU_TIPPING || tables.businesses.need(businessId).quorvelPayStatus === 'enabled';
+}
+
+/** The channels that a business has for a kind of message. */
+export function channelsOf(
+  tables: Tables,
+  businessId: string,
+  type: ClientNotificationType,
+): MessageChannel[] {
+  if (!hasOccasion(tables, businessId, type)) return [];
   const { countryCode } = tables.businesses.need(businessId);
   const hasWhatsapp = !COUNTRIES_WITHOUT_WHATSAPP.includes(countryCode);
   return [CHANNEL.EMAIL, CHANNEL.SMS, ...(hasWhatsapp ? [CHANNEL.WHATSAPP] : [])];
+}
+
+/** Without a channel nobody hears of it, whatever its switch says. */
+export function isSwitchedOn(tables: Tables, businessId: string, type: ClientNotificationType): boolean {
+  const { status, channels } = settingsOf(tables, businessId, type);
+  return (
+    status === STATUS.ENABLED &&
+    channelsOf(tables, businessId, type).some((channel) => channels.includes(channel))
+  );
 }
 
 interface Way {
@@ -76,15 +151,20 @@ interface Way {
   to: string;
 }
 
-/** How this client hears of it. Nothing for a message that is switched off, or for who wants none. */
-export function waysTo(tables: Tables, client: Client | undefined, type: ClientNotificationType): Way[] {
-  if (!client) return [];
+/** How this client hears of it. Nothing for a message that is switched off or can't be paid, or for who wants none. */
+export function waysTo(world: World, client: Client | undefined, type: ClientNotificationType): Way[] {
+  if (!client || (isMarketing(type) && (client.blocked || client.deletedAt))) return [];
+  const { tables } = world;
   const { businessId, email, mobileNumber, notifications, marketingConsent } = client;
   const takes = (way: keyof typeof notifications) =>
     notifications[way] && (!isMarketing(type) || marketingConsent[way]);
   const { status, channels, textMessageStrategy } = settingsOf(tables, businessId, type);
   if (status !== STATUS.ENABLED) return [];
-  const offered = channelsOf(tables, businessId).filter((channel) => channels.includes(channel));
+  const business = tables.businesses.need(businessId);
+  const offered = channelsOf(tables, businessId, type).filter(
+    (channel) =>
+      channels.includes(channel) && canPay(world, businessId, priceOf(business, channel, isMarketing(type))),
+  );
   const ways: Way[] = [];
   if (offered.includes(CHANNEL.EMAIL) && email && takes('email'))
     ways.push({ channel: CHANNEL.EMAIL, to: email });

@@ -1,20 +1,29 @@
-// What automated messages say. One function writes a mail, whether it is sent, tried out or only looked at.
-import { escapeHtml, withLinks } from '#sandbox/http/clientPage.ts';
+// What automated messages say, and how each mail begins until the business writes its own.
+import type { WrittenMail } from '#sandbox/model/automatedMessages.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import type { ClientNotificationType, EmailContent } from '#src/communication/wire.ts';
-import { settingsOf } from './settings.ts';
+import { type ClientNotificationType, hasShortMail, type TriggerSettings } from '#src/communication/wire.ts';
+import { isMarketing, settingsOf, triggerOf } from './settings.ts';
 
 export const WEEKS_TO_REBOOK = 4;
 
 interface Wording {
   subject: string;
-  /** After the client's first name. */
-  tell: (time: string) => string;
+  /** At the head of the mail, until the business has chosen a picture. */
+  icon?: string;
+  /** After the client's first name. Takes what the message is about, such as a time. */
+  tell: (about: string) => string;
 }
 
 const REMINDER: Wording = {
   subject: 'Your appointment is coming up',
+  icon: 'clock',
   tell: (time) => `we look forward to seeing you on ${time}.`,
+};
+
+const MILESTONE: Wording = {
+  subject: 'Something to celebrate',
+  icon: 'star',
+  tell: (number) => `that was visit number ${number}. Thank you for coming back again and again.`,
 };
 
 export const WORDINGS = {
@@ -36,11 +45,57 @@ export const WORDINGS = {
   REMINDER_3: REMINDER,
   REMINDER_TO_REBOOK: {
     subject: 'Time for your next visit?',
+    icon: 'dryer',
     tell: () => `it has been ${WEEKS_TO_REBOOK} weeks since your last visit. We would love to see you again.`,
   },
   BIRTHDAY: {
     subject: 'Happy birthday!',
+    icon: 'cake',
     tell: () => 'we wish you a wonderful day. Treat yourself to a visit.',
+  },
+  LAPSED_CLIENTS: {
+    subject: 'We miss you',
+    tell: () => 'we have not seen you for a while. Come back and let us look after you.',
+  },
+  LOYAL_CLIENTS: {
+    subject: 'Thank you for your loyalty',
+    tell: () => 'you are one of our most loyal clients. Thank you for coming so often.',
+  },
+  WELCOME_NEW_CLIENTS: {
+    subject: 'It was good to meet you',
+    icon: 'sun',
+    tell: () => 'thank you for your first visit. We would love to see you again.',
+  },
+  THANK_YOU: {
+    subject: 'Thank you for your visit',
+    tell: (time) => `thank you for your visit on ${time}. We hope to see you again soon.`,
+  },
+  THANK_YOU_TIPPING: {
+    subject: 'Thank you for your visit',
+    tell: (time) => `thank you for your visit on ${time}. Would you like to leave a tip?`,
+  },
+  MILESTONE_1: MILESTONE,
+  MILESTONE_2: MILESTONE,
+  MILESTONE_3: MILESTONE,
+  MILESTONE_4: MILESTONE,
+  MILESTONE_5: MILESTONE,
+  LOYALTY_TIER_REACHED: {
+    subject: 'You have reached a new tier',
+    tell: (tier) => `you have reached the tier "${tier}". Enjoy it.`,
+  },
+  LOYALTY_POINTS_SUMMARY: {
+    subject: 'Your points',
+    icon: 'sparkle',
+    tell: (count) => `you have ${count} to spend with us.`,
+  },
+  LOYALTY_REWARDS_SUMMARY: {
+    subject: 'Your rewards',
+    icon: 'gift',
+    tell: (count) => `you have ${count} waiting for your next visit.`,
+  },
+  WAITLIST_JOINED: {
+    subject: 'You are on the waitlist',
+    tell: (time) => `you are on our waitlist for ${time}. We will write to you when a time becomes free.`,
   },
   WAITLIST_TIMESLOT_AVAILABLE: {
     subject: 'A time has become free',
@@ -50,21 +105,35 @@ export const WORDINGS = {
 
 const EARLY_GREETING: Wording = {
   subject: 'Your birthday is coming up',
+  icon: 'cake',
   tell: () => 'your birthday is near. Treat yourself to a visit.',
 };
+
+/** What a message about no time tells of, where nobody is its client yet. */
+const SAMPLES: Partial<Record<ClientNotificationType, string>> = {
+  LOYALTY_TIER_REACHED: 'Gold',
+  LOYALTY_POINTS_SUMMARY: '250 points',
+  LOYALTY_REWARDS_SUMMARY: '2 rewards',
+};
+
+/** As it would reach somebody whose appointment is at that time. */
+export function tellSample(type: SentType, trigger: TriggerSettings, time: string): string {
+  return wordingFor(type, trigger).tell(trigger.numberOfAppointments ?? SAMPLES[type] ?? time);
+}
 
 /** The kinds that are sent. */
 export type SentType = keyof typeof WORDINGS;
 export const isSent = (type: ClientNotificationType): type is SentType => type in WORDINGS;
 
-export function wordingOf(tables: Tables, businessId: string, type: SentType): Wording {
-  const isEarly = type === 'BIRTHDAY' && settingsOf(tables, businessId, type).daysBeforeBirthday !== '0';
-  return isEarly ? EARLY_GREETING : WORDINGS[type];
-}
+const wordingFor = (type: SentType, { daysBeforeBirthday }: TriggerSettings): Wording =>
+  type === 'BIRTHDAY' && daysBeforeBirthday !== '0' ? EARLY_GREETING : WORDINGS[type];
+
+export const wordingOf = (tables: Tables, businessId: string, type: SentType) =>
+  wordingFor(type, triggerOf(tables, businessId, type));
 
 /** As the business has written it, or as every business begins. */
-export function emailContentOf(tables: Tables, businessId: string, type: SentType): EmailContent {
-  const { subject } = wordingOf(tables, businessId, type);
+export function mailOf(tables: Tables, businessId: string, type: SentType): WrittenMail {
+  const { subject, icon = 'heart' } = wordingOf(tables, businessId, type);
   return (
     settingsOf(tables, businessId, type).emailContent ?? {
       emailSubject: subject,
@@ -73,31 +142,12 @@ export function emailContentOf(tables: Tables, businessId: string, type: SentTyp
       previewLine: '',
       headline: subject,
       body: '',
+      headerImage: hasShortMail(type) ? null : { iconId: icon, imageId: null },
+      buttonText: isMarketing(type) ? 'Book now' : '',
+      dealTitle: '',
+      dealSubtitle: '',
+      displayPrices: false,
+      importantInfo: '',
     }
   );
-}
-
-const paragraph = (text: string) =>
-  `<p style="margin:0 0 16px;white-space:pre-line;overflow-wrap:anywhere">${withLinks(text)}</p>`;
-
-/** `greeting` tells what it is about; the business's own words follow. */
-export function writeMail(content: EmailContent, greeting: string) {
-  const { emailSubject, senderName, previewLine, headline, body } = content;
-  const words = [greeting, body].filter(Boolean);
-  return {
-    subject: emailSubject,
-    text: [...words, senderName].join(' '),
-    html: `<!doctype html>
-<html lang="en">
-<head><meta charset="utf-8"><title>${escapeHtml(emailSubject)}</title></head>
-<body style="margin:0;background:#fff">
-<div style="box-sizing:border-box;max-width:600px;margin:0 auto;padding:32px 24px;font:16px/1.5 system-ui,sans-serif;color:#1a1a1a">
-<span style="display:none">${escapeHtml(previewLine)}</span>
-<h1 style="margin:0 0 16px;font-size:26px;line-height:1.2;overflow-wrap:anywhere">${escapeHtml(headline)}</h1>
-${words.map(paragraph).join('\n')}
-<p style="margin:32px 0 0;padding-top:16px;border-top:1px solid #e5e5e5;font-size:14px;color:#6b6b6b">${escapeHtml(senderName)}</p>
-</div>
-</body>
-</html>`,
-  };
 }

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { fetchSupportedNotificationTypes } from '#src/communication/shared/clientNotificationsApi.ts';
 import { __ } from '#src/communication/texts.ts';
+import { isMadeHere } from '#src/communication/wire.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
@@ -15,9 +16,14 @@ import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { AutomatedMessageCard, cardGrid, CreateNewCard } from './AutomatedMessageCard.tsx';
 import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
 import { clientNotificationTypesSelectors } from './notificationTypeSelectors.ts';
-import { isReminder, MESSAGE_SECTIONS } from './messageTypes.ts';
+import { hasChannel, MESSAGE_SECTIONS } from './messageTypes.ts';
+import {
+  ConfirmAutomaticTopUpDisableModal,
+  MessagingBalance,
+  useCanShowMessagingBalance,
+} from './MessagingBalance.tsx';
 import { configure } from './typeActions.ts';
-import { DisableMessageModal, RemoveReminderModal } from './typeQuestions.tsx';
+import { DisableMessageModal, RemoveMessageModal } from './typeQuestions.tsx';
 
 const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '500' });
 const section = css({
@@ -27,11 +33,16 @@ const section = css({
   scrollMarginBlockStart: '[72px]',
 });
 
-/** Of reminders only those that somebody has made. */
-const isListed = (type: AutomatedMessageType) => !isReminder(type.id) || type.wasEverConfigured;
+/** Of reminders and milestones only those that somebody has made. */
+const isListed = (type: AutomatedMessageType) => !isMadeHere(type.id) || type.wasEverConfigured;
 
 function Sections({ types }: { types: readonly AutomatedMessageType[] }) {
   const page = useRef<HTMLDivElement>(null);
+  // What no channel can carry isn't there for this business.
+  const sections = MESSAGE_SECTIONS.map(({ types: ids, ...section }) => ({
+    ...section,
+    known: ids.flatMap((id) => types.find((type) => type.id === id && hasChannel(type)) ?? []),
+  })).filter(({ known }) => known.length);
   const { activeSection, navigateToSection } = useSectionInView<string>(page, MESSAGE_SECTIONS[0].key);
   return (
     <>
@@ -43,13 +54,12 @@ function Sections({ types }: { types: readonly AutomatedMessageType[] }) {
         selectedKey={activeSection}
         onSelectionChange={(key) => navigateToSection(String(key))}
       >
-        {MESSAGE_SECTIONS.map(({ key, title }) => (
+        {sections.map(({ key, title }) => (
           <TabRail.Tab key={key} title={title()} />
         ))}
       </TabRail>
       <div ref={page} className={column}>
-        {MESSAGE_SECTIONS.map(({ key, title, description, types: ids }) => {
-          const known = ids.flatMap((id) => types.find((type) => type.id === id) ?? []);
+        {sections.map(({ key, title, description, known }) => {
           const next = known.find((type) => !isListed(type));
           return (
             <section key={key} className={section} data-section={key} aria-label={title()}>
@@ -91,6 +101,7 @@ export default function AutomatedMessagesPage() {
     <>
       <PageFrame maxWidth={1080} qaType="automated-messages">
         <PageHead qaType="page-header" title={__('Automated messages')} />
+        {useCanShowMessagingBalance() && <MessagingBalance />}
         {types.length ? (
           <Sections types={types} />
         ) : error ? (
@@ -100,7 +111,8 @@ export default function AutomatedMessagesPage() {
         )}
       </PageFrame>
       <DisableMessageModal.Route />
-      <RemoveReminderModal.Route />
+      <ConfirmAutomaticTopUpDisableModal.Route />
+      <RemoveMessageModal.Route />
       <CutUnknownWords />
     </>
   );

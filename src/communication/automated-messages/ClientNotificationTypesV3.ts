@@ -1,16 +1,19 @@
 import {
   type ChannelAvailability,
   type ClientNotificationType,
+  type CommonSettings,
   type EmailContent,
+  type MessageDeal,
   type NotificationStatus,
   NOTIFICATION_TYPES_RESOURCE,
   type TextMessageStrategy,
+  type TriggerSettings,
   type WhatsappChannelPricing,
 } from '#src/communication/wire.ts';
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 
 /** One kind of automated message, as the business has set it. */
-export interface AutomatedMessageType {
+export interface AutomatedMessageType extends TriggerSettings {
   id: ClientNotificationType;
   status: NotificationStatus;
   emailChannelAvailability: ChannelAvailability;
@@ -19,11 +22,11 @@ export interface AutomatedMessageType {
   textMessageStrategy: TextMessageStrategy;
   wasEverConfigured: boolean;
   whatsappChannelPricing: WhatsappChannelPricing;
-  /** Of a reminder. */
-  reminderOffsetInSeconds?: string;
-  /** Of a birthday greeting. */
-  daysBeforeBirthday?: string;
   emailContent: EmailContent;
+  /** Only where the mail is short. */
+  commonSettings?: CommonSettings;
+  /** Only where the mail may have one. */
+  deal?: MessageDeal | null;
 }
 
 export const ClientNotificationTypesV3 = new ApiModel<AutomatedMessageType>({

@@ -1,16 +1,14 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { clientNotificationsApi } from '#src/communication/shared/clientNotificationsApi.ts';
-import {
-  type EmailPreview,
-  MessagePreviews,
-} from '#src/communication/shared/message-previews/MessagePreviews.tsx';
+import { MessagePreviews } from '#src/communication/shared/message-previews/MessagePreviews.tsx';
 import { __ } from '#src/communication/texts.ts';
 import {
   type ClientNotificationType,
-  EMAIL_PREVIEW_RESOURCE,
-  type EmailContent,
+  hasShortMail,
+  type MessageDeal,
   TOO_MANY_TEST_MAILS,
+  type TriggerSettings,
 } from '#src/communication/wire.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
@@ -21,6 +19,7 @@ import { ArrowUndoIcon } from '#src/design-icons/ArrowUndoIcon.tsx';
 import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
 import { PaperPlaneIcon } from '#src/design-icons/PaperPlaneIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { Editor } from '#src/shared-ui/editor/Editor.tsx';
@@ -31,21 +30,30 @@ import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { fetchChannelPreviews, toEmailPreviewRequest } from './previewRequests.ts';
 import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
-import { changeEmailContent } from './notificationTypeRequests.ts';
+import { emailSections } from './emailSections.tsx';
+import { validateHeaderImage } from './HeaderImageField.tsx';
+import { changeEmailContent, type MailDraft, toSentMail } from './notificationTypeRequests.ts';
 
-const toRequest = (attributes: object) => ({ data: { type: EMAIL_PREVIEW_RESOURCE, attributes } });
+type MessageFlow = TriggerSettings & { deal?: MessageDeal | null };
 
 interface Draft {
   type: ClientNotificationType;
-  content: EmailContent;
+  content: MailDraft;
+  /** When it goes out, and its deal: as the flow has them, saved or not. */
+  flow: MessageFlow;
 }
 
-async function readPreview({ type, content }: Draft) {
-  const { body } = await clientNotificationsApi.fetchNotificationEmailPreview<{
-    data: { attributes: EmailPreview };
-  }>(toRequest(content), { type });
-  return body.data.attributes;
+const toPayload = ({ content, flow }: Draft) => ({ ...toSentMail(content), ...flow });
+
+async function readPreview(draft: Draft) {
+  const { email } = await fetchChannelPreviews({
+    notificationType: draft.type,
+    previewPayload: toPayload(draft),
+    requiredChannels: ['EMAIL'],
+  });
+  return email;
 }
 
 const TYPING_PAUSE = 300;
@@ -63,11 +71,12 @@ function LivePreview(draft: Draft) {
   );
 }
 
-function SendTestEmail({ type, content, onClose }: Draft & { onClose: () => void }) {
+function SendTestEmail({ onClose, ...draft }: Draft & { onClose: () => void }) {
   const ownAddress = useSelector(userAccountSelectors.getUserAccount)?.email ?? '';
   async function send({ email }: { email: string }, { setErrors }: FormHelpers<{ email: string }>) {
     try {
-      await withOutcome(clientNotificationsApi.sendTestEmail(toRequest({ ...content, email }), { type }), {
+      const request = toEmailPreviewRequest({ ...toPayload(draft), email });
+      await withOutcome(clientNotificationsApi.sendTestEmail(request, { type: draft.type }), {
         done: __('Test email sent'),
       });
     } catch (error) {
@@ -97,61 +106,16 @@ function SendTestEmail({ type, content, onClose }: Draft & { onClose: () => void
 }
 
 const centre = css({ display: 'flex', justifyContent: 'center' });
-const { NextDSTextField: TextField, NextDSEmailField: EmailField, NextDSTextArea: TextArea } = FormBinding;
-
-function required(name: keyof EmailContent, label: string) {
-  return <TextField name={name} label={label} maxLength={255} validate={formValidators.isNotEmpty(label)} />;
-}
-
-const sections = () => [
-  {
-    key: 'details',
-    title: __('Details'),
-    description: __('What clients see before they open the email.'),
-    fields: ['senderName', 'replyTo', 'emailSubject'],
-    content: (
-      <>
-        {required('senderName', __('Sender name'))}
-        <EmailField
-          name="replyTo"
-          label={__('Reply to')}
-          description={__('Answers from your clients go to this address.')}
-          validate={formValidators.email}
-        />
-        {required('emailSubject', __('Subject'))}
-        <TextField
-          name="previewLine"
-          label={__('Preview line')}
-          description={__('Stands beside the subject in most inboxes.')}
-          maxLength={255}
-        />
-      </>
-    ),
-  },
-  {
-    key: 'content',
-    title: __('Content'),
-    description: __('Follows on what the email is about, such as the time of the appointment.'),
-    fields: ['headline'],
-    content: (
-      <>
-        {required('headline', __('Headline'))}
-        <TextArea name="body" label={__('Your own words')} rows={6} maxLength={5000} />
-      </>
-    ),
-  },
-];
-
-function ContentForm({ type }: { type: ClientNotificationType }) {
-  const { values, dirty, resetForm } = FormBinding.useFormContext<EmailContent>();
-  const [opened, setOpened] = useState<'preview' | 'test'>();
+function ContentForm({ type, flow }: Omit<Draft, 'content'>) {
+  const { values, dirty, resetForm } = FormBinding.useFormContext<MailDraft>();
+  const [opened, setOpened] = useState<'preview' | 'test' | 'reset'>();
   const isPhone = useIsMobile();
-  const draft = { type, content: values };
+  const draft = { type, flow, content: values };
   const close = () => setOpened(undefined);
   return (
     <>
       <Editor.LongForm
-        sections={sections()}
+        sections={emailSections(type, Boolean(flow.deal))}
         aside={<LivePreview {...draft} />}
         action={
           <ActionsMenu
@@ -174,13 +138,26 @@ function ContentForm({ type }: { type: ClientNotificationType }) {
                 icon: ArrowUndoIcon,
                 qaType: 'resetChanges',
                 isDestructive: true,
-                onAction: () => resetForm(),
+                onAction: () => setOpened('reset'),
               },
             ]}
           />
         }
       />
       {opened === 'test' && <SendTestEmail {...draft} onClose={close} />}
+      <ConfirmationModal
+        isOpen={opened === 'reset'}
+        qaType="confirm-reset-automation-modal"
+        title={__('Reset changes?')}
+        description={__('The email will be as it was when you last saved it.')}
+        confirmButtonText={__('Reset changes')}
+        confirmButtonVariant="destructive"
+        onConfirm={() => {
+          resetForm();
+          close();
+        }}
+        onClose={close}
+      />
       {opened === 'preview' && (
         <Modal isOpen compactHeader title={__('Preview email')} onClose={close}>
           <Modal.Header />
@@ -195,15 +172,24 @@ function ContentForm({ type }: { type: ClientNotificationType }) {
   );
 }
 
-function EmailContentEditor({ type, closeModal }: RoutedModalProps & { type: AutomatedMessageType }) {
-  const save = (content: EmailContent) =>
-    withOutcome(changeEmailContent(type.id, content), { done: __('Email saved') }).then(() => closeModal());
+interface EmailContentProps {
+  type: AutomatedMessageType;
+  flow: MessageFlow;
+}
+
+function EmailContentEditor({ type, flow, closeModal }: RoutedModalProps & EmailContentProps) {
+  async function save(content: MailDraft, { setErrors }: FormHelpers<MailDraft>) {
+    const headerImage = hasShortMail(type.id) ? undefined : await validateHeaderImage(content.headerImage);
+    if (headerImage) return setErrors({ headerImage });
+    await withOutcome(changeEmailContent(type.id, content), { done: __('Email saved') });
+    closeModal();
+  }
   // What is saved meanwhile elsewhere doesn't reach into the form.
-  const [before] = useState(type.emailContent);
+  const [before] = useState<MailDraft>({ ...type.emailContent, ...type.commonSettings });
   return (
     <Editor title={__('Edit email content')} onClose={closeModal}>
       <FormBinding initialValues={before} onSubmit={save}>
-        <ContentForm type={type.id} />
+        <ContentForm type={type.id} flow={flow} />
       </FormBinding>
     </Editor>
   );

@@ -18,6 +18,7 @@ import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { CHANNELS, MESSAGE_TYPES } from './messageTypes.ts';
 import { ViewMessageModal } from './ViewMessageModal.tsx';
 
@@ -55,24 +56,38 @@ async function readPage(question: object) {
 }
 
 const getRowId = ({ id }: SentMessage) => id;
+const lines = css({ minWidth: '0' });
 const channel = css({ display: 'flex', alignItems: 'center', gap: '75' });
 
 function useColumns(type?: ClientNotificationType): TableColumnDef<SentMessage>[] {
   const { dayCommaTime } = useBusinessFormats();
+  const isMobile = useIsMobile();
   return useMemo(() => {
+    const sent = ({ createdAt }: SentMessage) => dayCommaTime(createdAt, 'auto');
     const columns: (TableColumnDef<SentMessage> | false)[] = [
       {
         id: 'client',
         header: __('Client'),
-        size: 160,
-        cell: ({ row }) => row.original.customerName || __('Client without a name'),
+        size: isMobile ? 152 : 160,
+        cell: ({ row: { original } }) => (
+          <div className={lines}>
+            <Text font="body-s-regular" overflow="ellipsis">
+              {original.customerName || __('Client without a name')}
+            </Text>
+            {isMobile && (
+              <Text font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
+                {sent(original)}
+              </Text>
+            )}
+          </div>
+        ),
       },
       {
         id: 'message',
         header: __('Message'),
-        size: 220,
+        size: isMobile ? 166 : 220,
         cell: ({ row: { original } }) => (
-          <div>
+          <div className={lines}>
             <Text font="body-s-regular" overflow="ellipsis">
               {original.subject}
             </Text>
@@ -104,11 +119,11 @@ function useColumns(type?: ClientNotificationType): TableColumnDef<SentMessage>[
         header: __('Sent'),
         size: 170,
         importance: 2,
-        cell: ({ row }) => dayCommaTime(row.original.createdAt, 'auto'),
+        cell: ({ row }) => sent(row.original),
       },
     ];
     return columns.filter((column) => column !== false);
-  }, [dayCommaTime, type]);
+  }, [dayCommaTime, isMobile, type]);
 }
 
 function History({ type }: { type?: ClientNotificationType }) {

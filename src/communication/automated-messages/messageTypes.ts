@@ -2,10 +2,9 @@ import { __ } from '#src/communication/texts.ts';
 import {
   CHANNEL_AVAILABILITY,
   type ClientNotificationType,
-  DAYS_BEFORE_BIRTHDAY,
   MESSAGE_CHANNEL,
   type MessageChannel,
-  REMINDER_OFFSET,
+  MILESTONE_TYPES,
   REMINDER_TYPES,
 } from '#src/communication/wire.ts';
 import { ChatIcon } from '#src/design-icons/ChatIcon.tsx';
@@ -13,39 +12,32 @@ import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import { WhatsappIcon } from '#src/design-icons/WhatsappIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
+import { labelOf } from './triggerWords.ts';
 
 interface MessageTypeWords {
+  /** Over its configuration; without it, the name. */
+  campaign?: () => string;
   name: () => string;
   /** When it goes out. */
   description: (type: AutomatedMessageType) => string;
 }
 
-export const REMINDER_OFFSET_LABELS: Record<string, () => string> = {
-  [REMINDER_OFFSET.HOURS_1]: () => __('1 hour'),
-  [REMINDER_OFFSET.HOURS_2]: () => __('2 hours'),
-  [REMINDER_OFFSET.HOURS_3]: () => __('3 hours'),
-  [REMINDER_OFFSET.HOURS_12]: () => __('12 hours'),
-  [REMINDER_OFFSET.HOURS_24]: () => __('24 hours'),
-  [REMINDER_OFFSET.DAYS_2]: () => __('2 days'),
-  [REMINDER_OFFSET.DAYS_3]: () => __('3 days'),
-  [REMINDER_OFFSET.DAYS_4]: () => __('4 days'),
-  [REMINDER_OFFSET.DAYS_5]: () => __('5 days'),
-  [REMINDER_OFFSET.WEEKS_1]: () => __('1 week'),
-  [REMINDER_OFFSET.WEEKS_2]: () => __('2 weeks'),
-  [REMINDER_OFFSET.MONTHS_1]: () => __('1 month'),
-};
-
-export const BIRTHDAY_LABELS: Record<string, () => string> = {
-  [DAYS_BEFORE_BIRTHDAY.DAYS_0]: () => __('On their birthday'),
-  [DAYS_BEFORE_BIRTHDAY.DAYS_3]: () => __('3 days before their birthday'),
-  [DAYS_BEFORE_BIRTHDAY.WEEK_1]: () => __('1 week before their birthday'),
-  [DAYS_BEFORE_BIRTHDAY.WEEK_2]: () => __('2 weeks before their birthday'),
-};
-
 const describeReminder = ({ reminderOffsetInSeconds = '' }: AutomatedMessageType) =>
   __('Goes out %{time} before the appointment.', {
-    time: REMINDER_OFFSET_LABELS[reminderOffsetInSeconds]?.() ?? '',
+    time: labelOf('reminderOffsetInSeconds', reminderOffsetInSeconds),
   });
+
+const milestone = (number: number): MessageTypeWords => ({
+  campaign: () => __('Milestones campaign'),
+  name: () => __('Appointment milestone %{number}', { number }),
+  description: ({ numberOfAppointments = '' }) =>
+    __('Goes out when a client has been here for: %{appointments}.', {
+      appointments: labelOf('numberOfAppointments', numberOfAppointments),
+    }),
+});
+
+const describeSummary = ({ sendingFrequency = '' }: AutomatedMessageType) =>
+  __('Goes out: %{frequency}.', { frequency: labelOf('sendingFrequency', sendingFrequency) });
 
 /** Those that a business can set here. */
 export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWords>> = {
@@ -73,13 +65,64 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
     description: () => __('Goes out 4 weeks after a visit, to clients who have booked nothing since.'),
   },
   BIRTHDAY: {
+    campaign: () => __('Birthday campaign'),
     name: () => __("Client's birthday message"),
     description: ({ daysBeforeBirthday = '' }) =>
-      __('Goes out to each client: %{time}.', { time: BIRTHDAY_LABELS[daysBeforeBirthday]?.() ?? '' }),
+      __('Goes out to each client: %{time}.', { time: labelOf('daysBeforeBirthday', daysBeforeBirthday) }),
   },
+  LAPSED_CLIENTS: {
+    campaign: () => __('Win-back campaign'),
+    name: () => __('Win back clients'),
+    description: ({ weeksSinceLastAppointment = '' }) =>
+      __('Goes out to clients who haven’t been here for %{time}.', {
+        time: labelOf('weeksSinceLastAppointment', weeksSinceLastAppointment),
+      }),
+  },
+  LOYAL_CLIENTS: {
+    campaign: () => __('Loyal Client Reward campaign'),
+    name: () => __('Reward loyal clients'),
+    description: ({ numberOfAppointments = '' }) =>
+      __('Goes out to clients who come often: %{appointments} within 6 months.', {
+        appointments: labelOf('numberOfAppointments', numberOfAppointments),
+      }),
+  },
+  WELCOME_NEW_CLIENTS: {
+    campaign: () => __('Welcome campaign'),
+    name: () => __('Welcome new clients'),
+    description: ({ daysAfterFirstAppointment = '' }) =>
+      __('Goes out after a client’s first visit: %{time}.', {
+        time: labelOf('daysAfterFirstAppointment', daysAfterFirstAppointment),
+      }),
+  },
+  MILESTONE_1: milestone(1),
+  MILESTONE_2: milestone(2),
+  MILESTONE_3: milestone(3),
+  MILESTONE_4: milestone(4),
+  MILESTONE_5: milestone(5),
+  THANK_YOU: {
+    name: () => __('Thank you for visiting'),
+    description: () => __('Goes out when a visit has been paid.'),
+  },
+  THANK_YOU_TIPPING: {
+    name: () => __('Thank you with a tip'),
+    description: () =>
+      __('Goes out in place of the thank-you where you ask for tips online, to clients who haven’t tipped.'),
+  },
+  WAITLIST_JOINED: {
+    name: () => __('Joined the waitlist'),
+    description: () => __('Goes out when a client is put on the waitlist.'),
+  },
+  WAITLIST_TIMESLOT_AVAILABLE: {
+    name: () => __('Time slot available'),
+    description: () => __('Goes out when a time becomes free, while your waitlist offers times by itself.'),
+  },
+  LOYALTY_TIER_REACHED: {
+    name: () => __('New loyalty tier'),
+    description: () => __('Goes out when a client reaches a higher tier.'),
+  },
+  LOYALTY_POINTS_SUMMARY: { name: () => __('Earned points summary'), description: describeSummary },
+  LOYALTY_REWARDS_SUMMARY: { name: () => __('Reward summary'), description: describeSummary },
 };
-
-export const isReminder = (type: string): type is keyof typeof REMINDER_TYPES => type in REMINDER_TYPES;
 
 export const MESSAGE_SECTIONS = [
   {
@@ -92,18 +135,37 @@ export const MESSAGE_SECTIONS = [
     key: 'appointments',
     title: () => __('Appointment updates'),
     description: () => __('Clients know at once what has been agreed.'),
-    types: ['CONFIRMATION', 'RESCHEDULE', 'CANCELLATION', 'NO_SHOW'],
+    types: ['CONFIRMATION', 'RESCHEDULE', 'CANCELLATION', 'NO_SHOW', 'THANK_YOU', 'THANK_YOU_TIPPING'],
+  },
+  {
+    key: 'waitlist',
+    title: () => __('Waitlist'),
+    description: () => __('Clients know where they stand, and of times that become free.'),
+    types: ['WAITLIST_JOINED', 'WAITLIST_TIMESLOT_AVAILABLE'],
   },
   {
     key: 'marketing',
     title: () => __('Bring clients back'),
     description: () => __('For clients who have agreed to hear about offers and news.'),
-    types: ['REMINDER_TO_REBOOK', 'BIRTHDAY'],
+    types: ['REMINDER_TO_REBOOK', 'BIRTHDAY', 'WELCOME_NEW_CLIENTS', 'LAPSED_CLIENTS', 'LOYAL_CLIENTS'],
+  },
+  {
+    key: 'milestones',
+    title: () => __('Appointment milestones'),
+    description: () => __('Celebrate with clients who come again and again.'),
+    types: Object.values(MILESTONE_TYPES),
+  },
+  {
+    key: 'loyalty',
+    title: () => __('Loyalty program'),
+    description: () => __('Clients know what they have earned.'),
+    types: ['LOYALTY_TIER_REACHED', 'LOYALTY_POINTS_SUMMARY', 'LOYALTY_REWARDS_SUMMARY'],
   },
 ] as const satisfies readonly { types: readonly ClientNotificationType[]; [word: string]: unknown }[];
 
 /** A kind's word in addresses: "reminder-1". */
-export const toUrlKey = (type: ClientNotificationType) => type.toLowerCase().replaceAll('_', '-');
+export const toUrlKey = (type: ClientNotificationType) =>
+  type === 'THANK_YOU' ? 'appointment-thank-you' : type.toLowerCase().replaceAll('_', '-');
 export const typeOfUrlKey = (key = '') =>
   (Object.keys(MESSAGE_TYPES) as ClientNotificationType[]).find((type) => toUrlKey(type) === key);
 
@@ -133,3 +195,6 @@ export const CHANNELS: Record<MessageChannel, ChannelWords> = {
 
 export const enabledChannels = (type: AutomatedMessageType) =>
   Object.values(CHANNELS).filter((channel) => channel.availability(type) === CHANNEL_AVAILABILITY.ENABLED);
+
+export const hasChannel = (type: AutomatedMessageType) =>
+  Object.values(CHANNELS).some((channel) => channel.availability(type) !== CHANNEL_AVAILABILITY.UNAVAILABLE);

@@ -3,7 +3,9 @@ import {
   CHANNEL_AVAILABILITY,
   type ChannelAvailability,
   type ClientNotificationType,
+  type CommonSettings,
   type EmailContent,
+  hasShortMail,
   NOTIFICATION_STATUS,
   type NotificationStatus,
   NOTIFICATION_TYPES_RESOURCE,
@@ -25,9 +27,24 @@ const toRequest = (id: ClientNotificationType, attributes: object) => ({
 export const changeStatus = (type: ClientNotificationType, status: NotificationStatus) =>
   clientNotificationsApi.updateNotificationTypesV3(type, toRequest(type, { status }));
 
-/** The mail's words alone. */
-export const changeEmailContent = (type: ClientNotificationType, emailContent: EmailContent) =>
-  clientNotificationsApi.updateNotificationTypesV3(type, toRequest(type, { emailContent }));
+/** A mail's content as its form holds it: the short one has the common settings, too. */
+export type MailDraft = EmailContent & Partial<CommonSettings>;
+
+/** Of a picture only who it is: where it lies is the server's to say. */
+export const toSentMail = ({ headerImage, ...words }: MailDraft) => {
+  const { iconId, imageId } = headerImage ?? {};
+  return { ...words, headerImage: iconId ? { iconId } : imageId ? { imageId } : null };
+};
+
+/** The mail's content alone. */
+export function changeEmailContent(type: ClientNotificationType, draft: MailDraft) {
+  const { displayPrices, importantInfo, ...emailContent } = toSentMail(draft);
+  const commonSettings = hasShortMail(type) ? { displayPrices, importantInfo } : undefined;
+  return clientNotificationsApi.updateNotificationTypesV3(
+    type,
+    toRequest(type, { emailContent, commonSettings }),
+  );
+}
 
 /** A channel that isn't there stays away, whatever the form says. */
 export function toChannelAvailabilities(type: AutomatedMessageType, values: ChannelValues) {

@@ -1,6 +1,7 @@
-import { CHANNEL_AVAILABILITY, NOTIFICATION_STATUS } from '#src/communication/wire.ts';
+import { NOTIFICATION_STATUS } from '#src/communication/wire.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { type AutomatedMessageType, ClientNotificationTypesV3 } from './ClientNotificationTypesV3.ts';
+import { hasChannel } from './messageTypes.ts';
 
 export const clientNotificationTypesSelectors = wrapSelectors({
   getAllClientNotificationTypes: (session) => session.all(ClientNotificationTypesV3),
@@ -8,8 +9,5 @@ export const clientNotificationTypesSelectors = wrapSelectors({
 });
 
 /** Switching on a message that no channel could carry would be a promise without a message. */
-export const isPossibleToEnable = ({ status, ...type }: AutomatedMessageType) =>
-  status === NOTIFICATION_STATUS.DISABLED &&
-  [type.emailChannelAvailability, type.smsChannelAvailability, type.whatsappChannelAvailability].some(
-    (availability) => availability !== CHANNEL_AVAILABILITY.UNAVAILABLE,
-  );
+export const isPossibleToEnable = (type: AutomatedMessageType) =>
+  type.status === NOTIFICATION_STATUS.DISABLED && hasChannel(type);

@@ -1,5 +1,5 @@
 import { __ } from '#src/communication/texts.ts';
-import { type ClientNotificationType, NOTIFICATION_STATUS } from '#src/communication/wire.ts';
+import { type ClientNotificationType, isMadeHere, NOTIFICATION_STATUS } from '#src/communication/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
@@ -10,9 +10,9 @@ import { automatedMessageConfigurePath } from '#src/marketing/paths.ts';
 import type { MenuActions } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
 import { isPossibleToEnable } from './notificationTypeSelectors.ts';
-import { isReminder, toUrlKey } from './messageTypes.ts';
+import { toUrlKey } from './messageTypes.ts';
 import { changeStatus } from './notificationTypeRequests.ts';
-import { DisableMessageModal, RemoveReminderModal } from './typeQuestions.tsx';
+import { DisableMessageModal, RemoveMessageModal } from './typeQuestions.tsx';
 
 export const configure = (type: ClientNotificationType) =>
   navigateTo(automatedMessageConfigurePath(toUrlKey(type)));
@@ -42,12 +42,12 @@ export const actionsOf = (type: AutomatedMessageType): MenuActions => [
     isDestructive: true,
     onAction: () => DisableMessageModal.navigateTo([toUrlKey(type.id)]),
   },
-  isReminder(type.id) && {
+  isMadeHere(type.id) && {
     key: 'remove',
     qaType: 'remove',
     label: __('Remove'),
     icon: TrashIcon,
     isDestructive: true,
-    onAction: () => RemoveReminderModal.navigateTo([toUrlKey(type.id)]),
+    onAction: () => RemoveMessageModal.navigateTo([toUrlKey(type.id)]),
   },
 ];

@@ -1,8 +1,11 @@
+import type { ReactNode } from 'react';
 import { clientNotificationsApi } from '#src/communication/shared/clientNotificationsApi.ts';
 import { __ } from '#src/communication/texts.ts';
 import { type ClientNotificationType, NOTIFICATION_STATUS } from '#src/communication/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { MESSAGE_TYPES, typeOfUrlKey } from './messageTypes.ts';
 import { changeStatus } from './notificationTypeRequests.ts';
@@ -10,12 +13,20 @@ import { changeStatus } from './notificationTypeRequests.ts';
 interface Question {
   qaType: string;
   title: (name: string) => string;
-  description: string;
+  description: (type: ClientNotificationType) => ReactNode;
   confirmLabel: string;
   act: (type: ClientNotificationType) => Promise<unknown>;
   done: string;
   failed: string;
 }
+
+/** Without this message the waitlist has no way to offer a time. */
+const WaitlistWarning = () => (
+  <>
+    {__('Your waitlist can’t offer free times without this message.')}{' '}
+    <Link qaType="waitlist-settings-link" text={__('Waitlist settings')} linkTo={SETTINGS_PATHS.WAITLIST} />
+  </>
+);
 
 function questionAbout(describe: () => Question) {
   return function TypeQuestion({ match, closeModal }: RoutedModalProps) {
@@ -33,7 +44,7 @@ function questionAbout(describe: () => Question) {
         isOpen
         qaType={qaType}
         title={title(MESSAGE_TYPES[type]!.name())}
-        description={description}
+        description={description(type)}
         confirmButtonText={confirmLabel}
         confirmButtonVariant="destructive"
         onConfirm={confirm}
@@ -47,7 +58,12 @@ export const DisableMessageModal = createModalRoute(
   questionAbout(() => ({
     qaType: 'confirm-disable-automation-modal',
     title: (name) => __('Disable “%{name}”?', { name }),
-    description: __('Your clients won’t get this message until you enable it again.'),
+    description: (type) =>
+      type === 'WAITLIST_TIMESLOT_AVAILABLE' ? (
+        <WaitlistWarning />
+      ) : (
+        __('Your clients won’t get this message until you enable it again.')
+      ),
     confirmLabel: __('Disable'),
     act: (type) => changeStatus(type, NOTIFICATION_STATUS.DISABLED),
     done: __('Message disabled'),
@@ -57,15 +73,16 @@ export const DisableMessageModal = createModalRoute(
   'type',
 );
 
-export const RemoveReminderModal = createModalRoute(
+export const RemoveMessageModal = createModalRoute(
   questionAbout(() => ({
     qaType: 'confirm-automation-remove-modal',
     title: (name) => __('Remove “%{name}”?', { name }),
-    description: __('Your clients won’t get this reminder anymore. You can create a new one at any time.'),
+    description: () =>
+      __('Your clients won’t get this message anymore. You can create a new one at any time.'),
     confirmLabel: __('Remove'),
     act: (type) => clientNotificationsApi.deleteNotificationTypesV3(type),
-    done: __('Reminder removed'),
-    failed: __('The reminder couldn’t be removed. Please try again.'),
+    done: __('Message removed'),
+    failed: __('The message couldn’t be removed. Please try again.'),
   })),
   'remove',
   'type',

@@ -7,6 +7,7 @@ import { useMessageSending } from '#src/communication/data/useMessageSending.ts'
 import { useUploads } from '#src/communication/data/useUploads.ts';
 import { __ } from '#src/communication/texts.ts';
 import { CONNECT_LIMITS } from '#src/communication/wire.ts';
+import type { RateLimited } from '#src/core/browser/rateLimit.ts';
 import { isTouchDevice } from '#src/core/browser/touch.ts';
 import { AttachmentIcon } from '#src/design-icons/AttachmentIcon.tsx';
 import { CameraIcon } from '#src/design-icons/CameraIcon.tsx';
@@ -78,7 +79,7 @@ interface ComposerProps {
   target: MessageTarget;
   /** The client's name. */
   recipient: string;
-  onTyping: () => void;
+  onTyping: RateLimited<[]>;
 }
 
 /** Where a message is written. What is typed stays with its conversation; nothing else is drawn anew by it. */
@@ -106,6 +107,8 @@ export function Composer({ target, recipient, onTyping }: ComposerProps) {
 
   function submit() {
     if (!canSend) return;
+    // Told after the message, it would say that another one is being written.
+    onTyping.abort();
     send({ text: text.trim(), uploads });
     clearDraft(key);
     ref.current?.focus({ preventScroll: true });

@@ -7,6 +7,7 @@ import { useHasChatReceptionist } from '#src/communication/data/useReceptionistA
 import type { MessageTarget } from '#src/communication/data/pendingMessageKey.ts';
 import { __ } from '#src/communication/texts.ts';
 import { RECEPTIONIST_STATUS } from '#src/communication/wire.ts';
+import type { RateLimited } from '#src/core/browser/rateLimit.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { keepToastsAbove } from '#src/design-system/toasts/toastFloor.ts';
@@ -39,7 +40,7 @@ interface ConversationFootProps {
   conversation: ConnectConversation | null;
   customer: CustomerSummary;
   target: MessageTarget;
-  onTyping: () => void;
+  onTyping: RateLimited<[]>;
 }
 
 const takeOver = (id: string) =>

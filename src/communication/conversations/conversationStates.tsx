@@ -7,7 +7,6 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Text } from '#src/design-system/text/Text.tsx';
 
 const Confetti = loadableWithRetry(() => import('./Confetti.tsx'));
 
@@ -65,23 +64,16 @@ export const ConversationListSkeleton = ({ count }: { count: number }) => (
   </div>
 );
 
-const failed = css({
-  flexGrow: 1,
-  display: 'grid',
-  placeContent: 'center',
-  justifyItems: 'center',
-  gap: '200',
-  padding: '300',
-  textAlign: 'center',
-});
+const failed = css({ color: 'foreground.danger' });
 
 export const ConnectErrorState = ({ message, onRetry }: { message: string; onRetry: () => unknown }) => (
-  <div role="alert" className={failed} data-qa="connect-error-state">
-    <Text color="danger">{message}</Text>
-    <Button variant="secondary" onAction={() => onRetry()}>
-      {__('Try again')}
-    </Button>
-  </div>
+  <EmptyState
+    about="failed"
+    isWhole
+    header={<span className={failed}>{message}</span>}
+    action={{ text: __('Try again'), onAction: () => onRetry() }}
+    qaType="connect-error-state"
+  />
 );
 
 export const LoadMoreRetryButton = ({ onRetry }: { onRetry: () => unknown }) => (

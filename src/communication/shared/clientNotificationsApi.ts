@@ -39,6 +39,15 @@ export const clientNotificationsApi = {
               url: `${NOTIFICATION_TYPES_RESOURCE}/:type/email-preview`,
               operations: [['create', { actionName: 'fetchNotificationEmailPreview' }]],
             },
+            smsPreview: {
+              url: `${NOTIFICATION_TYPES_RESOURCE}/:type/sms-preview`,
+              operations: [['create', { actionName: 'fetchNotificationSmsPreview' }]],
+            },
+            whatsappPreview: {
+              url: `${NOTIFICATION_TYPES_RESOURCE}/:type/whatsapp-preview`,
+              operations: [['create', { actionName: 'fetchNotificationWhatsappPreview' }]],
+            },
+            clientNotificationsPreview: { url: 'client-notifications/:id/preview', operations: ['read'] },
             testEmail: {
               url: `${NOTIFICATION_TYPES_RESOURCE}/:type/test-email`,
               operations: [['create', { actionName: 'sendTestEmail' }]],

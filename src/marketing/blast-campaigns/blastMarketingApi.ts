@@ -23,9 +23,6 @@ export interface CampaignCosts {
   taxValue: string;
   total: string;
   recipients: number;
-  paymentMethod: { variant: string; label: string } | null;
-  /** The saved preference that this is, if it is one. */
-  paymentPreferenceId: string | null;
 }
 
 const PAGE = ['limit', 'offset', 'sortOrder', 'sortBy'] as const;
@@ -284,8 +281,11 @@ export async function readCampaignCosts(campaignId: string) {
 }
 
 /** Pays and hands the campaign over. The server refuses another total than the one that the person has seen. */
-export const payCampaign = (campaignId: string, order: { paymentType: string; total: string }, key: string) =>
-  api.createFinalization(command(TYPE.FINALIZE, { ...order, idempotencyKey: key }), { campaignId });
+export const payCampaign = (
+  campaignId: string,
+  order: { paymentPreferenceId: string; total: string },
+  key: string,
+) => api.createFinalization(command(TYPE.FINALIZE, { ...order, idempotencyKey: key }), { campaignId });
 
 export const buildRetargetingRequest = ({
   allSelected,

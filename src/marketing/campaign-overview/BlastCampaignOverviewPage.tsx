@@ -110,7 +110,7 @@ export default function BlastCampaignOverviewPage() {
           <Content campaign={campaign} tab={tab} />
         </>
       ) : error ? (
-        <LoadFailure error={error} headers={{ gone: __('This campaign has been deleted') }} onRetry={retry} />
+        <LoadFailure error={error} headers={{ gone: __('This campaign is gone') }} onRetry={retry} />
       ) : (
         <div className={blocks} aria-busy data-qa="skeleton">
           <Skeleton height={40} />

@@ -58,21 +58,17 @@ export default function CampaignWizardPage() {
       isWhole
       about="notFound"
       header={__('This campaign is no longer a draft')}
+      description={__('It has been paid for and handed over.')}
       action={{ text: __('View details'), onAction: () => redirectTo(campaignOverviewPath(campaignId)) }}
     />
   ) : (
-    <LoadFailure
-      isWhole
-      error={error}
-      headers={{ gone: __('This campaign has been deleted') }}
-      onRetry={retry}
-    />
+    <LoadFailure isWhole error={error} headers={{ gone: __('This campaign is gone') }} onRetry={retry} />
   );
 
   return (
     <CampaignWizardContext value={shared ?? null}>
       <WizardModal
-        title={__('Text message campaign')}
+        title={__('Campaign')}
         basePath={basePath}
         steps={steps}
         waiting={{ error: campaign ? !isOpen : error, retry, failure }}

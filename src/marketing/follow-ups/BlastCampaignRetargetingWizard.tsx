@@ -1,15 +1,15 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
+import { generateId } from '#src/core/values/generateId.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
@@ -26,12 +26,25 @@ import { SelectedCampaignCard } from '#src/marketing/blast-campaigns/SelectedCam
 import { CampaignReviewNotice } from '#src/marketing/campaign-wizard/CampaignReviewNotice.tsx';
 import { campaignOverviewPath, campaignWizardPath } from '#src/marketing/paths.ts';
 import { DEFAULT_AUDIENCE_SELECTION } from '#src/marketing/text-campaign/audienceSelection.ts';
-import { paymentProblem } from '#src/marketing/text-campaign/campaignCost.ts';
+import { isAnswered, paymentProblem } from '#src/marketing/text-campaign/campaignCost.ts';
 import { CampaignCost } from '#src/marketing/text-campaign/CampaignCost.tsx';
 import { ClientSelection } from '#src/marketing/text-campaign/ClientSelection.tsx';
 import { TextMessagePreview } from '#src/marketing/text-campaign/TextMessagePreview.tsx';
 import { __, n__ } from '#src/marketing/texts.ts';
 import type { AudienceSelection } from '#src/marketing/wire.ts';
+import {
+  BillingPaymentMethodProvider,
+  usePaymentMethodSelection,
+} from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
+import {
+  type PlatformPayment,
+  PlatformPaymentMethodForm,
+} from '#src/payment-processing/shared/PlatformPaymentMethodForm.tsx';
+import {
+  PaymentFormError,
+  type PaymentMethodFormHandle,
+  usePaymentFormSubmit,
+} from '#src/payment-processing/shared/usePaymentFormSubmit.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -44,6 +57,7 @@ interface Retargeting {
   selection: AudienceSelection;
   /** What the person has seen before paying. */
   costs: CampaignCosts | null;
+  paymentPreferenceId: string;
 }
 interface StepProps {
   campaign: BlastMarketingCampaign;
@@ -51,6 +65,7 @@ interface StepProps {
 
 const useRetargeting = () => FormBinding.useFormContext<Retargeting>();
 
+const fields = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '300' });
 const centred = css({ display: 'flex', justifyContent: 'center' });
 
 const PreviewModal = createModalRoute<StepProps>(
@@ -119,7 +134,10 @@ function RetargetingAudienceStep({ campaign }: StepProps) {
 
 function RetargetingPaymentStep({ campaign }: StepProps) {
   const { money } = useBusinessFormats();
-  const { values, setFieldValue } = useRetargeting();
+  const { values, setFieldValue, submitForm } = useRetargeting();
+  const paymentForm = useRef<PaymentMethodFormHandle<PlatformPayment>>(null);
+  const { submitPaymentForm } = usePaymentFormSubmit();
+  const { isLoading: isReadingMethods } = usePaymentMethodSelection();
   const {
     data: costs,
     error,
@@ -129,21 +147,39 @@ function RetargetingPaymentStep({ campaign }: StepProps) {
     if (costs) void setFieldValue('costs', costs);
   }, [costs, setFieldValue]);
   const hasNobody = costs?.recipients === 0;
+
+  async function pay() {
+    try {
+      const { paymentPreferenceId } = await submitPaymentForm(paymentForm);
+      await setFieldValue('paymentPreferenceId', paymentPreferenceId);
+    } catch (failure) {
+      if (failure instanceof PaymentFormError) return;
+      throw failure;
+    }
+    await submitForm();
+  }
   return (
-    <WizardFormStep
+    <WizardStepFrame
+      onSubmit={pay}
       title={__('Payment')}
       subtitle={__('Choose how you would like to pay for your campaign.')}
       options={<RetargetingPreviewButton />}
-      waiting={!costs && { error, retry }}
+      waiting={(!costs || isReadingMethods) && { error, retry }}
       nextButton={hasNobody ? null : undefined}
       goToNextButtonLabel={costs && __('Pay %{amount}', { amount: money(costs.total) })}
     >
       {hasNobody ? (
         <Text>{__('None of these clients can be reached by text message')}</Text>
       ) : (
-        costs && <CampaignCost costs={costs} />
+        costs && (
+          <div className={fields}>
+            <FormBinding.FormError />
+            <CampaignCost costs={costs} />
+            <PlatformPaymentMethodForm paymentMethodFormRef={paymentForm} onSuccess={(payment) => payment} />
+          </div>
+        )
       )}
-    </WizardFormStep>
+    </WizardStepFrame>
   );
 }
 
@@ -181,18 +217,18 @@ export default function BlastCampaignRetargetingWizard() {
     error,
     retry,
   } = useRecord(BlastMarketingCampaign, campaignId, readBlastMarketingCampaign);
-  // The same key is sent until an answer comes, and the server follows it once.
-  const withKey = useIdempotencyKey<Retargeting>(() => false);
+  // One visit sends one order, whatever was changed after an answer got lost.
+  const [idempotencyKey] = useState(generateId);
 
-  async function pay({ selection, costs }: Retargeting) {
-    const { total, paymentPreferenceId } = costs!;
+  async function pay({ selection, costs, paymentPreferenceId }: Retargeting) {
+    const order = () =>
+      sendAgain(campaignId, {
+        ...selection,
+        ...{ total: costs!.total, paymentPreferenceId, idempotencyKey, paymentType: 'card' },
+      });
     try {
-      await withKey({ selection, costs }, (idempotencyKey) =>
-        sendAgain(campaignId, {
-          ...selection,
-          ...{ total, paymentPreferenceId, idempotencyKey, paymentType: 'card' },
-        }),
-      );
+      // The second time the server only tells how the first try ended.
+      await order().catch((failure: unknown) => (isAnswered(failure) ? Promise.reject(failure) : order()));
     } catch (failure) {
       const message = paymentProblem(failure);
       throw new ApiRequestError(message, { status: 422, body: { _error: message } }, failure);
@@ -207,7 +243,14 @@ export default function BlastCampaignRetargetingWizard() {
         campaign
           ? [
               { id: 'audience', content: <RetargetingAudienceStep campaign={campaign} /> },
-              { id: 'payment', content: <RetargetingPaymentStep campaign={campaign} /> },
+              {
+                id: 'payment',
+                content: (
+                  <BillingPaymentMethodProvider>
+                    <RetargetingPaymentStep campaign={campaign} />
+                  </BillingPaymentMethodProvider>
+                ),
+              },
               { id: 'done', content: <RetargetingDoneStep />, isResult: true },
             ]
           : []
@@ -219,7 +262,7 @@ export default function BlastCampaignRetargetingWizard() {
           <LoadFailure
             isWhole
             error={error}
-            headers={{ gone: __('This campaign has been deleted') }}
+            headers={{ gone: __('This campaign is gone') }}
             onRetry={retry}
           />
         ),
@@ -228,7 +271,7 @@ export default function BlastCampaignRetargetingWizard() {
     >
       {(step) => (
         <WizardForm<Retargeting>
-          initialValues={{ selection: DEFAULT_AUDIENCE_SELECTION, costs: null }}
+          initialValues={{ selection: DEFAULT_AUDIENCE_SELECTION, costs: null, paymentPreferenceId: '' }}
           onSubmit={pay}
         >
           <RetargetingCampaignRefresher campaignId={campaignId}>{step}</RetargetingCampaignRefresher>

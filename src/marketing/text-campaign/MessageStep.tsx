@@ -53,7 +53,7 @@ function Fields() {
           helperText={__('Only your team sees it.')}
           maxLength={100}
         />
-        <SmsMessageField name="smsBody" sizes={data ?? lastData} />
+        <SmsMessageField name="smsBody" sizes={data ?? lastData} isCounted={data !== undefined} />
         <LinkFields />
       </div>
       <div className={preview}>

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
@@ -16,12 +17,27 @@ import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizard
 import { fillVariablePreviews } from '#src/marketing/shared/textVariables.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { CAMPAIGN_STATUS } from '#src/marketing/wire.ts';
+import {
+  BillingPaymentMethodProvider,
+  usePaymentMethodSelection,
+} from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
+import {
+  type PlatformPayment,
+  PlatformPaymentMethodForm,
+} from '#src/payment-processing/shared/PlatformPaymentMethodForm.tsx';
+import {
+  PaymentFormError,
+  type PaymentMethodFormHandle,
+  usePaymentFormSubmit,
+} from '#src/payment-processing/shared/usePaymentFormSubmit.ts';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { paymentProblem } from './campaignCost.ts';
 import { CampaignCost } from './CampaignCost.tsx';
 import { usePersonalizationVariables } from './usePersonalizationVariables.ts';
 
 const NO_ANSWERS = {};
+
+type CampaignOrder = Parameters<typeof payCampaign>[1];
 
 interface CampaignAnswer {
   data: { attributes: { status: string } };
@@ -49,7 +65,13 @@ function WhatGoesOut({ campaign }: { campaign: BlastMarketingCampaign }) {
 }
 
 /** The last question before a campaign is handed over. */
-export function PaymentStep() {
+export const PaymentStep = () => (
+  <BillingPaymentMethodProvider>
+    <CheckAndPay />
+  </BillingPaymentMethodProvider>
+);
+
+function CheckAndPay() {
   const { money } = useBusinessFormats();
   const { campaign, setFinishing } = useCampaignWizard();
   const { data: costs, error, reload, retry } = useNewestRead(campaign.id, readCampaignCosts);
@@ -59,15 +81,23 @@ export function PaymentStep() {
     const { body } = await readBlastMarketingCampaign<CampaignAnswer>(campaign.id);
     return body.data.attributes.status !== CAMPAIGN_STATUS.DRAFT;
   }
-  const withKey = useIdempotencyKey<CampaignCosts>(isHandedOver);
+  const withKey = useIdempotencyKey<CampaignOrder>(isHandedOver);
+  const paymentForm = useRef<PaymentMethodFormHandle<PlatformPayment>>(null);
+  const { submitPaymentForm } = usePaymentFormSubmit();
+  const { isLoading: isReadingMethods } = usePaymentMethodSelection();
 
-  async function pay(seen: CampaignCosts, { setErrors }: Pick<FormHelpers<object>, 'setErrors'>) {
+  async function pay({ total }: CampaignCosts, { setErrors }: Pick<FormHelpers<object>, 'setErrors'>) {
     setFinishing(true);
     try {
-      const order = { paymentType: 'card', total: seen.total };
-      await withKey(seen, (key) => payCampaign(campaign.id, order, key));
+      const { paymentPreferenceId } = await submitPaymentForm(paymentForm);
+      const order = { paymentPreferenceId, total };
+      await withKey(order, (key) => payCampaign(campaign.id, order, key));
       return true;
     } catch (failure) {
+      if (failure instanceof PaymentFormError) {
+        setFinishing(false);
+        return false;
+      }
       if (await isHandedOver().catch(() => false)) return true;
       setFinishing(false);
       setErrors({ _error: paymentProblem(failure) });
@@ -80,12 +110,13 @@ export function PaymentStep() {
     <CampaignStepForm
       title={__('Check and pay')}
       initialValues={NO_ANSWERS}
-      waiting={!costs && { error, retry }}
+      waiting={(!costs || isReadingMethods) && { error, retry }}
       goToNextButtonLabel={costs && __('Pay %{amount}', { amount: money(costs.total) })}
       save={async (_, saving) => saving.isExiting || pay(costs!, saving)}
     >
       <WhatGoesOut campaign={campaign} />
       {costs && <CampaignCost costs={costs} />}
+      <PlatformPaymentMethodForm paymentMethodFormRef={paymentForm} onSuccess={(payment) => payment} />
     </CampaignStepForm>
   );
 }

@@ -25,9 +25,20 @@ function typeInto(area: HTMLTextAreaElement, text: string) {
   setTimeout(() => area.focus());
 }
 
-/** The words of a text message. `sizes` is how the server counts them. */
-export function SmsMessageField({ name, sizes }: { name: string; sizes?: SmsValidation }) {
-  const [isStreaming, setStreaming] = useState(false);
+interface SmsMessageFieldProps {
+  name: string;
+  /** How the server counts the words. */
+  sizes?: SmsValidation;
+  /** Whether these are the present words. */
+  isCounted: boolean;
+}
+
+/** The words of a text message. */
+export function SmsMessageField({ name, sizes, isCounted }: SmsMessageFieldProps) {
+  // What was written for the salon counts nothing until it has been counted itself.
+  const [stream, setStream] = useState<'running' | 'counting'>();
+  if (stream === 'counting' && isCounted) setStream(undefined);
+  const isStreaming = stream === 'running';
   const hasVariables = useFlag('FANTROS_BLAST_PERSONALISATION_FE');
   const { personalizationVariables: variables } = usePersonalizationVariables();
   const { value = '', error, setValue, setTouched } = FormBinding.useFormField<string>(name);
@@ -65,7 +76,7 @@ export function SmsMessageField({ name, sizes }: { name: string; sizes?: SmsVali
     label: __('Message'),
     rows: 6,
     readOnly: isStreaming,
-    getCounterText: () => getSmsCounterText({ ...sizes, isStreaming }) ?? '',
+    getCounterText: () => getSmsCounterText({ ...sizes, isStreaming: stream !== undefined }) ?? '',
   };
   return (
     <div className={field}>
@@ -96,7 +107,11 @@ export function SmsMessageField({ name, sizes }: { name: string; sizes?: SmsVali
         insertText={insertText}
         insertVariable={(variable) => writer.current?.insertText(`${variableToken(variable)} `, '@')}
       >
-        <SmsAiWriting name={name} reservedCharacters={sizes?.offsetSize ?? 0} onStream={setStreaming} />
+        <SmsAiWriting
+          name={name}
+          reservedCharacters={sizes?.offsetSize ?? 0}
+          onStream={(isRunning) => setStream((last) => (isRunning ? 'running' : last && 'counting'))}
+        />
       </SmsComposerToolbar>
       {containsVariable(value, variables) && (
         <Callout

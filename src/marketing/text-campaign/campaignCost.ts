@@ -23,11 +23,21 @@ const PROBLEMS: Record<string, () => string> = {
   passed: () => __('The time that you chose has passed. Please go back and choose another.'),
 };
 
+const STATUS_PROBLEMS: Record<number, () => string> = {
+  402: () => __('The card was declined. Nothing has been sent.'),
+  409: () => __('Your earlier attempt went through, and you haven’t paid again.'),
+};
+const FAILED = () => __('The payment didn’t go through. Please try again.');
+
+/** Without an answer nobody knows whether the money was taken. */
+export const isAnswered = (outcome: unknown) =>
+  !(outcome instanceof ApiRequestError) || outcome.status !== undefined;
+
 /** Why a campaign hasn't been paid for. */
 export function paymentProblem(error: unknown) {
   const code = Object.keys(PROBLEMS).find((one) => hasApiErrorCode(error, one));
   if (code) return PROBLEMS[code]!();
-  return error instanceof ApiRequestError && error.status === 402
-    ? __('The card was declined. Nothing has been sent.')
-    : __('The payment didn’t go through. Please try again.');
+  if (!isAnswered(error))
+    return __('No answer came, so the payment may have gone through. Try again: you won’t pay twice.');
+  return (STATUS_PROBLEMS[(error as Partial<ApiRequestError>)?.status ?? 0] ?? FAILED)();
 }

@@ -1,4 +1,5 @@
-import { emailContentOf, WORDINGS, writeMail } from '#sandbox/engines/automatedMessages/wording.ts';
+import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
+import { writeMessages } from '#sandbox/engines/automatedMessages/write.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
 
@@ -24,7 +25,7 @@ export default {
   tables: ['clientMessages'],
   salons: ['main'],
   isLarge: true,
-  fill({ tables, business, today, now: seconds }) {
+  fill({ tables, business, today, now: seconds, counts }) {
     // As the salon opened: what has happened since was sent by itself.
     const midnight = Temporal.PlainDate.from(today).toZonedDateTime(business.timeZone);
     const now = midnight.epochMilliseconds + seconds * 1000;
@@ -43,20 +44,36 @@ export default {
       ] as const;
       for (const [at, type] of moments) {
         if (at > now || at < Date.parse(appointment.createdAt)) continue;
-        const greeting = `${client.firstName}, ${WORDINGS[type].tell(time)}`;
-        const { subject, html } = writeMail(emailContentOf(tables, business.id, type), greeting);
+        const { mail } = writeMessages(tables, business.id, type, {
+          firstName: client.firstName,
+          text: WORDINGS[type].tell(time),
+        });
         tables.clientMessages.add({
-          ...{ type, subject, businessId: business.id, clientId: client.id, appointmentId: appointment.id },
+          ...{
+            type,
+            subject: mail.subject,
+            businessId: business.id,
+            clientId: client.id,
+            appointmentId: appointment.id,
+          },
           id: tables.clientMessages.newId(business.id),
           channel: 'EMAIL',
           to: client.email,
           name: `${client.firstName} ${client.lastName}`.trim(),
-          content: html,
+          content: mail.html,
           createdAt: new Date(at).toISOString(),
         });
       }
     }
-    const [message] = tables.clientMessages.where(({ businessId }) => businessId === business.id);
+    const sent = tables.clientMessages.where(({ businessId }) => businessId === business.id);
+    const [message] = sent;
+    // Older ones, hundreds in one second: a campaign's worth at a time.
+    for (let index = sent.length; message && index < (counts.clientMessages ?? 0); index++)
+      tables.clientMessages.add({
+        ...sent[index % sent.length]!,
+        id: tables.clientMessages.newId(business.id),
+        createdAt: new Date(now - (DAYS + Math.ceil(index / 300)) * DAY).toISOString(),
+      });
     if (message)
       tables.clientMessages.add({
         ...message,

@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
+import { messageAccountOf } from '#sandbox/engines/automatedMessages/account.ts';
+import { thankForVisit } from '#sandbox/engines/automatedMessages/afterVisit.ts';
 import { keepReminding } from '#sandbox/engines/automatedMessages/remind.ts';
+import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { settingsOf, waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
@@ -47,13 +50,14 @@ test.each([
 ] as const)(
   'with "%s" between WhatsApp and text, a client hears by %j',
   (textMessageStrategy, expected) => {
-    const { tables } = new World('ways');
+    const world = new World('ways');
+    const { tables } = world;
     const client = {
       ...tables.clients.need('5000100'),
       ...{ email: 'ann@example.com', mobileNumber: '+447700900100' },
       notifications: { email: true, sms: true, whatsapp: true },
     };
-    const ways = () => waysTo(tables, client, 'NO_SHOW').map(({ channel }) => channel);
+    const ways = () => waysTo(world, client, 'NO_SHOW').map(({ channel }) => channel);
     const settings = settingsOf(tables, '5', 'NO_SHOW');
     tables.notificationSettings.add({
       ...settings,
@@ -118,4 +122,74 @@ test('preview, test mail and mail are the same letter, which runs nothing that s
   expect(await refused.text()).toContain('to-many-test-notifications-sent');
 
   expect((await send('', { emailContent: { emailSubject: ' ' } }, 'PUT')).status).toBe(422);
+}, 30_000);
+
+test('free messages are used first, then the balance; with nothing left no text goes out', () => {
+  const world = new World('account');
+  const { tables } = world;
+  const { id } = tables.clients.change('5000100', {
+    mobileNumber: '+447700900100',
+    notifications: { email: true, sms: true, whatsapp: false },
+  });
+  const settings = settingsOf(tables, '5', 'NO_SHOW');
+  tables.notificationSettings.add({ ...settings, channels: ['SMS'] });
+  const { account } = messageAccountOf(world, '5');
+  const automaticTopUp = { ...account.automaticTopUp, isEnabled: false };
+  tables.messageAccounts.add({ ...account, automaticTopUp, freeUsed: 19, balance: '0.09' });
+  const send = () => sendAutomated(world, tables.clients.get(id), 'NO_SHOW', { text: 'we missed you.' });
+  const left = () => {
+    const now = messageAccountOf(world, '5');
+    return [now.freeLeft, now.account.balance];
+  };
+  expect([send(), left()]).toEqual([true, [0, '0.09']]);
+  expect([send(), left()]).toEqual([true, [0, '0.04']]);
+  expect([send(), left()]).toEqual([false, [0, '0.04']]);
+  expect(world.outbox).toHaveLength(2);
+
+  tables.messageAccounts.change('5', {
+    balance: '10.02',
+    automaticTopUp: { ...automaticTopUp, isEnabled: true, topUpAmount: '20', topUpThreshold: '10' },
+  });
+  expect([send(), left()]).toEqual([true, [0, '29.97']]);
+  world.clock.advance(Temporal.Duration.from({ days: 32 }));
+  expect(left()).toEqual([20, '29.97']);
+}, 30_000);
+
+test('whoever has been here is thanked, welcomed, won back, and congratulated on a milestone', async () => {
+  const world = new World('visits');
+  world.clock.set(Temporal.Instant.from('2026-03-19T11:00:00Z'));
+  const { tables } = world;
+  keepReminding(world);
+  const types = ['WELCOME_NEW_CLIENTS', 'LAPSED_CLIENTS', 'MILESTONE_1', 'THANK_YOU'] as const;
+  for (const type of types)
+    tables.notificationSettings.add({ ...settingsOf(tables, '5', type), status: 'ENABLED' });
+  tables.notificationSettings.change('5-MILESTONE_1', { numberOfAppointments: '1' });
+  const client = tables.clients.add({
+    ...tables.clients.need('5000100'),
+    ...{ id: 'new', email: 'new@example.com' },
+    notifications: { email: true, sms: false, whatsapp: false },
+    marketingConsent: { email: true, sms: false, whatsapp: false },
+  });
+  const appointment = tables.appointments.find(
+    ({ id, businessId, status }) =>
+      businessId === '5' && status === 'CONFIRMED' && tables.bookingsOf(id)[0]!.date === '2026-03-19',
+  )!;
+  tables.appointments.change(appointment.id, { clientId: client.id, status: 'COMPLETED' });
+  const earlier = tables.clientMessagesOf(client.id).length;
+  const heard = () =>
+    tables
+      .clientMessagesOf(client.id)
+      .slice(earlier)
+      .map(({ type }) => type);
+  thankForVisit({ world, addressOf: (path) => path }, {
+    ...{ businessId: '5', locationId: appointment.locationId, tips: [] },
+    appointmentIds: [appointment.id],
+  } as never);
+  expect(heard()).toEqual(['THANK_YOU', 'MILESTONE_1']);
+  world.clock.set(Temporal.Instant.from('2026-03-21T11:00:00Z'));
+  expect(heard()).toEqual(['THANK_YOU', 'MILESTONE_1', 'WELCOME_NEW_CLIENTS']);
+  world.clock.set(Temporal.Instant.from('2026-05-01T11:00:00Z'));
+  world.clock.set(Temporal.Instant.from('2026-06-15T11:00:00Z'));
+  expect(heard().at(-1)).toBe('LAPSED_CLIENTS');
+  expect(heard()).toHaveLength(4);
 }, 30_000);

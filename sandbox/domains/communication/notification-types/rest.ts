@@ -1,13 +1,15 @@
 import {
   channelsOf,
   isMarketing,
-  isReminder,
   settingsId,
   settingsOf,
+  triggerOf,
 } from '#sandbox/engines/automatedMessages/settings.ts';
-import { emailContentOf, isSent, wordingOf, writeMail } from '#sandbox/engines/automatedMessages/wording.ts';
+import { checkedMail, mailOnWire, readDeal } from '#sandbox/domains/communication/mails/written.ts';
+import { isSent } from '#sandbox/engines/automatedMessages/wording.ts';
+import { withAddresses } from '#sandbox/engines/automatedMessages/write.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
-import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -15,22 +17,22 @@ import type { NotificationSettings } from '#sandbox/model/automatedMessages.ts';
 import {
   CHANNEL_AVAILABILITY,
   CLIENT_NOTIFICATION_TYPE,
-  DAYS_BEFORE_BIRTHDAY,
-  EMAIL_PREVIEW_RESOURCE,
   MESSAGE_CHANNEL as CHANNEL,
   NOTIFICATION_STATUS as STATUS,
   NOTIFICATION_TYPES_RESOURCE,
-  REMINDER_OFFSET,
-  REMINDER_TYPES,
   SENT_MESSAGES_RESOURCE,
   TEXT_MESSAGE_STRATEGY,
-  TOO_MANY_TEST_MAILS,
+  isMadeHere,
+  mayHaveDeal,
   type ChannelAvailability,
   type ClientNotificationType,
+  type CommonSettings,
   type EmailContent,
   type MessageChannel,
+  type MessageDeal,
+  type TriggerSettings,
 } from '#src/communication/wire.ts';
-import { isEmail } from '#src/core/validators/isEmail.ts';
+import { readTrigger } from './readTrigger.ts';
 
 const ALL_TYPES = Object.values(CLIENT_NOTIFICATION_TYPE);
 const PAGE_SIZE = 20;
@@ -44,11 +46,13 @@ const AVAILABILITIES = {
 type AvailabilityField = keyof typeof AVAILABILITIES;
 const FIELDS = Object.entries(AVAILABILITIES) as [AvailabilityField, MessageChannel][];
 
-type Sent = Pick<
-  NotificationSettings,
-  'status' | 'textMessageStrategy' | 'reminderOffsetInSeconds' | 'daysBeforeBirthday'
-> &
-  Record<AvailabilityField, ChannelAvailability> & { emailContent: EmailContent };
+type Sent = Pick<NotificationSettings, 'status' | 'textMessageStrategy'> &
+  TriggerSettings &
+  Record<AvailabilityField, ChannelAvailability> & {
+    emailContent: Partial<EmailContent>;
+    commonSettings: Partial<CommonSettings>;
+    deal: MessageDeal | null;
+  };
 
 function typeOf({ params }: RestRequest) {
   const type = ALL_TYPES.find((one) => one === params.type);
@@ -56,13 +60,11 @@ function typeOf({ params }: RestRequest) {
   return type;
 }
 
-function typeResource({ tables, workspace }: Visit, type: ClientNotificationType) {
-  const offered = channelsOf(tables, workspace.id);
-  const { channels, status, textMessageStrategy, wasEverConfigured, ...trigger } = settingsOf(
-    tables,
-    workspace.id,
-    type,
-  );
+function typeResource(visit: Visit, type: ClientNotificationType) {
+  const { tables, workspace } = visit;
+  const offered = channelsOf(tables, workspace.id, type);
+  const settings = settingsOf(tables, workspace.id, type);
+  const { channels, status, textMessageStrategy, wasEverConfigured, deal = null } = settings;
   const availabilityOf = (channel: MessageChannel) => {
     if (!offered.includes(channel)) return CHANNEL_AVAILABILITY.UNAVAILABLE;
     return channels.includes(channel) ? CHANNEL_AVAILABILITY.ENABLED : CHANNEL_AVAILABILITY.DISABLED;
@@ -71,41 +73,10 @@ function typeResource({ tables, workspace }: Visit, type: ClientNotificationType
     ...{ id: type, status, textMessageStrategy, wasEverConfigured },
     ...Object.fromEntries(FIELDS.map(([field, channel]) => [field, availabilityOf(channel)])),
     whatsappChannelPricing: isMarketing(type) ? 'MARKETING' : 'TRANSACTIONAL',
-    reminderOffsetInSeconds: trigger.reminderOffsetInSeconds,
-    daysBeforeBirthday: trigger.daysBeforeBirthday,
-    emailContent: isSent(type) ? emailContentOf(tables, workspace.id, type) : undefined,
+    ...triggerOf(tables, workspace.id, type),
+    deal: mayHaveDeal(type) ? deal : undefined,
+    ...(isSent(type) && mailOnWire(visit, type)),
   });
-}
-
-const TEST_MAILS_A_DAY = 10;
-
-function writtenOver(stands: EmailContent, sent: Partial<EmailContent>): EmailContent {
-  const fields = Object.keys(stands) as (keyof EmailContent)[];
-  return fields.reduce(
-    (content, field) => ({ ...content, [field]: String(sent[field] ?? stands[field]) }),
-    stands,
-  );
-}
-
-/** What somebody has written so far, as it would reach them, were they a client who comes tomorrow. */
-function sampleMail({ body, tables, workspace, employee, world }: RestRequest, type: ClientNotificationType) {
-  if (!isSent(type)) throw new Refusal(404, 'There is no such mail.');
-  const content = writtenOver(emailContentOf(tables, workspace.id, type), attributesOf<EmailContent>(body));
-  const tomorrow = world.clock.now().toZonedDateTimeISO(workspace.timeZone).add({ days: 1 });
-  const time = tomorrow
-    .withPlainTime('10:00')
-    .toLocaleString('en-GB', { dateStyle: 'full', timeStyle: 'short' });
-  const greeting = `${employee.firstName}, ${wordingOf(tables, workspace.id, type).tell(time)}`;
-  return { content, mail: writeMail(content, greeting) };
-}
-
-/** A reminder that nobody has made yet, or that was removed, stands in no one's way. */
-function refuseSameReminder({ tables, workspace }: Visit, type: ClientNotificationType, offset: string) {
-  const isTaken = Object.values(REMINDER_TYPES).some((other) => {
-    const { wasEverConfigured, reminderOffsetInSeconds } = settingsOf(tables, workspace.id, other);
-    return other !== type && wasEverConfigured && reminderOffsetInSeconds === offset;
-  });
-  if (isTaken) throw refusedForm([{ code: 'reminder-offset-conflict', field: 'reminderOffsetInSeconds' }]);
 }
 
 function keep(request: RestRequest, type: ClientNotificationType, changes: Partial<NotificationSettings>) {
@@ -121,18 +92,14 @@ function oneOf<Value extends string>(values: Record<string, Value>, sent: unknow
   return found;
 }
 
-function checkedContent(stands: EmailContent, sent: Partial<EmailContent>): EmailContent {
-  const content = writtenOver(stands, sent);
-  for (const field of ['emailSubject', 'senderName', 'headline'] as const)
-    if (!content[field].trim()) throw refusedForm([{ code: 'required', field }]);
-  if (content.replyTo && !isEmail(content.replyTo))
-    throw refusedForm([{ code: 'invalid', field: 'replyTo' }]);
-  return content;
-}
-
 /** What was sent of the channels, over what stands. One that a business doesn't have stays away. */
-function channelsAfter(visit: Visit, before: readonly MessageChannel[], sent: Partial<Sent>) {
-  const offered = channelsOf(visit.tables, visit.workspace.id);
+function channelsAfter(
+  visit: Visit,
+  type: ClientNotificationType,
+  before: readonly MessageChannel[],
+  sent: Partial<Sent>,
+) {
+  const offered = channelsOf(visit.tables, visit.workspace.id, type);
   return FIELDS.filter(([field, channel]) => {
     if (sent[field] === undefined) return before.includes(channel);
     return oneOf(CHANNEL_AVAILABILITY, sent[field], field) === STATUS.ENABLED && offered.includes(channel);
@@ -159,12 +126,12 @@ export default restDomain({
     const sent = attributesOf<Sent>(request.body);
     const before = settingsOf(request.tables, request.workspace.id, type);
     if (sent.emailContent && isSent(type)) {
-      const stands = emailContentOf(request.tables, request.workspace.id, type);
-      return keep(request, type, { emailContent: checkedContent(stands, sent.emailContent) });
+      const written = { ...sent.emailContent, ...sent.commonSettings };
+      return keep(request, type, { emailContent: checkedMail(request, type, written) });
     }
     if (sent.status) return keep(request, type, { status: oneOf(STATUS, sent.status, 'status') });
     const changes: Partial<NotificationSettings> = {
-      channels: channelsAfter(request, before.channels, sent),
+      channels: channelsAfter(request, type, before.channels, sent),
       wasEverConfigured: true,
     };
     if (sent.textMessageStrategy)
@@ -173,57 +140,20 @@ export default restDomain({
         sent.textMessageStrategy,
         'textMessageStrategy',
       );
-    if (isReminder(type)) {
-      const offset = oneOf(
-        REMINDER_OFFSET,
-        sent.reminderOffsetInSeconds ?? before.reminderOffsetInSeconds,
-        'reminderOffsetInSeconds',
-      );
-      refuseSameReminder(request, type, offset);
-      changes.reminderOffsetInSeconds = offset;
-      // Who makes a reminder wants it sent.
-      if (!before.wasEverConfigured) changes.status = STATUS.ENABLED;
-    }
-    if (type === 'BIRTHDAY' && sent.daysBeforeBirthday)
-      changes.daysBeforeBirthday = oneOf(DAYS_BEFORE_BIRTHDAY, sent.daysBeforeBirthday, 'daysBeforeBirthday');
+    Object.assign(changes, readTrigger(request, type, sent));
+    if (mayHaveDeal(type) && sent.deal !== undefined) changes.deal = readDeal(request, sent.deal);
+    // Who makes a reminder wants it sent.
+    if (!before.wasEverConfigured && isMadeHere(type)) changes.status = STATUS.ENABLED;
     return keep(request, type, changes);
   },
 
-  /** Takes a reminder off the list; it can be made anew. */
+  /** Takes a reminder or a milestone off the list; it can be made anew. */
   [`DELETE /${NOTIFICATION_TYPES_RESOURCE}/:type`]: (request) => {
     request.demand('NOTIFICATIONS');
     const type = typeOf(request);
-    if (!isReminder(type)) throw new Refusal(422, 'That kind of message can only be switched off.');
+    if (!isMadeHere(type)) throw new Refusal(422, 'That kind of message can only be switched off.');
     request.tables.notificationSettings.remove(settingsId(request.workspace.id, type));
     return keep(request, type, { status: STATUS.DISABLED, wasEverConfigured: false });
-  },
-
-  /** The mail as it is being written; nothing is kept of it. */
-  [`POST /${NOTIFICATION_TYPES_RESOURCE}/:type/email-preview`]: (request) => {
-    request.demand('NOTIFICATIONS');
-    const type = typeOf(request);
-    const { content, mail } = sampleMail(request, type);
-    const { senderName, replyTo, previewLine } = content;
-    return jsonApi(
-      resource(EMAIL_PREVIEW_RESOURCE, {
-        ...{ id: type, senderName, replyTo, previewLine },
-        ...{ subject: mail.subject, htmlBody: mail.html },
-      }),
-    );
-  },
-
-  [`POST /${NOTIFICATION_TYPES_RESOURCE}/:type/test-email`]: (request) => {
-    request.demand('NOTIFICATIONS');
-    const { tables, workspace, world } = request;
-    const { email = '' } = attributesOf<{ email: string }>(request.body);
-    if (!isEmail(email)) throw refusedForm([{ code: 'invalid', field: 'email' }]);
-    const { mail } = sampleMail(request, typeOf(request));
-    const date = String(world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate());
-    const sent = tables.testMails.where((one) => one.businessId === workspace.id && one.date === date);
-    if (sent.length >= TEST_MAILS_A_DAY) throw refusedForm([{ code: TOO_MANY_TEST_MAILS }]);
-    tables.testMails.add({ id: tables.testMails.newId(workspace.id), businessId: workspace.id, date });
-    world.send({ kind: 'email', to: email, ...mail });
-    return noContent();
   },
 
   /** One message, as the client got it. */
@@ -232,7 +162,8 @@ export default restDomain({
     const { tables, workspace, params } = request;
     const message = tables.clientMessages.get(params.id!);
     if (message?.businessId !== workspace.id) throw new Refusal(404, 'There is no such message.');
-    const { id, channel, subject: header, content } = message;
+    const { id, channel, subject: header, content: kept } = message;
+    const content = typeof kept === 'string' ? withAddresses(request, kept) : kept;
     return jsonApi(resource(SENT_MESSAGES_RESOURCE, { id, channel, header, content }));
   },
 

@@ -6,7 +6,7 @@ import {
   CAMPAIGN_LINK_TYPE as LINK_TYPE,
   CAMPAIGN_TYPE as TYPE,
 } from '#src/marketing/wire.ts';
-import { CARD_OF_THE_BUSINESS, costOfTexts } from '#sandbox/domains/marketing/submitting/costs.ts';
+import { costOfTexts } from '#sandbox/domains/marketing/submitting/costs.ts';
 import type { Campaign, CampaignRecipient } from './model.ts';
 
 // What a salon writes in the course of a year: title | channel | type | audience | a text message's words
@@ -61,7 +61,7 @@ const REACTIONS = {
 } as const satisfies Record<string, readonly CampaignRecipient['reaction'][]>;
 
 export default {
-  tables: ['campaigns', 'campaignRecipients', 'campaignPayments'],
+  tables: ['campaigns', 'campaignRecipients', 'platformCharges'],
   salons: ['main'],
   isLarge: true,
   fill(site) {
@@ -135,13 +135,14 @@ export default {
         });
       if (channel !== CHANNEL.SMS) continue;
       const { subtotal, tax } = costOfTexts(business, smsBody, Math.min(most, clients.length));
-      tables.campaignPayments.add({
-        id: tables.campaignPayments.newId(businessId),
+      tables.platformCharges.add({
+        id: tables.platformCharges.newId(businessId),
         businessId,
-        campaignId: campaign.id,
+        purpose: 'campaign',
+        subjectId: campaign.id,
         subtotal,
         tax,
-        method: CARD_OF_THE_BUSINESS,
+        method: { variant: 'visa', label: '•••• 4242' },
         paidAt: campaign.createdAt,
         refundedAt: null,
       });

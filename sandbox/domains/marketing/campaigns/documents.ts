@@ -1,7 +1,7 @@
 import { isReachableBySms } from '#sandbox/engines/clientSegments/members.ts';
+import { chargeFor } from '#sandbox/engines/platformCharges.ts';
 import { link, type Resource, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import { CAMPAIGN_RESOURCE as TYPE } from '#src/marketing/wire.ts';
@@ -44,9 +44,6 @@ const textReachOf = ({ tables, workspace }: Visit, { id }: Campaign) =>
         .filter(({ clientId }) => isReachableBySms(tables.clients.need(clientId))).length
     : 0;
 
-export const paymentOf = (tables: Tables, campaignId: string) =>
-  tables.paymentsOfCampaign(campaignId).find(({ refundedAt }) => !refundedAt);
-
 /** A campaign, and beside it its settings and what came of it. */
 export function campaignDocuments(visit: Visit, campaign: Campaign): [Resource, ...Resource[]] {
   const { tables, world } = visit;
@@ -80,7 +77,7 @@ export function campaignDocuments(visit: Visit, campaign: Campaign): [Resource, 
         smsBoostConfiguration: { enabled: false },
         hasAudience: Boolean(facts.segmentId ?? selection),
         segmentName: segment?.predefined ? visit.words.say(segment.name) : (segment?.name ?? null),
-        paymentMethod: paymentOf(tables, id)?.method ?? null,
+        paymentMethod: chargeFor(tables, { purpose: 'campaign', subjectId: id })?.method ?? null,
         createdBy: creator ? `${creator.firstName} ${creator.lastName}`.trim() : '',
       },
       {

@@ -44,19 +44,6 @@ export interface Campaign {
   upselledFromCampaignId: string | null;
 }
 
-/** What the business has paid the platform for a campaign. */
-export interface CampaignPayment {
-  id: string;
-  businessId: string;
-  campaignId: string;
-  subtotal: string;
-  tax: string;
-  /** The card's brand and last digits. */
-  method: { variant: string; label: string };
-  paidAt: string;
-  refundedAt: string | null;
-}
-
 /** Their id begins with the campaign's. */
 export interface CampaignRecipient {
   id: string;
@@ -71,7 +58,6 @@ export interface CampaignRecipient {
 export function createTables() {
   const campaigns = new Table<Campaign>('campaigns');
   const campaignRecipients = new Table<CampaignRecipient>('campaignRecipients');
-  const campaignPayments = new Table<CampaignPayment>('campaignPayments');
   return {
     campaigns,
     campaignsOf: campaigns.by(ofBusiness),
@@ -83,8 +69,6 @@ export function createTables() {
       },
     }),
     campaignRecipients,
-    campaignPayments,
-    paymentsOfCampaign: campaignPayments.by(({ campaignId }) => campaignId),
     recipientsOfCampaign: campaignRecipients.by(({ campaignId }) => campaignId),
   };
 }

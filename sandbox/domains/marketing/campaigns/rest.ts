@@ -17,7 +17,8 @@ import {
 } from '#src/marketing/wire.ts';
 import { selectionTest } from '#sandbox/domains/marketing/submitting/audience.ts';
 import { measure } from '#sandbox/domains/marketing/submitting/message.ts';
-import { campaignDocuments, inSubunits, paymentOf } from './documents.ts';
+import { refundCharge } from '#sandbox/engines/platformCharges.ts';
+import { campaignDocuments, inSubunits } from './documents.ts';
 import { copyOf, ownDraft, tell } from './drafts.ts';
 import type { Campaign } from './model.ts';
 import { outcomeOf, statusAt } from './results.ts';
@@ -322,8 +323,7 @@ export default restDomain({
     if (status !== STATUS.SCHEDULED && status !== STATUS.AWAITING_APPROVAL)
       throw new Refusal(409, 'It has gone out already.');
     for (const { id } of tables.recipientsOfCampaign(campaign.id)) tables.campaignRecipients.remove(id);
-    const payment = paymentOf(tables, campaign.id);
-    if (payment) tables.campaignPayments.change(payment.id, { refundedAt: world.clock.now().toString() });
+    refundCharge(world, { purpose: 'campaign', subjectId: campaign.id });
     const draft = tables.campaigns.change(campaign.id, {
       state: 'draft',
       scheduledAt: null,

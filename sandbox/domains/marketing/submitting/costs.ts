@@ -31,6 +31,3 @@ export function costOfTexts({ countryCode, currencyCode }: Payer, text: string, 
   const tax = roundAmount(multiplyAmount(subtotal, (taxRate ?? 0) / 100), digits);
   return { subtotal, taxName, taxRate, tax, total: addAmounts(subtotal, tax) };
 }
-
-/** The card with which every business of the demo pays the platform. */
-export const CARD_OF_THE_BUSINESS = { variant: 'visa', label: '•••• 4242' };

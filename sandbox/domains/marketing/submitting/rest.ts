@@ -1,6 +1,7 @@
 import { campaignDocuments } from '#sandbox/domains/marketing/campaigns/documents.ts';
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { copyOf, ownDraft, tell } from '#sandbox/domains/marketing/campaigns/drafts.ts';
+import { chargeBusiness } from '#sandbox/engines/platformCharges.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { hasGoneOut } from '#sandbox/domains/marketing/campaigns/results.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -8,7 +9,7 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { type AudienceSelection, CAMPAIGN_RESOURCE as TYPE } from '#src/marketing/wire.ts';
 import { audienceOf } from './audience.ts';
-import { CARD_OF_THE_BUSINESS, costOfTexts } from './costs.ts';
+import { costOfTexts } from './costs.ts';
 import { measure, optOutOf } from './message.ts';
 import { submit } from './submit.ts';
 
@@ -53,18 +54,13 @@ function demandSent(request: RestRequest) {
   return campaign;
 }
 
-function charge({ tables, world }: Visit, campaign: Campaign, costs: ReturnType<typeof costsOf>) {
-  if (world.outside.platformCard === 'decline') throw new Refusal(402, 'The card was declined.');
-  tables.campaignPayments.add({
-    id: tables.campaignPayments.newId(campaign.businessId),
-    businessId: campaign.businessId,
-    campaignId: campaign.id,
-    subtotal: costs.subtotal,
-    tax: costs.tax,
-    method: CARD_OF_THE_BUSINESS,
-    paidAt: world.clock.now().toString(),
-    refundedAt: null,
-  });
+function charge(
+  { world }: Visit,
+  { id: subjectId, businessId }: Campaign,
+  { subtotal, tax }: ReturnType<typeof costsOf>,
+  { paymentPreferenceId = '' }: Partial<Order>,
+) {
+  chargeBusiness(world, { businessId, purpose: 'campaign', subjectId, subtotal, tax }, paymentPreferenceId);
 }
 
 function costsDocument(visit: Visit, campaign: Campaign, recipients: number) {
@@ -75,14 +71,12 @@ function costsDocument(visit: Visit, campaign: Campaign, recipients: number) {
       ...costs,
       taxValue,
       recipients,
-      paymentMethod: CARD_OF_THE_BUSINESS,
-      paymentPreferenceId: 'card-on-file',
     }),
   );
 }
 
 interface Order {
-  paymentType: string;
+  paymentPreferenceId: string;
   /** What the person has seen. */
   total: string;
 }
@@ -123,16 +117,16 @@ export default restDomain({
   [`POST /${TYPE.CAMPAIGN}/:id/finalization`]: (request) => {
     const { world } = request;
     const campaign = ownDraft(request, request.params.id);
-    const { total } = attributesOf<Order>(request.body);
+    const order = attributesOf<Order>(request.body);
     const audience = audienceOf(request, campaign);
     if (!campaign.smsBody.trim()) throw refusedForm([{ field: 'smsBody', code: 'blank' }]);
     if (!audience.length) throw refusedForm([{ field: 'audience', code: 'blank' }]);
     if (campaign.scheduledAt && Date.parse(campaign.scheduledAt) <= world.clock.milliseconds)
       throw refusedForm([{ field: 'scheduledAt', code: 'passed' }]);
     const costs = costsOf(request, campaign, audience.length);
-    if (total !== costs.total) throw refusedForm([{ field: 'total', code: 'changed' }]);
+    if (order.total !== costs.total) throw refusedForm([{ field: 'total', code: 'changed' }]);
 
-    charge(request, campaign, costs);
+    charge(request, campaign, costs, order);
     const submitted = submit(request, campaign, audience);
     tell(request, submitted);
     return jsonApi(resource(TYPE.FINALIZE, { id: campaign.id }), {
@@ -152,17 +146,17 @@ export default restDomain({
     const earlier = demandSent(request);
     const audience = audienceAgain(request, earlier);
     if (!audience.length) throw refusedForm([{ field: 'audience', code: 'blank' }]);
-    const { total, creationSource = null } = attributesOf<Order & { creationSource: string }>(request.body);
+    const order = attributesOf<Order & { creationSource?: string }>(request.body);
     const costs = costsOf(request, earlier, audience.length);
-    if (total !== costs.total) throw refusedForm([{ field: 'total', code: 'changed' }]);
+    if (order.total !== costs.total) throw refusedForm([{ field: 'total', code: 'changed' }]);
 
     const copy: Campaign = {
       ...copyOf(request, earlier),
       ...chosenIn(request),
-      creationSource,
+      creationSource: order.creationSource ?? null,
       upselledFromCampaignId: earlier.id,
     };
-    charge(request, copy, costs);
+    charge(request, copy, costs, order);
     tables.campaigns.add(copy);
     const submitted = submit(request, copy, audience);
     tell(request, submitted);

@@ -2,40 +2,13 @@
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { isReachableBySms } from '#sandbox/engines/clientSegments/members.ts';
+import { giveOffer } from '#sandbox/engines/giveOffer.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { CAMPAIGN_TYPE as TYPE } from '#src/marketing/wire.ts';
 import { messageWith } from './message.ts';
 import { textFor, variablesOf } from './variables.ts';
 
 const REVIEW_TAKES = 30_000;
-
-/** A special offer is a reward of each client who hears of it; the checkout takes it. */
-function giveRewards({ tables, world }: Visit, { offer, businessId }: Campaign, clients: readonly Client[]) {
-  if (!offer) return;
-  const isShare = offer.discountType === 'percentage';
-  const template = tables.rewardTemplates.add({
-    id: tables.rewardTemplates.newId(businessId),
-    businessId,
-    type: isShare ? 'PERCENTAGE_DISCOUNT' : 'AMOUNT_DISCOUNT',
-    origin: 'MANUAL',
-    name: 'Special offer',
-    value: offer.discountValue,
-    minOrderAmount: null,
-    allowStacking: false,
-    pricingLevelIds: offer.allServices ? null : [...offer.includedServicePricingLevelIds],
-    productIds: [],
-  });
-  for (const client of clients)
-    tables.rewards.add({
-      id: tables.rewards.newId(businessId),
-      businessId,
-      clientId: client.id,
-      templateId: template.id,
-      value: template.value,
-      saleId: null,
-      grantedAt: world.clock.now().toString(),
-    });
-}
 
 function sendTexts(visit: Visit, variables: ReturnType<typeof variablesOf>, campaign: Campaign) {
   const { tables, world } = visit;
@@ -55,7 +28,8 @@ function sendTexts(visit: Visit, variables: ReturnType<typeof variablesOf>, camp
     });
     reached.push(client);
   }
-  if (campaign.campaignType === TYPE.SPECIAL_OFFER) giveRewards(visit, campaign, reached);
+  if (campaign.campaignType === TYPE.SPECIAL_OFFER && campaign.offer)
+    giveOffer(world, campaign.businessId, campaign.offer, reached);
 }
 
 /** It is looked at first. Then it goes out, at once or at its time, unless somebody has cancelled it. */

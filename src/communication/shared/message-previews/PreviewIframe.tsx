@@ -36,11 +36,14 @@ export function PreviewIframe({ html, title, qaType }: PreviewIframeProps) {
   const [height, setHeight] = useState(0);
 
   useEffect(() => {
-    const page = ref.current?.contentDocument;
+    const frameElement = ref.current;
+    const page = frameElement?.contentDocument;
     if (!isReady || !page) return undefined;
     page.documentElement.innerHTML = html;
     // The sandbox opens no windows, so that the keyboard can't leave the mail by a link either.
     for (const link of page.links) link.target = '_blank';
+    // From a frame that holds nothing to press, Tab leads back into the same frame.
+    frameElement.tabIndex = page.links.length ? 0 : -1;
     return watchHeight(page, setHeight);
   }, [isReady, html]);
 

@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
+import { settingsOf } from '#sandbox/engines/automatedMessages/settings.ts';
+import { openWorld } from '#sandbox/openWorld.ts';
+import { World } from '#sandbox/world/World.ts';
+import { NOTIFICATION_TYPES_RESOURCE } from '#src/communication/wire.ts';
+
+test('a deal becomes a reward of who gets the mail, and of nobody else', () => {
+  const world = new World('deals');
+  const { tables } = world;
+  const template = tables.clients.need('5000100');
+  const [mailed, texted] = [true, false].map((email) =>
+    tables.clients.add({
+      ...template,
+      ...{ id: `mailed-${email}`, email: 'ann@example.com', mobileNumber: '+447700900100' },
+      notifications: { email, sms: true, whatsapp: false },
+      marketingConsent: { ...template.marketingConsent, email: true, sms: true },
+    }),
+  );
+  tables.notificationSettings.add({
+    ...settingsOf(tables, '5', 'BIRTHDAY'),
+    ...{ status: 'ENABLED', channels: ['EMAIL', 'SMS'] },
+    deal: {
+      ...{ discountType: 'percentage', discountValue: '20', allServices: true },
+      ...{ includedServicePricingLevelIds: [], includedPackageIds: [] },
+    },
+  });
+  for (const client of [mailed, texted])
+    expect(sendAutomated(world, client, 'BIRTHDAY', { text: 'we wish you a wonderful day.' })).toBe(true);
+  expect(tables.rewardsOfClient(mailed!.id)).toMatchObject([{ value: '20', saleId: null }]);
+  expect(tables.rewardsOfClient(texted!.id)).toEqual([]);
+  expect(world.outbox[0]!.html).toContain('20% off');
+}, 30_000);
+
+test('at the head of a mail stands only what the gallery has', async () => {
+  const { ask } = await openWorld();
+  const address = `/api/${NOTIFICATION_TYPES_RESOURCE}/REMINDER_1`;
+  const send = (path: string, attributes: object, method = 'POST') =>
+    ask(address + path, { method, body: { data: { attributes } } });
+  const headerImage = { iconId: 'gift', src: 'https://elsewhere.example/spy.png' };
+  const preview = await (await send('/email-preview', { headerImage })).text();
+  expect(preview).toContain('/mail-pictures/icons/gift');
+  expect(preview).not.toContain('elsewhere');
+  const refused = await send('', { emailContent: { headerImage: { imageId: '1' } } }, 'PUT');
+  expect(refused.status).toBe(422);
+}, 30_000);

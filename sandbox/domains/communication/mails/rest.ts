@@ -1,0 +1,95 @@
+import { triggerOf } from '#sandbox/engines/automatedMessages/settings.ts';
+import { isSent, tellSample } from '#sandbox/engines/automatedMessages/wording.ts';
+import {
+  servicesOf,
+  withAddresses,
+  withBookingLink,
+  writeMessages,
+} from '#sandbox/engines/automatedMessages/write.ts';
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import {
+  CLIENT_NOTIFICATION_TYPE,
+  type ClientNotificationType,
+  EMAIL_PREVIEW_RESOURCE,
+  type MessageDeal,
+  NOTIFICATION_TYPES_RESOURCE,
+  PREVIEW_RESOURCE,
+  SMS_PREVIEW_RESOURCE,
+  TOO_MANY_TEST_MAILS,
+  type TriggerSettings,
+  WHATSAPP_PREVIEW_RESOURCE,
+} from '#src/communication/wire.ts';
+import { isEmail } from '#src/core/validators/isEmail.ts';
+import { readDeal, type SentMail, writtenOver } from './written.ts';
+
+const TEST_MAILS_A_DAY = 10;
+
+/** As it would reach who writes it, were they a client who comes tomorrow. Nothing is kept of it. */
+function sampleOf(request: RestRequest) {
+  request.demand('NOTIFICATIONS');
+  const { body, params, tables, workspace, employee, world } = request;
+  const { id: businessId } = workspace;
+  const type = params.type as ClientNotificationType;
+  if (!(type in CLIENT_NOTIFICATION_TYPE) || !isSent(type))
+    throw new Refusal(404, 'There is no such message.');
+  const sent = attributesOf<SentMail & TriggerSettings & { deal: MessageDeal | null }>(body);
+  const written = writtenOver(request, type, sent);
+  const tomorrow = world.clock.now().toZonedDateTimeISO(workspace.timeZone).add({ days: 1 });
+  const time = tomorrow
+    .withPlainTime('10:00')
+    .toLocaleString('en-GB', { dateStyle: 'full', timeStyle: 'short' });
+  const visit = tables.appointments.find(
+    (one) => one.businessId === businessId && one.status === 'CONFIRMED',
+  );
+  const { daysBeforeBirthday, numberOfAppointments } = { ...triggerOf(tables, businessId, type), ...sent };
+  const trigger = { daysBeforeBirthday, numberOfAppointments };
+  const occasion = {
+    firstName: employee.firstName,
+    text: tellSample(type, trigger, time),
+    services: servicesOf(tables, visit?.id),
+  };
+  const deal = sent.deal === undefined ? undefined : readDeal(request, sent.deal);
+  const messages = writeMessages(tables, businessId, type, occasion, { mail: written, deal });
+  const { subject, text, html } = messages.mail;
+  const { senderName, replyTo, previewLine } = written;
+  const email = { subject, senderName, replyTo, previewLine, htmlBody: withAddresses(request, html) };
+  return { ...messages, id: type, email, plain: withBookingLink(world, businessId, text) };
+}
+
+export default restDomain({
+  [`POST /${NOTIFICATION_TYPES_RESOURCE}/:type/email-preview`]: (request) => {
+    const { id, email } = sampleOf(request);
+    return jsonApi(resource(EMAIL_PREVIEW_RESOURCE, { id, ...email }));
+  },
+
+  [`POST /${NOTIFICATION_TYPES_RESOURCE}/:type/sms-preview`]: (request) => {
+    const { id, text } = sampleOf(request);
+    return jsonApi(resource(SMS_PREVIEW_RESOURCE, { id, text }));
+  },
+
+  [`POST /${NOTIFICATION_TYPES_RESOURCE}/:type/whatsapp-preview`]: (request) => {
+    const { id, whatsapp } = sampleOf(request);
+    return jsonApi(resource(WHATSAPP_PREVIEW_RESOURCE, { id, ...whatsapp }));
+  },
+
+  /** As it is saved, over every channel. */
+  'GET /client-notifications/:type/preview': (request) => {
+    const { id, email, text, whatsapp } = sampleOf(request);
+    return jsonApi(resource(PREVIEW_RESOURCE, { id, email, sms: { text }, whatsapp }));
+  },
+
+  [`POST /${NOTIFICATION_TYPES_RESOURCE}/:type/test-email`]: (request) => {
+    const { email: letter, plain } = sampleOf(request);
+    const { tables, workspace, world } = request;
+    const { email = '' } = attributesOf<{ email: string }>(request.body);
+    if (!isEmail(email)) throw refusedForm([{ code: 'invalid', field: 'email' }]);
+    const date = String(world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate());
+    const sent = tables.testMails.where((one) => one.businessId === workspace.id && one.date === date);
+    if (sent.length >= TEST_MAILS_A_DAY) throw refusedForm([{ code: TOO_MANY_TEST_MAILS }]);
+    tables.testMails.add({ id: tables.testMails.newId(workspace.id), businessId: workspace.id, date });
+    world.send({ kind: 'email', to: email, subject: letter.subject, text: plain, html: letter.htmlBody });
+    return noContent();
+  },
+});

@@ -1,0 +1,15 @@
+// Whoever opens a mail sees its pictures.
+import { drawCrop, drawIcon, isMailIcon } from '#sandbox/engines/mailPictures.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+
+export default restDomain(
+  {
+    'GET /icons/:id': ({ params: { id } }) => {
+      if (!isMailIcon(id)) throw new Refusal(404, 'There is no such icon.');
+      return drawIcon(id);
+    },
+    'GET /crops/:id': ({ tables, params }) => drawCrop(tables, tables.imageCrops.need(params.id)),
+  },
+  '/mail-pictures',
+);

@@ -1,0 +1,86 @@
+// What messages cost, and what a business pays them from: the month's free ones first, then its balance.
+import type { Business } from '#sandbox/model/business.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { MESSAGE_CHANNEL as CHANNEL, type MessageChannel } from '#src/communication/wire.ts';
+import {
+  addAmounts,
+  compareAmounts,
+  multiplyAmount,
+  subtractAmounts,
+} from '#src/localisation/money/money.ts';
+
+/** A text, a promotion and any other message over WhatsApp. */
+const PRICES: Record<string, [sms: string, marketing: string, transactional: string]> = {
+  GBP: ['0.05', '0.0525', '0.02'],
+  EUR: ['0.08', '0.1131', '0.05'],
+  USD: ['0.03', '0.025', '0.014'],
+  AUD: ['0.09', '0.0732', '0.03'],
+  JPY: ['9', '11', '5'],
+  CZK: ['1.5', '2', '0.75'],
+};
+
+export const FREE_BATCH = 20;
+
+export function messagePrices({ currencyCode }: Pick<Business, 'currencyCode'>) {
+  const [sms, marketing, transactional] = PRICES[currencyCode] ?? PRICES.GBP!;
+  return { SMS: sms, WHATSAPP_MARKETING: marketing, WHATSAPP_TRANSACTIONAL: transactional };
+}
+
+/** So many texts are worth the same everywhere, whatever the currency. */
+export const worthOfTexts = (business: Pick<Business, 'currencyCode'>, count: number) =>
+  multiplyAmount(messagePrices(business).SMS, count);
+
+const today = ({ clock }: World, { timeZone }: Business) =>
+  clock.now().toZonedDateTimeISO(timeZone).toPlainDate();
+
+export function messageAccountOf(world: World, businessId: string) {
+  const { tables } = world;
+  const business = tables.businesses.need(businessId);
+  const date = today(world, business);
+  const month = date.toPlainYearMonth().toString();
+  const stored = tables.messageAccounts.get(businessId) ?? {
+    ...{ id: businessId, balance: '0', month, freeUsed: 0 },
+    automaticTopUp: {
+      isEnabled: false,
+      topUpAmount: worthOfTexts(business, 400),
+      topUpThreshold: worthOfTexts(business, 200),
+      didLastTopUpFail: false,
+    },
+  };
+  const account = stored.month === month ? stored : { ...stored, month, freeUsed: 0 };
+  return {
+    account,
+    freeLeft: FREE_BATCH - account.freeUsed,
+    freeUntil: date.with({ day: 1 }).add({ months: 1 }).toString(),
+  };
+}
+
+export function priceOf(business: Business, channel: MessageChannel, isMarketing: boolean): string {
+  if (channel === CHANNEL.EMAIL) return '0';
+  const prices = messagePrices(business);
+  if (channel === CHANNEL.SMS) return prices.SMS;
+  return isMarketing ? prices.WHATSAPP_MARKETING : prices.WHATSAPP_TRANSACTIONAL;
+}
+
+export function canPay(world: World, businessId: string, price: string): boolean {
+  if (price === '0') return true;
+  const { account, freeLeft } = messageAccountOf(world, businessId);
+  return freeLeft > 0 || compareAmounts(account.balance, price) >= 0;
+}
+
+/** Whether there was something to pay with. */
+export function payForMessage(world: World, businessId: string, price: string): boolean {
+  if (!canPay(world, businessId, price)) return false;
+  if (price === '0') return true;
+  const { account, freeLeft } = messageAccountOf(world, businessId);
+  const { isEnabled, topUpAmount, topUpThreshold } = account.automaticTopUp;
+  const rest = freeLeft > 0 ? account.balance : subtractAmounts(account.balance, price);
+  const isToppedUp = isEnabled && compareAmounts(rest, topUpThreshold) <= 0;
+  world.tables.messageAccounts.add({
+    ...account,
+    freeUsed: account.freeUsed + (freeLeft > 0 ? 1 : 0),
+    balance: isToppedUp ? addAmounts(rest, topUpAmount) : rest,
+  });
+  world.publish({ table: 'messageAccounts', businessId, ids: [businessId] });
+  return true;
+}

@@ -1,0 +1,83 @@
+// What clients hear once their visit is paid: thanks, and a word to those who come again and again.
+import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { tipSettingsAt } from '#sandbox/engines/tips/tipSettings.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { type ClientNotificationType, MILESTONE_TYPES, NOTIFICATION_TYPE } from '#src/communication/wire.ts';
+import { sendAutomated } from './send.ts';
+import { isSwitchedOn, triggerOf } from './settings.ts';
+import { WORDINGS } from './wording.ts';
+
+const DAY = 86_400_000;
+/** Who has come so often in this time is a loyal client. */
+const LOYAL_WITHIN = 182 * DAY;
+
+type Outside = Pick<Visit, 'world' | 'addressOf'>;
+
+const hasHeard = (tables: Tables, clientId: string, type: ClientNotificationType, since = 0) =>
+  tables
+    .clientMessagesOf(clientId)
+    .some((message) => message.type === type && Date.parse(message.createdAt) > since);
+
+/** Whoever pays again after a correction has been thanked. */
+const isThanked = (tables: Tables, { id, clientId }: Appointment) =>
+  tables
+    .clientMessagesOf(clientId!)
+    .some(({ appointmentId, type }) => appointmentId === id && type.startsWith(NOTIFICATION_TYPE.THANK_YOU));
+
+function tipLink({ world, addressOf }: Outside, { id: saleId }: Sale) {
+  const { id } = world.tables.tipInvitations.add({ id: crypto.randomUUID(), saleId });
+  return addressOf(`/tip/${id}`);
+}
+
+function thank(outside: Outside, sale: Sale, appointment: Appointment) {
+  const { world } = outside;
+  const { tables } = world;
+  const asksForTip =
+    !sale.tips.length &&
+    tipSettingsAt(tables, sale).enabledAfterCheckout &&
+    isSwitchedOn(tables, sale.businessId, 'THANK_YOU_TIPPING');
+  const type = asksForTip ? 'THANK_YOU_TIPPING' : 'THANK_YOU';
+  if (!isSwitchedOn(tables, sale.businessId, type) || isThanked(tables, appointment)) return;
+  const words = WORDINGS[type].tell(describeStart(tables, appointment));
+  const text = asksForTip ? `${words} ${tipLink(outside, sale)}` : words;
+  sendAutomated(world, tables.clients.get(appointment.clientId), type, {
+    text,
+    appointmentId: appointment.id,
+  });
+}
+
+function praise({ world }: Outside, { businessId }: Sale, clientId: string, paidNow: number) {
+  const { tables, clock } = world;
+  const client = tables.clients.get(clientId);
+  const visits = tables.appointmentsOfClient(clientId).filter(({ status }) => status === 'COMPLETED');
+  const numberFor = (type: ClientNotificationType) =>
+    Number(triggerOf(tables, businessId, type).numberOfAppointments);
+
+  for (const type of Object.values(MILESTONE_TYPES)) {
+    const number = numberFor(type);
+    // Two visits that are paid at once may pass a number without standing on it.
+    const isReached = visits.length >= number && visits.length - paidNow < number;
+    if (isReached && isSwitchedOn(tables, businessId, type) && !hasHeard(tables, clientId, type))
+      sendAutomated(world, client, type, { text: WORDINGS[type].tell(String(number)) });
+  }
+
+  const type = NOTIFICATION_TYPE.LOYAL_CLIENTS;
+  if (!isSwitchedOn(tables, businessId, type)) return;
+  const since = clock.milliseconds - LOYAL_WITHIN;
+  const lately = visits.filter((visit) => startOf(tables, visit).epochMilliseconds > since);
+  if (lately.length >= numberFor(type) && !hasHeard(tables, clientId, type, since))
+    sendAutomated(world, client, type, { text: WORDINGS[type].tell() });
+}
+
+export function thankForVisit(outside: Outside, sale: Sale) {
+  const { tables } = outside.world;
+  const visits = sale.appointmentIds.map((id) => tables.appointments.need(id));
+  for (const [clientId, own] of Map.groupBy(visits, (visit) => visit.clientId)) {
+    if (!clientId) continue;
+    thank(outside, sale, own[0]!);
+    praise(outside, sale, clientId, own.length);
+  }
+}

@@ -1,0 +1,24 @@
+import { daysOf, type Span } from '#sandbox/engines/everyMinute.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { Client } from '#sandbox/model/clients.ts';
+import type { SentType } from './wording.ts';
+
+/** A message whose time has come. */
+export interface Due {
+  at: number;
+  type: SentType;
+  client: Client | undefined;
+  text: string;
+  appointmentId?: string;
+}
+
+const GREETING_TIME = '09:00';
+
+/** The mornings in a span, at which greetings go out. */
+export const morningsIn = (business: Business, span: Span) =>
+  daysOf(business, span)
+    .map((day) => ({
+      day,
+      at: day.toZonedDateTime({ timeZone: business.timeZone, plainTime: GREETING_TIME }).epochMilliseconds,
+    }))
+    .filter(({ at }) => at > span.after && at <= span.until);

@@ -1,0 +1,131 @@
+// One hand writes what goes out, what is tried out and what is only looked at.
+import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import { pictureIn } from '#sandbox/engines/mailPictures.ts';
+import { escapeHtml, withLinks } from '#sandbox/http/clientPage.ts';
+import type { WrittenMail } from '#sandbox/model/automatedMessages.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import {
+  BOOKING_LINK,
+  LINK_PLACEHOLDER,
+  type MessageDeal,
+  WHATSAPP_CARD,
+  type WhatsappContent,
+} from '#src/communication/wire.ts';
+import { isMarketing, settingsOf } from './settings.ts';
+import { mailOf, type SentType } from './wording.ts';
+
+export interface Occasion {
+  firstName: string;
+  /** After the client's first name. */
+  text: string;
+  /** The visit, with what it costs. */
+  services?: readonly (readonly [name: string, price: string])[];
+}
+
+/** What somebody is still writing, in place of what stands. */
+export interface Draft {
+  mail?: WrittenMail;
+  deal?: MessageDeal | null;
+}
+
+/** The one page that a salon has for its clients. */
+const bookingPath = (businessId: string) => `/providers/${businessId}`;
+
+function describeDeal(tables: Tables, businessId: string, { discountType, discountValue }: MessageDeal) {
+  const { currencyCode } = tables.businesses.need(businessId);
+  return `${discountType === 'percentage' ? `${Number(discountValue)}%` : describeMoney(discountValue, currencyCode)} off`;
+}
+
+const paragraph = (content: string) =>
+  `<p style="margin:0 0 16px;white-space:pre-line;overflow-wrap:anywhere">${content}</p>`;
+
+function headerOf({ headerImage }: WrittenMail) {
+  if (!headerImage) return '';
+  const { path, width, height } = pictureIn(headerImage);
+  const size = width ? `width="${width}" height="${height}"` : '';
+  const look = width ? 'margin:0 auto 24px' : 'width:100%;margin:0 0 24px;border-radius:12px';
+  return `<img src="${path}" alt="" ${size} style="display:block;${look}">`;
+}
+
+const priceRow = ([name, price]: readonly [string, string]) =>
+  `<tr><td style="padding:8px 0;border-top:1px solid #e5e5e5">${escapeHtml(name)}</td><td align="right" style="padding:8px 0;border-top:1px solid #e5e5e5">${escapeHtml(price)}</td></tr>`;
+
+/** A mail's own addresses begin at the sandbox's root, until it goes out. */
+function writeMail(mail: WrittenMail, { firstName, text, services = [] }: Occasion, path: string, deal = '') {
+  const { emailSubject, senderName, previewLine, headline, body, buttonText, importantInfo } = mail;
+  const { dealTitle, dealSubtitle } = mail;
+  const greeting = `${firstName}, ${text}`;
+  const words = [greeting, importantInfo, body].filter(Boolean);
+  const way = `<a href="${path}">${escapeHtml(buttonText || 'Book now')}</a>`;
+  const withWays = (line: string) => line.split(LINK_PLACEHOLDER).map(withLinks).join(way);
+  const prices = mail.displayPrices ? services : [];
+  const offer = deal && [dealTitle || deal, dealSubtitle || (dealTitle ? deal : 'On your next visit')];
+  const parts = [
+    headerOf(mail),
+    `<h1 style="margin:0 0 16px;font-size:26px;line-height:1.2;overflow-wrap:anywhere">${escapeHtml(headline)}</h1>`,
+    ...words.map((line) => paragraph(withWays(line))),
+    prices.length &&
+      `<table width="100%" cellspacing="0" style="margin:0 0 16px;border-bottom:1px solid #e5e5e5">${prices.map(priceRow).join('')}</table>`,
+    offer &&
+      `<div style="margin:24px 0;padding:24px;border-radius:12px;background:#f1efff;text-align:center;overflow-wrap:anywhere"><strong style="display:block;font-size:22px">${escapeHtml(offer[0]!)}</strong>${escapeHtml(offer[1]!)}</div>`,
+    buttonText &&
+      `<p style="margin:24px 0"><a href="${path}" style="display:inline-block;padding:12px 24px;border-radius:999px;background:#0d0d0d;color:#fff;font-weight:600;text-decoration:none">${escapeHtml(buttonText)}</a></p>`,
+  ];
+  return {
+    subject: emailSubject,
+    text: [...words, ...(offer || []), buttonText && BOOKING_LINK, senderName].filter(Boolean).join(' '),
+    html: `<!doctype html>
+<html lang="en">
+<head><meta charset="utf-8"><title>${escapeHtml(emailSubject)}</title></head>
+<body style="margin:0;background:#fff">
+<div style="box-sizing:border-box;max-width:600px;margin:0 auto;padding:32px 24px;font:16px/1.5 system-ui,sans-serif;color:#1a1a1a">
+<span style="display:none">${escapeHtml(previewLine)}</span>
+${parts.filter(Boolean).join('\n')}
+<p style="margin:32px 0 0;padding-top:16px;border-top:1px solid #e5e5e5;font-size:14px;color:#6b6b6b">${escapeHtml(senderName)}</p>
+</div>
+</body>
+</html>`,
+  };
+}
+
+const whatsappCard = ({ firstName: name, text }: Occasion, business: string): WhatsappContent => ({
+  language: 'en',
+  templateTypes: { card: { type: WHATSAPP_CARD, body: '*{{name}}*, {{text}}', footer: '{{business}}' } },
+  variables: { name, text, business },
+});
+
+/** What one client gets over each channel. */
+export function writeMessages(
+  tables: Tables,
+  businessId: string,
+  type: SentType,
+  occasion: Occasion,
+  { mail = mailOf(tables, businessId, type), deal = settingsOf(tables, businessId, type).deal }: Draft = {},
+) {
+  const { name } = tables.businesses.need(businessId);
+  const offer = deal ? describeDeal(tables, businessId, deal) : undefined;
+  const words = [`${occasion.firstName}, ${occasion.text}`, name, isMarketing(type) && BOOKING_LINK];
+  return {
+    mail: writeMail(mail, occasion, bookingPath(businessId), offer),
+    text: words.filter(Boolean).join(' '),
+    whatsapp: whatsappCard(occasion, name),
+  };
+}
+
+/** Makes a mail's addresses whole: they hold for who reads it now. */
+export const withAddresses = ({ addressOf }: Pick<World, 'addressOf'>, html: string) =>
+  html.replace(/(?<= (?:src|href)=")\/[^"/][^"]*/g, (path) => escapeHtml(addressOf(path)));
+
+export const withBookingLink = ({ addressOf }: Pick<World, 'addressOf'>, businessId: string, text: string) =>
+  text.replace(LINK_PLACEHOLDER, () => addressOf(bookingPath(businessId)));
+
+/** The services of a visit, as its client knows them. */
+export function servicesOf(tables: Tables, appointmentId: string | undefined) {
+  const bookings = appointmentId ? tables.bookingsOf(appointmentId) : [];
+  return bookings.map(({ businessId, pricingLevelId, price }) => {
+    const { currencyCode } = tables.businesses.need(businessId);
+    const { name } = tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId);
+    return [name, describeMoney(price, currencyCode)] as const;
+  });
+}

@@ -1,0 +1,56 @@
+import { __ } from '#src/communication/texts.ts';
+import type { HeaderImage } from '#src/communication/wire.ts';
+import { preloadImages } from '#src/core/files/imageUrls.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import type { GalleryRouteProps, SelectedImagePreviewProps } from '#src/core/registry/imageGallery.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+
+const SelectedImagePreview = loadableWithRetry<SelectedImagePreviewProps>(
+  () => moduleRegistry.getUtils().loadSelectedImagePreview(),
+  { fallback: <Skeleton height={178} /> },
+);
+const GalleryRoute = loadableWithRetry<GalleryRouteProps>(async () => {
+  const gallery = await moduleRegistry.getUtils().loadCampaignGalleryModal();
+  return { default: gallery.default.Route };
+});
+
+/** Whether the picture is there shows only when it is asked for. */
+export async function validateHeaderImage(image: HeaderImage | null) {
+  if (!image?.src) return __('Header image is required');
+  const [outcome] = await preloadImages([image.src]);
+  return outcome?.type === 'error' ? __('Header image is not found') : undefined;
+}
+
+/** A picture or an icon of the gallery. */
+export function HeaderImageField({ name }: { name: string }) {
+  const { value, error, setValue, setTouched } = FormBinding.useFormField<HeaderImage | null>(name);
+  return (
+    <>
+      <AsideBoundary failureText={__('Cannot load selected image preview')} onFailure={() => {}}>
+        <SelectedImagePreview
+          externalSrc={value?.src}
+          btnText={__('Change image')}
+          previewImageObjectFit="contain"
+          hasError={Boolean(error)}
+          helperText={error}
+        />
+      </AsideBoundary>
+      <AsideBoundary failureText={__('Cannot load image gallery')} onFailure={() => {}}>
+        <GalleryRoute
+          selectedImageCropConfigId={value?.imageId}
+          selectedIconId={value?.iconId}
+          setGalleryImage={(imageId, src) =>
+            setValue({ src, imageId, iconId: null, height: null, width: null })
+          }
+          setGalleryIcon={(iconId, { iconUrl, height, width }) =>
+            setValue({ src: iconUrl, iconId, imageId: null, height: `${height}px`, width: `${width}px` })
+          }
+          onUnmount={setTouched}
+        />
+      </AsideBoundary>
+    </>
+  );
+}

@@ -1,0 +1,208 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { clientNotificationsApi } from '#src/communication/shared/clientNotificationsApi.ts';
+import { __, n__ } from '#src/communication/texts.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { providerAvailableChannelsSelectors } from '#src/core/entities/businessSelectors.ts';
+import { dataOf } from '#src/core/graphql/answers.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import type { MessageAccountingAccountFragmentFragment as MessageAccount } from '#src/core/graphql/types.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { Banner } from '#src/design-system/callout/Banner.tsx';
+import { Card } from '#src/design-system/card/Card.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css, recipe } from '#src/design-system/foundations/css.ts';
+import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import {
+  automatedMessages_disableAutomaticTopUp,
+  automatedMessages_messagingBalance,
+} from './messageAccount.graphql.ts';
+import { messagingBalanceSelectors } from './messagingBalanceSelectors.ts';
+import { canTopUp, navigateToTopUp } from './topUpNavigation.ts';
+
+/** Reads them when nobody has yet. Without an answer there simply are none. */
+function useProviderAvailableChannels() {
+  const channels = useSelector(providerAvailableChannelsSelectors.getAvailableChannels);
+  useEffect(() => {
+    if (!channels) clientNotificationsApi.readProviderAvailableChannels().catch(() => {});
+  }, [channels]);
+  return channels;
+}
+
+/** Whether this person looks after what the business pays for messages. */
+export function useCanShowMessagingBalance(): boolean {
+  useProviderAvailableChannels();
+  const isAbleToCheckBalance = useSelector(messagingBalanceSelectors.isAbleToCheckBalance);
+  const { businessSettings, editBillingInfo } = usePermissions();
+  return isAbleToCheckBalance && businessSettings && editBillingInfo;
+}
+
+const frame = recipe({
+  base: { display: 'grid', gap: '200', padding: '250', borderRadius: 'l' },
+  variants: {
+    status: {
+      OK: {},
+      LOW_BALANCE: { ...tintedGround, background: 'background.warningFaded' },
+      INSUFFICIENT_FUNDS: { ...tintedGround, background: 'background.dangerFaded' },
+    },
+  },
+});
+const row = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  gap: '150',
+});
+const line = css({ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: '100' });
+
+const StatusTag = ({ status }: { status: MessageAccount['balanceStatus'] }) =>
+  status === 'INSUFFICIENT_FUNDS' ? (
+    <Tag variant="danger">{__('Used up')}</Tag>
+  ) : (
+    <Tag variant="warning">{__('Running low')}</Tag>
+  );
+
+function Balance({ account }: { account: MessageAccount }) {
+  const { day, money } = useBusinessFormats();
+  const { balanceStatus, automaticTopUpConfiguration: topUps, freeBatchBalance: free } = account;
+  const date = day(account.freeBatchExpiryDate);
+  return (
+    <>
+      <Card>
+        <section
+          className={frame({ status: balanceStatus })}
+          data-qa="messaging-balance"
+          aria-label={__('Messaging balance')}
+        >
+          <div className={row}>
+            <div>
+              <div className={line}>
+                <Text font="body-s-regular" color="neutralFaded">
+                  {__('Messaging balance')}
+                </Text>
+                {balanceStatus !== 'OK' && <StatusTag status={balanceStatus} />}
+              </div>
+              <Text font="header-m-semibold" qaType="messaging-balance-amount">
+                {money(account.balance)}
+              </Text>
+              <Text font="body-s-regular" color="neutralFaded">
+                {free
+                  ? n__(
+                      '%{count} free message left until %{date}',
+                      '%{count} free messages left until %{date}',
+                      free,
+                      {
+                        date,
+                      },
+                    )
+                  : __('No free messages left. The next ones come on %{date}.', { date })}
+              </Text>
+            </div>
+            {canTopUp() && (
+              <Button
+                icon={PlusIcon}
+                qaType="messaging-balance-top-up"
+                onAction={() => navigateToTopUp('manual')}
+              >
+                {__('Top up')}
+              </Button>
+            )}
+          </div>
+          {topUps.isEnabled && (
+            <div className={row}>
+              <Text font="body-s-regular">
+                {__('%{amount} is added automatically each time your balance drops to %{threshold}.', {
+                  amount: money(topUps.topUpAmount),
+                  threshold: money(topUps.topUpThreshold),
+                })}
+              </Text>
+              <div className={line}>
+                {canTopUp() && (
+                  <Button variant="secondary" size="s" onAction={() => navigateToTopUp('automatic')}>
+                    {__('Manage')}
+                  </Button>
+                )}
+                <Button
+                  variant="secondary"
+                  size="s"
+                  qaType="messaging-balance-disable"
+                  onAction={() => ConfirmAutomaticTopUpDisableModal.navigateTo()}
+                >
+                  {__('Disable automatic top-ups')}
+                </Button>
+              </div>
+            </div>
+          )}
+        </section>
+      </Card>
+      {!topUps.isEnabled && canTopUp() && (
+        <Banner
+          variant="accent"
+          title={__('Make sure your messages always send with automatic top-ups')}
+          description={__(
+            'Prevent your balance from reaching zero, and your messages will always reach your clients.',
+          )}
+          suffix={<Button onAction={() => navigateToTopUp('automatic')}>{__('Set up')}</Button>}
+        />
+      )}
+    </>
+  );
+}
+
+/** What is left for texts and WhatsApp messages. */
+export function MessagingBalance() {
+  const { data, lastData, error, retry, reload } = useNewestQuery(automatedMessages_messagingBalance, {});
+  useTableChanges(['messageAccounts'], reload);
+  const shown = data ?? lastData;
+  if (shown) return <Balance account={shown.messageAccountingAccount} />;
+  return error ? (
+    <LoadFailure error={error} onRetry={retry} />
+  ) : (
+    <Skeleton height={160} css={{ borderRadius: 'l' }} />
+  );
+}
+
+const disable = async () =>
+  dataOf(await mainGraphqlClient.mutation(automatedMessages_disableAutomaticTopUp, {}));
+
+function ConfirmDisable({ closeModal, onDisable }: RoutedModalProps & { onDisable?: () => unknown }) {
+  const confirm = () =>
+    withOutcome(disable(), {
+      done: __('Automatic top-ups disabled'),
+      failed: __('Disabling automatic top-ups failed'),
+    }).then(
+      () => (onDisable ? onDisable() : closeModal()),
+      () => {},
+    );
+  return (
+    <ConfirmationModal
+      isOpen
+      qaType="confirm-disable"
+      title={__('Disable automatic top-ups')}
+      description={__(
+        'If automatic top-ups are disabled, your messaging balance may run out. This will cause your messages to stop sending.',
+      )}
+      confirmButtonText={__('Disable now')}
+      confirmButtonVariant="destructive"
+      onConfirm={confirm}
+      onClose={closeModal}
+    />
+  );
+}
+
+/** With `onDisable` it stays open until that closes it. */
+export const ConfirmAutomaticTopUpDisableModal = createModalRoute<{ onDisable?: () => unknown }>(
+  ConfirmDisable,
+  'confirm-disable',
+);

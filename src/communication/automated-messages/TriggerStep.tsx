@@ -1,0 +1,108 @@
+import { type ServiceSelection, ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
+import { __ } from '#src/communication/texts.ts';
+import {
+  isMilestone,
+  isReminder,
+  TRIGGER_CONFLICTS,
+  TRIGGER_OPTIONS,
+  type TriggerSettings,
+} from '#src/communication/wire.ts';
+import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { LightningIcon } from '#src/design-icons/LightningIcon.tsx';
+import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { AUTOMATED_MESSAGES_PATHS } from '#src/marketing/paths.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
+import { FlowStep } from './FlowStep.tsx';
+import { MESSAGE_TYPES } from './messageTypes.ts';
+import { TRIGGER_FIELDS, TRIGGER_WORDS } from './triggerWords.ts';
+
+const { Option } = FormBinding.NextDSSelect;
+const SERVICES = 'servicesInFirstAppointment';
+
+const fieldsOf = (type: AutomatedMessageType) => TRIGGER_FIELDS.filter((field) => type[field] !== undefined);
+
+/** What can be set of when this kind goes out, as it stands in a record or a form. */
+export const triggerOf = (type: AutomatedMessageType, values: TriggerSettings = type): TriggerSettings =>
+  Object.fromEntries(
+    [...fieldsOf(type), ...(type[SERVICES] ? ([SERVICES] as const) : [])].map((field) => [
+      field,
+      values[field],
+    ]),
+  );
+
+/** What the form says at its fields when another message has taken the same time. */
+export function conflictsOf(
+  error: unknown,
+): Partial<Record<keyof typeof TRIGGER_CONFLICTS, string>> | undefined {
+  if (hasApiErrorCode(error, TRIGGER_CONFLICTS.reminderOffsetInSeconds))
+    return {
+      reminderOffsetInSeconds: __(
+        'A reminder with the selected timeframe already exists. Change the time of the reminder.',
+      ),
+    };
+  if (hasApiErrorCode(error, TRIGGER_CONFLICTS.numberOfAppointments))
+    return {
+      numberOfAppointments: __(
+        'A milestone with that number of appointments already exists. Choose another number.',
+      ),
+    };
+  return undefined;
+}
+
+export const validateServicesInFirstAppointment = ({ all, packageIds, serviceIds }: ServiceSelection) =>
+  !all && !packageIds.length && !serviceIds.length
+    ? __('Automation needs to be enabled for at least one service')
+    : undefined;
+
+function describeTrigger(type: AutomatedMessageType) {
+  if (isReminder(type.id)) return __('Choose how long before the appointment the reminder goes out.');
+  if (isMilestone(type.id)) return __('Choose after how many appointments you congratulate.');
+  return fieldsOf(type).length
+    ? __('Choose when and to whom it goes out.')
+    : MESSAGE_TYPES[type.id]!.description(type);
+}
+
+/** Where clients are asked for a tip is one of the checkout's settings. */
+const hasTipRules = ({ id }: AutomatedMessageType) =>
+  (id === 'THANK_YOU' || id === 'THANK_YOU_TIPPING') && moduleRegistry.getComponent('TipRequestRules');
+
+export const TriggerStep = ({ type }: { type: AutomatedMessageType }) => (
+  <FlowStep icon={LightningIcon} title={__('Trigger')} description={describeTrigger(type)}>
+    {fieldsOf(type).map((field) => {
+      const { label, option } = TRIGGER_WORDS[field];
+      return (
+        <FormBinding.NextDSSelect key={field} name={field} label={label(type.id)}>
+          {TRIGGER_OPTIONS[field].map((value) => (
+            <Option key={value} value={value}>
+              {option(value)}
+            </Option>
+          ))}
+        </FormBinding.NextDSSelect>
+      );
+    })}
+    {type[SERVICES] && (
+      <ServicePickerField
+        name={SERVICES}
+        label={__('Who have booked')}
+        includeSelectAll
+        validate={validateServicesInFirstAppointment}
+      />
+    )}
+    {hasTipRules(type) && (
+      <div>
+        <Button
+          variant="secondary"
+          icon={MapPinIcon}
+          qaType="tip-rules"
+          onAction={() => navigateTo(AUTOMATED_MESSAGES_PATHS.THANK_YOU_RULES)}
+        >
+          {__('Choose where to ask for tips')}
+        </Button>
+      </div>
+    )}
+  </FlowStep>
+);

@@ -1,0 +1,101 @@
+import { __ } from '#src/communication/texts.ts';
+import { CHANNEL_AVAILABILITY, TEXT_MESSAGE_STRATEGY } from '#src/communication/wire.ts';
+import { ChatFilledIcon } from '#src/design-icons/ChatFilledIcon.tsx';
+import { EditIcon } from '#src/design-icons/EditIcon.tsx';
+import { MailIcon } from '#src/design-icons/MailIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { ChannelCard } from './ChannelCard.tsx';
+import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
+import { EmailContentModal } from './EmailContentEditor.tsx';
+import { FlowStep } from './FlowStep.tsx';
+import { CHANNELS } from './messageTypes.ts';
+import type { ChannelValues } from './notificationTypeRequests.ts';
+import { openPreview } from './PreviewChannelModal.tsx';
+import { useChannelUnitPrices, useFormatTextPrice } from './useChannelUnitPrices.ts';
+
+const { Option } = FormBinding.NextDSSelect;
+const isThere = (availability: string) => availability !== CHANNEL_AVAILABILITY.UNAVAILABLE;
+const editContent = () => EmailContentModal.navigateTo();
+
+interface ChannelStepProps {
+  type: AutomatedMessageType;
+  values: ChannelValues;
+  onChange: (field: keyof ChannelValues, isEnabled: boolean) => unknown;
+}
+
+export const EmailStep = ({ values, onChange }: ChannelStepProps) => (
+  <FlowStep
+    icon={MailIcon}
+    title={__('Send an email')}
+    description={__('To clients who have an email address and want to hear from you.')}
+  >
+    <ChannelCard
+      icon={CHANNELS.EMAIL.icon}
+      title={CHANNELS.EMAIL.label()}
+      description={__('Free of charge')}
+      isEnabled={values.emailEnabled}
+      onChange={(isEnabled) => onChange('emailEnabled', isEnabled)}
+      onEdit={editContent}
+      onPreview={() => openPreview('EMAIL')}
+    />
+    <div>
+      <Button variant="secondary" icon={EditIcon} onAction={editContent}>
+        {__('Edit email content')}
+      </Button>
+    </div>
+  </FlowStep>
+);
+
+const describeStrategy = (strategy: string) =>
+  strategy === TEXT_MESSAGE_STRATEGY.AND
+    ? __('Clients will be sent a WhatsApp and text message.')
+    : __('Clients not using WhatsApp will be sent a text message instead.');
+
+export function MessageStep({ type, values, onChange }: ChannelStepProps) {
+  const { sms, whatsapp, fetching } = useChannelUnitPrices(type.whatsappChannelPricing);
+  const format = useFormatTextPrice();
+  const priced = (unitPrice: string | null, describe: (price: string) => string) => {
+    if (unitPrice) return describe(format(unitPrice));
+    return fetching ? '…' : __('The price is unknown. Please contact support');
+  };
+  return (
+    <FlowStep
+      isLast
+      icon={ChatFilledIcon}
+      title={__('Send a message')}
+      description={__('To the phones of clients who want to hear from you.')}
+    >
+      {isThere(type.whatsappChannelAvailability) && (
+        <ChannelCard
+          icon={CHANNELS.WHATSAPP.icon}
+          title={CHANNELS.WHATSAPP.label()}
+          description={priced(whatsapp, (unitPrice) => __('%{unitPrice} per message', { unitPrice }))}
+          isEnabled={values.whatsappEnabled}
+          onChange={(isEnabled) => onChange('whatsappEnabled', isEnabled)}
+          onPreview={() => openPreview('WHATSAPP')}
+        />
+      )}
+      {values.whatsappEnabled && values.smsEnabled && (
+        <FormBinding.NextDSSelect
+          name="textMessageStrategy"
+          label={__('WhatsApp and text message')}
+          helperText={describeStrategy(values.textMessageStrategy)}
+        >
+          <Option value={TEXT_MESSAGE_STRATEGY.OR}>{__('Or')}</Option>
+          <Option value={TEXT_MESSAGE_STRATEGY.AND}>{__('And')}</Option>
+        </FormBinding.NextDSSelect>
+      )}
+      {isThere(type.smsChannelAvailability) && (
+        <ChannelCard
+          icon={CHANNELS.SMS.icon}
+          title={CHANNELS.SMS.label()}
+          description={priced(sms, (unitPrice) => __('%{unitPrice} per text', { unitPrice }))}
+          isEnabled={values.smsEnabled}
+          onChange={(isEnabled) => onChange('smsEnabled', isEnabled)}
+          onPreview={() => openPreview('SMS')}
+        />
+      )}
+    </FlowStep>
+  );
+}

@@ -1,0 +1,107 @@
+import { __ } from '#src/communication/texts.ts';
+import {
+  BOOKING_LINK,
+  type ClientNotificationType,
+  type EmailContent,
+  hasShortMail,
+} from '#src/communication/wire.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { HeaderImageField } from './HeaderImageField.tsx';
+
+const { NextDSTextField: TextField, NextDSEmailField: EmailField, NextDSTextArea: TextArea } = FormBinding;
+
+function required(name: keyof EmailContent, label: string) {
+  return <TextField name={name} label={label} maxLength={255} validate={formValidators.isNotEmpty(label)} />;
+}
+
+const detailsSection = () => ({
+  key: 'details',
+  title: __('Details'),
+  description: __('What clients see before they open the email.'),
+  fields: ['senderName', 'replyTo', 'emailSubject'],
+  content: (
+    <>
+      {required('senderName', __('Sender name'))}
+      <EmailField
+        name="replyTo"
+        label={__('Reply to')}
+        description={__('Answers from your clients go to this address.')}
+        validate={formValidators.email}
+      />
+      {required('emailSubject', __('Subject'))}
+      <TextField
+        name="previewLine"
+        label={__('Preview line')}
+        description={__('Stands beside the subject in most inboxes.')}
+        maxLength={255}
+      />
+    </>
+  ),
+});
+
+/** The mail tells of a visit by itself. */
+const shortSection = () => ({
+  key: 'content',
+  title: __('Content'),
+  description: __('Follows on what the email is about, such as the time of the appointment.'),
+  content: (
+    <>
+      <TextArea
+        name="importantInfo"
+        label={__('Important information')}
+        description={__('Such as how to find you, or what to bring.')}
+        rows={6}
+        maxLength={5000}
+      />
+      <FormBinding.NextDSSwitchField name="displayPrices" label={__('Show the prices of the services')} />
+    </>
+  ),
+});
+
+const advancedSection = () => ({
+  key: 'content',
+  title: __('Content'),
+  description: __('Stands round what the email is about, such as the time of the appointment.'),
+  fields: ['headerImage', 'headline'],
+  content: (
+    <>
+      <HeaderImageField name="headerImage" />
+      {required('headline', __('Headline'))}
+      <TextArea
+        name="body"
+        label={__('Your own words')}
+        description={__('%{placeholder} becomes a link to your page for clients.', {
+          placeholder: BOOKING_LINK,
+        })}
+        rows={6}
+        maxLength={5000}
+      />
+      <TextField
+        name="buttonText"
+        label={__('Button text')}
+        description={__('The button leads to your page for clients. Without a text there is none.')}
+        maxLength={60}
+      />
+    </>
+  ),
+});
+
+const dealSection = () => ({
+  key: 'deal',
+  title: __('Deal'),
+  description: __('Without words of your own the deal speaks for itself.'),
+  content: (
+    <>
+      <TextField name="dealTitle" label={__('Deal title')} maxLength={80} />
+      <TextField name="dealSubtitle" label={__('Deal subtitle')} maxLength={160} />
+    </>
+  ),
+});
+
+/** What can be written of a mail. */
+export const emailSections = (type: ClientNotificationType, hasDeal: boolean) => [
+  detailsSection(),
+  hasShortMail(type) ? shortSection() : advancedSection(),
+  ...(hasDeal ? [dealSection()] : []),
+];

@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import { expectUsable, pressByKeys, typeByKeys } from '#journeys/accounts/signInSteps.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { tabTo } from '#journeys/keys.ts';
 import { button, field, heading, qa } from '#journeys/locators.ts';
 import { openBusiness } from './openBusiness.ts';
 
@@ -61,4 +63,47 @@ test('the tips lead from an empty menu to the first appointment, and follow what
   await expect(heading(page, "You're all set")).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(continueSetup(page)).toHaveCount(0);
+});
+
+test.describe('at 360 px', () => {
+  test.use({ viewport: { width: 360, height: 740 } });
+
+  test('the tips lead to the first appointment by keyboard alone', async ({ page, world }) => {
+    test.slow();
+    const dialog = page.getByRole('dialog');
+    await openBusiness(page, world);
+    await page.goto('/calendar');
+    await pressByKeys(continueSetup(page));
+    await pressByKeys(button(page, 'Start: Book your first appointment'));
+    await expect(tip(page, /Begin with a category/)).toBeVisible();
+    await expectUsable(page);
+    await pressByKeys(button(page, 'New category'));
+    await typeByKeys(field(dialog, 'Category name'), 'Hair\n');
+    await expect(tip(page, 'Add your first service here')).toBeVisible();
+    await pressByKeys(button(page, 'Add'));
+    await expect(page.getByRole('menuitem', { name: 'Service', exact: true })).toBeFocused();
+    await page.keyboard.press('Enter');
+    await typeByKeys(field(page, 'Service name'), 'First cut');
+    await typeByKeys(field(page, 'Price'), '45');
+    await pressByKeys(button(page, 'Save'));
+    await expect(tip(page, 'Now open the calendar')).toBeVisible();
+    await pressByKeys(page.getByRole('link', { name: 'Calendar', exact: true }));
+
+    await expect(tip(page, /Select a slot/)).toBeVisible();
+    await tabTo(page.getByRole('region', { name: 'Bookings' }), 'Enter');
+    await expect(tip(page, 'Select a client')).toBeVisible();
+    await pressByKeys(button(page, /^Add client/));
+    await tabTo(page.getByRole('combobox', { name: /^Search client/ }), 'ArrowDown');
+    await page.keyboard.press('Enter');
+    await typeByKeys(page.getByLabel('First name'), 'Ada');
+    await pressByKeys(button(dialog.last(), 'Save'));
+    await expect(tip(page, 'Select a service')).toBeVisible();
+    await pressByKeys(button(page, /^First cut/));
+    await expect(tip(page, 'Click save to book the appointment')).toBeVisible();
+    await pressByKeys(button(page, 'Save'));
+    await expect(tip(page, /You're smashing it/)).toBeVisible();
+    await expectUsable(page);
+    await pressByKeys(button(page, 'What comes next?'));
+    await expect(dialog.getByText('Done', { exact: true })).toBeVisible();
+  });
 });

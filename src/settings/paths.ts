@@ -27,6 +27,15 @@ export const SETTINGS_PATHS = {
   CARD_TERMINALS: '/setup/payments/card-terminals',
 } as const;
 
+export const CARD_TERMINAL_STEPS = {
+  LOCATION: 'location',
+  REQUEST: 'terminal-request',
+  COMPLETE: 'terminal-complete',
+  PURCHASE: 'purchase',
+} as const;
+export const cardTerminalsPath = (step: (typeof CARD_TERMINAL_STEPS)[keyof typeof CARD_TERMINAL_STEPS]) =>
+  `${SETTINGS_PATHS.CARD_TERMINALS}/${step}`;
+
 export const SERVICES_SETTINGS_PATH = '/setup/services-settings';
 
 const LIST = '/setup/locations';

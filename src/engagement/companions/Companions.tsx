@@ -30,7 +30,7 @@ export default function Companions() {
       <AsideBoundary>{hasGuides && <GuidesCompanion />}</AsideBoundary>
       <AsideBoundary>{notifications && <NotificationTypesPolling />}</AsideBoundary>
       <AsideBoundary>{isPhoneApp() && <RateTheApp />}</AsideBoundary>
-      <SurveyPrompt />
+      {!hasGuides && <SurveyPrompt />}
     </>
   );
 }

@@ -5,6 +5,7 @@ import type { surveys_surveyQuery } from '#src/core/graphql/types.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { takeBackErrorToast } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { surveyQuestionsPath } from '#src/engagement/paths.ts';
 import { __ } from '#src/engagement/texts.ts';
@@ -23,6 +24,8 @@ const answersSoFar = (questions: readonly SurveyQuestion[]): Answers =>
 
 const leave = () => redirectTo('/');
 
+const notSent = () => __("Your answers couldn't be sent. They are still here: try again.");
+
 /** Gives whether the survey is over. What was said stays in the form until it is. */
 function useSendAnswers(id: string) {
   const hasArrived = async () => isSurveyCompletedError((await queryAnew(surveys_survey, { id })).error);
@@ -37,9 +40,10 @@ function useSendAnswers(id: string) {
       if (error && !isSurveyCompletedError(error)) throw error;
     } catch (error) {
       if (error instanceof EarlierWriteArrivedError) return true;
-      reportAndToastError(error, __("Your answers couldn't be sent. They are still here: try again."));
+      reportAndToastError(error, notSent());
       return false;
     }
+    takeBackErrorToast(notSent());
     return true;
   };
 }

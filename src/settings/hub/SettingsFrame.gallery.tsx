@@ -5,13 +5,14 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { renderMarkup } from '#src/localisation/texts/markup.ts';
 import { SETTINGS_RICH_TEXT_TAGS } from '#src/settings/shared/richTextTags.tsx';
-import { SettingsCard, SettingsRow } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsCard, SettingsEmptyStateCard, SettingsRow } from '#src/settings/shared/SettingsCard.tsx';
 import {
   SETTINGS_SECTION_TITLES,
   type SettingsSection,
   settingsSectionPath,
 } from '#src/settings/shared/settingsPages.ts';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { OptimisticValue } from '#src/settings/shared/useOptimisticValue.ts';
 import { entriesElsewhere, sectionEntries } from './homeEntries.ts';
 import { SettingsHomeEntrySkeleton, SettingsHomeSection } from './homeParts.tsx';
@@ -57,7 +58,27 @@ function FailingSwitch() {
   );
 }
 
+/** To copy from. */
+const WholePage = () => (
+  <SettingsSubpage
+    title="Rooms"
+    description="Where appointments take place"
+    actions={<SettingsSubpage.AddButton />}
+  >
+    <SettingsCard title="Booking" description="How rooms are given to appointments">
+      <Switch label="Choose a free room" description="Each appointment gets the first one that suits it." />
+    </SettingsCard>
+    <SettingsEmptyStateCard
+      about="places"
+      header="No rooms yet"
+      description="Add the first one."
+      action={{ text: 'Add' }}
+    />
+  </SettingsSubpage>
+);
+
 export default {
+  'Whole page': WholePage,
   'Full home': () => (
     <SettingsHomeView
       entries={[

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { useIsPaymentsEnabled } from '#src/accounts/access/useIsPaymentsEnabled.ts';
+import { useIsPaymentsEnabled } from '#src/settings/shared/useIsPaymentsEnabled.ts';
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, LOYALTY_PATHS } from '#src/clients/paths.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';

@@ -14,7 +14,7 @@ import type { LocationAddress } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { CardHead } from '#src/shared-ui/settings-blocks/CardHead.tsx';
 import { LocationAddressEditModal, LocationBillingDetailsEditModal } from './locationAddressModals.tsx';
-import { addressFields, billingFields } from './locationFields.ts';
+import { addressFields, addressIsIncomplete, billingFields } from './locationFields.ts';
 import { LocationMapSection } from './LocationMapSection.tsx';
 import {
   applyPickedAddress,
@@ -56,9 +56,7 @@ export function LocationForm({
     if (isLooking()) return __('The address is still being looked up');
     if (address.oneLine.trim() && address.oneLine !== formatLocationAddress(address))
       return __('Choose an address from the list, or enter it manually');
-    return address.city && address.street
-      ? undefined
-      : __('City and street address are required when adding or saving a new address');
+    return address.city && address.street ? undefined : addressIsIncomplete();
   }
 
   // What was said of the address while it was on its way no longer holds.

@@ -8,7 +8,7 @@ import type { LocationAddress, LocationBillingDetails } from '#src/settings/wire
 import { FieldsGridWrapper } from '#src/shared-ui/forms/FieldsGridWrapper.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { addressFields, BILLING_ADDRESS, billingFields } from './locationFields.ts';
+import { addressFields, addressIsIncomplete, BILLING_ADDRESS, billingFields } from './locationFields.ts';
 import { applyPickedAddress, type LocationFormValues } from './locationValues.ts';
 import { SettingsModalForm } from './SettingsModalForm.tsx';
 import { useFocusFieldByName } from './useFocusFieldByName.ts';
@@ -49,7 +49,11 @@ function EditAddress({ closeModal }: RoutedModalProps) {
                 gridColspan={width}
                 gridColspanMobile={12}
                 maxLength={255}
-                validate={REQUIRED.includes(field.name) ? formValidators.required() : undefined}
+                validate={
+                  REQUIRED.includes(field.name)
+                    ? formValidators.requiredText(addressIsIncomplete())
+                    : undefined
+                }
               />
             ),
           )}

@@ -25,6 +25,9 @@ export const addressFields = (): AddressField[] => [
   { name: 'directions', label: __('Directions') },
 ];
 
+export const addressIsIncomplete = () =>
+  __('City and street address are required when adding or saving a new address');
+
 export const billingFields = (countryCode?: string): BillingField[] => [
   { name: 'companyName', label: __('Company name'), autoComplete: 'organization' },
   { name: 'street', label: __('Address'), autoComplete: 'address-line1' },

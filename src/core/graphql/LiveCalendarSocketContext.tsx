@@ -1,5 +1,6 @@
 import { createContext, useEffect, useMemo, type ReactNode } from 'react';
 import { useStore } from 'zustand';
+import { whenPageStands } from '#src/core/registry/openedNext.ts';
 import { liveCalendarSocket, liveLineStore } from './liveCalendarSocket.ts';
 
 export const LiveCalendarSocketContext = createContext<{ connectionState: 'open' | 'closed' }>({
@@ -14,7 +15,20 @@ interface Props {
 
 export function LiveCalendarSocketProvider({ session, children }: Props) {
   const connectionState = useStore(liveLineStore, ({ line }) => (line ? 'open' : 'closed'));
-  useEffect(() => (session === null ? undefined : liveCalendarSocket.connect()), [session]);
+  useEffect(() => {
+    if (session === null) return undefined;
+    const readingSince = performance.now();
+    let end = () => {};
+    let isOver = false;
+    // The page goes first. What changes meanwhile is made up for.
+    void whenPageStands().then(() => {
+      if (!isOver) end = liveCalendarSocket.connect(readingSince);
+    });
+    return () => {
+      isOver = true;
+      end();
+    };
+  }, [session]);
   const value = useMemo(() => ({ connectionState }) as const, [connectionState]);
   return <LiveCalendarSocketContext value={value}>{children}</LiveCalendarSocketContext>;
 }

@@ -5,6 +5,7 @@ import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { onHoldChange } from '#src/core/rest/heldRequests.ts';
+import { isOffline } from '#src/core/rest/offline.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { SOCKET_CONTROL_TOPIC } from '#src/core/wire.ts';
@@ -55,8 +56,7 @@ function open(socket: Socket, isReturning: boolean, startedAt: number) {
   });
 }
 
-function dial(address: string, isReturning: boolean): () => void {
-  const startedAt = performance.now();
+function dial(address: string, isReturning: boolean, startedAt = performance.now()): () => void {
   const __pid = getCurrentWorkspaceId();
   let socket: Socket | undefined;
   let isEnded = false;
@@ -72,7 +72,8 @@ function dial(address: string, isReturning: boolean): () => void {
         if (!isEnded) window.addEventListener('online', start, { once: true });
       },
     );
-  start();
+  // Without a line there is nothing to fetch it by; `connect` dials anew once there is one.
+  if (!isOffline()) start();
   return () => {
     isEnded = true;
     hangUp(socket);
@@ -82,17 +83,11 @@ function dial(address: string, isReturning: boolean): () => void {
 
 /** The connection on which the server tells of changes: one for the whole page, opened once somebody is signed in. */
 export const liveCalendarSocket = {
-  /** Its code travels beside the session's answer, so that it is open before a page reads anything. */
-  preload() {
-    // `connect` asks again, and reports.
-    if (settings.SOCKET_URL) import('phoenix').catch(() => {});
-  },
-
-  /** Gives back the function that ends the connection. */
-  connect(): () => void {
+  /** `readingSince`: when the page began to read what may have changed by now. Gives back the function that ends it. */
+  connect(readingSince?: number): () => void {
     const address = settings.SOCKET_URL;
     if (!address) return () => {};
-    let end: (() => void) | undefined = dial(address, false);
+    let end: (() => void) | undefined = dial(address, false, readingSince);
     // Behind the lock the page hears nothing, and catches up afterwards as after any interruption.
     const forget = onHoldChange((isHeld) => {
       end?.();

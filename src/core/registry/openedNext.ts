@@ -26,7 +26,8 @@ function whenLineIsIdle() {
   });
 }
 
-async function whenPageStands() {
+/** For what follows a page: its requests have been answered, and it has been drawn. */
+export async function whenPageStands() {
   await whenLineIsIdle();
   // A slow device may still be drawing.
   await whenIdle();

@@ -1,9 +1,7 @@
-import { useEffect } from 'react';
 import { USER_ACCOUNT_PATHS, USER_PATHS } from '#src/accounts/paths.ts';
 import { storedLock } from '#src/accounts/pin-switching/pinSession.ts';
 import { LeaveForSignIn } from '#src/accounts/session/LeaveForSignIn.tsx';
 import { useSessionStatus } from '#src/accounts/session/session.ts';
-import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
 import { loadAreas } from '#src/core/registry/areas.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { currentHistory } from '#src/core/routing/history.ts';
@@ -33,9 +31,6 @@ export function SignedInApp() {
   const page = usePage();
   // The code and the person's data travel side by side. An effect would come too late for code that is already here.
   if (status === 'loading' && !storedLock()) preload().catch(() => {});
-  useEffect(() => {
-    if (status === 'loading') liveCalendarSocket.preload();
-  }, [status]);
 
   switch (status) {
     case 'loading':

@@ -11,8 +11,10 @@ export default async function team(): Promise<Measurement[]> {
     const rows = page.getByRole('table', { name: 'Team members' }).locator('tbody').getByRole('row');
     const search = page.getByPlaceholder('Name, email or phone');
     let requests = 0;
+    // Without what the frame reads once nothing else is to be done: a busy machine may not get to it.
     page.on('request', (request) => {
-      if (/\/(api|graphql|services)\b/.test(request.url())) requests += 1;
+      const address = request.url();
+      if (/\/(api|graphql|services)\b/.test(address) && !/unread|notification/.test(address)) requests += 1;
     });
     await page.goto('/team');
     await rows.first().waitFor();

@@ -91,6 +91,16 @@ test.describe('a merchant', () => {
       'November 2024',
     ]);
     await expect(statements(page).first()).toContainText('Payment fees: £');
+
+    const exportFees = button(page, 'Export fees: December 2024');
+    await world.rule({ address: 'exports/report', status: 500 });
+    await exportFees.click();
+    await expect(
+      page.getByText("We couldn't generate this report at the moment. Try again later."),
+    ).toBeVisible();
+    const exporting = page.waitForEvent('download');
+    await exportFees.click();
+    expect((await exporting).suggestedFilename()).toBe('quorvel_fee_activity_2024_12.xlsx');
     expect(await violations(page)).toEqual([]);
   });
 

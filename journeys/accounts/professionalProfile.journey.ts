@@ -5,6 +5,7 @@ import { choose, row } from './accountSteps.ts';
 import { expectUsable, pressByKeys, typeByKeys } from './signInSteps.ts';
 import { button, field, heading } from '#journeys/locators.ts';
 import { fingerOf } from '#journeys/finger.ts';
+import { picture } from '#journeys/pictures.ts';
 
 const PROFILE = '/user-account/my-profile';
 const START = '/user-account/professional-profile';
@@ -17,24 +18,6 @@ const sent = async (world: World, operation: string) =>
   (await world.log(operation))
     .filter((entry) => entry.operation === operation)
     .map(({ body }) => (body as { variables: Record<string, unknown> }).variables);
-
-/** Red at its start, blue at its end. */
-async function picture(page: Page, name: string, width = 900, height = 600) {
-  const mimeType = name.endsWith('png') ? 'image/png' : 'image/jpeg';
-  const address = await page.evaluate(
-    ([type, wide, high]) => {
-      const canvas = Object.assign(document.createElement('canvas'), { width: wide, height: high });
-      const pen = canvas.getContext('2d')!;
-      for (const [index, colour] of ['#ff0000', '#0000ff'].entries()) {
-        pen.fillStyle = colour;
-        pen.fillRect((index * wide) / 2, 0, wide / 2, high);
-      }
-      return canvas.toDataURL(type);
-    },
-    [mimeType, width, height] as const,
-  );
-  return { name, mimeType, buffer: Buffer.from(address.split(',')[1]!, 'base64') };
-}
 
 const shownWidth = (image: Locator) => image.evaluate((element: HTMLImageElement) => element.naturalWidth);
 

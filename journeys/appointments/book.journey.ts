@@ -437,7 +437,7 @@ test.describe('on a phone', () => {
   test.use({ viewport: { width: 360, height: 640 }, hasTouch: true });
 
   test('a long menu grows as it is scrolled, and Save stays in reach', async ({ page, world }) => {
-    await world.seed({ counts: { services: 500 }, reset: true });
+    await world.seed({ salon: 'main', counts: { services: 500 } });
     await page.goto(`/calendar/drawer/new-appointment?appt_startDate=${FREE_DAY}&appt_startTime=36000`);
     await expect(offers(page)).toHaveCount(20, { timeout: SALON_IS_BUILT });
     await offers(page).last().scrollIntoViewIfNeeded();

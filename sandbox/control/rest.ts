@@ -68,6 +68,7 @@ export default restDomain(
         counts?: Record<string, number>;
         reset?: boolean;
       };
+      if (counts && !salon) throw new Refusal(400, 'Counts are those of a salon: name it.');
       if (reset) world.reset();
       if (salon) world.visit(salon, counts);
       return noContent();

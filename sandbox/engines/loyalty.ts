@@ -4,6 +4,8 @@ import type { Client } from '#sandbox/model/clients.ts';
 import type { PointsEntry, TierDefinition } from '#sandbox/model/loyalty.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { sendAutomated } from './automatedMessages/send.ts';
+import { WORDINGS } from './automatedMessages/wording.ts';
 import { pointsOf } from './prices/ledgers.ts';
 
 export const isExcludedFromLoyalty = (tables: Tables, clientId: string) =>
@@ -21,9 +23,24 @@ export function movePoints(world: World, line: Omit<PointsEntry, 'id' | 'at'>): 
     throw new Refusal(422, 'This client takes no part in the loyalty program.');
   if (pointsOf(tables, clientId) + points < 0) throw new Refusal(422, 'There are not that many points.');
   const id = tables.pointsEntries.newId(businessId);
+  const congratulate = watchTier(world, tables.clients.need(clientId));
   const entry = tables.pointsEntries.add({ ...line, id, at: clock.now().toString() });
   world.publish({ table: 'pointsEntries', businessId, ids: [id] });
+  congratulate();
   return entry;
+}
+
+/** Call it before a change, and what it gives afterwards: the client hears of a higher tier. */
+export function watchTier(world: World, client: Client): () => void {
+  const { tables } = world;
+  const before = tierOf(tables, client);
+  return () => {
+    const tier = tierOf(tables, client);
+    if (tier && tier.goal > (before?.goal ?? 0))
+      sendAutomated(world, client, 'LOYALTY_TIER_REACHED', {
+        text: WORDINGS.LOYALTY_TIER_REACHED.tell(tier.name),
+      });
+  };
 }
 
 export const tiersOf = (tables: Tables, businessId: string) =>

@@ -25,6 +25,7 @@ export class Visit {
     this.url = new URL(`http://sandbox${address}`);
     this.headers = headers;
     this.world = worldNamed(this.query.get(WORLD_COOKIE) ?? readCookie(headers, WORLD_COOKIE) ?? DEMO);
+    if (headers.host) this.world.host = headers.host;
   }
 
   get tables() {
@@ -102,12 +103,7 @@ export class Visit {
     return row;
   };
 
-  /** An address of the sandbox that finds this world without a cookie: for uploads, pictures and links in mails. */
-  addressOf = (path: string) => {
-    const address = new URL(path, `http://${this.headers.host}`);
-    address.searchParams.set(WORLD_COOKIE, this.world.name);
-    return address.href;
-  };
+  addressOf = (path: string) => this.world.addressOf(path);
 
   get #places() {
     const all = this.tables.employeesOfAccount(this.person.id);

@@ -90,7 +90,7 @@ export async function serve(
   }
 }
 
-const SECRET = /^(password([-_]?confirmation)?|pin)$/i;
+const SECRET = /^(password([-_]?confirmation)?|pin|cardNumber|securityCode)$/i;
 
 function withoutSecrets(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(withoutSecrets);

@@ -2,15 +2,24 @@ import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type {
   ClientNotificationType,
+  CommonSettings,
   EmailContent,
+  HeaderImage,
   MessageChannel,
+  MessageDeal,
   NotificationStatus,
   TextMessageStrategy,
+  TriggerSettings,
   WhatsappContent,
 } from '#src/communication/wire.ts';
 
+/** Where a picture lies is told anew each time. */
+export type StoredPicture = Pick<HeaderImage, 'imageId' | 'iconId'>;
+export type WrittenMail = Omit<EmailContent, 'headerImage'> &
+  CommonSettings & { headerImage: StoredPicture | null };
+
 /** What a business has set for one kind of message; its id is the business's and the kind's. */
-export interface NotificationSettings {
+export interface NotificationSettings extends TriggerSettings {
   id: string;
   businessId: string;
   type: ClientNotificationType;
@@ -19,12 +28,10 @@ export interface NotificationSettings {
   channels: readonly MessageChannel[];
   textMessageStrategy: TextMessageStrategy;
   wasEverConfigured: boolean;
-  /** Of a reminder. */
-  reminderOffsetInSeconds?: string;
-  /** Of a birthday greeting. */
-  daysBeforeBirthday?: string;
   /** Once the business has written its own. */
-  emailContent?: EmailContent;
+  emailContent?: WrittenMail;
+  /** A reward of each client who gets the mail. */
+  deal?: MessageDeal | null;
 }
 
 /** A message that has gone out by itself. */
@@ -51,11 +58,29 @@ export interface TestMail {
   date: string;
 }
 
+/** What a business has for messages that cost. Its id is the business's. */
+export interface MessageAccount {
+  id: string;
+  /** Money, in the business's currency. */
+  balance: string;
+  /** Free messages that were used in this month: "2026-03". */
+  month: string;
+  freeUsed: number;
+  automaticTopUp: {
+    isEnabled: boolean;
+    topUpAmount: string;
+    topUpThreshold: string;
+    didLastTopUpFail: boolean;
+  };
+}
+
 export function createTables() {
   const clientMessages = new Table<ClientMessage>('clientMessages');
   return {
     notificationSettings: new Table<NotificationSettings>('notificationSettings'),
     clientMessages,
+    clientMessagesOf: clientMessages.by(({ clientId }) => clientId),
+    messageAccounts: new Table<MessageAccount>('messageAccounts'),
     testMails: new Table<TestMail>('testMails'),
     clientMessageList: clientMessages.list({
       group: ofBusiness,

@@ -17,6 +17,8 @@ export interface Business {
   quorvelSetting: number;
   /** "not_set" before card payments are set up; then "enabled", or "disabled" when switched off. */
   quorvelPayStatus: string;
+  /** The business has switched them off itself, and may switch them on again. */
+  hasPausedCardPayments?: boolean;
   /** Who handles its card payments. */
   paymentsProvider: string;
   /** What colours an appointment on the calendar. */

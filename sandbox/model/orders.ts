@@ -183,6 +183,8 @@ export interface Payment extends IntendedPayment {
   createdAt: string;
   /** For a refund that goes back the way it came: the payment that it gives back from. */
   refundOfId?: string;
+  /** A tip that the client gave after the sale. */
+  isPostTip?: boolean;
   /** It has become a deposit, and that is where its money counts. */
   isDeposit?: boolean;
 }

@@ -84,6 +84,15 @@ export interface SaleEvent {
   reassigned?: Reassignment[];
 }
 
+/** The page on which a client can leave a tip for a sale. */
+export interface TipInvitation {
+  /** Also the secret in its address. */
+  id: string;
+  saleId: string;
+  /** What was given. */
+  amount?: string;
+}
+
 export function createTables() {
   const sales = new Table<Sale>('sales');
   const saleEvents = new Table<SaleEvent>('saleEvents');
@@ -104,6 +113,7 @@ export function createTables() {
       ['UNPAID', 'PART_PAID'].includes(paymentStatus) && !originalSaleId && !voidance ? (clientId ?? '') : '',
     ),
     saleEvents,
+    tipInvitations: new Table<TipInvitation>('tipInvitations'),
     eventsOfSale: saleEvents.by((event) => event.saleId),
     refundsOf: sales.by((sale) => sale.originalSaleId ?? ''),
   };

@@ -1,4 +1,5 @@
 import { Refusal } from '#sandbox/http/answers.ts';
+import { WORLD_COOKIE } from '#sandbox/http/cookies.ts';
 import type { Rule } from '#sandbox/http/rules.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account } from '#sandbox/model/people.ts';
@@ -75,6 +76,8 @@ const shortened = ({ address, operation, ...entry }: Logged, length: number): Lo
 /** Everything that one browser, or one test, sees behind every protocol. */
 export class World {
   readonly name: string;
+  /** Under which the last request has found the sandbox. */
+  host = '127.0.0.1';
   readonly clock = new Clock();
   readonly rules: Rule[] = [];
   readonly outbox: SentMessage[] = [];
@@ -100,6 +103,13 @@ export class World {
   constructor(name: string) {
     this.name = name;
   }
+
+  /** An address of the sandbox that finds this world without a cookie: for uploads, pictures and links in mails. */
+  addressOf = (path: string) => {
+    const address = new URL(path, `http://${this.host}`);
+    address.searchParams.set(WORLD_COOKIE, this.name);
+    return address.href;
+  };
 
   /** The salons open on first use, so that their "today" follows a clock that was set before. */
   get tables(): Tables {

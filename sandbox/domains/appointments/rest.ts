@@ -26,12 +26,12 @@ interface SentSegment {
 
 /** The questions that somebody has to answer before an appointment moves. */
 function refuseUnanswered(
-  { tables }: Visit,
+  { world, tables }: Visit,
   appointment: Appointment,
   isMoved: boolean,
   changes: Partial<Changes>,
 ) {
-  const canHear = waysTo(tables, tables.clients.get(appointment.clientId), 'RESCHEDULE').length > 0;
+  const canHear = waysTo(world, tables.clients.get(appointment.clientId), 'RESCHEDULE').length > 0;
   const missing: (keyof Changes)[] = [];
   if (isMoved && canHear && changes.sendRescheduleNotification === undefined)
     missing.push('sendRescheduleNotification');

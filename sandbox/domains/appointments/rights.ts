@@ -66,6 +66,6 @@ export default {
     'AppointmentProtection_setAppointmentProtectionServiceSetting',
     'AppointmentProtection_setAppointmentProtectionSetting',
     'AppointmentProtection_setDepositTerms',
-    'GET /api/wallet-pricing',
   ],
+  'PAYMENTS or EDIT_BILLING_INFO': ['GET /api/wallet-pricing'],
 };

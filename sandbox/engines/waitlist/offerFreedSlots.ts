@@ -37,7 +37,7 @@ function offerAt(world: World, locationId: string) {
   const ids: string[] = [];
   for (const { entry, slots } of queue) {
     const client = tables.clients.need(entry.clientId);
-    const isReachable = !client.blocked && waysTo(tables, client, 'WAITLIST_TIMESLOT_AVAILABLE').length > 0;
+    const isReachable = !client.blocked && waysTo(world, client, 'WAITLIST_TIMESLOT_AVAILABLE').length > 0;
     const slot = slots.find((one) => !gapsOf(one).some((gap) => offered.has(gap)));
     if (!slot || !isReachable) continue;
     if (priority !== 'OFFER_TO_ALL') for (const gap of gapsOf(slot)) offered.add(gap);

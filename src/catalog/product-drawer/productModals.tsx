@@ -1,4 +1,4 @@
-import { LocationChoice } from '#src/catalog/inventory/LocationChoice.tsx';
+import { LocationChoice } from '#src/settings/shared/LocationChoice.tsx';
 import { sumStockQuantities } from '#src/catalog/inventory/stockFigures.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { __ } from '#src/catalog/texts.ts';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { InventoryItemRow } from '#src/catalog/inventory/InventoryItemRow.tsx';
 import { productSupplierSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
-import { LocationChoice } from '#src/catalog/inventory/LocationChoice.tsx';
+import { LocationChoice } from '#src/settings/shared/LocationChoice.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { editStockOrderPath, INVENTORY_PATHS } from '#src/catalog/paths.ts';
 import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { LocationChoice } from '#src/catalog/inventory/LocationChoice.tsx';
+import { LocationChoice } from '#src/settings/shared/LocationChoice.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';

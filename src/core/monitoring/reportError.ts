@@ -2,7 +2,7 @@ import { currentIdentity } from '#src/core/session/identity.ts';
 import { getAppVersion, settings } from '#src/core/startup/settings.ts';
 
 export type ErrorExtra = Record<string, unknown>;
-export type ErrorTags = Record<string, string | undefined>;
+export type ErrorTags = Record<string, string | boolean | undefined>;
 
 interface Entry {
   level: 'info' | 'error';

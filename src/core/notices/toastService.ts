@@ -20,6 +20,10 @@ const keepToasts = (isKept: (toast: QueuedToast) => boolean) =>
 
 export const removeToast = (id: string) => keepToasts((toast) => toast.id !== id);
 
+/** For what has succeeded after all. */
+export const takeBackErrorToast = (content: ReactNode) =>
+  keepToasts((toast) => toast.kind !== 'error' || toast.content !== content);
+
 /** Gives the id to remove it by. The same words said again take the place of the first ones. */
 export function queueToast({
   kind = 'neutral',

@@ -12,6 +12,8 @@ export const HELP_CENTER_LINKS = {
   SERVICE_MENU: below(settings.HELP_CENTRE_URL, 'catalog/service-menu'),
   OPENING_HOURS: below(settings.HELP_CENTRE_URL, 'locations/opening-hours'),
   PAYMENT_POLICY: below(settings.HELP_CENTRE_URL, 'payments/payment-policy'),
+  TAP_TO_PAY_ANDROID: below(settings.HELP_CENTRE_URL, 'payments/tap-to-pay-on-android'),
+  TAP_TO_PAY_IPHONE: below(settings.HELP_CENTRE_URL, 'payments/tap-to-pay-on-iphone'),
   PREPAYMENTS: below(settings.HELP_CENTRE_URL, 'payments/prepayments'),
   BLOCKED_CLIENTS: below(settings.HELP_CENTRE_URL, 'clients/blocking-clients'),
   CLIENT_SEGMENTS: below(settings.HELP_CENTRE_URL, 'clients/client-segments'),

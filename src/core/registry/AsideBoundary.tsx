@@ -10,6 +10,8 @@ interface AsideBoundaryProps {
   children: ReactNode;
   /** For a view that somebody pressed for: they are told, and this closes it. Without it the view just stays away. */
   onFailure?: () => void;
+  /** What couldn't be opened. */
+  failureText?: string;
 }
 
 /**
@@ -22,13 +24,13 @@ export class AsideBoundary extends Component<AsideBoundaryProps, { hasFailed: bo
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
   override componentDidCatch(error: unknown) {
-    const { onFailure } = this.props;
+    const { onFailure, failureText } = this.props;
     if (!isOffline()) reportError(error, {}, { area: 'view' });
     if (!onFailure) return;
     toastService.addErrorToast(
       isOffline()
         ? __("This can't be opened while you're offline.")
-        : __("This couldn't be opened. Reload the page and try again."),
+        : (failureText ?? __("This couldn't be opened. Reload the page and try again.")),
     );
     onFailure();
   }

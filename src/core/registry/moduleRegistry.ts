@@ -1,10 +1,11 @@
 import type { ComponentType, ReactNode } from 'react';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { matchPage } from '#src/core/routing/matchRoute.ts';
+import type { NavigationOptions } from '#src/core/routing/navigation.ts';
 import { matchPattern } from '#src/core/routing/patterns.ts';
 import { useRouteParams, useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
-import type { NavigationOptions } from '#src/core/routing/navigation.ts';
 import { createEventBus } from './createEventBus.ts';
+import type { ImageGallery, SelectedImagePreviewProps } from './imageGallery.ts';
 
 export type RouteKind = 'drawer' | 'team-views' | 'team-views-public';
 
@@ -93,7 +94,7 @@ interface AppEvents {
   'user-logout': (payload?: { pinSwitchingSessionState?: 'active' | 'expired' }) => void;
 }
 
-type Loader = () => Promise<{ default: unknown }>;
+type Loader<View = unknown> = () => Promise<{ default: View }>;
 const renderNothing = () => null;
 const doNothing = () => {};
 const loadNothing: Loader = () => Promise.resolve({ default: renderNothing });
@@ -110,8 +111,8 @@ export const REGISTRY_UTIL_DEFAULTS = {
   useHistory: currentHistory,
   useRouteMatch: (pattern: string) => matchPattern(pattern, useRouterLocation().pathname),
   loadCampaignGalleryModal: (() =>
-    Promise.resolve({ default: { Route: renderNothing, navigateTo: doNothing } })) as Loader,
-  loadSelectedImagePreview: loadNothing,
+    Promise.resolve({ default: { Route: renderNothing, navigateTo: doNothing } })) as Loader<ImageGallery>,
+  loadSelectedImagePreview: loadNothing as Loader<ComponentType<SelectedImagePreviewProps>>,
   loadLinkGeneratorLoader: loadNothing,
   loadAvatarFieldFormik: loadNothing,
 };
@@ -125,6 +126,8 @@ type HostComponentName =
   | 'ProviderStatusBarMobile'
   | 'PermissionBar'
   | 'ManualCardEntryModal'
+  | 'TipRequestRules'
+  | 'PaymentsProcessedChart'
   | 'FileDownload';
 
 const features: FeatureModule[] = [];

@@ -48,6 +48,7 @@ const KEYS = {
   seenOnboardingIntroVideos: 'seenOnboardingIntroVideos',
   zeroBalanceWarningSnoozed: 'automatedMessages.zeroBalanceWarning.snoozed',
   tapToPayUnsavedResponses: 'tapToPay.unsavedResponses',
+  tapToPayActivatedLocations: 'tapToPay.activatedLocations',
 } as const;
 
 /** The keys of everything the application keeps in this browser, with an accessor that gives null for a missing one. */

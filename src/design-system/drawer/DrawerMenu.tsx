@@ -5,6 +5,7 @@ import {
   type InlineStyle,
 } from '#src/design-system/conventions/getHtmlProps.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
+import { innerFocusRing } from '#src/design-system/foundations/innerFocusRing.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
@@ -58,6 +59,7 @@ const itemLook = recipe({
     borderRadius: 'm',
     textStyle: 'body.s.medium',
     whiteSpace: 'nowrap',
+    ...innerFocusRing,
     tablet: { whiteSpace: 'normal' },
   },
   variants: {

@@ -1,4 +1,4 @@
-import type { CSSProperties, KeyboardEvent, ReactNode, Ref } from 'react';
+import type { CSSProperties, ReactNode, Ref } from 'react';
 import type { Key } from 'react-stately';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
@@ -35,6 +35,8 @@ interface DropdownOptions extends MenuOptions {
   maxHeight?: number;
   popoverHeader?: ReactNode;
   hidePopoverHeader?: boolean;
+  /** Stands over the menu, and may hold buttons of its own: Tab leads to them. */
+  top?: (close: () => void) => ReactNode;
   /** Holds the menu open. */
   UNSAFE_isOpen?: boolean;
   /** How the wrapper round the trigger stands in its line. */
@@ -53,6 +55,7 @@ export function Dropdown({
   maxHeight,
   popoverHeader,
   hidePopoverHeader = false,
+  top,
   UNSAFE_isOpen,
   display = 'inline-flex',
   wrapperRef,
@@ -79,23 +82,16 @@ export function Dropdown({
     disableAutoScrollToSelection,
   };
 
-  // Everything around the menu is out of reach, so there is nothing to go on to.
-  function closeWithTab(event: KeyboardEvent) {
-    if (event.key !== 'Tab') return;
-    event.preventDefault();
-    state.close();
-  }
-
   return (
     <div {...wrapper} ref={wrapperRef} style={{ display, ...style }}>
       {triggerComponent(triggerRef, triggerProps, state.isOpen)}
       <Popover
         shape="sheetResponsive"
         isNonModal={UNSAFE_isOpen}
-        onKeyDown={closeWithTab}
         header={hidePopoverHeader ? undefined : popoverHeader}
         {...{ state, triggerRef, popoverRef, placement, offset, minWidth, maxHeight }}
       >
+        {top?.(state.close)}
         <DropdownMenu {...menuProps} {...selection} onAction={action.onAction}>
           {children}
         </DropdownMenu>

@@ -5,11 +5,11 @@ const heights = new Map<Element, number>();
 const listeners = new Set<() => void>();
 const tell = () => listeners.forEach((listener) => listener());
 
-/** The `ref` of something that stays at the bottom of the screen. */
-export function keepToastsAbove(element: HTMLElement | null) {
+/** The `ref` of something that stays at the bottom of the screen, or so many pixels above it. */
+export function keepToastsAbove(element: HTMLElement | null, distance = 0) {
   if (!element) return undefined;
   const sizes = new ResizeObserver(() => {
-    heights.set(element, element.offsetHeight);
+    heights.set(element, element.offsetHeight + distance);
     tell();
   });
   sizes.observe(element);

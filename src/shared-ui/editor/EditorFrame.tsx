@@ -40,6 +40,9 @@ const beside = css({
   borderInlineStart: '1px solid var(--color-border-neutral-faded)',
 });
 
+// In view while a long form is filled in.
+const following = css({ position: 'sticky', insetBlockStart: '200' });
+
 export interface EditorFrameProps {
   /** One step back. */
   onBack?: () => unknown;
@@ -67,7 +70,9 @@ export function EditorFrame({ onBack, action, aside, save, menu: list, tabs, chi
     aside && !isPhone ? (
       <div className={columns}>
         <div>{children}</div>
-        <div className={beside}>{aside}</div>
+        <div className={beside}>
+          <div className={following}>{aside}</div>
+        </div>
       </div>
     ) : (
       <div className={column}>{children}</div>

@@ -1,6 +1,7 @@
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
+import { innerFocusRing } from '#src/design-system/foundations/innerFocusRing.ts';
 import type { NoticeActionProps } from './NavigationHeaderAction.tsx';
 import { NOTICE_GROUNDS } from './noticeGrounds.ts';
 
@@ -14,6 +15,7 @@ const look = recipe({
     padding: '[8px 16px]',
     textStyle: 'body.s.medium',
     textAlign: 'start',
+    ...innerFocusRing,
   },
   variants: { variant: NOTICE_GROUNDS },
 });

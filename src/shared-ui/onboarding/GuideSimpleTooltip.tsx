@@ -1,14 +1,16 @@
-import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { useInterval } from '#src/core/hooks/useInterval.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { OnboardingHighlight } from '#src/design-system/highlight/OnboardingHighlight.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { keepToastsAbove } from '#src/design-system/toasts/toastFloor.ts';
 import { isInReach } from '#src/shared-ui/tours/isInReach.ts';
 import { useTipOffset, useTipPlacement } from '#src/shared-ui/tours/tipPlacement.ts';
 import { closeGuide, type GuideTooltip, noteGuideTooltipShown } from './guideTooltips.ts';
 import { useScrollIntoViewOnce } from './useScrollIntoViewOnce.ts';
 
-const TOAST_HEIGHT = 64;
+/** Between the tip and what it points at, or the edge. */
+const GAP = 12;
 
 const edge = css({ position: 'fixed', insetInline: '0', height: '0', pointerEvents: 'none' });
 
@@ -50,15 +52,19 @@ export default function GuideSimpleTooltip({
   }, [isAtRest]);
 
   const isAtScreenEdge = Boolean(fixedOverlayStyle) || (isPhone && !placements);
-  const aboveEdge = isPhone && !isInsideDrawer ? barHeight : (fixedOverlayStyle?.bottom ?? 20);
+  const bottom = isPhone && !isInsideDrawer ? barHeight : (fixedOverlayStyle?.bottom ?? 20);
   // What has just been done is told by a toast, too.
-  const bottom = aboveEdge + (isPhone && children ? TOAST_HEIGHT : 0);
+  const keepInSight = useCallback(
+    (element: HTMLElement | null) => (isAtScreenEdge ? keepToastsAbove(element, bottom + GAP) : undefined),
+    [isAtScreenEdge, bottom],
+  );
   return (
     <>
       <div ref={screenEdge} className={edge} style={{ bottom }} />
       {isAtRest && (
         <OnboardingHighlight
           key={placement}
+          ref={keepInSight}
           isOpen
           qaType="simple-tooltip"
           aria-label={title}
@@ -68,7 +74,8 @@ export default function GuideSimpleTooltip({
           style={{ width: 'max-content', maxWidth: isPhone ? 'calc(100vw - 20px)' : width }}
           onClose={onClose}
         >
-          <Text as="output" font="body-s-semibold" css={{ display: 'block', paddingInlineEnd: '500' }}>
+          {/* The room for the closing cross: a short text stays in one line. */}
+          <Text as="output" font="body-s-semibold" css={{ display: 'block', marginInlineEnd: '400' }}>
             {title}
           </Text>
           {description && <Text css={{ marginBlockStart: '50' }}>{description}</Text>}

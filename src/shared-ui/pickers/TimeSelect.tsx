@@ -33,16 +33,19 @@ interface TimeSelectProps {
   value: string;
   error?: ReactNode;
   isError?: boolean;
+  /** Offers to leave it open: the value is then empty. */
+  noneLabel?: string;
   onChange: (time: string) => void;
 }
 
 /** Every five minutes, and the time that it has if that lies between them. */
-export function TimeSelect({ value, onChange, ...field }: TimeSelectProps) {
+export function TimeSelect({ value, noneLabel, onChange, ...field }: TimeSelectProps) {
   const timeFormat = useTimeFormat();
   return (
     <Select {...field} value={value} onChange={({ target }) => onChange(target.value)}>
+      {(noneLabel || !value) && <Select.Option value="">{noneLabel ?? ''}</Select.Option>}
       {getTimeOptions(timeFormat)}
-      {!/[05]:00$/.test(value) && (
+      {value && !/[05]:00$/.test(value) && (
         <Select.Option value={value}>{formatTime(value, { timeFormat })}</Select.Option>
       )}
     </Select>

@@ -20,6 +20,7 @@ import {
   DirectionToggle,
   ThemeToggle,
 } from '#src/shell/user-menu/developerEntries.tsx';
+import { UserMenuExtras } from '#src/shell/user-menu/UserMenuExtras.tsx';
 import { type UserMenuEntry, useUserMenuEntries } from '#src/shell/user-menu/useUserMenuEntries.ts';
 import { MobileMenuGrid } from './MobileMenuGrid.tsx';
 import { MobileMenuList } from './MobileMenuList.tsx';
@@ -61,6 +62,7 @@ export default function PhoneMenu({ entries }: { entries: readonly NavigationEnt
         </Button>
         <InboxButtons variant="mobile" />
       </div>
+      <UserMenuExtras />
       {others.length > 0 && (
         <MobileMenuList header={__('Business')}>
           <MobileMenuGrid>

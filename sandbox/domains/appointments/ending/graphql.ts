@@ -1,5 +1,5 @@
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
-import { settingsOf } from '#sandbox/engines/automatedMessages/settings.ts';
+import { isSwitchedOn } from '#sandbox/engines/automatedMessages/settings.ts';
 import {
   changeAppointment,
   endAppointment,
@@ -58,9 +58,9 @@ export default {
     clientNotificationEnabled: ({ clientId }: Appointment, _args, { tables }) =>
       Boolean(wayTo(tables.clients.get(clientId))),
     cancellationMessageEnabled: ({ businessId }: Appointment, _args, { tables }) =>
-      settingsOf(tables, businessId, 'CANCELLATION').status === 'ENABLED',
+      isSwitchedOn(tables, businessId, 'CANCELLATION'),
     noShowMessageEnabled: ({ businessId }: Appointment, _args, { tables }) =>
-      settingsOf(tables, businessId, 'NO_SHOW').status === 'ENABLED',
+      isSwitchedOn(tables, businessId, 'NO_SHOW'),
     futureBookingsCount: (appointment: Appointment, _args, { tables }) =>
       laterRepeatsOf(tables, appointment).length,
   },

@@ -6,20 +6,28 @@ import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 
-const CARD_NOT_PRESENT = {
-  id: 'payments_card_not_present',
-  onlineTransactionFeePercentageRate: '1.4',
-  onlineTransactionFeeFixedRate: 25,
-  commissionBase: 10,
-};
+const PRICES = [
+  {
+    id: 'payments_card_not_present',
+    onlineTransactionFeePercentageRate: '1.4',
+    onlineTransactionFeeFixedRate: 25,
+    commissionBase: 10,
+  },
+  {
+    id: 'payments_card_present',
+    onlineTransactionFeePercentageRate: '1.2',
+    onlineTransactionFeeFixedRate: 20,
+  },
+];
 
 const NEW_CLIENT_SHARE = '0.2';
 
 export default restDomain({
   'GET /wallet-pricing': ({ query, demand }) => {
-    demand('PAYMENTS');
-    if (query.get('item_type') !== CARD_NOT_PRESENT.id) throw new Refusal(404, 'That has no price.');
-    return jsonApi(resource('wallet-pricings', CARD_NOT_PRESENT));
+    demand('PAYMENTS', 'EDIT_BILLING_INFO');
+    const price = PRICES.find(({ id }) => id === query.get('item_type'));
+    if (!price) throw new Refusal(404, 'That has no price.');
+    return jsonApi(resource('wallet-pricings', price));
   },
 
   /** A share of the first visit of a client who has found the business online. */

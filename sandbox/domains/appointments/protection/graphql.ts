@@ -56,12 +56,19 @@ export default {
     Deposits_appointmentDeposits: (_, { appointmentId }: OfAppointment, visit) =>
       visit.tables.depositsOf(visibleAppointment(visit, appointmentId).id),
 
-    paymentMethodsForInStoreDeposit: (_, args: { locationId: string; customerId: string }, visit) => {
+    paymentMethodsForInStoreDeposit: (
+      _,
+      args: { locationId: string; customerId: string; tapToPayEnabled: boolean },
+      visit,
+    ) => {
       const { businessId } = visibleLocation(visit, args.locationId);
       const clientId = visit.own(visit.tables.clients, args.customerId).id;
       if (!visit.may('CAN_CHECKOUT_SALES')) return [];
       return paymentMethodsOf(counterOf(visit), { businessId, clientId })
         .filter(({ type }) => type !== 'CASH' || visit.may('CAN_COLLECT_CASH'))
+        .filter(
+          ({ type }) => type !== 'TAP_TO_PAY' || (args.tapToPayEnabled && visit.may('CAN_USE_TAP_TO_PAY')),
+        )
         .map((method) => ({ ...method, disabled: false }));
     },
   },

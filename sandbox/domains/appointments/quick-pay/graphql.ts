@@ -9,7 +9,11 @@ import { QUICK_PAY_KINDS } from '#src/settings/wire.ts';
 
 export default {
   Query: {
-    quickPayConfigForAppointment: (_, { appointmentId }: { appointmentId: string }, visit) => {
+    quickPayConfigForAppointment: (
+      _,
+      { appointmentId, tapToPayEnabled }: { appointmentId: string; tapToPayEnabled: boolean },
+      visit,
+    ) => {
       const { tables, may } = visit;
       const appointment = visibleAppointment(visit, appointmentId);
       const cart = cartOfAppointment(tables, appointment);
@@ -21,6 +25,7 @@ export default {
       ]);
       return {
         paymentMethods: [...kinds]
+          .filter((kind) => kind !== 'TAP_TO_PAY' || (tapToPayEnabled && may('CAN_USE_TAP_TO_PAY')))
           .flatMap((kind) => methods.filter(({ type }) => type === kind))
           .map((method) => ({ ...method, disabled: false })),
         totalAmount: balance.total,

@@ -62,13 +62,13 @@ function answer(visit: Visit, id: string, wanted: Wanted) {
 }
 
 /** Whether the client could be told of another time. */
-function concernsClient({ tables }: Visit, { id, clientId }: Appointment, wanted: Wanted) {
+function concernsClient({ world, tables }: Visit, { id, clientId }: Appointment, wanted: Wanted) {
   const first = firstOf(tables.bookingsOf(id));
   const start = Math.min(...wanted.items.map(({ line }) => line.startInSeconds));
   const isMoved =
     first.date !== wanted.date || first.startInSeconds !== start || first.locationId !== wanted.locationId;
   const client = clientId === wanted.clientId ? tables.clients.get(clientId) : undefined;
-  return isMoved && waysTo(tables, client, 'RESCHEDULE').length > 0;
+  return isMoved && waysTo(world, client, 'RESCHEDULE').length > 0;
 }
 
 export default {

@@ -1,4 +1,7 @@
 import { Repeater } from 'graphql-yoga';
+import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
+import { enableMessage } from '#sandbox/engines/automatedMessages/settings.ts';
+import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
 import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
 import { beginOffering, noteSlots } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { openWaitlist, startOf, type Waitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
@@ -58,6 +61,16 @@ const told = (visit: Visit, entry: WaitlistEntry) =>
 function changed(visit: Visit, entry: WaitlistEntry) {
   visit.world.publish({ table: 'waitlistEntries', businessId: entry.businessId, ids: [entry.id] });
   return { waitlistEntry: told(visit, entry) };
+}
+
+function tellOfJoining({ world, tables }: Visit, { clientId, preferredTimes }: WaitlistEntry) {
+  const days = new Set(preferredTimes.map(({ date }) => date));
+  const told = [...days].map((date) =>
+    Temporal.PlainDate.from(date).toLocaleString('en-GB', { dateStyle: 'full' }),
+  );
+  sendAutomated(world, tables.clients.get(clientId), 'WAITLIST_JOINED', {
+    text: WORDINGS.WAITLIST_JOINED.tell(told.join(', ')),
+  });
 }
 
 const ORDERS = {
@@ -195,6 +208,7 @@ export default {
             saveKey: input.idempotencyKey,
           });
       noteSlots(world, openWaitlist(world, entry.locationId), entry);
+      if (!before) tellOfJoining(visit, entry);
       return changed(visit, entry);
     },
 
@@ -209,8 +223,13 @@ export default {
     Waitlists_updateWaitlistProviderSettings: (_, { input }: { input: WaitlistSettings }, visit) => {
       const { world, tables, workspace } = visit;
       visit.demand('BUSINESS_SETTINGS');
+      const { waitlistType: before } = tables.waitlistSettingsOf(workspace.id);
       const providerSettings = tables.waitlistSettings.add({ ...input, id: workspace.id });
-      if (input.waitlistType === 'AUTOMATIC') beginOffering(world, workspace.id);
+      if (input.waitlistType === 'AUTOMATIC') {
+        beginOffering(world, workspace.id);
+        // Who lets the waitlist offer times wants clients to hear of them, whatever was switched off before.
+        if (before !== 'AUTOMATIC') enableMessage(world, workspace.id, 'WAITLIST_TIMESLOT_AVAILABLE');
+      }
       world.publish({ table: 'waitlistEntries', businessId: workspace.id, ids: [] });
       return { providerSettings };
     },

@@ -1,4 +1,6 @@
 import { personalData } from '#sandbox/domains/clients/resources.ts';
+import { feeActivityFile } from '#sandbox/domains/payment-processing/fee-activity/feeActivityFile.ts';
+import { agreementsAimedAt } from '#sandbox/engines/merchants.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -7,6 +9,7 @@ import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
 import { twoDigits } from '#sandbox/world/wallClock.ts';
 import { CLIENT_LIST_REPORT } from '#src/clients/wire.ts';
 import { writeCsv } from '#src/core/files/csv.ts';
+import { FEE_ACTIVITY_REPORT } from '#src/payment-processing/wire.ts';
 
 const HEAD = `Client ID, First name, Last name, Email, Mobile number, Gender, Birthday, Tags, Source, Blocked,
 Accepts marketing emails, Accepts marketing texts, Added`.split(/,\s/);
@@ -38,10 +41,15 @@ function rowOf(visit: Visit, client: Client) {
 
 export default restDomain(
   {
-    'POST /exports/report': (request) => {
+    'POST /exports/report': async (request) => {
+      const { report, exportFormat, year, month } = Object(request.body) as Record<string, unknown>;
+      if (report === FEE_ACTIVITY_REPORT)
+        return json(
+          { id: storeFile(request.tables, await feeActivityFile(request, Number(year), Number(month))).id },
+          201,
+        );
       const { tables, workspace, demand } = request;
       demand('DOWNLOAD_CUSTOMERS');
-      const { report, exportFormat } = Object(request.body) as Record<string, unknown>;
       if (report !== CLIENT_LIST_REPORT || exportFormat !== 'csv')
         throw new Refusal(422, 'Only the client list can be exported here, as CSV.');
       const rows = [HEAD, ...tables.clientsOf(workspace.id).map((client) => rowOf(request, client))];
@@ -56,8 +64,11 @@ export default restDomain(
     },
 
     'GET /exports/:id': (request) => {
-      request.demand('DOWNLOAD_CUSTOMERS');
       const file = request.tables.files.get(request.params.id);
+      // A merchant's account is no workspace of the team.
+      if (file && agreementsAimedAt(request).some((one) => one.merchantProviderId === file.businessId))
+        return json({ status: 'COMPLETED', url: fileAddress(request, file.id) });
+      request.demand('DOWNLOAD_CUSTOMERS');
       if (file?.businessId !== request.workspace.id) throw new Refusal(404, 'There is no such export.');
       return json({ status: 'COMPLETED', url: fileAddress(request, file.id) });
     },

@@ -1,5 +1,12 @@
 import { newestFirst } from '#sandbox/domains/clients/listing.ts';
-import { isExcludedFromLoyalty, movePoints, tierMovesOf, tierOf, tiersOf } from '#sandbox/engines/loyalty.ts';
+import {
+  isExcludedFromLoyalty,
+  movePoints,
+  tierMovesOf,
+  tierOf,
+  tiersOf,
+  watchTier,
+} from '#sandbox/engines/loyalty.ts';
 import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
@@ -149,6 +156,7 @@ export default {
       const { id: tierId, businessId } = own(tables.tierDefinitions, input.newTierDefinitionId);
       if (isExcludedFromLoyalty(tables, client.id))
         throw new Refusal(422, 'This client takes no part in the loyalty program.');
+      const congratulate = watchTier(world, client);
       if (tierOf(tables, client)?.id !== tierId)
         tables.tierAssignments.add({
           id: tables.tierAssignments.newId(businessId),
@@ -158,6 +166,7 @@ export default {
           employeeId: employee.id,
           at: world.clock.now().toString(),
         });
+      congratulate();
       return summaryOf(visit, client);
     },
 

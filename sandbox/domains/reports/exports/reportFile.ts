@@ -5,6 +5,7 @@ import { answerReport, type ReportQuestion } from '#sandbox/domains/reports/figu
 import type { CustomisedSection } from '#sandbox/domains/reports/model.ts';
 import { placesOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { readDay } from '#sandbox/world/wallClock.ts';
 import { writeCsv } from '#src/core/files/csv.ts';
 import {
   type ReportColumn,
@@ -100,6 +101,8 @@ const csvOf = (sheets: readonly Sheet[]) =>
     ]),
   );
 
+const writtenDay = (day: string) => readDay(day).toLocaleString('en-GB', { dateStyle: 'medium' });
+
 /** All that a report shows, in the same figures. */
 export async function reportFile(visit: Visit, question: ExportQuestion) {
   const { workspace, words } = visit;
@@ -107,7 +110,7 @@ export async function reportFile(visit: Visit, question: ExportQuestion) {
   const { name, config, workOut } = answerReport(visit, question);
   const { period, tables } = workOut();
   const sheets = tables.map((table) => sheetOf(visit, table, sent?.sections ?? config.customisation));
-  const days = period ? [...new Set([period.dateFrom, period.dateTo])].join(' – ') : '';
+  const days = period ? [...new Set([period.dateFrom, period.dateTo].map(writtenDay))].join(' – ') : '';
 
   function textOf(value: SheetValue, kind: SheetKind) {
     if (value !== null && kind === 'money') return words.money(Number(value), workspace.currencyCode);

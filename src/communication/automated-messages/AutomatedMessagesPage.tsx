@@ -88,7 +88,7 @@ function Sections({ types }: { types: readonly AutomatedMessageType[] }) {
 const Waiting = () => (
   <div className={cardGrid} aria-busy data-qa="skeleton">
     {[1, 2, 3, 4].map((index) => (
-      <Skeleton key={index} height={200} css={{ borderRadius: 'l' }} />
+      <Skeleton key={index} css={{ borderRadius: 'l', minHeight: '[200px]' }} />
     ))}
   </div>
 );

@@ -12,7 +12,7 @@ import {
 } from '#src/communication/wire.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
+import { hasApiErrorCode, mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { ArrowUndoIcon } from '#src/design-icons/ArrowUndoIcon.tsx';
@@ -181,7 +181,12 @@ function EmailContentEditor({ type, flow, closeModal }: RoutedModalProps & Email
   async function save(content: MailDraft, { setErrors }: FormHelpers<MailDraft>) {
     const headerImage = hasShortMail(type.id) ? undefined : await validateHeaderImage(content.headerImage);
     if (headerImage) return setErrors({ headerImage });
-    await withOutcome(changeEmailContent(type.id, content), { done: __('Email saved') });
+    try {
+      await withOutcome(changeEmailContent(type.id, content), { done: __('Email saved') });
+    } catch (error) {
+      const globalMessage = __('The message couldn’t be saved. Your changes are still here.');
+      return setErrors(mapApiErrorsToFormErrors(error, { globalMessage }));
+    }
     closeModal();
   }
   // What is saved meanwhile elsewhere doesn't reach into the form.

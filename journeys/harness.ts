@@ -87,13 +87,20 @@ interface Tools {
 const appOrigin = process.env.APP_ORIGIN ?? 'http://127.0.0.1:4300';
 export const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
 
-const REFUSED = /status of 401/;
+/** What ends a person's turn at the screen, and how the requests still under way are refused. */
+const ENDS = [
+  { refused: /status of 401/, address: '/session', method: 'DELETE' },
+  { refused: /status of 423/, address: '/pin-switching-session/lock', method: 'POST' },
+];
 
-/** What a window was still reading when somebody signed out is refused, which is nobody's fault. */
+/** What a window was still reading when somebody signed out or locked it is refused, which is nobody's fault. */
 async function withoutCutOff(problems: string[], world: World) {
-  if (!problems.some((text) => REFUSED.test(text))) return problems;
-  const hasSignedOut = (await world.log('/session')).some(({ method }) => method === 'DELETE');
-  return hasSignedOut ? problems.filter((text) => !REFUSED.test(text)) : problems;
+  for (const { refused, address, method } of ENDS) {
+    if (!problems.some((text) => refused.test(text))) continue;
+    const hasEnded = (await world.log(address)).some((request) => request.method === method);
+    if (hasEnded) problems = problems.filter((text) => !refused.test(text));
+  }
+  return problems;
 }
 
 /**

@@ -12,7 +12,9 @@ export const isPhone = (page: Page) => page.viewportSize()!.width < 768;
 
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).first();
 export const link = (page: Page, name: string) => page.getByRole('link', { name, exact: true });
-export const box = (page: Page, label: string) => bookings(page).and(page.getByLabel(label));
+/** Not the one that a move takes along until it is saved. */
+export const box = (page: Page, label: string) =>
+  bookings(page).and(page.getByLabel(label)).and(page.locator(':not([id$="-dragging"])'));
 
 const navigation = (page: Page) => page.getByRole('navigation', { name: 'Main navigation' });
 const openPhoneMenu = (page: Page) => navigation(page).getByRole('link', { name: 'Menu' }).click();

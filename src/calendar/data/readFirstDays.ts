@@ -4,11 +4,15 @@ import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePe
 import { isCalendarOpen } from '#src/calendar/rules/openCalendar.ts';
 import { calendarStore } from '#src/calendar/state/calendarStore.ts';
 import { rebindVisibilityFilters } from '#src/calendar/state/visibilityFiltersStore.ts';
+import { readLayers } from '#src/core/routing/drawerPath.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
 import { readShownDays } from './loadCalendar.ts';
 
 /** Asks for the days that the address names, or today's. What fails here is asked again by the calendar itself. */
 export default async function readFirstDays() {
-  if (!hasPermissions(getCurrentWorkspacePermissions(), getRouteAccess('CALENDAR'))) return;
+  // A linked appointment chooses the day.
+  const [, drawer] = readLayers(currentHistory().location.pathname);
+  if (drawer || !hasPermissions(getCurrentWorkspacePermissions(), getRouteAccess('CALENDAR'))) return;
   await rebindVisibilityFilters();
   const stop = calendarStore.initListener();
   stop();

@@ -154,6 +154,7 @@ test("a colleague's PIN opens this workspace and their settings in it, not their
   await expect(page.getByText('PINs work here again once')).toBeVisible();
   await button(page, 'Lock the screen').click();
   await unlock(page, await pinOf(world, 'Priya'));
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await button(page, 'Sign out').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
   await expect(page).toHaveURL(/sign-in/);

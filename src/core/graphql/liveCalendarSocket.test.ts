@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { expect, test, vi } from 'vitest';
+import { holdRequests, releaseRequests } from '#src/core/rest/heldRequests.ts';
 import { liveCalendarSocket, liveLineStore, watchChannelSocketReconnect } from './liveCalendarSocket.ts';
 
 const { sockets } = vi.hoisted(() => {
@@ -110,4 +111,15 @@ test('a connection that ends late leaves the next one open', async () => {
   expect(liveLineStore.getState().line).toBeDefined();
   second.end();
   expect(liveLineStore.getState().line).toBeUndefined();
+});
+
+test('a page that was locked before it could connect does so once it is open again', async () => {
+  const count = sockets.length;
+  holdRequests();
+  const end = liveCalendarSocket.connect();
+  await Promise.resolve();
+  expect(sockets).toHaveLength(count);
+  releaseRequests();
+  await vi.waitUntil(() => sockets.length > count);
+  end();
 });

@@ -4,7 +4,7 @@ import { createStore } from 'zustand/vanilla';
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
-import { onHoldChange } from '#src/core/rest/heldRequests.ts';
+import { isHolding, onHoldChange } from '#src/core/rest/heldRequests.ts';
 import { isOffline } from '#src/core/rest/offline.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -87,7 +87,7 @@ export const liveCalendarSocket = {
   connect(readingSince?: number): () => void {
     const address = settings.SOCKET_URL;
     if (!address) return () => {};
-    let end: (() => void) | undefined = dial(address, false, readingSince);
+    let end = isHolding() ? undefined : dial(address, false, readingSince);
     // Behind the lock the page hears nothing, and catches up afterwards as after any interruption.
     const forget = onHoldChange((isHeld) => {
       end?.();

@@ -5,6 +5,9 @@ const LOCKED = 423;
 
 let hold: { ended: Promise<void>; end: () => void } | undefined;
 
+/** Whether the page is behind the lock. */
+export const isHolding = () => hold !== undefined;
+
 const listeners = new Set<(isHeld: boolean) => void>();
 
 /** Hears when the lock begins and ends. Gives back the function that stops listening. */

@@ -22,12 +22,14 @@ test('reports are found by name, kept in order by the address, and starred witho
   await open(page);
   await expect(heading(page, 'Custom')).toBeVisible();
   await page.getByRole('searchbox', { name: 'Search' }).last().fill('sales');
-  await expect(rows(page)).toContainText(['Sales summary', 'Finance summary', 'Team sales']);
+  const ofAll = ['Online sales', 'Performance', 'Sales summary', 'Finance summary', 'Team sales'];
+  await expect(rows(page)).toContainText(ofAll);
   await button(page, 'By category').click();
   await page.getByRole('menuitemradio', { name: 'Name: Z to A' }).click();
-  await expect(rows(page)).toContainText(['Team sales', 'Sales summary', 'Finance summary']);
+  const backwards = ofAll.toSorted().toReversed();
+  await expect(rows(page)).toContainText(backwards);
   await page.reload();
-  await expect(rows(page)).toContainText(['Team sales', 'Sales summary', 'Finance summary']);
+  await expect(rows(page)).toContainText(backwards);
 
   await expect(group(page, 'Favorites')).toBeHidden();
   await tabTo(button(rows(page).filter({ hasText: 'Sales summary' }), 'Add to favorites'), 'Enter');

@@ -3,9 +3,14 @@ import { registerAccountPage } from '#src/accounts/user-account/accountPages.ts'
 import { matchPage } from '#src/core/routing/matchRoute.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
+import { orm } from '#src/core/store/orm.ts';
 import { ChartBarsIcon } from '#src/design-icons/ChartBarsIcon.tsx';
+import { HomeIcon } from '#src/design-icons/HomeIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { ANALYTICS_PATHS } from './paths.ts';
+import { BookingSummaryEntry } from './home-dashboard/BookingSummaryEntry.ts';
+import { DashboardChartData } from './home-dashboard/DashboardChartData.ts';
+import { ANALYTICS_PATHS, PERFORMANCE_INSIGHTS_PARAMS } from './paths.ts';
 import { __ } from './texts.ts';
 import { isLegacyReportType } from './wire.ts';
 
@@ -20,6 +25,26 @@ registerAccountPage({
   path: ACCOUNT_ROUTES.PAYMENTS_REPORT,
   view: lazyPage(() => import('./personal/PersonalPaymentsReportPage.tsx')),
 });
+
+orm.register(BookingSummaryEntry, DashboardChartData);
+moduleRegistry.registerFeature({
+  ROOT_URL: GENERAL_PATHS.DASHBOARD,
+  RootView: lazyPage(() => import('./home-dashboard/HomeDashboardPage.tsx')),
+  searchPages: [
+    {
+      label: () => __('Home dashboard'),
+      route: GENERAL_PATHS.DASHBOARD,
+      icon: HomeIcon,
+      access: { keys: 'home' },
+    },
+  ],
+});
+
+const PerformanceInsights = loadableWithRetry(
+  () => import('./performance-insights/PerformanceInsightsDrawer.tsx'),
+);
+for (const path of [ANALYTICS_PATHS.PERFORMANCE_INSIGHTS_DRAWER, PERFORMANCE_INSIGHTS_PARAMS.path])
+  moduleRegistry.registerRoute(path, PerformanceInsights, 'drawer', 'list');
 
 moduleRegistry.registerFeature({
   name: () => __('Reports'),

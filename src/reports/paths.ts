@@ -18,6 +18,16 @@ export const ANALYTICS_PATHS = {
   SHARING_MODAL: '/share/:kind/:resourceId',
 } as const;
 
+/** The drawer's other address, and what of its state stands in the query. */
+export const PERFORMANCE_INSIGHTS_PARAMS = {
+  path: '/performance-drawer',
+  locationIds: 'performance_insights_location_id',
+  period: 'performance_insights_period',
+  useCurrentEmployee: 'performance_insights_use_current_employee',
+} as const;
+/** None of it belongs to the page below. */
+export const PERFORMANCE_INSIGHTS_PREFIX = 'performance_insights';
+
 /** What of a report's state stands in its address, beside its filters. Days are "YYYY-MM-DD". */
 export const REPORT_URL_PARAMS = {
   dateFrom: 'dateFrom',

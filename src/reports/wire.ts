@@ -200,16 +200,27 @@ export interface WidgetChart {
 
 export interface BreakdownEntry {
   label: string;
+  /** Its colour, where no chart gives it one. */
+  icon?: ChartColorName | null;
   value?: Figure | null;
   mainValue?: Figure | null;
   supportingValue?: Figure | null;
   diff?: FigureChange | null;
 }
 
+/** Where a figure leads: to a report, or to a client. Other targets are for later pages. */
+export interface WidgetInterlink {
+  target: string;
+  id?: string | null;
+  /** Of the address, in their order. */
+  params?: readonly { key: string; value?: string | null }[] | null;
+}
+
 /** The service says all about a widget; who draws it needn't know what it is of. */
 export interface RichWidget {
   id: string;
   title: string;
+  interlink?: WidgetInterlink | null;
   tooltip?: string | null;
   description?: string | null;
   mainValue?: {
@@ -218,6 +229,56 @@ export interface RichWidget {
   } | null;
   chart?: WidgetChart | null;
   breakdown?: readonly (BreakdownEntry | null)[] | null;
+}
+
+/** Pages of widgets among the reports. The service describes the last two as a whole. */
+export const DASHBOARD_ID = {
+  PERFORMANCE: 'performance',
+  ONLINE: 'online-presence',
+  LOYALTY: 'loyalty_dashboard',
+  ONLINE_PRESENCE: 'online_presence',
+} as const;
+
+/** How visits were booked. */
+export type BookingChannel =
+  | 'offline'
+  | 'walk_in'
+  | 'marketing'
+  | 'social'
+  | 'book_now_link'
+  | 'quorvel_marketplace';
+
+interface ChangingAmount {
+  /** Null where nothing was counted: without reviews there is no rating, not one of 0. */
+  value: number | null;
+  /** In per cent; null where there was nothing before. */
+  diff: number | null;
+}
+
+/** `getStatDashboard`, as JSON. Money is decimal, a share in per cent. */
+export interface StatDashboardData {
+  total_sales_statbox?: Record<string, ChangingAmount>;
+  /** `value_before` is that of the day beside it. */
+  total_sales_over_time_breakdown?: readonly { date: string; value: number; value_before?: number | null }[];
+  /** The days that stand beside each other. */
+  total_sales_over_time_breakdown_metadata?: readonly { from: string; to: string }[];
+  /** Of the days that have any. */
+  rating_over_time?: readonly { date: string; value: number; value_before?: number | null }[];
+  /** One figure each, by the name of its widget. */
+  statboxes?: Record<string, ChangingAmount>;
+  /** The largest first. */
+  rankings?: Record<string, readonly { name: string; value: number }[]>;
+  [teamMembers: `top_${string}`]: readonly TopTeamMember[];
+}
+
+export interface TopTeamMember {
+  employee_id: number;
+  employee_name: string;
+  employee_location: string;
+  sales: ChangingAmount;
+  occupancy: ChangingAmount;
+  retention: ChangingAmount;
+  rating: ChangingAmount;
 }
 
 export const LEGACY_REPORT_TYPES = {
@@ -289,4 +350,63 @@ export interface ReportAnswer {
   rows: readonly ReportRow[];
   /** Of all rows that pass the filters, by column. */
   totals: Readonly<Partial<Record<string, string>>>;
+}
+
+/** The periods of the drawer "Performance insights", in its order. */
+export const PERFORMANCE_PERIOD_KEYS = ['yesterday', 'today', 'week', 'month'] as const;
+export type PerformancePeriodKey = (typeof PERFORMANCE_PERIOD_KEYS)[number];
+
+export const DASHBOARD_WIDGET_TYPE = {
+  LIST_WIDGET: 'LIST_WIDGET',
+  BAR_CHART_WIDGET: 'BAR_CHART_WIDGET',
+  BAR_CHART_BREAKDOWN_WIDGET: 'BAR_CHART_BREAKDOWN_WIDGET',
+  TILE_WIDGET: 'TILE_WIDGET',
+  HIGHLIGHTS_DIFFERENCE_WIDGET: 'HIGHLIGHTS_DIFFERENCE_WIDGET',
+} as const;
+export type InsightsTheme = 'PRIMARY_1' | 'SECONDARY_1' | 'SECONDARY_2';
+
+/** "CURRENCY", "PERCENTAGE"; anything else is a plain number. */
+export interface InsightsValue {
+  value: string | number | null;
+  type: string;
+}
+
+export interface InsightsBar {
+  /** The day, or the first day of a week. */
+  label: string;
+  value: string | number;
+  labelHighlighted?: boolean;
+  valueHighlighted?: boolean;
+  isFutureDate?: boolean;
+}
+
+export type InsightsItemType = 'DEFAULT' | 'LOCATION' | 'USER';
+
+export interface InsightsItem {
+  /** Of the person, place or channel. */
+  id: string;
+  label: string;
+  /** Its picture's address. */
+  src?: string;
+  value: InsightsValue;
+  diff?: FigureChange | null;
+}
+
+/** A widget of the drawer: what went wrong, or as much of the rest as its kind shows. */
+export interface InsightsWidget {
+  id: string;
+  title: string;
+  tooltip?: string;
+  subtitle?: string;
+  errorMessage?: string;
+  interlink?: WidgetInterlink;
+  value?: InsightsValue;
+  diff?: FigureChange | null;
+  header?: { value: InsightsValue; diff?: FigureChange | null; label?: string };
+  chart?: {
+    data: readonly InsightsBar[];
+    labelFormat: { formatting: 'DAY' | 'MONTH' | 'YEAR' };
+  };
+  itemType?: InsightsItemType;
+  items?: readonly InsightsItem[];
 }

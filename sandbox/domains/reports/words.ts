@@ -33,6 +33,24 @@ export default `
   Date | Datum | Datum | التاريخ
   Sale date | Verkaufsdatum | Datum prodeje | تاريخ البيع
   Items sold | Verkaufte Artikel | Prodané položky | العناصر المباعة
+  Scheduled appointments | Geplante Termine | Naplánované termíny | المواعيد المجدولة
+  Returning clients | Wiederkehrende Kunden | Vracející se klienti | العملاء العائدون
+  Booking channels | Buchungskanäle | Způsoby objednání | قنوات الحجز
+  Top team members | Die besten Teammitglieder | Nejlepší členové týmu | أفضل أعضاء الفريق
+  Locations | Standorte | Pobočky | الفروع
+  What changed most | Größte Veränderungen | Největší změny | أبرز التغييرات
+  Where it comes from | Woher es kommt | Odkud to je | من أين تأتي
+  Changes | Veränderungen | Změny | التغييرات
+  vs the same day last week | ggü. demselben Tag der Vorwoche | proti stejnému dni minulého týdne | مقارنةً باليوم نفسه من الأسبوع الماضي
+  vs this time last week | ggü. dieser Zeit der Vorwoche | proti této době minulého týdne | مقارنةً بالوقت نفسه من الأسبوع الماضي
+  vs the same days last week | ggü. denselben Tagen der Vorwoche | proti stejným dnům minulého týdne | مقارنةً بالأيام نفسها من الأسبوع الماضي
+  vs the same days last month | ggü. denselben Tagen des Vormonats | proti stejným dnům minulého měsíce | مقارنةً بالأيام نفسها من الشهر الماضي
+  All that was sold, with taxes and tips, less what was refunded | Alles Verkaufte mit Steuern und Trinkgeld, abzüglich Erstattungen | Vše prodané s daněmi a spropitným bez vrácených částek | كل ما تم بيعه مع الضرائب والإكراميات بعد خصم المبالغ المستردة
+  Without those that were canceled or missed | Ohne stornierte und versäumte | Bez zrušených a zmeškaných | باستثناء الملغاة والفائتة
+  In the next seven days, whichever period is chosen | In den nächsten sieben Tagen, gleich welcher Zeitraum gewählt ist | V příštích sedmi dnech bez ohledu na zvolené období | خلال الأيام السبعة القادمة مهما كانت الفترة المختارة
+  How much of the working hours is booked | Wie viel der Arbeitszeit gebucht ist | Kolik pracovní doby je objednáno | مقدار المحجوز من ساعات العمل
+  How many of those who came had been there before | Wie viele der Gekommenen schon einmal da waren | Kolik příchozích už tu dříve bylo | كم من الذين حضروا سبق لهم الحضور
+  How the visits were booked, with their value | Wie die Termine gebucht wurden, mit ihrem Wert | Jak byly termíny objednány a jakou mají hodnotu | كيف حُجزت المواعيد مع قيمتها
   Net sales | Nettoumsatz | Čisté prodeje | صافي المبيعات
   Taxes | Steuern | Daně | الضرائب
   Tax | Steuer | Daň | الضريبة
@@ -97,4 +115,47 @@ export default `
   Completed | Abgeschlossen | Dokončeno | مكتمل
   No-show | Nicht erschienen | Nedostavil se | لم يحضر
   Canceled | Storniert | Zrušeno | ملغى
-  Online booking in progress | Onlinebuchung läuft | Probíhá online rezervace | الحجز عبر الإنترنت جارٍ`;
+  Online booking in progress | Onlinebuchung läuft | Probíhá online rezervace | الحجز عبر الإنترنت جارٍ
+  Dashboards | Dashboards | Přehledy | لوحات المعلومات
+  vs $1 | ggü. $1 | proti $1 | مقارنةً بـ $1
+  Channel | Kanal | Kanál | القناة
+  Phone or front desk | Telefon oder Empfang | Telefon nebo recepce | الهاتف أو الاستقبال
+  Marketing | Marketing | Marketing | التسويق
+  Social media | Soziale Medien | Sociální sítě | وسائل التواصل الاجتماعي
+  Booking link | Buchungslink | Rezervační odkaz | رابط الحجز
+  Quorvel marketplace | Quorvel-Marktplatz | Tržiště Quorvel | سوق Quorvel
+  Performance | Leistung | Výkon | الأداء
+  How a team member does | Wie es bei einem Teammitglied läuft | Jak se daří členovi týmu | أداء عضو الفريق
+  Sales, bookings and your team at a glance | Umsätze, Buchungen und Ihr Team auf einen Blick | Prodeje, rezervace a váš tým na jednom místě | المبيعات والحجوزات وفريقك في لمحة
+  View report | Bericht ansehen | Zobrazit přehled | عرض التقرير
+  Online sales | Online-Umsätze | Online prodeje | المبيعات عبر الإنترنت
+  What clients spend who book by themselves | Was Kunden ausgeben, die selbst buchen | Co utratí klienti, kteří se objednávají sami | ما ينفقه العملاء الذين يحجزون بأنفسهم
+  Online presence | Online-Präsenz | Online prezentace | الحضور عبر الإنترنت
+  How clients find and book you, and what they say of you | Wie Kunden Sie finden und buchen, und was sie über Sie sagen | Jak vás klienti najdou, objednají se a co o vás říkají | كيف يجدك العملاء ويحجزون لديك وماذا يقولون عنك
+  Appointments by channel | Termine nach Kanal | Termíny podle kanálu | المواعيد حسب القناة
+  How clients booked: by themselves, or at the salon | Wie Kunden gebucht haben: selbst oder im Salon | Jak se klienti objednali: sami, nebo v salonu | كيف حجز العملاء: بأنفسهم أو في الصالون
+  Booked online | Online gebucht | Objednáno online | تم الحجز عبر الإنترنت
+  Share booked online | Anteil der Onlinebuchungen | Podíl online rezervací | نسبة الحجز عبر الإنترنت
+  New reviews | Neue Bewertungen | Nové recenze | تقييمات جديدة
+  Average rating | Durchschnittliche Bewertung | Průměrné hodnocení | متوسط التقييم
+  Reviews by rating | Bewertungen nach Sternen | Recenze podle hodnocení | التقييمات حسب النجوم
+  Loyalty | Treueprogramm | Věrnostní program | الولاء
+  What members buy, earn and bring along | Was Mitglieder kaufen, sammeln und mitbringen | Co členové nakoupí, nasbírají a koho přivedou | ما يشتريه الأعضاء ويكسبونه ومن يجلبونه
+  Sales to members | Umsatz mit Mitgliedern | Prodeje členům | المبيعات للأعضاء
+  Everything that clients in your loyalty program bought | Alles, was Kunden in Ihrem Treueprogramm gekauft haben | Vše, co koupili klienti ve vašem věrnostním programu | كل ما اشتراه العملاء في برنامج الولاء
+  Members by tier | Mitglieder nach Stufe | Členové podle úrovně | الأعضاء حسب المستوى
+  No tier | Keine Stufe | Bez úrovně | بدون مستوى
+  Clients referred | Geworbene Kunden | Doporučení klienti | العملاء المُحالون
+  Who refers most | Wer am meisten wirbt | Kdo doporučuje nejvíc | الأكثر إحالة
+  Points earned | Gesammelte Punkte | Získané body | النقاط المكتسبة
+  Points used | Eingelöste Punkte | Využité body | النقاط المستخدمة
+  Clients who earned points | Kunden mit neuen Punkten | Klienti se získanými body | العملاء الذين كسبوا نقاطًا
+  Sales to referred clients | Umsatz mit geworbenen Kunden | Prodeje doporučeným klientům | المبيعات للعملاء المُحالين
+  All | Alle | Vše | الكل
+  Points | Punkte | Body | النقاط
+  Tiers | Stufen | Úrovně | المستويات
+  Referrals | Empfehlungen | Doporučení | الإحالات
+  Occupancy | Auslastung | Vytížení | الإشغال
+  How much of the shifts was booked | Wie viel der Schichten gebucht war | Jaká část směn byla objednaná | نسبة المحجوز من المناوبات
+  Retention | Kundenbindung | Návratnost | الاحتفاظ بالعملاء
+  Clients who had been here before | Kunden, die schon einmal hier waren | Klienti, kteří tu už byli | العملاء الذين سبق أن زارونا`;

@@ -1,8 +1,4 @@
-import { useRef, useState } from 'react';
-import { useResizeObserver } from '#src/core/hooks/useResizeObserver.ts';
 import { css } from '#src/design-system/foundations/css.ts';
-import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutEffect.ts';
-import { useDirection } from '#src/design-system/hooks/useDirection.ts';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import type { ChartType } from '#src/reports/wire.ts';
 import { BarChart, StackedChart } from './BarChart.tsx';
@@ -10,6 +6,7 @@ import type { ChartDrawingProps } from './chartDrawing.ts';
 import { useFigureTexts } from './figureTexts.ts';
 import { LineChart } from './LineChart.tsx';
 import { PieChart } from './PieChart.tsx';
+import { useChartPlace } from './useChartPlace.ts';
 
 export const CHART_HEIGHT = 260;
 
@@ -34,21 +31,10 @@ export function Chart({ currencyCode, height = CHART_HEIGHT, isTableBeside, ...d
   const { chart, label } = drawing;
   const Drawing = CHART_TYPE_COMPONENTS[chart.type];
   const texts = useFigureTexts(currencyCode);
-  const placeRef = useRef<HTMLDivElement>(null);
-  const [width, setWidth] = useState(0);
-  const { direction } = useDirection({ elementRef: placeRef });
-
-  const observer = useResizeObserver(([entry]) => entry && setWidth(Math.floor(entry.contentRect.width)));
-  useClientLayoutEffect(() => {
-    const element = placeRef.current!;
-    setWidth(Math.floor(element.clientWidth));
-    observer?.observe(element);
-    return () => observer?.unobserve(element);
-  }, [observer]);
-
+  const { placeRef, width, isRtl } = useChartPlace();
   return (
     <div ref={placeRef} className={place} style={{ minHeight: height }}>
-      {width > 0 && <Drawing {...drawing} {...{ texts, width, height }} isRtl={direction === 'rtl'} />}
+      {width > 0 && <Drawing {...drawing} {...{ texts, width, height, isRtl }} />}
       {!isTableBeside && <ChartTable {...{ chart, label, texts }} />}
     </div>
   );

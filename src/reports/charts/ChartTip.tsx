@@ -17,6 +17,8 @@ export interface ChartSpot {
 
 const DISTANCE = 12;
 const FARTHEST = 40;
+/** For a day, a name and an amount. */
+const ROOM = 180;
 
 const tip = css({
   position: 'absolute',
@@ -39,16 +41,17 @@ const atEnd = css({
 });
 const change = css({ display: 'inline-flex', alignItems: 'center', gap: '25' });
 
-/** Beside its spot, on the side that has more room. */
+/** Beside its spot, on the side that has more room; where there is too little, over a part of it. */
 export function ChartTip({ spot, width, height }: { spot: ChartSpot; width: number; height: number }) {
   const { title, lines, x, y, mark } = spot;
   // The bars that it tells of stay in view.
   const distance = DISTANCE + Math.min((mark?.width ?? 0) / 2, FARTHEST);
   const isLeft = x > width / 2;
+  const start = Math.min((isLeft ? width - x : x) + distance, Math.max(width - ROOM, 0));
   const place = {
-    [isLeft ? 'right' : 'left']: (isLeft ? width - x : x) + distance,
+    [isLeft ? 'right' : 'left']: start,
     top: Math.min(y, height * 0.4),
-    maxWidth: Math.max(x, width - x) - distance,
+    maxWidth: width - start,
   };
   return (
     <div className={tip} style={place}>

@@ -1,6 +1,9 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { FolderIcon } from '#src/design-icons/FolderIcon.tsx';
+import { HomeIcon } from '#src/design-icons/HomeIcon.tsx';
 import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
 import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 import { ANALYTICS_PATHS, folderPath, reportGroupPath } from '#src/reports/paths.ts';
@@ -14,12 +17,15 @@ import { useReportGroup } from './useReportGroup.ts';
 /** The groups and folders: beside the list, or above it where there is little room. */
 export function ReportsHomeNavigation() {
   const { groups = [], folders = [] } = useReportsHomeData();
+  const { home } = usePermissions();
   const isFolded = useMediaQuery('(width < 1280px)');
   const path = useLocationValue(({ pathname }) => pathname);
   const group = useReportGroup();
   const currentPath = path === ANALYTICS_PATHS.LIST && group ? reportGroupPath(group) : path;
 
   const all = { path: ANALYTICS_PATHS.LIST, name: __('All reports'), icon: ListBulletIcon };
+  const dashboard = { path: GENERAL_PATHS.DASHBOARD, name: __('Home dashboard'), icon: HomeIcon };
+  const first = home ? [dashboard, all] : [all];
   const ofGroups = groups.map(({ id, name }) => ({
     ...{ path: reportGroupPath(id), name },
     icon: getReportCategoryIcon(id),
@@ -28,7 +34,7 @@ export function ReportsHomeNavigation() {
   if (isFolded)
     return (
       <ReportsNavigationTabs
-        tabs={[all, ...ofGroups, ...ofFolders].map((entry) => ({ id: entry.path, name: entry.name }))}
+        tabs={[...first, ...ofGroups, ...ofFolders].map((entry) => ({ id: entry.path, name: entry.name }))}
         selectedKey={currentPath}
         onSelectionChange={(key) => navigateTo(String(key))}
       />
@@ -36,7 +42,7 @@ export function ReportsHomeNavigation() {
   return (
     <SectionNavigation
       title={__('Reports')}
-      groups={[[all, ...ofGroups], ofFolders].filter((entries) => entries.length)}
+      groups={[[...first, ...ofGroups], ofFolders].filter((entries) => entries.length)}
       currentPath={currentPath}
       shortcuts={[]}
     />

@@ -1,9 +1,29 @@
-import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { Redirect } from '#src/core/routing/Redirect.tsx';
+import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { isRichDashboard } from '#src/reports/dashboards/richDashboards.ts';
+import { DASHBOARD_ID } from '#src/reports/wire.ts';
+import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { adoptLinkedFilters } from './reportAddress.ts';
 import { ReportProvider } from './ReportContext.tsx';
 import { ReportView } from './ReportView.tsx';
 
+const DashboardPage = lazyPage(() => import('#src/reports/dashboards/DashboardPage.tsx'));
+
+const StatDashboardPage = lazyPage(() => import('#src/reports/stat-dashboards/ReportDashboardSwitch.tsx'));
+
+/** The dashboards whose widgets the application itself knows. */
+const STAT_DASHBOARDS: readonly string[] = [DASHBOARD_ID.PERFORMANCE, DASHBOARD_ID.ONLINE];
+
+/** A report, or one of the dashboards that stand among them. */
 export default function ReportRoute() {
-  const { reportId } = useRouteParams();
+  const { reportId = '' } = useRouteParams();
+  const ownAddress = useLocationValue(({ pathname, search }) => {
+    const query = adoptLinkedFilters(search);
+    return query && `${pathname}?${query}`;
+  });
+  if (ownAddress) return <Redirect to={ownAddress} />;
+  if (isRichDashboard(reportId)) return <DashboardPage dashboardId={reportId} />;
+  if (STAT_DASHBOARDS.includes(reportId)) return <StatDashboardPage key={reportId} reportId={reportId} />;
   return (
     <ReportProvider key={reportId} reportId={reportId}>
       <ReportView />

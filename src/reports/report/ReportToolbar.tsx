@@ -13,9 +13,11 @@ import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx'
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { LinkedOption } from './LinkedOption.tsx';
 import { useComparisonLabel } from './useComparisonLabel.ts';
 import {
   EMPLOYEE_FILTER_IDS,
+  isExclusion,
   LOCATION_FILTER_IDS,
   readRecordFilter,
   writeRecordFilter,
@@ -63,6 +65,9 @@ export function ReportToolbar() {
     EMPLOYEE_FILTER_IDS.includes(id) || LOCATION_FILTER_IDS.includes(id);
   const records = filters.filter(isOfRecords);
   const others = filters.filter((filter) => !isOfRecords(filter));
+  const { filterValues } = useReportFilters();
+  // "All but these two" is one choice.
+  const excluding = Object.keys(filterValues).filter((id) => isExclusion(filterValues[id]));
   const { compareTo } = params;
   const hideCompareTo = !config?.dateFilterConfig;
   const comparisons = [
@@ -144,6 +149,7 @@ export function ReportToolbar() {
       >
         <ActiveFilterChips
           {...binding}
+          collapsedArrayFilterKeys={excluding}
           getLabel={(key, value) => {
             const filter = filters.find(({ id }) => id === key);
             if (!filter) return undefined;
@@ -170,10 +176,11 @@ export function ReportToolbar() {
               <Select
                 key={id}
                 label={title}
-                value={values[id]}
+                value={String(values[id] ?? '')}
                 onChange={({ target }) => setFieldValue(id, target.value)}
               >
                 <Select.Option value="">{__('All')}</Select.Option>
+                <LinkedOption value={String(values[id] ?? '')} options={options} />
                 {options.map((option) => (
                   <Select.Option key={option.id} value={option.id}>
                     {option.title}

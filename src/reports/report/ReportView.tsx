@@ -4,7 +4,6 @@ import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { GearIcon } from '#src/design-icons/GearIcon.tsx';
 import { ShareNetworkIcon } from '#src/design-icons/ShareNetworkIcon.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { AdvancedInsightsFiltersContextProvider } from '#src/reports/advanced-filters/AdvancedInsightsFiltersContext.tsx';
 import { ExportMenu } from '#src/reports/exports/ExportMenu.tsx';
@@ -12,8 +11,6 @@ import { ExportingModal } from '#src/reports/exports/ExportingModal.ts';
 import { SendReportToEmailModal } from '#src/reports/exports/SendReportToEmailModal.ts';
 import { FavouriteToggleButton } from '#src/reports/home/FavouriteToggleButton.tsx';
 import { useFavourite } from '#src/reports/home/useFavourite.ts';
-import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
-import { PAGE_TITLE_FONT } from '#src/shared-ui/page/pageFonts.ts';
 import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
 import { openSharing } from '#src/reports/sharing/useReportSharing.ts';
 import { __ } from '#src/reports/texts.ts';
@@ -21,6 +18,7 @@ import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { HeadButton, PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { NoSuchReport } from '#src/reports/area/NoSuchReport.tsx';
+import { WaitingTitle } from '#src/reports/area/WaitingTitle.tsx';
 import { ReportBody } from './ReportBody.tsx';
 import { useReportContext } from './ReportContext.tsx';
 import { ReportToolbar } from './ReportToolbar.tsx';
@@ -40,13 +38,6 @@ export function ReportContent({
     </>
   );
 }
-
-const WaitingTitle = () => (
-  <>
-    <VisuallyHidden>{__('Report')}</VisuallyHidden>
-    <Text.Skeleton font={PAGE_TITLE_FONT} width={200} />
-  </>
-);
 
 /** The page of one report. */
 export function ReportView() {

@@ -21,5 +21,6 @@ test.each([
   [ids(58, 3), ids(60), '!1,2'],
 ])('a choice comes back from the address as it went', (selected, all, text) => {
   expect(writeRecordFilter(selected, all)).toBe(text);
-  if (text) expect(readRecordFilter(text, all)).toEqual(selected);
+  for (const read of text ? [text, text.split(',')] : [])
+    expect(readRecordFilter(read, all)).toEqual(selected);
 });

@@ -43,11 +43,18 @@ export function writeRecordFilter(selected: readonly string[], allIds: readonly 
   return mode === 'all' ? '' : regularFilterValue;
 }
 
-export function readRecordFilter(text: string, allIds: readonly string[]): readonly string[] {
+export const isExclusion = (value: unknown) => String(value).startsWith(EXCLUDED);
+
+/** Filters read several as a list. */
+export function readRecordFilter(
+  value: string | readonly string[],
+  allIds: readonly string[],
+): readonly string[] {
+  const text = String(value);
   const ids = text.replace(EXCLUDED, '').split(',').filter(Boolean);
-  return text.startsWith(EXCLUDED) ? allIds.filter((id) => !ids.includes(id)) : ids;
+  return isExclusion(text) ? allIds.filter((id) => !ids.includes(id)) : ids;
 }
 
 /** What the service is asked with. */
 export const toSentFilter = (id: string, text: string) =>
-  text.startsWith(EXCLUDED) ? { id, exclusionValue: text.slice(EXCLUDED.length) } : { id, value: text };
+  isExclusion(text) ? { id, exclusionValue: text.slice(EXCLUDED.length) } : { id, value: text };

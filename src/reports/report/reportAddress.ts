@@ -1,5 +1,6 @@
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import { currentFieldName } from './currentFieldName.ts';
 import { toSentFilter } from './recordFilters.ts';
 import { REPORT_URL_PARAM_NAMES, type ReportUrlParam } from '#src/reports/paths.ts';
 import {
@@ -18,7 +19,12 @@ export function normaliseReportQueryParams(search: string): ReportParams {
   const query = new URLSearchParams(search);
   const params = Object.fromEntries(REPORT_URL_PARAM_NAMES.map((name) => [name, query.get(name) ?? '']));
   const dayIn = (name: string) => (isValidDay(params[name]) ? params[name] : '');
-  return { ...params, dateFrom: dayIn('dateFrom'), dateTo: dayIn('dateTo') } as ReportParams;
+  const fieldIn = (name: string) => currentFieldName(params[name] ?? '');
+  return {
+    ...params,
+    ...{ dateFrom: dayIn('dateFrom'), dateTo: dayIn('dateTo') },
+    ...{ sortBy: fieldIn('sortBy'), groupBy: fieldIn('groupBy') },
+  } as ReportParams;
 }
 
 /** Empty texts leave the address. */
@@ -39,6 +45,20 @@ const filtersIn = (search: string) =>
       ? toSentFilter(name.slice(FILTERS_PREFIX.length).replaceAll('-', '_'), value)
       : [],
   );
+
+/** Widgets name the filters of their links plainly: "location_id=5,7". */
+const LINKED_FILTERS = ['location_id', 'employee_id', 'status'];
+
+/** The query as a report writes it itself, where a link to it came otherwise. */
+export function adoptLinkedFilters(search: string): string | undefined {
+  const query = new URLSearchParams(search);
+  const linked = LINKED_FILTERS.filter((id) => query.has(id));
+  for (const id of linked) {
+    query.set(FILTERS_PREFIX + id.replaceAll('_', '-'), query.get(id)!);
+    query.delete(id);
+  }
+  return linked.length ? query.toString() : undefined;
+}
 
 /** What the reporting service is asked with, for the page as for a file. */
 export function questionIn(id: string, search: string, day: BusinessDay) {

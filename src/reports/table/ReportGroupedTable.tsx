@@ -2,8 +2,8 @@ import { type RefObject, useMemo } from 'react';
 import { FiltersIcon } from '#src/design-icons/FiltersIcon.tsx';
 import { Table } from '#src/design-system/table/Table.tsx';
 import { type TableColumnDef, useTableModel } from '#src/design-system/table/tableModel.tsx';
-import { ifOffered, getSalesInterlinkUrl } from '#src/reports/shared/getSalesInterlinkUrl.ts';
 import { __ } from '#src/reports/texts.ts';
+import { InterlinkValue } from '#src/reports/widgets/InterlinkValue.tsx';
 import type {
   ReportColumn,
   ReportColumnType,
@@ -70,9 +70,8 @@ export function ReportGroupedTable({
         alignment: COLUMN_ALIGNMENT_BY_TYPE[type],
         accessorFn: ({ values }) => values[index],
         cell({ row: { original: row } }) {
-          const link = isName && ifOffered(getSalesInterlinkUrl(row).url);
-          if (link)
-            return <Table.LinkDotted linkTo={link}>{format(row.values[index]!, type)}</Table.LinkDotted>;
+          if (isName && row.interlink)
+            return <InterlinkValue value={row} formattedValue={format(row.values[index]!, type)} />;
           return (
             <ReportFigure
               value={row.values[index]!}

@@ -1,45 +1,89 @@
-import { css } from '#src/design-system/foundations/css.ts';
+import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import type { ChartColorsConfig } from '#src/reports/charts/chartColors.ts';
 import { useFigureTexts } from '#src/reports/charts/figureTexts.ts';
 import { LegendDot } from '#src/reports/charts/LegendDot.tsx';
 import type { BreakdownEntry } from '#src/reports/wire.ts';
 import { ComparisonBadge } from './ComparisonBadge.tsx';
 
-const list = css({ display: 'grid', gap: '150', margin: '0', padding: '0', listStyle: 'none' });
-const row = css({ display: 'flex', alignItems: 'center', gap: '100', minWidth: '0' });
-const atEnd = css({
-  display: 'flex',
-  flex: 'none',
-  alignItems: 'center',
-  gap: '150',
-  marginInlineStart: 'auto',
-  fontVariantNumeric: 'tabular-nums',
+/** Of the card around it. */
+const WIDE = '@container (min-width: 640px)';
+const list = recipe({
+  base: { display: 'grid', gap: '150', margin: '0', padding: '0', listStyle: 'none' },
+  variants: {
+    variant: {
+      inline: {},
+      columns: { [WIDE]: { gridTemplateColumns: 'repeat(auto-fit, minmax(150px, 1fr))', gap: '250' } },
+    },
+  },
+});
+const row = recipe({
+  base: { display: 'flex', alignItems: 'center', columnGap: '100', rowGap: '50', minWidth: '0' },
+  variants: {
+    variant: { inline: {}, columns: { [WIDE]: { flexDirection: 'column', alignItems: 'stretch' } } },
+  },
+});
+const name = css({ display: 'flex', alignItems: 'center', gap: '100', minWidth: '0' });
+const figures = recipe({
+  base: {
+    display: 'flex',
+    flex: 'none',
+    alignItems: 'center',
+    gap: '150',
+    marginInlineStart: 'auto',
+    fontVariantNumeric: 'tabular-nums',
+  },
+  variants: {
+    variant: {
+      inline: {},
+      columns: {
+        [WIDE]: {
+          flexDirection: 'row-reverse',
+          justifyContent: 'flex-end',
+          gap: '100',
+          marginInlineStart: '0',
+        },
+      },
+    },
+  },
 });
 
 interface BreakdownListProps {
   breakdown: readonly (BreakdownEntry | null)[];
   /** By place: the colours of the chart that it belongs to. */
   seriesColors?: readonly string[];
+  /** For entries that name a colour themselves. */
+  colorsConfig?: ChartColorsConfig;
+  /** One below the other, or side by side where there is room. */
+  variant?: 'inline' | 'columns';
   currencyCode?: string | null;
 }
 
 /** What a widget's value is made of. */
-export function BreakdownList({ breakdown, seriesColors = [], currencyCode }: BreakdownListProps) {
+export function BreakdownList({
+  breakdown,
+  seriesColors = [],
+  colorsConfig,
+  variant = 'inline',
+  currencyCode,
+}: BreakdownListProps) {
   const { textOf } = useFigureTexts(currencyCode);
   const entries = breakdown.filter((entry) => entry !== null);
   if (!entries.length) return null;
   return (
-    <ul className={list}>
-      {entries.map(({ label, value, mainValue, supportingValue, diff }, index) => {
-        const main = mainValue ?? value;
-        const color = seriesColors[index];
+    <ul className={list({ variant })}>
+      {entries.map(({ label, icon, value, mainValue, supportingValue, diff }, index) => {
+        const main = value ?? mainValue;
+        const color = seriesColors[index] ?? (icon && colorsConfig?.[icon]);
         return (
-          <li key={label} className={row}>
-            {color && <LegendDot color={color} />}
-            <Text as="span" overflow="ellipsis">
-              {label}
-            </Text>
-            <span className={atEnd}>
+          <li key={label} className={row({ variant })}>
+            <span className={name}>
+              {color && <LegendDot color={color} />}
+              <Text as="span" overflow="ellipsis">
+                {label}
+              </Text>
+            </span>
+            <span className={figures({ variant })}>
               {supportingValue && (
                 <Text as="bdi" font="body-xs-regular" color="neutralFaded">
                   {textOf(supportingValue)}

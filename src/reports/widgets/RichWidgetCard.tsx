@@ -7,14 +7,17 @@ import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Chart, CHART_HEIGHT } from '#src/reports/charts/Chart.tsx';
 import { CHART_COLORS, type ChartColorsConfig } from '#src/reports/charts/chartColors.ts';
 import { ChartSeriesLegend } from '#src/reports/charts/ChartSeriesLegend.tsx';
 import { useFigureTexts } from '#src/reports/charts/figureTexts.ts';
+import { __ } from '#src/reports/texts.ts';
 import type { RichWidget } from '#src/reports/wire.ts';
 import { BreakdownList } from './BreakdownList.tsx';
 import { ComparisonBadge } from './ComparisonBadge.tsx';
+import { interlinkPath } from './interlinks.ts';
 import { WidgetTitle } from './WidgetTitle.tsx';
 
 // What a chart tells may reach over the card's edge.
@@ -64,6 +67,7 @@ export function RichWidgetCard({
   title,
   tooltip,
   description,
+  interlink,
   mainValue,
   chart,
   breakdown,
@@ -77,11 +81,17 @@ export function RichWidgetCard({
 }: RichWidgetCardProps) {
   const { textOf } = useFigureTexts(currencyCode);
   const { diff, label } = mainValue?.comparison ?? {};
+  const path = interlink && interlinkPath(interlink);
   return (
     <Surface id={id} className={frame}>
       <section className={content} aria-label={title}>
         <div className={head}>
           <WidgetTitle title={title} tooltip={tooltip}>
+            {path && (
+              <LinkButton linkTo={path} aria-label={__('View %{name}', { name: title })}>
+                {__('View')}
+              </LinkButton>
+            )}
             {children}
           </WidgetTitle>
           {mainValue && (
@@ -111,7 +121,8 @@ export function RichWidgetCard({
             )}
             {breakdown && (
               <BreakdownList
-                {...{ breakdown, currencyCode }}
+                {...{ breakdown, colorsConfig, currencyCode }}
+                variant={chart ? 'inline' : 'columns'}
                 seriesColors={chart?.series.map(({ color }) => colorsConfig[color])}
               />
             )}

@@ -7,6 +7,14 @@ import { __ } from '#src/reports/texts.ts';
 
 const line = css({ display: 'flex', alignItems: 'center', gap: '25', minWidth: '0', minHeight: '400' });
 
+const end = css({
+  display: 'flex',
+  alignItems: 'center',
+  gap: '150',
+  marginInlineStart: 'auto',
+  '&:empty': { display: 'none' },
+});
+
 interface WidgetTitleProps {
   title: string;
   tooltip?: string | null;
@@ -27,6 +35,6 @@ export const WidgetTitle = ({ title, tooltip, children }: WidgetTitleProps) => (
         )}
       />
     )}
-    {children && <div style={{ marginInlineStart: 'auto' }}>{children}</div>}
+    {children && <div className={end}>{children}</div>}
   </div>
 );

@@ -1,4 +1,5 @@
 import { permissionsFor } from '#sandbox/domains/reports/access.ts';
+import { offeredDashboards } from '#sandbox/domains/reports/dashboards/dashboards.ts';
 import { describeReport, openReport } from '#sandbox/domains/reports/figures/answerReport.ts';
 import { DEFINITIONS } from '#sandbox/domains/reports/figures/definitions.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -13,11 +14,12 @@ type Entry = ReturnType<typeof describeReport>;
 function offeredReports(visit: Visit) {
   const { tables, workspace, may } = visit;
   const ids = [...Object.keys(DEFINITIONS), ...tables.customReportsOf(workspace.id).map(({ id }) => id)];
-  return ids
+  const reports = ids
     .filter((id) => permissionsFor(visit, id).canView)
     .map((id) => openReport(visit, id))
     .filter(({ definition: { rights, isPersonal } }) => !isPersonal && (!rights || may(...rights)))
     .map((report) => describeReport(visit, report));
+  return [...offeredDashboards(visit), ...reports];
 }
 
 const starOf = ({ tables, employee }: Visit, id: string) =>
@@ -42,6 +44,7 @@ export default {
       const groups = [
         { id: 'favourites', name: 'Favorites', holds: ({ id }: Entry) => Boolean(starOf(visit, id)) },
         { id: 'shared', name: 'Shared with me', holds: isShared },
+        { id: 'dashboards', name: 'Dashboards', holds: ({ category }: Entry) => category === 'dashboards' },
         { id: 'standard', name: 'Standard', holds: ({ category }: Entry) => category === 'standard' },
         { id: 'custom', name: 'Custom', holds: ({ category }: Entry) => category === 'custom' },
       ];

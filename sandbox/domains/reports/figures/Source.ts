@@ -44,6 +44,8 @@ export interface Source<Row> {
   employeeOf?: (row: Row) => string | null;
   /** The business's days by which a record can count, the usual one first. None for a present state. */
   dates: Record<string, { title: string; dayOf: (row: Row) => string }>;
+  /** When it happened: a day that isn't over can stand beside as much of an earlier one. */
+  momentOf?: (row: Row) => string;
   groupings: Record<string, Grouping<Row>>;
   measures: Record<string, Measure<Row>>;
   filters: Record<string, Filter<Row>>;

@@ -1,8 +1,19 @@
 import { appointments as list, type Booked } from '#sandbox/domains/reports/lists/salesReports.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { BookingChannel } from '#src/reports/wire.ts';
 import { centsOf, dayOnClock, partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
+
+/** How visits were booked. */
+export const CHANNELS: Record<BookingChannel, string> = {
+  offline: 'Phone or front desk',
+  walk_in: 'Walk-In',
+  marketing: 'Marketing',
+  social: 'Social media',
+  book_now_link: 'Booking link',
+  quorvel_marketplace: 'Quorvel marketplace',
+};
 
 /** Those of the list of appointments: a row for each service that was booked. */
 export function appointments(visit: Visit): Source<Booked> {
@@ -18,6 +29,10 @@ export function appointments(visit: Visit): Source<Booked> {
     clientOf: (row) => visitOf(row).clientId,
   });
   const serviceOf = ({ booking }: Booked) => tables.pricingLevels.need(booking.pricingLevelId).serviceId;
+  const channelOf = (row: Booked): BookingChannel => {
+    const { channel, clientId } = visitOf(row);
+    return channel ?? (clientId ? 'offline' : 'walk_in');
+  };
   const isOff = (row: Booked) => ['CANCELLED', 'NO_SHOW'].includes(visitOf(row).status);
   return {
     changedBy: ['bookings', 'appointments', 'sales'],
@@ -37,6 +52,12 @@ export function appointments(visit: Visit): Source<Booked> {
         nameOf: (row) => tables.services.need(serviceOf(row)).name,
       },
       status: { title: 'Status', type: 'TEXT', keyOf: labelOf, nameOf: labelOf },
+      channel: {
+        title: 'Channel',
+        type: 'TEXT',
+        keyOf: channelOf,
+        nameOf: (row) => words.say(CHANNELS[channelOf(row)]),
+      },
       appointment: {
         title: 'Appointment',
         type: 'TEXT',

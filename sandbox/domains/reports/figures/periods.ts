@@ -33,7 +33,8 @@ function firstOfWeek(day: string, weekStart: number) {
   return Temporal.PlainDate.from(day).subtract({ days }).toString();
 }
 
-const lengthOf = ({ dateFrom, dateTo }: ReportPeriod) => readDay(dateFrom).until(readDay(dateTo)).days + 1;
+export const lengthOf = ({ dateFrom, dateTo }: ReportPeriod) =>
+  readDay(dateFrom).until(readDay(dateTo)).days + 1;
 
 const MOST_ROWS_OF_DAYS = 1000;
 
@@ -44,16 +45,27 @@ export function refuseTooManyDays(period: ReportPeriod | null, groupBy: string) 
   if (days && period && lengthOf(period) / days > MOST_ROWS_OF_DAYS) throw tooMuch();
 }
 
+/** In place of a word: how far back the same days lie, and whether the last one counts only until this time. */
+export type StepBack = ({ days: number } | { months: number }) & { isUntilNow?: boolean };
+
 interface Comparison {
   period: ReportPeriod;
   /** The day that one of the earlier days stands beside. */
   besideOf: (day: string) => string;
 }
 
-/** The period that stands beside another: as long as it and right before it, or the same days a year ago. */
-export function comparisonFor(period: ReportPeriod | null, compareTo?: string | null): Comparison | null {
+function wayBack(period: ReportPeriod, compareTo: string | StepBack) {
+  if (typeof compareTo === 'object') return compareTo;
+  return compareTo === COMPARE_TO.PREVIOUS_YEAR ? { years: 1 } : { days: lengthOf(period) };
+}
+
+/** The period that stands beside another: as long as it and right before it, or the same days of an earlier one. */
+export function comparisonFor(
+  period: ReportPeriod | null,
+  compareTo?: string | StepBack | null,
+): Comparison | null {
   if (!period || !compareTo || compareTo === COMPARE_TO.NONE) return null;
-  const back = compareTo === COMPARE_TO.PREVIOUS_YEAR ? { years: 1 } : { days: lengthOf(period) };
+  const back = wayBack(period, compareTo);
   const { dateFrom, dateTo } = period;
   const within = (day: string) => (day < dateFrom ? dateFrom : day > dateTo ? dateTo : day);
   return {
@@ -61,7 +73,7 @@ export function comparisonFor(period: ReportPeriod | null, compareTo?: string | 
       dateFrom: readDay(dateFrom).subtract(back).toString(),
       dateTo: readDay(dateTo).subtract(back).toString(),
     },
-    // 29 February has no day of its own a year later.
+    // 29 February has no day of its own a year later, nor 31 March a month before.
     besideOf: (day) => within(Temporal.PlainDate.from(day).add(back).toString()),
   };
 }

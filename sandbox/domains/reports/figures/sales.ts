@@ -2,13 +2,15 @@ import { saleCell } from '#sandbox/domains/reports/lists/report.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ItemType } from '#sandbox/model/orders.ts';
 import type { Sale, TakenTax, Taxed } from '#sandbox/model/sales.ts';
+import type { BookingChannel } from '#src/reports/wire.ts';
+import { CHANNELS } from './appointments.ts';
 import { centsOf, dayOnClock, partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
 type LineType = ItemType | 'SERVICE_CHARGE' | 'TIP';
 
 /** One line of a sale, or of a refund, where everything is below zero. */
-interface Line {
+export interface Line {
   sale: Sale;
   type: LineType;
   /** Of what was sold; a service's levels are one. */
@@ -90,6 +92,12 @@ export function sales(visit: Visit): Source<Line> {
     locationOf: ({ sale }) => sale.locationId,
     clientOf: ({ sale }) => sale.clientId,
   });
+  /** How the visit behind it was booked. */
+  const channelOf = ({ sale }: Line): BookingChannel => {
+    const { appointmentIds, clientId, channel } = tables.sales.get(sale.originalSaleId) ?? sale;
+    const [first] = appointmentIds;
+    return channel ?? tables.appointments.get(first)?.channel ?? (clientId ? 'offline' : 'walk_in');
+  };
   return {
     changedBy: ['sales'],
     rows: (period) =>
@@ -103,6 +111,7 @@ export function sales(visit: Visit): Source<Line> {
     locationOf: ({ sale }) => sale.locationId,
     employeeOf: ({ employeeId }) => employeeId,
     dates: { sold: { title: 'Sale date', dayOf: ({ sale }) => dayOf(sale.createdAt) } },
+    momentOf: ({ sale }) => sale.createdAt,
     groupings: {
       ...parties.groupings,
       service_name: {
@@ -116,6 +125,12 @@ export function sales(visit: Visit): Source<Line> {
         type: 'TEXT',
         keyOf: ({ type }) => type,
         nameOf: ({ type }) => words.say(TYPES[type]),
+      },
+      channel: {
+        title: 'Channel',
+        type: 'TEXT',
+        keyOf: channelOf,
+        nameOf: (line) => words.say(CHANNELS[channelOf(line)]),
       },
       sale: {
         title: 'Sale',
@@ -153,6 +168,11 @@ export function sales(visit: Visit): Source<Line> {
         title: 'Type',
         valueOf: ({ type }) => type,
         options: Object.entries(TYPES).map(([id, title]) => ({ id, title: words.say(title) })),
+      },
+      channel: {
+        title: 'Channel',
+        valueOf: channelOf,
+        options: Object.entries(CHANNELS).map(([id, title]) => ({ id, title: words.say(title) })),
       },
     },
   };

@@ -14,7 +14,7 @@ import {
   type SentFilterRule,
 } from '#src/reports/wire.ts';
 import { withChoice } from './common.ts';
-import { CALENDARS, comparisonFor, refuseTooManyDays, tooMuch } from './periods.ts';
+import { CALENDARS, comparisonFor, refuseTooManyDays, type StepBack, tooMuch } from './periods.ts';
 import type { Measure, Source } from './Source.ts';
 
 const MOST_ROWS = 20_000;
@@ -27,7 +27,7 @@ export interface SentFilter {
 export interface Question {
   period: ReportPeriod | null;
   dateColumn?: string | null;
-  compareTo?: string | null;
+  compareTo?: string | StepBack | null;
   filters?: readonly SentFilter[] | null;
   rules?: readonly SentFilterRule[];
   groupBy: string;
@@ -112,6 +112,13 @@ interface Group<Row> {
 
 const collator = new Intl.Collator('en', { numeric: true, sensitivity: 'base' });
 
+/** This time, as far back as the earlier days lie. */
+function endOfComparison({ world, workspace }: Visit, { compareTo }: Question) {
+  if (typeof compareTo !== 'object' || !compareTo?.isUntilNow) return Infinity;
+  const now = world.clock.now().toZonedDateTimeISO(workspace.timeZone);
+  return now.subtract(compareTo).epochMilliseconds;
+}
+
 export function workOut<Row>(visit: Visit, source: Source<Row>, question: Question) {
   const { workspace, words } = visit;
   const { period, groupBy } = question;
@@ -154,9 +161,12 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
   // A single record has nothing to stand beside: only the totals do.
   const isOfRecords = Boolean(grouping?.details);
   const comparison = dayOf ? comparisonFor(period, question.compareTo) : null;
+  const end = comparison ? endOfComparison(visit, question) : Infinity;
+  const { momentOf } = source;
   if (comparison)
     for (const row of recordsIn(comparison.period))
-      add('before', row, isOfRecords ? undefined : keyOf(row, comparison.besideOf));
+      if (end === Infinity || !momentOf || Date.parse(momentOf(row)) <= end)
+        add('before', row, isOfRecords ? undefined : keyOf(row, comparison.besideOf));
   if (groups.size > MOST_ROWS) throw tooMuch();
 
   // Of a single record there is always one, and it is its own average.

@@ -1,4 +1,5 @@
 import { permissionsFor, usualLevelOf } from '#sandbox/domains/reports/access.ts';
+import { isDashboard } from '#sandbox/domains/reports/dashboards/dashboards.ts';
 import { openReport } from '#sandbox/domains/reports/figures/answerReport.ts';
 import type { ReportShare } from '#sandbox/domains/reports/model.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -52,7 +53,7 @@ export default {
     shareResource(_, { resourceId, changes }: { resourceId: string; changes: Change[] }, visit) {
       const { world, tables, workspace, own } = visit;
       visit.demand('ACCESS_REPORTS');
-      if (!tables.reportFolders.get(resourceId)) openReport(visit, resourceId);
+      if (!tables.reportFolders.get(resourceId) && !isDashboard(resourceId)) openReport(visit, resourceId);
       if (!permissionsFor(visit, resourceId).canManage) throw new Refusal(403, 'You may not share this.');
       const owners = ownersOf(visit, resourceId).map(({ id }) => id);
       // All are checked before the first is changed.

@@ -1,0 +1,35 @@
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { PermissionId } from '#src/accounts/wire.ts';
+import type { RichWidget, StatDashboardData } from '#src/reports/wire.ts';
+import type { Board } from './Board.ts';
+
+interface Section {
+  id: string;
+  title: string;
+  /** Rows of places, each the number of a widget: "0,0,0" and "1,2,3". */
+  desktop: readonly string[];
+  tablet: readonly string[];
+  widgets: (board: Board) => readonly RichWidget[];
+}
+
+/** The default export of a file `<name>.dashboard.ts`, in any area. */
+export interface Dashboard {
+  id: string;
+  title: string;
+  description: string;
+  /** Beside that to reports: one of them is enough. */
+  rights?: readonly PermissionId[];
+  /** Whether this business has it. */
+  isOffered?: (visit: Visit) => boolean;
+  isBeingSetUp?: (visit: Visit) => boolean;
+  /** It stands inside another area's view, and in no list. */
+  isEmbedded?: boolean;
+  /** Where the head of an embedded one leads. */
+  link?: { type: string; id: string; text: string };
+  /** The quick filters that it offers. All of its sources know them. */
+  filters: readonly string[];
+  /** One is the page, several are its tabs. */
+  sections?: readonly Section[];
+  /** For a page whose widgets the application knows. */
+  stats?: (board: Board) => StatDashboardData;
+}

@@ -1,0 +1,85 @@
+import { permissionsFor } from '#sandbox/domains/reports/access.ts';
+import { partiesIn, withChoice } from '#sandbox/domains/reports/figures/common.ts';
+import { lengthOf } from '#sandbox/domains/reports/figures/periods.ts';
+import type { SentFilter } from '#sandbox/domains/reports/figures/workOut.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { importAll } from '#sandbox/world/findFiles.ts';
+import { readDay } from '#sandbox/world/wallClock.ts';
+import { COMPARE_TO, type ReportPeriod } from '#src/reports/wire.ts';
+import { openBoard } from './Board.ts';
+import type { Dashboard } from './Dashboard.ts';
+
+const FILES = await importAll<{ default: Dashboard }>('domains/**/*.dashboard.ts');
+const DASHBOARDS = new Map(FILES.map(({ default: dashboard }) => [dashboard.id, dashboard]));
+
+export interface DashboardQuestion {
+  id: string;
+  dateRange?: ReportPeriod | null;
+  filters?: readonly SentFilter[] | null;
+  compareTo?: string | null;
+}
+
+export const isDashboard = (id: string) => DASHBOARDS.has(id);
+
+const isOpenTo = (visit: Visit, { id, rights, isOffered }: Dashboard) =>
+  permissionsFor(visit, id).canView && (!rights || visit.may(...rights)) && (!isOffered || isOffered(visit));
+
+const describe = ({ words }: Visit, { id, title, description }: Dashboard) => ({
+  id,
+  name: words.say(title),
+  description: words.say(description),
+  category: 'dashboards',
+});
+
+/** For the list of reports. */
+export const offeredDashboards = (visit: Visit) =>
+  [...DASHBOARDS.values()]
+    .filter((dashboard) => !dashboard.isEmbedded && isOpenTo(visit, dashboard))
+    .map((dashboard) => describe(visit, dashboard));
+
+function periodIn({ world, workspace }: Visit, dateRange?: ReportPeriod | null): ReportPeriod {
+  const today = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate();
+  const { dateFrom, dateTo } = dateRange ?? {
+    dateFrom: today.with({ day: 1 }).toString(),
+    dateTo: today.toString(),
+  };
+  const [from, to] = [readDay(dateFrom).toString(), readDay(dateTo).toString()];
+  if (from > to) throw new Refusal(400, 'The range ends before it begins.');
+  return { dateFrom: from, dateTo: to };
+}
+
+/** Longer ranges reach back to the beginning: nothing stands before them. */
+const LONGEST_COMPARED = 5 * 366;
+
+function comparisonOf(period: ReportPeriod, asked?: string | null): string {
+  if (asked === COMPARE_TO.NONE || lengthOf(period) > LONGEST_COMPARED) return COMPARE_TO.NONE;
+  return asked === COMPARE_TO.PREVIOUS_YEAR ? asked : COMPARE_TO.PREVIOUS_PERIOD;
+}
+
+/** Who sees only their own figures would take them for the colleague's. */
+function refuseColleagues({ may, employee }: Visit, filters: DashboardQuestion['filters']) {
+  const asked = filters?.find(({ id }) => id === 'employee_id')?.value;
+  if (asked && asked !== employee.id && !may('CAN_SEE_ALL_EMPLOYEES_DATA'))
+    throw new Refusal(403, 'You may only see your own figures.');
+}
+
+/** What both kinds of dashboard are answered with, and the board for their figures. */
+export function openDashboard(visit: Visit, { id, dateRange, filters, compareTo }: DashboardQuestion) {
+  const dashboard = DASHBOARDS.get(id);
+  if (!dashboard) throw new Refusal(404, 'There is no such dashboard.');
+  if (!isOpenTo(visit, dashboard)) throw new Refusal(403, 'This dashboard is closed to you.');
+  refuseColleagues(visit, filters);
+  const period = periodIn(visit, dateRange);
+  const comparison = comparisonOf(period, compareTo);
+  const known = withChoice(partiesIn(visit, { locationOf: () => null, employeeOf: () => null }).filters);
+  return {
+    dashboard,
+    comparison,
+    board: openBoard(visit, { period, compareTo: comparison, filters: filters ?? [] }),
+    permissions: permissionsFor(visit, id),
+    filters: Object.entries(known)
+      .filter(([name]) => dashboard.filters.includes(name))
+      .map(([name, { title, options }]) => ({ id: name, title: visit.words.say(title), options })),
+  };
+}

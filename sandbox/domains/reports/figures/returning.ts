@@ -1,0 +1,35 @@
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { dayOnClock } from './common.ts';
+import { type Line, sales } from './sales.ts';
+import type { Source } from './Source.ts';
+
+/** Who bought something, and who of them had done so on an earlier day. */
+export function returning(visit: Visit): Source<Line> {
+  const { tables, workspace } = visit;
+  const dayOf = dayOnClock(visit);
+  const firstDays = new Map<string | null, string>();
+  for (const { clientId, createdAt, voidance } of tables.salesOf(workspace.id)) {
+    const day = dayOf(createdAt);
+    if (!voidance && day < (firstDays.get(clientId) ?? '9')) firstDays.set(clientId, day);
+  }
+  const cameBack = ({ sale }: Line) => firstDays.get(sale.clientId)! < dayOf(sale.createdAt);
+  const source = sales(visit);
+  return {
+    ...source,
+    rows: (period) => source.rows(period).filter(({ sale }) => sale.clientId && !sale.originalSaleId),
+    measures: {
+      clients: { title: 'Clients', type: 'INTEGER', count: ({ sale }) => sale.clientId },
+      returning: {
+        title: 'Returning clients',
+        type: 'INTEGER',
+        count: (line) => (cameBack(line) ? line.sale.clientId : null),
+      },
+      first: {
+        title: 'New clients',
+        type: 'INTEGER',
+        count: (line) => (cameBack(line) ? null : line.sale.clientId),
+      },
+      retention: { title: 'Retention', type: 'PERCENTAGE', ratio: ['returning', 'clients'] },
+    },
+  };
+}

@@ -1,0 +1,78 @@
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { LinkedOption } from '#src/reports/report/LinkedOption.tsx';
+import { ReportDatePicker, useReportDateRangePicker } from '#src/reports/report/ReportDatePicker.tsx';
+import { normaliseReportQueryParams, writeReportParams } from '#src/reports/report/reportAddress.ts';
+import { ReportFiltersProvider, useReportFilters } from '#src/reports/report/reportFilters.tsx';
+import { isSingleDayShortcut } from '#src/reports/report/shortcuts.ts';
+import { __ } from '#src/reports/texts.ts';
+import { COMPARE_TO } from '#src/reports/wire.ts';
+import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
+import { DashboardLastUpdatedBar } from './DashboardLastUpdatedBar.tsx';
+
+interface RecordFilter {
+  id: string;
+  title: string;
+  options: readonly { id: string; title: string }[];
+}
+
+function RecordSelect({ id, title, options }: RecordFilter) {
+  const { filterValues, setFilterValue } = useReportFilters();
+  const value = String(filterValues[id] ?? '');
+  return (
+    <FilterSelect label={title} value={value} onChange={({ target }) => setFilterValue(id, target.value)}>
+      <Select.Option value="">{__('%{name}: all', { name: title })}</Select.Option>
+      <LinkedOption {...{ value, options }} />
+      {options.map((option) => (
+        <Select.Option key={option.id} value={option.id}>
+          {option.title}
+        </Select.Option>
+      ))}
+    </FilterSelect>
+  );
+}
+
+// On a phone the days stand above all else.
+const firstLine = css({ display: 'flex', flex: '[1 0 100%]', tablet: { display: 'contents' } });
+
+interface DashboardToolbarProps {
+  filters?: readonly RecordFilter[];
+  /** What the figures stand beside, as the service has it. */
+  compareTo?: string;
+  lastUpdatedAt?: string | null;
+}
+
+/** Of which days and whom a dashboard is. All of it stands in the address, in the words of a report. */
+export function DashboardToolbar({ filters = [], compareTo, lastUpdatedAt }: DashboardToolbarProps) {
+  const params = normaliseReportQueryParams(useLocationValue(({ search }) => search));
+  const picker = useReportDateRangePicker({
+    params,
+    dateFilterConfig: undefined,
+    onDateRangeChange: writeReportParams,
+  });
+  const isDay = isSingleDayShortcut(picker.value.dateShortcut);
+  return (
+    <ReportFiltersProvider defaultFilters={Object.fromEntries(filters.map(({ id }) => [id, '']))}>
+      <DashboardLastUpdatedBar lastUpdatedAt={lastUpdatedAt}>
+        <div className={firstLine}>
+          <ReportDatePicker {...picker} />
+        </div>
+        <FilterSelect
+          label={__('Compare to')}
+          value={compareTo || params.compareTo || COMPARE_TO.PREVIOUS_PERIOD}
+          onChange={({ target }) => writeReportParams({ compareTo: target.value })}
+        >
+          <Select.Option value={COMPARE_TO.NONE}>{__('No comparison')}</Select.Option>
+          <Select.Option value={COMPARE_TO.PREVIOUS_PERIOD}>
+            {isDay ? __('Same day last week') : __('Previous period')}
+          </Select.Option>
+          <Select.Option value={COMPARE_TO.PREVIOUS_YEAR}>{__('Previous year')}</Select.Option>
+        </FilterSelect>
+        {filters.map((filter) => (
+          <RecordSelect key={filter.id} {...filter} />
+        ))}
+      </DashboardLastUpdatedBar>
+    </ReportFiltersProvider>
+  );
+}

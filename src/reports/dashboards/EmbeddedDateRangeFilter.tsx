@@ -1,0 +1,55 @@
+import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
+import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
+import { __ } from '#src/reports/texts.ts';
+import { DASHBOARD_DATE_PRESETS } from './dashboardDatePresets.ts';
+import { EMBEDDED_DASHBOARD_PREFIX } from './embeddedDashboard.ts';
+
+const QA_TYPE = `${EMBEDDED_DASHBOARD_PREFIX}-date-range-select`;
+
+export interface EmbeddedDateRangeFilterProps {
+  /** One of `DATE_RANGE_PRESET`. */
+  value: string;
+  onChange: (shortcut: string) => void;
+  /** Which of the presets are offered; all of them when left out. */
+  dateShortcuts?: readonly string[];
+}
+
+/** Of which days an embedded dashboard is. */
+export default function EmbeddedDateRangeFilter({
+  value,
+  onChange,
+  dateShortcuts,
+}: EmbeddedDateRangeFilterProps) {
+  const presets = DASHBOARD_DATE_PRESETS.filter(
+    ({ shortcut }) => !dateShortcuts || dateShortcuts.includes(shortcut),
+  );
+  const chosen = presets.find(({ shortcut }) => shortcut === value);
+  return (
+    <Dropdown
+      placement="bottom end"
+      selectionMode="single"
+      selectedKeys={[value]}
+      onAction={(key) => onChange(String(key))}
+      triggerComponent={(ref, props) => (
+        <Button
+          ref={ref}
+          {...props}
+          variant="secondary"
+          shape="pill"
+          qaType={QA_TYPE}
+          suffix={<Button.IconAffix icon={ChevronDownIcon} />}
+        >
+          {chosen?.name() ?? __('Date range')}
+        </Button>
+      )}
+    >
+      {presets.map(({ key, name, shortcut }) => (
+        <Dropdown.Item key={shortcut} textValue={name()} qaType={`${QA_TYPE}-item-${key}`}>
+          <DropdownItems.Inline title={name()} />
+        </Dropdown.Item>
+      ))}
+    </Dropdown>
+  );
+}

@@ -1,0 +1,105 @@
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import type { ChartColorsConfig } from '#src/reports/charts/chartColors.ts';
+import { __ } from '#src/reports/texts.ts';
+import { ErrorDashboardWidget } from '#src/reports/widgets/ErrorDashboardWidget.tsx';
+import { RichWidgetCard } from '#src/reports/widgets/RichWidgetCard.tsx';
+import { useDateRange } from '#src/shared-ui/date-range-filter/useDateRange.ts';
+import { EMBEDDED_COLORS } from './dashboardColors.ts';
+import { DashboardGrid } from './DashboardGrid.tsx';
+import type { GridTemplate } from './dashboardGridHelpers.ts';
+import { useDashboard } from './useDashboard.ts';
+import { type WidgetFiltersConfig, WidgetsGrid } from './WidgetsGrid.tsx';
+
+const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '400' });
+
+/** Of figures that are nobody's. */
+const NO_TIME = 'mocked';
+
+/** Until the service has said which places there are. */
+const USUAL_TEMPLATE: GridTemplate = ['0,0', '1,2', '3,4'];
+
+/** What is asked for: days by a shortcut or by themselves, and records by the ids of the filters. */
+interface WidgetsFilters {
+  shortcut?: string;
+  dateFrom?: string;
+  dateTo?: string;
+  [filterId: string]: string | undefined;
+}
+
+export interface EmbeddedWidgetsProps {
+  dashboardId: string;
+  filters: WidgetsFilters;
+  /** By default those that the service sends. */
+  desktopGridTemplate?: GridTemplate;
+  tabletGridTemplate?: GridTemplate;
+  widgetFiltersConfig?: WidgetFiltersConfig;
+  colorsConfig?: ChartColorsConfig;
+}
+
+/** The question behind an embedded dashboard's filters. */
+export function useEmbeddedQuestion(
+  id: string,
+  { shortcut: dateShortcut, dateFrom: from, dateTo: to, ...records }: WidgetsFilters,
+) {
+  const { dateFrom, dateTo } = useDateRange({ dateShortcut, dateFrom: from, dateTo: to });
+  const filters = Object.entries(records).flatMap(([filter, value]) => (value ? { id: filter, value } : []));
+  return { id, dateRange: { dateFrom, dateTo }, filters, compareTo: null };
+}
+
+interface WidgetsViewProps extends Omit<EmbeddedWidgetsProps, 'filters'> {
+  read: ReturnType<typeof useDashboard>;
+}
+
+export function EmbeddedWidgetsView({
+  dashboardId,
+  read: { data, error, reload, retry },
+  desktopGridTemplate,
+  tabletGridTemplate,
+  colorsConfig = EMBEDDED_COLORS,
+  widgetFiltersConfig,
+}: WidgetsViewProps) {
+  const { dayCommaTime } = useBusinessFormats();
+  const section = data?.sections[0];
+  const templates = {
+    desktopGridTemplate: desktopGridTemplate ?? section?.desktopGridTemplate ?? USUAL_TEMPLATE,
+    tabletGridTemplate: tabletGridTemplate ?? section?.tabletGridTemplate ?? USUAL_TEMPLATE,
+  };
+  if (error && !data) return <ErrorDashboardWidget onRetry={retry} />;
+  if (!data || !section)
+    return (
+      <div className={column}>
+        <DashboardGrid {...templates}>
+          {(itemsCount) =>
+            Array.from({ length: itemsCount }, (_, index) => (
+              <RichWidgetCard.Skeleton key={index} withValue withCompareBadge withChart={index === 0} />
+            ))
+          }
+        </DashboardGrid>
+        <Text.Skeleton font="body-s-medium" width={125} />
+      </div>
+    );
+  return (
+    <div className={column}>
+      <WidgetsGrid
+        {...{ dashboardId, colorsConfig, widgetFiltersConfig, ...templates }}
+        widgets={section.widgets}
+        onRetry={reload}
+      />
+      {data.lastUpdatedAt && data.lastUpdatedAt !== NO_TIME && (
+        <Text font="body-s-medium" color="neutralFaded">
+          {__('Last updated %{timeFormatted}', {
+            timeFormatted: dayCommaTime(`${data.lastUpdatedAt}Z`, 'auto'),
+          })}
+        </Text>
+      )}
+    </div>
+  );
+}
+
+/** The widgets of a dashboard inside another area's page, which has the filters. */
+export default function EmbeddedWidgets({ dashboardId, filters, ...rest }: EmbeddedWidgetsProps) {
+  const read = useDashboard(useEmbeddedQuestion(dashboardId, filters));
+  return <EmbeddedWidgetsView {...{ dashboardId, read, ...rest }} />;
+}

@@ -1,0 +1,37 @@
+import { CHART_COLORS, chartColors, type ChartColorsConfig } from '#src/reports/charts/chartColors.ts';
+import { DASHBOARD_ID } from '#src/reports/wire.ts';
+
+/** Of dashboards inside other areas' views: one period beside another. */
+export const EMBEDDED_COLORS = chartColors({
+  COLOR1: CHART_COLORS.QUORVEL_MARKETPLACE,
+  COLOR2: CHART_COLORS.PREVIOUS_PERIOD,
+  GREY: CHART_COLORS.WALK_IN,
+});
+
+const USUAL_COLORS = chartColors({
+  COLOR1: CHART_COLORS.QUORVEL_MARKETPLACE,
+  COLOR2: CHART_COLORS.BOOK_NOW,
+  COLOR3: CHART_COLORS.SOCIAL,
+  COLOR4: CHART_COLORS.MARKETING,
+  COLOR5: CHART_COLORS.REVIEWS,
+  GREY: CHART_COLORS.WALK_IN,
+});
+
+const COLORS: Partial<Record<string, ChartColorsConfig>> = {
+  [DASHBOARD_ID.LOYALTY]: chartColors({
+    COLOR1: CHART_COLORS.THIS_PERIOD,
+    COLOR2: CHART_COLORS.PREVIOUS_PERIOD,
+    GREY: CHART_COLORS.WALK_IN,
+    AMETHYST: '#9966CC',
+    BRONZE: '#B0703C',
+    DIAMOND: '#5FB4D3',
+    EMERALD: '#2FA36B',
+    GOLD: '#D9A521',
+    SILVER: '#9AA3AE',
+    RHODONITE: '#D36A86',
+    RUBY: '#C4314B',
+    SAPPHIRE: '#3257C2',
+  }),
+};
+
+export const colorsOf = (dashboardId: string) => COLORS[dashboardId] ?? USUAL_COLORS;

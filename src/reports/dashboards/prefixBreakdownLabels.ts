@@ -1,0 +1,23 @@
+import { formatReportValue } from '#src/reports/charts/figureTexts.ts';
+import { DASHBOARD_ID, type RichWidget } from '#src/reports/wire.ts';
+
+/** Among loyalty's parts the amount stands first: "£1,200.00 Gold". The widgets are the cache's, so they are copied. */
+export function prefixBreakdownLabels<Widget extends RichWidget & { __typename?: string }>(
+  widgets: readonly Widget[],
+  dashboardId: string,
+  currencyCode: string | undefined,
+): readonly Widget[] {
+  if (dashboardId !== DASHBOARD_ID.LOYALTY) return widgets;
+  return widgets.map((widget) =>
+    widget.__typename === 'RichWidget' && widget.breakdown
+      ? {
+          ...widget,
+          breakdown: widget.breakdown.map((entry) =>
+            entry?.mainValue
+              ? { ...entry, label: `${formatReportValue(entry.mainValue, { currencyCode })} ${entry.label}` }
+              : entry,
+          ),
+        }
+      : widget,
+  );
+}

@@ -1,0 +1,30 @@
+import { ApiModel } from '#src/core/store/ApiModel.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+
+/** A booking in a few words. */
+export interface BookingSummaryEntry {
+  id: string;
+  /** With its offset. */
+  start: string;
+  /** Nobody for a walk-in. */
+  customerName: string | null;
+  /** For whom the whole name is not meant. */
+  obfuscatedCustomerName?: string | null;
+  serviceName: string;
+  employeeName: string;
+}
+
+export const BookingSummaryEntry = new ApiModel<BookingSummaryEntry>({
+  modelName: 'BookingSummaryEntry',
+  jsonApiType: 'booking-summary-entries',
+});
+
+export const bookingSummarySelectors = wrapSelectors({
+  getBookingSummaryEntryDict: (session): Readonly<Record<string, BookingSummaryEntry>> =>
+    Object.fromEntries(
+      session.all(BookingSummaryEntry).map((entry) => {
+        const customerName = entry.obfuscatedCustomerName ?? entry.customerName;
+        return [entry.id, { ...entry, customerName }];
+      }),
+    ),
+});

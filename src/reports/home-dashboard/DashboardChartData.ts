@@ -1,0 +1,27 @@
+import { ApiModel } from '#src/core/store/ApiModel.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import type { ReportPeriod } from '#src/reports/wire.ts';
+
+/** One chart of the home dashboard: a total for each of its series and for the refunds in them, and what is drawn. */
+export interface DashboardChartData {
+  id: string;
+  totals: Readonly<Record<string, number>>;
+  /** The days until today. */
+  period: ReportPeriod;
+  /** In per cent, beside the same days a week ago; nothing where there was nothing. */
+  change: number | null;
+  /** Days to come have only what was there before. */
+  points: readonly { date: string; current: number | null; previous: number }[];
+}
+
+export const DashboardChartData = new ApiModel<DashboardChartData>({
+  modelName: 'DashboardChartData',
+  jsonApiType: 'dashboard-chart-data',
+});
+
+export const dashboardChartSelectors = wrapSelectors({
+  getDashboardChartData: (session, id: string) => session.get(DashboardChartData, id),
+  /** As much sold as refunded is no total, but something has happened. */
+  dashboardChartHasNoData: (session, id: string) =>
+    Object.values(session.get(DashboardChartData, id)?.totals ?? {}).every((total) => total === 0),
+});

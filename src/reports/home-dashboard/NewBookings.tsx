@@ -1,0 +1,43 @@
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { __ } from '#src/reports/texts.ts';
+import { mapAppointmentActivityItem, mapAppointmentsActivityPage } from './appointmentsActivity.ts';
+import { BookingRow, BookingRows } from './BookingRow.tsx';
+import { HomeCard } from './HomeCard.tsx';
+import { readAppointmentsActivityOnce } from './homeDashboardApi.ts';
+import { useHomeRead } from './useHomeRead.ts';
+
+const SHOWN = 5;
+
+async function readNewBookings(locationId: string) {
+  const { body } = await readAppointmentsActivityOnce({ locationId, limit: SHOWN });
+  const items = new Map(body.data.map((record) => [record.id, mapAppointmentActivityItem(record)]));
+  return mapAppointmentsActivityPage(body).itemIds.map((id) => items.get(id)!);
+}
+
+/** What has come into the book last. */
+export function NewBookings({ locationId }: { locationId: string }) {
+  const answer = useHomeRead(locationId, readNewBookings);
+  const { dayCommaTime, money } = useBusinessFormats();
+  return (
+    <HomeCard
+      title={__('New bookings')}
+      answer={answer}
+      isEmpty={(items) => !items.length}
+      whenEmpty={__('Nobody has booked yet')}
+    >
+      {(items) => (
+        <BookingRows>
+          {items.map(({ id, start, price, customer, service }) => (
+            <BookingRow
+              key={id}
+              bookingId={id}
+              title={customer.name}
+              description={[service.name, dayCommaTime(start, 'auto')].filter(Boolean).join(' · ')}
+              end={money(String(price))}
+            />
+          ))}
+        </BookingRows>
+      )}
+    </HomeCard>
+  );
+}

@@ -1,0 +1,93 @@
+import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { CHART_COLORS, chartColors } from '#src/reports/charts/chartColors.ts';
+import { __ } from '#src/reports/texts.ts';
+import { ErrorDashboardWidget } from '#src/reports/widgets/ErrorDashboardWidget.tsx';
+import { percentChange } from '#src/reports/widgets/percentChange.ts';
+import { RichWidgetCard } from '#src/reports/widgets/RichWidgetCard.tsx';
+import type { Figure, ReportPeriod, RichWidget, WidgetInterlink } from '#src/reports/wire.ts';
+import { type DashboardChartData, dashboardChartSelectors } from './DashboardChartData.ts';
+import { readSalesChart } from './homeDashboardApi.ts';
+import { useHomeRead } from './useHomeRead.ts';
+
+const COLOURS = chartColors({ COLOR1: CHART_COLORS.THIS_PERIOD, COLOR2: CHART_COLORS.PREVIOUS_PERIOD });
+
+const money = (value: number): Figure => ({ value, format: 'CURRENCY' });
+const weekday = (day: string) => formatDate(day, { format: 'weekday-long' });
+
+/** Only the same days can be compared, and it says which. */
+const comparedWith = ({ dateFrom, dateTo }: ReportPeriod) =>
+  dateFrom === dateTo
+    ? __('vs %{day} last week', { day: weekday(dateTo) })
+    : __('vs %{from} to %{to} last week', { from: weekday(dateFrom), to: weekday(dateTo) });
+
+function toWidget(
+  { id, totals, period, change, points }: DashboardChartData,
+  hasNoData: boolean,
+): RichWidget {
+  const [thisWeek, lastWeek] = [__('This week'), __('Last week')];
+  return {
+    id,
+    title: __('Total sales'),
+    tooltip: __(
+      'All that was sold this week, with taxes and tips, less what was refunded. Today stands beside last week’s day until this time.',
+    ),
+    description: hasNoData ? __('Nothing was sold this week or last') : null,
+    mainValue: {
+      value: money(totals.current!),
+      comparison: { diff: percentChange(change), label: comparedWith(period) },
+    },
+    chart: hasNoData
+      ? null
+      : {
+          type: 'bar',
+          series: [
+            { name: lastWeek, color: 'COLOR2' },
+            { name: thisWeek, color: 'COLOR1' },
+          ],
+          columns: points.map(({ date, current, previous }) => ({
+            name: formatDate(date, { format: 'weekday-short' }),
+            tooltipLabel: formatDate(date, { format: 'weekday-long-day' }),
+            values: [
+              { name: lastWeek, value: money(previous) },
+              { name: thisWeek, value: current === null ? null : money(current) },
+            ],
+          })),
+        },
+  };
+}
+
+/** The same days and place, so that it ends in the same total. */
+const reportOf = (period: ReportPeriod, locationId: string): WidgetInterlink => ({
+  target: 'REPORT',
+  id: 'sales_summary',
+  params: Object.entries({ ...period, shortcut: 'custom', groupBy: 'day', location_id: locationId }).map(
+    ([key, value]) => ({ key, value }),
+  ),
+});
+
+/** Day by day beside the week before. The figure is that of the report to which it leads. */
+export function SalesThisWeek({ locationId }: { locationId: string }) {
+  const { accessReports } = usePermissions();
+  const { data: chartId = '', error, retry } = useHomeRead(locationId, readSalesChart);
+  const chart = useSelector((state: StoreState) =>
+    dashboardChartSelectors.getDashboardChartData(state, chartId),
+  );
+  const hasNoData = useSelector((state: StoreState) =>
+    dashboardChartSelectors.dashboardChartHasNoData(state, chartId),
+  );
+  if (!chart)
+    return error ? <ErrorDashboardWidget onRetry={retry} /> : <RichWidgetCard.Skeleton withValue withChart />;
+  const interlink = accessReports ? reportOf(chart.period, locationId) : null;
+  return (
+    <RichWidgetCard
+      {...toWidget(chart, hasNoData)}
+      {...{ interlink }}
+      colorsConfig={COLOURS}
+      showLegend
+      inlineCompareBadge
+    />
+  );
+}

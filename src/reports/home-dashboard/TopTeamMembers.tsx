@@ -1,0 +1,20 @@
+import { __ } from '#src/reports/texts.ts';
+import { toTopEmployeeRow } from '#src/reports/top-employees/topEmployeeRows.ts';
+import { TopEmployeesTable } from '#src/reports/top-employees/TopEmployeesTable.tsx';
+import { HomeCard } from './HomeCard.tsx';
+import { readTopEmployees } from './homeDashboardApi.ts';
+import { useHomeRead } from './useHomeRead.ts';
+
+const readRows = async (locationId: string) => (await readTopEmployees(locationId)).map(toTopEmployeeRow);
+
+export const TopTeamMembers = ({ locationId }: { locationId: string }) => (
+  <HomeCard
+    title={__('Top team members')}
+    tooltip={__('By what they have sold this week')}
+    answer={useHomeRead(locationId, readRows)}
+    isEmpty={(rows) => !rows.length}
+    whenEmpty={__('Nobody has sold anything this week')}
+  >
+    {(rows) => <TopEmployeesTable rows={rows} />}
+  </HomeCard>
+);

@@ -1,0 +1,110 @@
+import { readLocationList } from '#src/core/entities/locationsApi.ts';
+import { liveCalendarSocket, watchChannelSocketReconnect } from '#src/core/graphql/liveCalendarSocket.ts';
+import { clearApiCaches } from '#src/core/rest/apiEvents.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+import { SOCKET_EVENT } from '#src/core/wire.ts';
+import type { Stat } from '#src/reports/top-employees/topEmployeeRows.ts';
+import type { ActivityResponse } from './appointmentsActivity.ts';
+import { shareWhilePending } from './shareWhilePending.ts';
+
+/** Where one comes back to all day: what has not changed since is not asked again. */
+const KEPT = { cache: 600, queryParams: ['locationId'] } as const;
+
+const { PARTNERS_REPORTING_URL, API_URL } = settings;
+
+/** Who sold most this week. */
+export const homeReportsApi = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        { topEmployees: { url: 'top_employees', operations: [['single-read', KEPT]] } },
+        {
+          rootUrl: PARTNERS_REPORTING_URL && `${PARTNERS_REPORTING_URL}/v1/reports`,
+          adapter: 'jsonapi',
+        },
+      ],
+    ],
+    'new-sf-home-api',
+  ),
+);
+
+const api = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          dashboardChartData: { url: 'dashboard-chart-data', operations: [['list', KEPT]] },
+          bookingSummaryEntry: { url: 'booking-summary-entries', operations: [['list', KEPT]] },
+          appointmentsActivity: {
+            url: 'appointments-activity',
+            operations: [
+              [
+                'list',
+                {
+                  ...KEPT,
+                  actionName: 'readAppointmentsActivity',
+                  queryParams: ['locationId', 'limit'],
+                },
+              ],
+            ],
+          },
+        },
+        { rootUrl: API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'home-dashboard-api',
+  ),
+);
+
+const CACHES = [
+  '@quorvel/new-sf-home-api:topEmployees',
+  '@quorvel/home-dashboard-api:dashboardChartData',
+  '@quorvel/home-dashboard-api:bookingSummaryEntry',
+  '@quorvel/home-dashboard-api:appointmentsActivity',
+];
+
+/** The kinds of record that home's figures are made of. */
+export const HOME_TABLES = ['sales', 'appointments', 'bookings', 'reviews', 'schedules', 'scheduleDays'];
+
+// Also while another page is open: or the evening would show the morning's figures.
+const forget = () => clearApiCaches(CACHES);
+liveCalendarSocket.onMessage(({ event, payload }) => {
+  if (event === SOCKET_EVENT.CHANGED && HOME_TABLES.includes(String(payload.table))) forget();
+});
+watchChannelSocketReconnect(forget);
+
+export const readLocationListOnce = shareWhilePending(() => readLocationList());
+
+export const readAppointmentsActivityOnce = shareWhilePending(
+  (params: { locationId?: string; limit?: number }) =>
+    api.readAppointmentsActivity<ActivityResponse>({ ...params, updateStore: false }),
+);
+
+interface TopEmployee extends Record<'sales' | 'occupancy' | 'retention' | 'rating', Stat> {
+  name: string;
+  locationName: string;
+}
+
+export async function readTopEmployees(locationId: string) {
+  const { body } = await homeReportsApi.readTopEmployees<{ data: { id: string; attributes: TopEmployee }[] }>(
+    {
+      locationId,
+      updateStore: false,
+    },
+  );
+  return body.data.map(({ id, attributes }) => ({ id, ...attributes }));
+}
+
+/** They land in the tables, under these ids. */
+const idsOf = ({ body: { data } }: { body: { data: unknown } }) =>
+  (data as { id: string }[]).map(({ id }) => id);
+
+export const readSalesChart = async (locationId: string) =>
+  idsOf(await api.readDashboardChartDataList({ locationId }))[0]!;
+
+export const readNextBookings = async (locationId: string) =>
+  idsOf(await api.readBookingSummaryEntryList({ locationId }));

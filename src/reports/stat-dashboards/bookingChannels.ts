@@ -1,0 +1,15 @@
+import { __ } from '#src/reports/texts.ts';
+import type { BookingChannel } from '#src/reports/wire.ts';
+
+const CHANNEL_NAMES: Record<BookingChannel, () => string> = {
+  offline: () => __('Phone or front desk'),
+  walk_in: () => __('Walk-In'),
+  marketing: () => __('Marketing'),
+  social: () => __('Social media'),
+  book_now_link: () => __('Booking link'),
+  quorvel_marketplace: () => __('Quorvel marketplace'),
+};
+
+/** One that has come since is called as the service calls it. */
+export const channelName = (channel: string) =>
+  new Map<string, () => string>(Object.entries(CHANNEL_NAMES)).get(channel)?.() ?? channel;

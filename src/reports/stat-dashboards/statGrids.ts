@@ -1,0 +1,29 @@
+import { css } from '#src/design-system/foundations/css.ts';
+
+export const wideAndNarrow = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: '200',
+  laptop: { gridTemplateColumns: 'minmax(0, 2fr) minmax(0, 1fr)' },
+});
+
+export const figures = css({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(auto-fill, minmax(min(280px, 100%), 1fr))',
+  gap: '200',
+});
+
+/** The last of them takes what is left. */
+export const stacked = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gridTemplateRows: 'auto 1fr',
+  gap: '200',
+});
+
+/** A few cards that share the width. */
+export const sideBySide = css({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(auto-fit, minmax(min(300px, 100%), 1fr))',
+  gap: '200',
+});

@@ -1,0 +1,121 @@
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
+import { reportPagePath, type ReportUrlParam } from '#src/reports/paths.ts';
+import { __ } from '#src/reports/texts.ts';
+import type { StatBoxProps } from './StatBox.tsx';
+
+interface Place {
+  employeeId?: string;
+  locationId?: string;
+  dateFrom?: string;
+  dateTo?: string;
+}
+
+interface Definition {
+  title: () => string;
+  tooltip: () => string;
+  /** The report behind it, for the same person, place and days. */
+  linkTo?: (place: Place) => string;
+}
+
+const toReport =
+  (id: string, params: Partial<Record<ReportUrlParam, string>> = {}) =>
+  ({ employeeId, locationId, dateFrom, dateTo }: Place) =>
+    buildAppUrl(
+      reportPagePath(id, { ...params, ...(dateFrom && { dateFrom, dateTo, shortcut: 'custom' }) }),
+      {
+        queryParams: { 'report-employee-id': employeeId, 'report-location-id': locationId },
+      },
+    );
+
+/** Those sales that began with a booking at the salon are none of the page "online-presence". */
+const toOnlineReport = (params: Parameters<typeof toReport>[1]) => (place: Place) =>
+  buildAppUrl(toReport('sales_summary', params)(place), {
+    queryParams: { 'report-channel': '!offline,walk_in' },
+  });
+
+/** By the keys that the reporting service has for their figures. */
+export const STAT_WIDGET_DEFINITIONS = {
+  total_sales: {
+    title: () => __('Total sales'),
+    tooltip: () => __('All that was sold, with taxes and tips, less what was refunded'),
+    linkTo: toReport('sales_summary', { groupBy: 'channel' }),
+  },
+  sales_over_time: {
+    title: () => __('Sales over time'),
+    tooltip: () => __('What was sold on each day, week or month'),
+  },
+  rating_over_time: {
+    title: () => __('Ratings over time'),
+    tooltip: () => __('What clients gave in their reviews on each day, week or month'),
+  },
+  appointments: {
+    title: () => __('Appointments'),
+    tooltip: () => __('All that were booked for these days'),
+  },
+  clients: { title: () => __('Clients'), tooltip: () => __('How many different clients bought something') },
+  new_clients: {
+    title: () => __('New clients'),
+    tooltip: () => __('Clients who bought something for the first time'),
+  },
+  rating: { title: () => __('Average rating'), tooltip: () => __('What clients gave in their reviews') },
+  average_sale: { title: () => __('Average sale'), tooltip: () => __('What one sale comes to') },
+  tips: { title: () => __('Tips'), tooltip: () => __('What clients gave on top') },
+  coming_sales: {
+    title: () => __('Booked ahead'),
+    tooltip: () => __('The value of the appointments of the next four weeks'),
+  },
+  occupancy: { title: () => __('Occupancy'), tooltip: () => __('How much of the working hours is booked') },
+  retention: {
+    title: () => __('Returning clients'),
+    tooltip: () => __('How many of the clients had been there before'),
+  },
+  online_share: {
+    title: () => __('Booked online'),
+    tooltip: () => __('How many of the appointments clients have booked by themselves'),
+  },
+  cancellations: {
+    title: () => __('Cancellations'),
+    tooltip: () => __('How many of the appointments were canceled or missed'),
+  },
+  online_sales: {
+    title: () => __('Online sales'),
+    tooltip: () => __('What clients bought who had booked by themselves'),
+    linkTo: toOnlineReport({}),
+  },
+  online_sales_over_time: {
+    title: () => __('Online sales over time'),
+    tooltip: () => __('What these clients bought on each day, week or month'),
+    linkTo: toOnlineReport({ groupBy: 'day' }),
+  },
+  services: {
+    title: () => __('Best-selling services'),
+    tooltip: () => __('The five that bring in most from clients who book by themselves'),
+    linkTo: toOnlineReport({ groupBy: 'service_name' }),
+  },
+  locations: {
+    title: () => __('Locations'),
+    tooltip: () => __('Where clients go who book online'),
+    linkTo: toOnlineReport({ groupBy: 'location_name' }),
+  },
+  channels: {
+    title: () => __('Booking channels'),
+    tooltip: () => __('Where these clients came from'),
+    linkTo: toOnlineReport({ groupBy: 'channel' }),
+  },
+} satisfies Record<string, Definition>;
+export type StatWidgetId = keyof typeof STAT_WIDGET_DEFINITIONS;
+
+/** The single figures of the page "performance", in their order, and how each is written. */
+export const PERFORMANCE_FIGURES: readonly (Partial<StatBoxProps> & { id: StatWidgetId })[] = [
+  { id: 'appointments' },
+  { id: 'clients' },
+  { id: 'new_clients' },
+  { id: 'rating', addStar: true },
+  { id: 'average_sale', formatStatAsCurrency: true },
+  { id: 'tips', formatStatAsCurrency: true },
+  { id: 'coming_sales', formatStatAsCurrency: true, noCompareValue: true },
+  { id: 'occupancy', formatStatAsPercent: true },
+  { id: 'retention', formatStatAsPercent: true },
+  { id: 'online_share', formatStatAsPercent: true },
+  { id: 'cancellations', formatStatAsPercent: true, isInvertedColor: true },
+];

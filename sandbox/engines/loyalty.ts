@@ -1,11 +1,14 @@
 // A client's standing in the loyalty program. Balance and tier are never stored: both follow from the ledger.
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Client } from '#sandbox/model/clients.ts';
-import type { PointsEntry, TierDefinition } from '#sandbox/model/loyalty.ts';
+import type { PointsEntry, TierAssignment, TierDefinition } from '#sandbox/model/loyalty.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { tierWindowStart } from '#src/clients/shared/tierWindow.ts';
 import { sendAutomated } from './automatedMessages/send.ts';
 import { WORDINGS } from './automatedMessages/wording.ts';
+import { giveRewardOnce } from './giveReward.ts';
+import { type Ledger, ledgerOf } from './ledger.ts';
 import { pointsOf } from './prices/ledgers.ts';
 
 export const isExcludedFromLoyalty = (tables: Tables, clientId: string) =>
@@ -15,28 +18,43 @@ export const isExcludedFromLoyalty = (tables: Tables, clientId: string) =>
 export const spendablePointsOf = (tables: Tables, clientId: string) =>
   isExcludedFromLoyalty(tables, clientId) ? 0 : pointsOf(tables, clientId);
 
-/** The one way into the ledger. No balance goes below zero. */
-export function movePoints(world: World, line: Omit<PointsEntry, 'id' | 'at'>): PointsEntry {
-  const { tables, clock } = world;
-  const { businessId, clientId, points } = line;
-  if (isExcludedFromLoyalty(tables, clientId))
+type Line = Omit<PointsEntry, 'id' | 'at'>;
+
+/** For what somebody asks for: refuses clients who take no part, and a balance below zero. */
+export function movePoints(world: World, line: Line): PointsEntry {
+  const { tables } = world;
+  if (isExcludedFromLoyalty(tables, line.clientId))
     throw new Refusal(422, 'This client takes no part in the loyalty program.');
-  if (pointsOf(tables, clientId) + points < 0) throw new Refusal(422, 'There are not that many points.');
+  if (pointsOf(tables, line.clientId) + line.points < 0)
+    throw new Refusal(422, 'There are not that many points.');
+  return writePoints(ledgerOf(world), line);
+}
+
+/** The one way into the ledger. It refuses nothing, so that no sale and no refund ends here. */
+export function writePoints(ledger: Ledger, line: Line): PointsEntry {
+  const { tables, now, publish } = ledger;
+  const { businessId, clientId } = line;
   const id = tables.pointsEntries.newId(businessId);
-  const congratulate = watchTier(world, tables.clients.need(clientId));
-  const entry = tables.pointsEntries.add({ ...line, id, at: clock.now().toString() });
-  world.publish({ table: 'pointsEntries', businessId, ids: [id] });
+  const congratulate = watchTier(ledger, tables.clients.need(clientId));
+  const entry = tables.pointsEntries.add({ ...line, id, at: now });
+  publish({ table: 'pointsEntries', businessId, ids: [id] });
   congratulate();
   return entry;
 }
 
-/** Call it before a change, and what it gives afterwards: the client hears of a higher tier. */
-export function watchTier(world: World, client: Client): () => void {
-  const { tables } = world;
-  const before = tierOf(tables, client);
+/** Call it before a change, and what it gives afterwards: a higher tier brings its rewards, and the client hears of it. */
+export function watchTier(ledger: Ledger, client: Client): () => void {
+  const { tables, now, world } = ledger;
+  const before = tierOf(tables, client, now)?.goal ?? 0;
   return () => {
-    const tier = tierOf(tables, client);
-    if (tier && tier.goal > (before?.goal ?? 0))
+    const tier = tierOf(tables, client, now);
+    if (!tier || tier.goal <= before) return;
+    if (tables.loyaltySettings.get(client.businessId)?.tiersStatus === 'ACTIVE')
+      for (const { id, goal, rewardTemplateIds } of tiersOf(tables, client.businessId))
+        if (goal > before && goal <= tier.goal)
+          for (const templateId of rewardTemplateIds)
+            giveRewardOnce(ledger, client.id, templateId, `tier-${id}-${templateId}`);
+    if (world)
       sendAutomated(world, client, 'LOYALTY_TIER_REACHED', {
         text: WORDINGS.LOYALTY_TIER_REACHED.tell(tier.name),
       });
@@ -54,30 +72,61 @@ interface TierMove {
   employeeId?: string;
 }
 
+/** What an entry brings in the tiers, and what it brought before refunds. */
+export const progressOf = (entry: PointsEntry) => fullProgressOf(entry) - (entry.lostProgress ?? 0);
+export const fullProgressOf = ({ points, progress }: PointsEntry) => progress ?? Math.max(0, points);
+
+/** The first day that counts. */
+function countedSince(tables: Tables, businessId: string, now: string): string {
+  const program = tables.loyaltySettings.get(businessId);
+  if (!program) return '';
+  return tierWindowStart({
+    startDate: Temporal.PlainDate.from(program.tiersSince),
+    now: Temporal.PlainDate.from(now.slice(0, 10)),
+    validityPeriod: program.tierValidity,
+  }).toString();
+}
+
 /**
  * Oldest first. Points lift a client when they pass the goal of a higher tier; spending them lowers nobody, and a
- * tier given by hand holds until the next goal is passed.
+ * tier given by hand holds until the next goal is passed. What a refund takes back has never lifted anybody.
  */
-export function tierMovesOf(tables: Tables, { id: clientId, businessId }: Client): TierMove[] {
+export function tierMovesOf(tables: Tables, { id: clientId, businessId }: Client, now: string): TierMove[] {
   const tiers = tiersOf(tables, businessId);
-  const steps = [...tables.pointsEntriesOf(clientId), ...tables.tierAssignmentsOf(clientId)].sort(
-    (a, b) => Date.parse(a.at) - Date.parse(b.at),
-  );
+  const since = countedSince(tables, businessId, now);
+  const steps = [...tables.pointsEntriesOf(clientId), ...tables.tierAssignmentsOf(clientId)]
+    .filter(({ at }) => at >= since)
+    .sort((a, b) => (a.at < b.at ? -1 : Number(a.at > b.at)));
   const moves: TierMove[] = [];
   let earned = 0;
   for (const step of steps) {
     if ('tierId' in step) {
       const tier = tables.tierDefinitions.get(step.tierId);
       if (tier) moves.push({ id: `assigned-${step.id}`, tier, at: step.at, employeeId: step.employeeId });
-    } else if (step.points > 0) {
-      const passed = Math.max(earned, moves.at(-1)?.tier.goal ?? 0);
-      earned += step.points;
-      const tier = tiers.findLast(({ goal }) => goal > passed && goal <= earned);
-      if (tier) moves.push({ id: `reached-${step.id}`, tier, at: step.at });
+      continue;
     }
+    const passed = Math.max(earned, moves.at(-1)?.tier.goal ?? 0);
+    earned += progressOf(step);
+    const tier = tiers.findLast(({ goal }) => goal > passed && goal <= earned);
+    if (tier) moves.push({ id: `reached-${step.id}`, tier, at: step.at });
   }
   return moves;
 }
 
-export const tierOf = (tables: Tables, client: Client) =>
-  tierMovesOf(tables, client).at(-1)?.tier ?? tiersOf(tables, client.businessId).find(({ goal }) => !goal);
+/** Where these moves end. Each sale asks for it, so it goes through years of entries only once. */
+export function tierOf(tables: Tables, { id, businessId }: Client, now: string): TierDefinition | undefined {
+  const since = countedSince(tables, businessId, now);
+  const given = tables
+    .tierAssignmentsOf(id)
+    .filter(({ tierId, at }) => at >= since && tables.tierDefinitions.get(tierId))
+    .reduce<TierAssignment | undefined>((last, one) => (last && last.at > one.at ? last : one), undefined);
+  let [earned, earnedBefore] = [0, 0];
+  for (const entry of tables.pointsEntriesOf(id)) {
+    if (entry.at < since) continue;
+    earned += progressOf(entry);
+    if (given && entry.at <= given.at) earnedBefore += progressOf(entry);
+  }
+  const tier = tables.tierDefinitions.get(given?.tierId);
+  const passed = tier ? Math.max(tier.goal, earnedBefore) : -1;
+  return tiersOf(tables, businessId).findLast(({ goal }) => goal > passed && goal <= earned) ?? tier;
+}

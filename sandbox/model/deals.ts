@@ -1,6 +1,6 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
-import type { Portion } from './orders.ts';
+import type { DealConfiguration, DealType, PeakPricingConfiguration } from '#src/marketing/wire.ts';
 
 /** Which services and products something is good for; null is all of them. */
 export interface Scope {
@@ -8,20 +8,32 @@ export interface Scope {
   productIds: string[] | null;
 }
 
-/** A discount that the team may give by its name, or a rise of the price at busy hours. */
-export interface Deal extends Portion, Scope {
+/** A discount with a name. The team gives the manual ones; the others are named when their time has come. */
+export interface Deal extends DealConfiguration {
   id: string;
   businessId: string;
-  kind: 'DISCOUNT' | 'SMART_INCREASE';
-  name: string;
+  dealType: DealType;
   active: boolean;
-  /** When a rise holds, by the start of the booking. Weekday 0 is Sunday. */
-  hours?: { weekdays: number[]; fromSeconds: number; toSeconds: number };
+}
+
+/** How a location's prices follow the hour. Its id is the location's. */
+export interface PeakPricing extends PeakPricingConfiguration {
+  id: string;
+  businessId: string;
+  active: boolean;
+  /** None is everybody. */
+  employeeIds: readonly string[];
 }
 
 export function createTables() {
   const deals = new Table<Deal>('deals');
-  return { deals, dealsOf: deals.by(ofBusiness) };
+  const peakPricings = new Table<PeakPricing>('peakPricings');
+  return {
+    deals,
+    dealsOf: deals.by(ofBusiness),
+    peakPricings,
+    peakPricingsOf: peakPricings.by(ofBusiness),
+  };
 }
 
 declare module '#sandbox/world/tables.ts' {

@@ -1,27 +1,120 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
+import {
+  type EarnLimitPeriod,
+  LOYALTY_STATUS,
+  type LoyaltySelection,
+  type LoyaltyStatus,
+  type PointsCampaignKind,
+  type PointsExpiryPeriod,
+  type RewardExpiryUnit,
+  type RewardOrigin,
+  type RewardUsageLimit,
+  type SupportedRewardType,
+  type TierValidityPeriod,
+} from '#src/clients/wire.ts';
 import type { Scope } from './deals.ts';
+
+/** What earns points, and brings clients further in their tiers. */
+export interface CountedItems {
+  services: LoyaltySelection;
+  packages: LoyaltySelection;
+  products: LoyaltySelection;
+  memberships: LoyaltySelection;
+  giftCards: boolean;
+  serviceCharges: boolean;
+  addOns: boolean;
+  taxes: boolean;
+}
 
 /** A business's loyalty program. Its id is the business's. */
 export interface LoyaltySettings {
   id: string;
   theme: string;
+  terms: string;
+  createdAt: string;
   /** The program as a whole, and its three parts. */
   status: LoyaltyStatus;
   pointsStatus: LoyaltyStatus;
   tiersStatus: LoyaltyStatus;
   referralsStatus: LoyaltyStatus;
+  counted: CountedItems;
+  pointsExpiry: PointsExpiryPeriod | null;
+  tierValidity: TierValidityPeriod;
+  /** From this day on, progress counts. */
+  tiersSince: string;
+  tierIcon: string;
+  refereeTemplateId: string | null;
+  referrerTemplateIds: readonly string[];
+  /** How many friends bring a reward in a period. */
+  referrerLimit: { limit: number; period: EarnLimitPeriod } | null;
 }
 
-export type LoyaltyStatus = 'ACTIVE' | 'INACTIVE' | 'ACTIVATING';
+const EVERYTHING: LoyaltySelection = { all: true, ids: [] };
+
+/** A program as it begins: its parts wait to be switched on. */
+export const newProgram = (businessId: string, createdAt: string): LoyaltySettings => ({
+  id: businessId,
+  theme: 'BLUE_RICH',
+  terms: '',
+  createdAt,
+  status: LOYALTY_STATUS.ACTIVE,
+  pointsStatus: LOYALTY_STATUS.INACTIVE,
+  tiersStatus: LOYALTY_STATUS.INACTIVE,
+  referralsStatus: LOYALTY_STATUS.INACTIVE,
+  counted: {
+    services: EVERYTHING,
+    packages: EVERYTHING,
+    products: EVERYTHING,
+    memberships: EVERYTHING,
+    giftCards: false,
+    serviceCharges: false,
+    addOns: true,
+    taxes: true,
+  },
+  pointsExpiry: null,
+  tierValidity: 'LIFETIME',
+  tiersSince: createdAt.slice(0, 10),
+  tierIcon: 'MEDAL',
+  refereeTemplateId: null,
+  referrerTemplateIds: [],
+  referrerLimit: null,
+});
+
+/** One way to earn points. Each business has one rule of a kind at most. */
+export interface PointsCampaign {
+  id: string;
+  businessId: string;
+  kind: PointsCampaignKind;
+  status: LoyaltyStatus;
+  /** For each unit of money, or for each time. */
+  rateValue: number;
+  earnLimit: number;
+  earnLimitPeriod: EarnLimitPeriod;
+  minimumAppointmentValue: number;
+}
+
+export const newCampaign = (businessId: string, kind: PointsCampaignKind): Omit<PointsCampaign, 'id'> => ({
+  businessId,
+  kind,
+  status: LOYALTY_STATUS.ACTIVE,
+  rateValue: 1,
+  earnLimit: 1,
+  earnLimitPeriod: 'THIRTY_DAYS',
+  minimumAppointmentValue: 5,
+});
 
 export interface TierDefinition {
   id: string;
   businessId: string;
   name: string;
   colour: string;
-  /** The points that must have been earned in all. */
+  /** The progress that it takes. */
   goal: number;
+  perks: readonly string[];
+  /** Given once to who reaches it. */
+  rewardTemplateIds: readonly string[];
+  isDefault: boolean;
 }
 
 /** A team member has put a client into a tier. */
@@ -44,14 +137,27 @@ export interface LoyaltyExclusion {
 export interface RewardTemplate extends Scope {
   id: string;
   businessId: string;
-  type: 'AMOUNT_DISCOUNT' | 'PERCENTAGE_DISCOUNT' | 'FREE_SERVICE' | 'FREE_PRODUCT';
-  origin: 'MANUAL' | 'TIERS' | 'POINTS_STORE' | 'REFERRALS' | 'PACKAGES' | 'PROVISIONAL';
+  type: SupportedRewardType;
+  origin: RewardOrigin;
   name: string;
   /** Money, or per cent; 100 for what is free. */
   value: string;
   minOrderAmount: string | null;
   /** May stand beside other rewards in one order. */
   allowStacking: boolean;
+  /** With all products: those that it isn't for. */
+  excludedProductIds?: readonly string[];
+  /** Which bundles it is for; without it, their services count like any others. */
+  bundleIds?: readonly string[] | null;
+  /** Which memberships it is for; null is all of them. */
+  membershipIds?: readonly string[] | null;
+  /** Once, without it. */
+  usageLimit?: RewardUsageLimit;
+  usageQuantity?: number | null;
+  /** How long a reward holds, from the day on which it is given. */
+  expiryPeriod?: { unit: RewardExpiryUnit; value: number } | null;
+  /** Nobody gets it any more. Those who hold it keep it. */
+  isWithdrawn?: boolean;
 }
 
 /** A reward that points can buy: one step of `basePoints`, or with INCREMENTAL any number of them. */
@@ -65,17 +171,34 @@ export interface PointsOffer {
   maximumPointsAmount: number | null;
 }
 
-/** What a client has earned, and can use once. */
+/** What a client has earned. */
 export interface Reward {
   id: string;
   businessId: string;
   clientId: string;
   templateId: string;
   value: string;
-  /** The sale that used it. */
-  saleId: string | null;
+  /** The sales that have used it, each of them once. */
+  saleIds: readonly string[];
+  /** How often it can be used in all; null is without end. */
+  uses: number | null;
   grantedAt?: string;
+  expiresAt?: string | null;
+  /** It has expired, or somebody has taken it away. */
+  endedAt?: string;
+  /** What is rewarded only once: a tier, a friend. */
+  cause?: string;
 }
+
+/** The first three follow their sale: what is refunded takes them back. */
+export type PointsReason =
+  | 'sale'
+  | 'online-booking'
+  | 'visit'
+  | 'review'
+  | 'reward'
+  | 'adjustment'
+  | 'expiry';
 
 /** One line of a client's points ledger. The balance is the sum of its lines. */
 export interface PointsEntry {
@@ -83,9 +206,15 @@ export interface PointsEntry {
   businessId: string;
   clientId: string;
   points: number;
-  reason: string;
-  /** The sale or reward behind it. */
+  /** How far it brings the client in the tiers, where that isn't as many as the points that were earned. */
+  progress?: number;
+  /** What refunds have taken back of that. */
+  lostProgress?: number;
+  reason: PointsReason;
+  /** The sale, review or reward behind it. */
   sourceId: string | null;
+  /** What of the sale has earned them, and how much. */
+  earning?: { rate: number; itemIds: readonly string[]; withTaxes: boolean; withCharges: boolean };
   /** Who adjusted the balance by hand. */
   employeeId?: string;
   at: string;
@@ -98,6 +227,8 @@ export function createTables() {
   const tierDefinitions = new Table<TierDefinition>('tierDefinitions');
   const tierAssignments = new Table<TierAssignment>('tierAssignments');
   const loyaltyExclusions = new Table<LoyaltyExclusion>('loyaltyExclusions');
+  const pointsCampaigns = new Table<PointsCampaign>('pointsCampaigns');
+  const rewardTemplates = new Table<RewardTemplate>('rewardTemplates');
   return {
     tierDefinitions,
     tierDefinitionsOf: tierDefinitions.by(ofBusiness),
@@ -106,13 +237,19 @@ export function createTables() {
     loyaltyExclusions,
     loyaltyExclusionsOf: loyaltyExclusions.by(({ clientId }) => clientId),
     loyaltySettings: new Table<LoyaltySettings>('loyaltySettings'),
-    rewardTemplates: new Table<RewardTemplate>('rewardTemplates'),
+    pointsCampaigns,
+    pointsCampaignsOf: pointsCampaigns.by(ofBusiness),
+    rewardTemplates,
     pointsOffers,
     pointsOffersOf: pointsOffers.by(ofBusiness),
     rewards,
     rewardsOfClient: rewards.by((reward) => reward.clientId),
+    rewardsOfTemplate: rewards.by((reward) => reward.templateId),
+    /** Those that the clock will end: `rewardsThatEnd('soon')`. */
+    rewardsThatEnd: rewards.by(({ expiresAt, endedAt }) => (expiresAt && !endedAt ? 'soon' : '')),
     pointsEntries,
     pointsEntriesOf: pointsEntries.by((entry) => entry.clientId),
+    pointsEntriesFrom: pointsEntries.by((entry) => entry.sourceId ?? ''),
   };
 }
 

@@ -11,12 +11,13 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { orm } from '#src/core/store/orm.ts';
+import { MedalIcon } from '#src/design-icons/MedalIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { MARKETING_PATHS } from '#src/marketing/paths.ts';
 import { registerMarketingPage } from '#src/settings/shared/marketingPages.ts';
 import { registerSettingsPage, settingsSectionPath } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, REPLY_MODAL_KEYS } from './paths.ts';
+import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, LOYALTY_PATHS, REPLY_MODAL_KEYS } from './paths.ts';
 import { __ } from './texts.ts';
 
 orm.register(...CLIENT_MODELS, CustomerPaidPlanEntry, AppointmentReviewSearchResult, AppointmentReviewReply);
@@ -31,7 +32,7 @@ moduleRegistry.registerFeature({
   RootView: lazyPage(() => import('./list/ClientsRoot.tsx')),
   navigationIcon: UsersIcon,
   hasPage: (path) =>
-    /^\/clients(\/list(\/merge\/[^?#]+)?|\/segments|\/import(\/[^?#]+)?)?\/?([?#]|$)/.test(path),
+    /^\/clients(\/list(\/merge\/[^?#]+)?|\/segments|\/(import|loyalty)(\/[^?#]+)?)?\/?([?#]|$)/.test(path),
   searchPages: [
     { label: name, route: CLIENTS_PATHS.LIST, icon: UsersIcon, access: { keys: 'customers' } },
     {
@@ -39,6 +40,12 @@ moduleRegistry.registerFeature({
       route: CLIENT_SEGMENTS_PATH,
       icon: UsersIcon,
       access: { keys: 'client_segments' },
+    },
+    {
+      label: () => __('Client loyalty'),
+      route: LOYALTY_PATHS.ROOT,
+      icon: MedalIcon,
+      access: { keys: 'view_loyalty_settings' },
     },
   ],
 });
@@ -84,6 +91,14 @@ registerSettingsPage({
   name: () => __('Client tags'),
   view: lazyPage(() => import('./setup/ClientTagsSettings.tsx')),
   permissions: ['client_settings'],
+});
+
+registerSettingsPage({
+  section: 'loyalty',
+  path: LOYALTY_PATHS.SETTINGS,
+  name: () => __('Client loyalty'),
+  view: lazyPage(() => import('./loyalty-settings/LoyaltySettingsPage.tsx')),
+  permissions: ['view_loyalty_settings'],
 });
 
 registerSettingsPage({

@@ -176,6 +176,9 @@ export interface CustomerAttributes {
   photoId?: string | null;
   referralSourceId: string | null;
   referredByCustomerId: string | null;
+  /** Which of the program's rewards for a referral the two get; all of them, where that is left out. */
+  refereeRewardTemplateId?: string | null;
+  referrerRewardTemplateIds?: readonly string[];
   tagIds: readonly string[];
   addresses: readonly AddressDetails[];
   emergencyContacts: readonly EmergencyContactDetails[];
@@ -345,6 +348,98 @@ export interface ClientActivity {
 }
 
 export const LOYALTY_POINTS_ADJUSTMENT_MAX = 1_000_000;
+
+export const LOYALTY_STATUS = { ACTIVE: 'ACTIVE', INACTIVE: 'INACTIVE', ACTIVATING: 'ACTIVATING' } as const;
+export type LoyaltyStatus = ValueOf<typeof LOYALTY_STATUS>;
+
+/** The rules by which clients earn points, as the server types them. */
+export const POINTS_CAMPAIGN_TYPENAME = {
+  MAKE_PURCHASE: 'Loyalty_PointsCampaignMakePurchase',
+  LEAVE_REVIEW: 'Loyalty_PointsCampaignLeaveReview',
+  BOOK_ONLINE: 'Loyalty_PointsCampaignBookOnline',
+  APPOINTMENT_MILESTONE: 'Loyalty_PointsCampaignAppointmentMilestone',
+} as const;
+export type PointsCampaignKind = keyof typeof POINTS_CAMPAIGN_TYPENAME;
+
+/** The news that explains referrals to a business whose program is new. */
+export const REFERRALS_TOUR = 'loyalty_referrals_onboarding_tooltips';
+
+export const EARN_LIMIT_PERIOD = ['ONE_DAY', 'SEVEN_DAYS', 'THIRTY_DAYS', 'LIFETIME'] as const;
+export type EarnLimitPeriod = (typeof EARN_LIMIT_PERIOD)[number];
+/** How often a rule may give points in its period. */
+export const EARN_LIMIT_MAX = 10;
+
+export const POINTS_EXPIRY_PERIOD = ['SIX_MONTHS', 'TWELVE_MONTHS', 'TWENTY_FOUR_MONTHS', 'NEVER'] as const;
+export type PointsExpiryPeriod = (typeof POINTS_EXPIRY_PERIOD)[number];
+export const DEFAULT_POINTS_EXPIRY_PERIOD: PointsExpiryPeriod = 'TWELVE_MONTHS';
+
+export const TIER_VALIDITY_PERIOD = ['LIFETIME', 'TWELVE_MONTHS'] as const;
+export type TierValidityPeriod = (typeof TIER_VALIDITY_PERIOD)[number];
+
+export const TIER_COLOURS = [
+  ...(['AMETHYST', 'BRONZE', 'DIAMOND', 'EMERALD', 'GOLD'] as const),
+  ...(['SILVER', 'RHODONITE', 'RUBY', 'SAPPHIRE'] as const),
+] as const;
+export type TierColour = (typeof TIER_COLOURS)[number];
+
+export const LOYALTY_THEME_IDS = [
+  ...(['BLUE_RICH', 'BLUE_DEEP', 'PURPLE_RICH', 'PURPLE_DEEP', 'PINK_RICH', 'PINK_DEEP'] as const),
+  ...(['ORANGE_RICH', 'ORANGE_DEEP', 'GREEN_RICH', 'GREEN_DEEP', 'NEUTRAL_RICH', 'NEUTRAL_DEEP'] as const),
+] as const;
+export type LoyaltyThemeId = (typeof LOYALTY_THEME_IDS)[number];
+
+export const REWARD_TYPE = {
+  PERCENTAGE_DISCOUNT: 'PERCENTAGE_DISCOUNT',
+  AMOUNT_DISCOUNT: 'AMOUNT_DISCOUNT',
+  FREE_SERVICE: 'FREE_SERVICE',
+  FREE_PRODUCT: 'FREE_PRODUCT',
+  FREE_MEMBERSHIP: 'FREE_MEMBERSHIP',
+  FREE_GIFT_CARD: 'FREE_GIFT_CARD',
+  LOYALTY_POINTS: 'LOYALTY_POINTS',
+} as const;
+export type RewardType = ValueOf<typeof REWARD_TYPE>;
+
+/** Those that a business can set up, in the order in which they are offered. */
+export const SUPPORTED_REWARD_TYPES = [
+  REWARD_TYPE.AMOUNT_DISCOUNT,
+  REWARD_TYPE.PERCENTAGE_DISCOUNT,
+  REWARD_TYPE.FREE_PRODUCT,
+  REWARD_TYPE.FREE_SERVICE,
+] as const;
+export type SupportedRewardType = (typeof SUPPORTED_REWARD_TYPES)[number];
+export const isSupportedRewardType = (type: string): type is SupportedRewardType =>
+  (SUPPORTED_REWARD_TYPES as readonly string[]).includes(type);
+
+export const REWARD_USAGE_LIMIT = {
+  NO_LIMIT: 'NO_LIMIT',
+  SINGLE_USAGE: 'SINGLE_USAGE',
+  QUANTITY_LIMIT: 'QUANTITY_LIMIT',
+} as const;
+export type RewardUsageLimit = ValueOf<typeof REWARD_USAGE_LIMIT>;
+export const REWARD_USES_MAX = 999;
+
+/** Where a reward comes from. */
+export const REWARD_ORIGIN = {
+  MANUAL: 'MANUAL',
+  TIERS: 'TIERS',
+  POINTS_STORE: 'POINTS_STORE',
+  REFERRALS: 'REFERRALS',
+  PACKAGES: 'PACKAGES',
+  PROVISIONAL: 'PROVISIONAL',
+} as const;
+export type RewardOrigin = ValueOf<typeof REWARD_ORIGIN>;
+
+/** What a reward costs at most. */
+export const REWARD_POINTS_MAX = 1_000_000;
+
+export const REWARD_EXPIRY_UNIT = { DAYS: 'DAYS', MONTHS: 'MONTHS' } as const;
+export type RewardExpiryUnit = ValueOf<typeof REWARD_EXPIRY_UNIT>;
+
+/** Things of one kind: those named, or with `all` everything but them. */
+export interface LoyaltySelection {
+  all: boolean;
+  ids: readonly string[];
+}
 
 export const MERGE_STATUS = { DONE: 'done', RUNNING: 'running', ERROR: 'error' } as const;
 export type MergeStatus = ValueOf<typeof MERGE_STATUS>;

@@ -1,6 +1,4 @@
-import { CAMPAIGN_MODELS } from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { orm } from '#src/core/store/orm.ts';
 import { MegaphoneIcon } from '#src/design-icons/MegaphoneIcon.tsx';
 import {
   getMarketingPermissions,
@@ -9,10 +7,8 @@ import {
   registerMarketingPage,
 } from '#src/settings/shared/marketingPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { BLAST_CAMPAIGN_PATHS, MARKETING_PATHS } from './paths.ts';
+import { BLAST_CAMPAIGN_PATHS, MARKETING_DEALS_PATHS, MARKETING_PATHS } from './paths.ts';
 import { __ } from './texts.ts';
-
-orm.register(...CAMPAIGN_MODELS);
 
 moduleRegistry.registerFeature({
   name: marketingName,
@@ -37,4 +33,20 @@ registerMarketingPage({
   view: lazyPage(() => import('./blast-campaigns/BlastCampaignsRoutes.tsx')),
   permissions: ['marketing'],
   order: 10,
+});
+
+registerMarketingPage({
+  path: MARKETING_DEALS_PATHS.ROOT,
+  name: () => __('Deals'),
+  view: lazyPage(() => import('./deals/DealsRoutes.tsx')),
+  permissions: ['deals_view'],
+  order: 40,
+});
+
+registerMarketingPage({
+  path: MARKETING_DEALS_PATHS.PEAK_PRICING,
+  name: () => __('Peak pricing'),
+  view: lazyPage(() => import('./peak-pricing/PeakPricingRoutes.tsx')),
+  permissions: ['smart_pricing_management'],
+  order: 50,
 });

@@ -56,6 +56,21 @@ export const MARKETING_DEALS_PATHS = {
   PEAK_PRICING: `${ROOT}/peak-pricing`,
 } as const;
 
+export const DEAL_ROUTES = {
+  LIST: `${MARKETING_DEALS_PATHS.ROOT}/list`,
+  DEAL: `${MARKETING_DEALS_PATHS.ROOT}/deal/:id`,
+  /** "new" is a deal that doesn't exist yet. */
+  CONFIGURATION: `${MARKETING_DEALS_PATHS.ROOT}/configuration/:id/:step?`,
+  PEAK_PRICING_DETAILS: `${MARKETING_DEALS_PATHS.PEAK_PRICING}/details`,
+  /** A location, "new", or "bulk" for several at once. */
+  PEAK_PRICING_CONFIGURATION: `${MARKETING_DEALS_PATHS.PEAK_PRICING}/configuration/:id/:step?`,
+} as const;
+
+export const dealPath = (id: string) => fillPattern(DEAL_ROUTES.DEAL, { id });
+export const dealConfigurationPath = (id: string) => fillPattern(DEAL_ROUTES.CONFIGURATION, { id });
+export const peakPricingConfigurationPath = (id: string) =>
+  fillPattern(DEAL_ROUTES.PEAK_PRICING_CONFIGURATION, { id });
+
 export const DEAL_AGREEMENT_PATHS = {
   ROOT: '/deal-agreement',
   REDIRECTION: '/deal-agreement/redirection',

@@ -131,3 +131,96 @@ export const GALLERY_RESOURCE = {
   PRESIGN: 'marketing-campaign-gallery-image-presigns',
   CROP: 'marketing-campaign-crop-configs',
 } as const;
+
+export const DEAL_TYPE = {
+  /** The team gives it; clients may have a code for it. */
+  MANUAL: 'manual',
+  OFF_PEAK: 'off_peak',
+  LAST_MINUTE: 'last_minute',
+  FLASH_SALE: 'flash_sale',
+} as const;
+export type DealType = ValueOf<typeof DEAL_TYPE>;
+
+export const DEAL_STATUS = { ENABLED: 'enabled', DISABLED: 'disabled' } as const;
+export type DealStatus = ValueOf<typeof DEAL_STATUS>;
+
+export const DEAL_RESOURCE = {
+  DEAL: 'deals',
+  UPDATE: 'deals-update-deal-request',
+  PEAK_PRICING: 'peak-pricing-settings',
+  PAUSE: 'peak-pricing-pause',
+  RESUME: 'peak-pricing-resumption',
+  APPOINTMENT: 'peak-pricing-appointments',
+} as const;
+
+/** With `all` it means everything, whatever the ids are. */
+export interface Selection {
+  all: boolean;
+  ids: readonly string[];
+}
+
+/** Pricing levels, and bundles of the menu. */
+export interface SelectedServices {
+  services: Selection;
+  packages?: Selection;
+}
+
+export interface DealHours {
+  /** 0 is Sunday. */
+  weekdays: readonly number[];
+  fromSeconds: number;
+  toSeconds: number;
+}
+
+/** What somebody decides about a deal. */
+export interface DealConfiguration {
+  name: string;
+  /** Empty for none. */
+  code: string;
+  discountType: 'percentage' | 'fixed';
+  discountValue: string;
+  startDate: string;
+  /** Without one it runs on. */
+  endDate: string | null;
+  /** It is offered at these locations only. */
+  servicesByLocation: Readonly<Record<string, SelectedServices>>;
+  /** With `allSelected`, the ids are exceptions. */
+  products: { allSelected: boolean; ids: readonly string[] };
+  memberships: Selection;
+  vouchers: Selection;
+  employees: Selection;
+  /** Only for visits between these days. */
+  appointmentDates: { start: string; end: string | null } | null;
+  oncePerClient: boolean;
+  /** Off-peak: when the visit begins. */
+  hours: DealHours | null;
+  /** Last minute: how soon the visit is. */
+  hoursAhead: number | null;
+}
+
+export const PEAK_PRICE_KIND = { DECREASE: 'smart_decrease', INCREASE: 'smart_increase' } as const;
+
+/** Seconds after midnight, as decimal text. */
+export interface PeakTimeRange {
+  startTimeInSeconds: string;
+  endTimeInSeconds: string;
+  kind: ValueOf<typeof PEAK_PRICE_KIND>;
+  value: { number: string; type: 'percentage' };
+}
+
+export interface PeakDay {
+  enabled: boolean;
+  ranges: readonly PeakTimeRange[];
+}
+
+export const PEAK_PRICING_APPLIES_TO = { ALL: 'all', ONLINE: 'online' } as const;
+
+/** How the prices of a location follow the hour. */
+export interface PeakPricingConfiguration {
+  services: Selection;
+  packages: Selection;
+  /** Every booking, or only what clients book themselves. */
+  applyFor: ValueOf<typeof PEAK_PRICING_APPLIES_TO>;
+  /** One for each weekday, from Sunday on. */
+  timeRanges: readonly PeakDay[];
+}

@@ -1,3 +1,5 @@
+import { welcomeReferred } from '#sandbox/engines/earning.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -24,6 +26,7 @@ export default {
       const { id: referrerId } = visit.own(visit.tables.clients, input.referrerCustomerId);
       if (input.refereeCustomerId === referrerId) throw new Refusal(422, 'Nobody refers themselves.');
       const [refereeCustomer] = changeClients(visit, [input.refereeCustomerId], () => ({ referrerId }));
+      welcomeReferred(ledgerOf(visit.world), input.refereeCustomerId);
       return { refereeCustomer };
     },
   },

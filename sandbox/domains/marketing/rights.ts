@@ -36,4 +36,13 @@ export default {
     'POST /api/blast-marketing-duplicate-campaign-requests',
     'POST /api/blast-marketing-cancel-campaign-requests',
   ],
+  DEALS_VIEW: ['GET /api/deals', 'GET /api/deals/:id'],
+  DEALS_MANAGEMENT: ['POST /api/deals', 'PUT /api/deals/:id', 'PATCH /api/deals/:id'],
+  SMART_PRICING_MANAGEMENT: [
+    'GET /api/peak-pricing-settings',
+    'PUT /api/peak-pricing-settings',
+    'POST /api/peak-pricing-pause',
+    'POST /api/peak-pricing-resumption',
+    'GET /api/peak-pricing-appointments',
+  ],
 };

@@ -3,6 +3,7 @@ import { lengthOf } from '#sandbox/engines/segments.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Cart, Item, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { isPartOfPrice } from '#src/appointments/wire.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import { readAmount, readPortion, readQuantity, refusedOrder, type SentPortion } from './amounts.ts';
 import {
@@ -14,6 +15,7 @@ import {
   type DiscountChoice,
   type Till,
 } from './discounts.ts';
+import { atPriceOfHour } from './deals.ts';
 import {
   addOnItem,
   bookedAddOnItem,
@@ -21,7 +23,6 @@ import {
   describeLength,
   emptyCart,
   inBundle,
-  increaseFor,
   serviceItem,
   withTaxes,
 } from './items.ts';
@@ -63,7 +64,10 @@ export interface PlannedAppointment {
 /** What is planned, as a cart for `priceCart` and `discountOptions`. Stores nothing and checks no rights. */
 export function previewAppointment(till: Till, planned: PlannedAppointment): Cart {
   const { tables } = till;
-  const empty = emptyCart(tables, planned.locationId, planned.clientId);
+  const empty = {
+    ...emptyCart(tables, planned.locationId, planned.clientId),
+    visitDate: planned.date,
+  };
   const lines = planned.services.flatMap((service): [PlannedLine, Item][] => {
     const item = plannedItem(tables, empty, planned, service);
     const addOns = (service.addOns ?? []).map((addOn): [PlannedLine, Item] => [
@@ -78,10 +82,10 @@ export function previewAppointment(till: Till, planned: PlannedAppointment): Car
     if (!discounts) continue;
     const item = cart.items[index]!;
     const known = { ...item, discounts: [...item.discounts, ...(stored?.discounts ?? [])] };
-    const ofBundle = item.discounts
-      .filter(({ type }) => type === 'BUNDLE')
+    const ofPrice = item.discounts
+      .filter(({ type }) => isPartOfPrice(type))
       .map(({ id, type }) => ({ id, type }));
-    cart = withItem(cart, chooseDiscounts(till, cart, known, [...ofBundle, ...discounts]));
+    cart = withItem(cart, chooseDiscounts(till, cart, known, [...ofPrice, ...discounts]));
   }
   const open = planned.services.filter(({ discounts }) => !discounts).map(({ ref }) => ref);
   cart = applyMemberships(till, cart, open);
@@ -100,7 +104,12 @@ function priced({ manualPrice, stored }: PlannedLine, item: Item, { places }: Ca
     stored?.catalogId === item.catalogId && stored.employeeId === item.employeeId && !stored.bundleItemId;
   return {
     ...item,
-    ...(isAgreed && !item.bundleItemId && { listPrice: stored.listPrice, increase: stored.increase }),
+    ...(isAgreed &&
+      !item.bundleItemId && {
+        listPrice: stored.listPrice,
+        increase: stored.increase,
+        discounts: stored.discounts.filter(({ type }) => isPartOfPrice(type)),
+      }),
     manualPrice: manualPrice === undefined || manualPrice === null ? null : readAmount(manualPrice, places),
   };
 }
@@ -129,11 +138,11 @@ function plannedItem(
   const { ref: id, pricingLevelId: catalogId, employeeId, startInSeconds, bundle: booked } = service;
   if (!booked) {
     const item = serviceItem(tables, cart, { id, catalogId, employeeId });
-    return { ...item, increase: increaseFor(tables, cart, item, date, startInSeconds) };
+    return atPriceOfHour(tables, cart, item, { date, startInSeconds });
   }
   const parts = services.filter((other) => other.bundle?.key === booked.key);
   if (parts.every((part) => part.stored?.bundleItemId && part.stored.employeeId === part.employeeId)) {
-    const discounts = service.stored!.discounts.filter(({ type }) => type === 'BUNDLE');
+    const discounts = service.stored!.discounts.filter(({ type }) => isPartOfPrice(type));
     return { ...service.stored!, id, discounts };
   }
   const bundle = tables.bundles.need(booked.bundleId);
@@ -143,7 +152,7 @@ function plannedItem(
   });
   const item = bundleItems(tables, cart, bundle, wanted).find((part) => part.id === id);
   if (!item) throw refusedOrder('ITEM_UNAVAILABLE', `${bundle.name} has no such service.`);
-  return item;
+  return atPriceOfHour(tables, cart, item, { date, startInSeconds });
 }
 
 function bookedItems(tables: Tables, cart: Cart, booking: Booking, stored: readonly Item[]): Item[] {
@@ -178,11 +187,16 @@ function bookedItems(tables: Tables, cart: Cart, booking: Booking, stored: reado
 export function cartOfAppointment(tables: Tables, appointment: Appointment): Cart {
   const stored = tables.orders.get(appointment.purchaseOrderId);
   const cart = emptyCart(tables, appointment.locationId, appointment.clientId);
-  const items = tables
+  const bookings = tables
     .bookingsOf(appointment.id)
-    .toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)
-    .flatMap((booking) => bookedItems(tables, cart, booking, stored?.items ?? []));
-  return withTaxes(tables, { ...cart, id: stored?.id ?? null, items, discounts: stored?.discounts ?? [] });
+    .toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds);
+  return withTaxes(tables, {
+    ...cart,
+    id: stored?.id ?? null,
+    visitDate: bookings[0]?.date,
+    items: bookings.flatMap((booking) => bookedItems(tables, cart, booking, stored?.items ?? [])),
+    discounts: stored?.discounts ?? [],
+  });
 }
 
 /** The priced lines of an appointment's purchase order. */

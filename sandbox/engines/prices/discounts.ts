@@ -4,6 +4,7 @@ import type { Cart, Discount, Item, Portion } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
 import { readPortion, refusedOrder, type SentPortion } from './amounts.ts';
+import { manualDeals } from './deals.ts';
 import { isInScope, withTaxes } from './items.ts';
 import { itemsWith, membershipsFor, rewardsFor, sessionsFor } from './ledgers.ts';
 import { benefitsFor, discountOfBenefit, isBenefitFor } from './packageBenefits.ts';
@@ -80,20 +81,13 @@ function offersFor({ tables, today }: Till, cart: Cart, item: Item): Omit<Discou
     }));
   const rewards = rewardsFor(tables, cart).flatMap((reward) => {
     const template = tables.rewardTemplates.need(reward.templateId);
-    if (!isFreeItem(template) || !isRewardFor(template, item)) return [];
+    if (!isFreeItem(template) || !isRewardFor(tables, template, item)) return [];
     const hindrance = itemsWith(others, 'REWARD', reward.id).length
       ? { kind: 'DiscountAlreadyAppliedOnOtherItem', explanation: 'It is used on another item.' }
       : hindranceOfReward(tables, withItem(cart, { ...item, discounts: [] }), template);
     return [{ discount: discountOfReward(tables, reward), hindrance }];
   });
-  const deals = tables
-    .dealsOf(cart.businessId)
-    .filter((deal) => deal.kind === 'DISCOUNT' && deal.active && isInScope(deal, item))
-    .map(({ id, name, valueType, value }) => ({
-      discount: { id, type: 'PREDEFINED' as const, name, valueType, value },
-      hindrance: null,
-    }));
-  return [...memberships, ...benefits, ...rewards, ...deals];
+  return [...memberships, ...benefits, ...rewards, ...manualDeals(tables, cart, item, today)];
 }
 
 function clashWith({ discounts, quantity }: Item, { type }: Discount): Hindrance | null {
@@ -152,12 +146,16 @@ export function applyMemberships<Given extends Cart>(
   itemIds: readonly string[],
 ): Given {
   return cart.items
-    .filter(({ id, discounts }) => itemIds.includes(id) && !discounts.length)
+    .filter(
+      ({ id, discounts }) => itemIds.includes(id) && discounts.every(({ type }) => type === 'SMART_DECREASE'),
+    )
     .reduce((soFar, item) => {
       const covering = discountOptions(till, soFar, item).find(
         ({ discount, hindrance }) => isPaidAhead(discount) && !hindrance,
       );
-      return covering ? withItem(soFar, { ...item, discounts: [covering.discount] }) : soFar;
+      return covering
+        ? withItem(soFar, { ...item, discounts: [...item.discounts, covering.discount] })
+        : soFar;
     }, cart);
 }
 

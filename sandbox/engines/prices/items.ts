@@ -5,7 +5,6 @@ import type { Bundle } from '#sandbox/model/catalog.ts';
 import type { Scope } from '#sandbox/model/deals.ts';
 import type { Cart, Discount, Item, Tax } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { weekdayOf } from '#sandbox/world/wallClock.ts';
 import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { isPositive, placesOf, readQuantity, refusedOrder } from './amounts.ts';
 
@@ -58,6 +57,13 @@ export function isInScope({ pricingLevelIds, productIds }: Scope, { type, catalo
   if (type === 'SERVICE_ADD_ON') return pricingLevelIds === null;
   return type === 'SERVICE_PRICING_LEVEL' && (pricingLevelIds?.includes(catalogId) ?? true);
 }
+
+/** The bundle of the menu that a service was taken with. */
+export const bundleIdOf = (
+  tables: Tables,
+  { businessId }: Pick<Cart, 'businessId'>,
+  { bundleItemId }: Pick<Item, 'bundleItemId'>,
+) => tables.bundlesOf(businessId).find(({ items }) => items.some(({ id }) => id === bundleItemId))?.id ?? '';
 
 export const PLAIN = {
   description: '',
@@ -219,26 +225,4 @@ export function bundleItems(
       bundleKey: wanted[0]!.id,
     };
   });
-}
-
-/** The rise that holds for a service which starts then. */
-export function increaseFor(
-  tables: Tables,
-  cart: Cart,
-  item: Item,
-  date: string,
-  start: number,
-): Item['increase'] {
-  const deal = tables
-    .dealsOf(cart.businessId)
-    .find(
-      ({ kind, active, hours, ...scope }) =>
-        kind === 'SMART_INCREASE' &&
-        active &&
-        isInScope(scope, item) &&
-        hours?.weekdays.includes(weekdayOf(date)) &&
-        start >= hours.fromSeconds &&
-        start < hours.toSeconds,
-    );
-  return deal ? { id: deal.id, valueType: deal.valueType, value: deal.value } : null;
 }

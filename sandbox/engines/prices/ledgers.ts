@@ -41,7 +41,12 @@ export const rewardIdsIn = ({ items, discounts }: Cart) =>
     .filter(({ type }) => type === 'REWARD')
     .map(({ id }) => id);
 
+export const usesLeftOf = ({ uses, saleIds, endedAt }: Reward) =>
+  endedAt ? 0 : (uses ?? Infinity) - saleIds.length;
+
 export function rewardsFor(tables: Tables, cart: Cart): Reward[] {
-  const kept = new Set(otherFixedDrafts(tables, cart).flatMap(rewardIdsIn));
-  return tables.rewardsOfClient(cart.clientId ?? '').filter(({ id, saleId }) => !saleId && !kept.has(id));
+  const kept = otherFixedDrafts(tables, cart).flatMap(rewardIdsIn);
+  return tables
+    .rewardsOfClient(cart.clientId ?? '')
+    .filter((reward) => usesLeftOf(reward) > kept.filter((id) => id === reward.id).length);
 }

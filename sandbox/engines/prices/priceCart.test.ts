@@ -156,7 +156,8 @@ describe('an appointment', () => {
   });
 
   test('costs more at the busy hours, and nothing under a membership unless that is declined', () => {
-    expect(totals([planned('Silk press')], { date: '2026-03-21' })).toEqual({ 'Silk press': '77.00' });
+    const saturday = { date: '2026-03-21', locationId: tables.peakPricingsOf(businessId)[0]!.id };
+    expect(totals([planned('Silk press')], saturday)).toEqual({ 'Silk press': '77.00' });
     expect(totals([planned('Silk press')])).toEqual({ 'Silk press': '70.00' });
     const { clientId } = tables.memberships.all()[0]!;
     const services = [

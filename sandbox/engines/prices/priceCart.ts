@@ -69,7 +69,9 @@ const atMost = (amount: Big, most: Big) => (amount.gt(most) ? most : amount);
 export const offeredPriceOf = ({ listPrice, increase }: Item, places: number) =>
   new Big(listPrice).plus(increase ? partOf(new Big(listPrice), increase) : 0).toFixed(places);
 
-function discountsOf({ discounts, parent }: Item, { items }: Cart): Discount[] {
+function discountsOf({ discounts, parent, manualPrice }: Item, { items }: Cart): Discount[] {
+  // A typed price holds at every hour.
+  if (manualPrice !== null && !parent) return discounts.filter(({ type }) => type !== 'SMART_DECREASE');
   if (discounts.length || !parent) return discounts;
   const ofService = items.find(({ id }) => id === parent.id)?.discounts ?? [];
   return ofService.filter(

@@ -3,7 +3,7 @@ import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { describeMoney, isPositive, refusedOrder, sumOf } from './amounts.ts';
-import { isInScope } from './items.ts';
+import { bundleIdOf, isInScope } from './items.ts';
 import { rewardIdsIn, rewardsFor } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
 
@@ -31,14 +31,19 @@ function withoutRewards<Given extends Cart>(cart: Given): Given {
   return { ...cart, items, discounts: others(cart.discounts) };
 }
 
-export function isRewardFor(template: RewardTemplate, item: Item): boolean {
+export function isRewardFor(tables: Tables, template: RewardTemplate, item: Item): boolean {
   const wanted = { FREE_SERVICE: 'SERVICE_PRICING_LEVEL', FREE_PRODUCT: 'PRODUCT' }[template.type as string];
-  return (wanted ?? item.type) === item.type && isInScope(template, item);
+  if ((wanted ?? item.type) !== item.type) return false;
+  const { bundleIds, membershipIds = [], excludedProductIds = [] } = template;
+  if (item.type === 'MEMBERSHIP') return membershipIds?.includes(item.catalogId) ?? true;
+  if (item.bundleItemId && bundleIds !== undefined)
+    return bundleIds?.includes(bundleIdOf(tables, template, item)) ?? true;
+  return isInScope(template, item) && !excludedProductIds.includes(item.catalogId);
 }
 
 /** What keeps one more reward of this kind out of a cart. */
 export function hindranceOfReward(tables: Tables, cart: Cart, template: RewardTemplate): Hindrance | null {
-  const fitting = priceCart(cart).items.filter((item) => isRewardFor(template, item));
+  const fitting = priceCart(cart).items.filter((item) => isRewardFor(tables, template, item));
   if (!fitting.length)
     return { kind: 'NoEligibleItemsInOrder', explanation: 'Nothing in this sale qualifies for this reward.' };
 
@@ -96,7 +101,7 @@ function withReward<Given extends Cart>(
   if (hindranceOfReward(tables, cart, template)) return undefined;
 
   const discount = discountOfReward(tables, reward);
-  const fitting = priceCart(cart).items.filter((item) => isRewardFor(template, item));
+  const fitting = priceCart(cart).items.filter((item) => isRewardFor(tables, template, item));
   if (!isFreeItem(template)) {
     const added = { ...discount, itemIds: fitting.map(({ id }) => id) };
     const isReward = ({ type }: Discount) => type === 'REWARD';

@@ -1,35 +1,30 @@
 import type { ReactNode } from 'react';
+import { RewardsList, type RewardsListProps } from '#src/clients/rewards/RewardsList.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
-import { clientDrawerParts } from './clientDrawerParts.ts';
 import { TabSection } from './drawerBlocks.tsx';
 
-interface RewardsSectionProps {
-  customerId: string;
-  forceLoadingState?: boolean;
+interface RewardsSectionProps extends RewardsListProps {
   onViewActivity: () => void;
   /** Stand above the rewards. */
   children?: ReactNode;
 }
 
-export function RewardsSection({ onViewActivity, children, ...list }: RewardsSectionProps) {
-  const { RewardsList } = clientDrawerParts;
-  return (
-    <TabSection
-      title={__('Rewards')}
-      qaType="rewards-section"
-      action={
-        <Link
-          text={__('View activity')}
-          font="body-s-medium"
-          qaType="view-rewards-activity"
-          onAction={onViewActivity}
-        />
-      }
-    >
-      {children}
-      {RewardsList && <RewardsList {...list} />}
-    </TabSection>
-  );
-}
+export const RewardsSection = ({ onViewActivity, children, ...list }: RewardsSectionProps) => (
+  <TabSection
+    title={__('Rewards')}
+    qaType="rewards-section"
+    action={
+      <Link
+        text={__('View activity')}
+        font="body-s-medium"
+        qaType="view-rewards-activity"
+        onAction={onViewActivity}
+      />
+    }
+  >
+    {children}
+    <RewardsList {...list} />
+  </TabSection>
+);
 RewardsSection.displayName = 'Customers.RewardsSection';

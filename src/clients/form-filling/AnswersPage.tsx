@@ -2,7 +2,7 @@ import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { REQUEST_STATUS_TAGS } from '#src/clients/shared/FormRequestRow.tsx';
-import { SignedBy, useSignatureImagesLoading } from '#src/clients/signatures/SignatureDisplay.tsx';
+import { SignedBy, useSignatureImagesLoading } from '#src/clients/shared/SignatureDisplay.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { Printer } from '#src/core/phone/printer.ts';

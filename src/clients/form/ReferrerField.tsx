@@ -13,6 +13,7 @@ import type { FormState } from '#src/shared-ui/forms/formState.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { ClientFormContext } from './ClientFormContext.ts';
 import { type ClientFormValues, NO_REFERRAL } from './clientFormValues.ts';
+import { ReferralRewards } from './ReferralRewards.tsx';
 
 /** A referral that was only tried leaves no change behind; taking a saved one away is a change. */
 export const resetReferralFields = ({ values, setValues }: FormState<ClientFormValues>) =>
@@ -48,6 +49,7 @@ const ReferralModal = createModalRoute(ChooseReferrer, 'referred-by');
 
 export function ReferrerField() {
   const form = FormBinding.useFormContext<ClientFormValues>();
+  const { customer } = use(ClientFormContext);
   const referrer = form.values.referredByCustomer;
   return (
     <>
@@ -58,6 +60,9 @@ export function ReferrerField() {
         suffixText={referrer ? __('Remove') : __('Choose')}
         onAction={() => (referrer ? resetReferralFields(form) : ReferralModal.navigateTo())}
       />
+      {referrer && referrer.id !== customer?.referredByCustomer && (
+        <ReferralRewards referrerName={clientName(referrer)} />
+      )}
       <ReferralModal.Route />
     </>
   );

@@ -27,9 +27,9 @@ export interface ClientFormValues {
   pronouns: Pronouns | '';
   referralSourceId: string;
   referredByCustomer: { id: string; name: string } | null;
-  /** What the two get for the referral, where the business rewards it. */
-  refereeRewardTemplateId: string | null;
-  referrerRewardTemplateIds: string[];
+  /** What the two get for the referral, as far as somebody has chosen: by default all that the program gives. */
+  refereeRewardTemplateId?: string | null;
+  referrerRewardTemplateIds?: string[];
   languageCode: string;
   occupation: string;
   tagIds: readonly string[];
@@ -41,8 +41,8 @@ export interface ClientFormValues {
 
 export const NO_REFERRAL = {
   referredByCustomer: null,
-  refereeRewardTemplateId: null,
-  referrerRewardTemplateIds: [],
+  refereeRewardTemplateId: undefined,
+  referrerRewardTemplateIds: undefined,
 };
 
 const EMPTY: ClientFormValues = {
@@ -134,6 +134,8 @@ export function toAttributes(values: ClientFormValues): CustomerAttributes {
     photoId: photo && photo.id,
     referralSourceId: values.referralSourceId || null,
     referredByCustomerId: values.referredByCustomer?.id ?? null,
+    refereeRewardTemplateId: values.refereeRewardTemplateId,
+    referrerRewardTemplateIds: values.referrerRewardTemplateIds,
     emergencyContacts: values.emergencyContacts.map((contact) => ({
       ...contact,
       contactNumber: wholeNumber(contact.contactNumber) ?? '',

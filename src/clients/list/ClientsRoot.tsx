@@ -1,6 +1,6 @@
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { useRouteAccess } from '#src/accounts/access/PermissionsContext.tsx';
-import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS } from '#src/clients/paths.ts';
+import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, LOYALTY_PATHS } from '#src/clients/paths.ts';
 import { __ } from '#src/clients/texts.ts';
 import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
 import { matchRoute } from '#src/core/routing/matchRoute.ts';
@@ -17,6 +17,12 @@ const PAGES: readonly AreaPage[] = [
     name: () => __('Client segments'),
     view: lazyPage(() => import('#src/clients/segments/SegmentsPage.tsx')),
     permissions: ['client_segments'],
+  },
+  {
+    path: LOYALTY_PATHS.ROOT,
+    name: () => __('Client loyalty'),
+    view: lazyPage(() => import('#src/clients/loyalty-program/LoyaltyPage.tsx')),
+    permissions: ['view_loyalty_settings', 'manage_loyalty_settings'],
   },
 ];
 

@@ -1,7 +1,7 @@
 import { framed, stack } from '#src/clients/drawer/drawerBlocks.tsx';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { TierLabel } from '#src/clients/shared/ClientTier.tsx';
 import { __, n__ } from '#src/clients/texts.ts';
-import { MedalIcon } from '#src/design-icons/MedalIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
@@ -30,7 +30,7 @@ export function LoyaltySummary({ loyalty }: { loyalty: Loyalty }) {
             {n__('%{points} point', '%{points} points', points, { points: formatNumber(points) })}
           </Text>
         )}
-        {hasTiers && tier && <Tag icon={MedalIcon}>{tier.name}</Tag>}
+        {hasTiers && tier && <TierLabel tier={tier} icon={loyalty.tierIcon} />}
         {loyalty.referralsStatus === 'ACTIVE' && referralsCount > 0 && (
           <Tag>{n__('%{count} referral', '%{count} referrals', referralsCount)}</Tag>
         )}

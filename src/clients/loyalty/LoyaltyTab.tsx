@@ -54,14 +54,27 @@ export function LoyaltyTab() {
 
 const ICONS = { POINTS: CoinIcon, TIERS: MedalIcon, REFERRALS: UserPlusIcon };
 
+const GAINS: Partial<Record<string, () => string>> = {
+  sale: () => __('Earned with a purchase'),
+  'online-booking': () => __('Earned by booking online'),
+  visit: () => __('Earned with an appointment'),
+  review: () => __('Earned with a review'),
+};
+const takenBack = () => __('Taken back with a refund');
+const LOSSES: typeof GAINS = {
+  ...{ sale: takenBack, 'online-booking': takenBack, visit: takenBack },
+  expiry: () => __('Points expired'),
+};
+
 function titleOf({ category, reason, points, subject }: LoyaltyFeedItemFragment) {
   const name = subject ?? '';
   if (category === 'TIERS')
     return reason === 'reached' ? __('Reached %{name}', { name }) : __('Moved to %{name}', { name });
   if (category === 'REFERRALS') return __('Referred %{name}', { name });
   if (reason === 'reward' && name) return __('Redeemed for %{name}', { name });
-  if (reason === 'sale') return __('Earned with a purchase');
-  return (points ?? 0) > 0 ? __('Points added') : __('Points deducted');
+  const isGain = (points ?? 0) > 0;
+  const words = isGain ? GAINS[reason] : LOSSES[reason];
+  return words?.() ?? (isGain ? __('Points added') : __('Points deducted'));
 }
 
 function Feed({ loyalty }: { loyalty: Loyalty }) {

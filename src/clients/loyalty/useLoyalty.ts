@@ -20,6 +20,7 @@ export function useLoyalty() {
     pointsStatus: data.loyaltyPointsSetting?.status,
     tiersStatus: data.loyaltyTiersSetting?.status,
     referralsStatus: data.loyaltyReferralsSetting?.status,
+    tierIcon: data.loyaltyTiersSetting?.icon,
     tierDefinitions: data.loyaltyTiersSetting?.tierDefinitions ?? [],
   };
 }

@@ -8,24 +8,31 @@ import { clientName, shownContact } from './clientWords.ts';
 import type { CustomerDetails } from './CustomerV2.ts';
 
 const line = css({ display: 'flex', alignItems: 'center', gap: '150', minWidth: '0' });
+const named = css({ display: 'flex', alignItems: 'center', gap: '100', minWidth: '0' });
 const words = css({ flex: '1', display: 'flex', flexDirection: 'column', minWidth: '0' });
 
 export function PersonLine({
   avatar,
   name,
+  mark,
   detail,
 }: {
   avatar: ReactNode;
   name: ReactNode;
+  /** Beside the name. */
+  mark?: ReactNode;
   detail?: ReactNode;
 }) {
   return (
     <div className={line}>
       {avatar}
       <div className={words}>
-        <Text font="body-s-semibold" overflow="ellipsis">
-          {name}
-        </Text>
+        <div className={named}>
+          <Text font="body-s-semibold" overflow="ellipsis">
+            {name}
+          </Text>
+          {mark}
+        </div>
         {detail && (
           <Text font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
             {detail}
@@ -37,7 +44,15 @@ export function PersonLine({
 }
 
 /** A client in one row: picture, name, and the number or else the e-mail, unless `detail` says something else. */
-export function ClientLine({ client, detail }: { client: CustomerDetails; detail?: ReactNode }) {
+export function ClientLine({
+  client,
+  mark,
+  detail,
+}: {
+  client: CustomerDetails;
+  mark?: ReactNode;
+  detail?: ReactNode;
+}) {
   const { id, avatarUrl, firstName, lastName, blocked } = client;
   const { email, contactNumber } = shownContact(client);
   return (
@@ -46,6 +61,7 @@ export function ClientLine({ client, detail }: { client: CustomerDetails; detail
         <ClientAvatar customerId={id} size="m" isBlocked={blocked} {...{ avatarUrl, firstName, lastName }} />
       }
       name={clientName(client)}
+      mark={mark}
       detail={detail ?? (contactNumber ? <TextPhoneNumber>{contactNumber}</TextPhoneNumber> : email)}
     />
   );

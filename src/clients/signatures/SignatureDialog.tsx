@@ -14,7 +14,7 @@ import type { FormHelpers, FormState } from '#src/shared-ui/forms/formState.tsx'
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { MissingLetterError } from './MissingLetterError.ts';
-import type { AddSignatureProps } from './Signature.ts';
+import type { AddSignatureProps } from '#src/clients/shared/Signature.ts';
 import { SignatureFieldFrame, SignaturePadField, TypedSignature } from './signatureFields.tsx';
 import {
   hashOfFile,
@@ -36,6 +36,7 @@ type Values = typeof SIGNATURE_INITIAL_VALUES;
 
 export default function SignatureDialog({
   defaultName = '',
+  upload = uploadSignatureFile,
   onSigned,
   closeModal,
 }: AddSignatureProps & RoutedModalProps) {
@@ -63,7 +64,7 @@ export default function SignatureDialog({
         signatureType === 'text'
           ? await typedSignatureToFile(typed)
           : toSignatureFile(normaliseDrawnSignatureSvg(canvas, pad.current!.toSVG()));
-      const [hash, stored] = await Promise.all([hashOfFile(file), uploadSignatureFile(file)]);
+      const [hash, stored] = await Promise.all([hashOfFile(file), upload(file)]);
       void setFieldValue(SIGNATURE_FIELDS.SIGNATURE_HASH, hash);
       onSigned({
         ...stored,

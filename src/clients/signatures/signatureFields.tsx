@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useEffect } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { useInkStyle } from './SignatureDisplay.tsx';
+import { useInkStyle } from '#src/clients/shared/SignatureDisplay.tsx';
 import { fontsFor, offerSignatureFonts } from './signatureFonts.ts';
 
 export const SIGNATURE_FRAME_HEIGHT = 130;

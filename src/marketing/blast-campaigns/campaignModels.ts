@@ -1,4 +1,5 @@
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+import { orm } from '#src/core/store/orm.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import {
   CAMPAIGN_RESOURCE as TYPE,
@@ -109,7 +110,7 @@ const BlastMarketingCampaignAllowance = new ApiModel<Allowance>({
   jsonApiType: TYPE.ALLOWANCE,
 });
 
-export const CAMPAIGN_MODELS = [
+orm.register(
   BlastMarketingCampaign,
   Offer,
   Voucher,
@@ -117,7 +118,7 @@ export const CAMPAIGN_MODELS = [
   BlastMarketingCampaignRevenue,
   BlastMarketingSettings,
   BlastMarketingCampaignAllowance,
-];
+);
 
 export const campaignSelectors = wrapSelectors({
   getBlastMarketingCampaignOrUndefined: (session, campaignId: string) =>

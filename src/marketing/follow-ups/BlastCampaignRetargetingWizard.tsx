@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
@@ -32,19 +32,15 @@ import { ClientSelection } from '#src/marketing/text-campaign/ClientSelection.ts
 import { TextMessagePreview } from '#src/marketing/text-campaign/TextMessagePreview.tsx';
 import { __, n__ } from '#src/marketing/texts.ts';
 import type { AudienceSelection } from '#src/marketing/wire.ts';
+import { BillingAndPaymentForm } from '#src/payment-processing/shared/BillingAndPaymentForm.tsx';
 import {
   BillingPaymentMethodProvider,
   usePaymentMethodSelection,
 } from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
-import {
-  type PlatformPayment,
-  PlatformPaymentMethodForm,
-} from '#src/payment-processing/shared/PlatformPaymentMethodForm.tsx';
-import {
-  PaymentFormError,
-  type PaymentMethodFormHandle,
-  usePaymentFormSubmit,
-} from '#src/payment-processing/shared/usePaymentFormSubmit.ts';
+import type { PlatformPayment } from '#src/payment-processing/shared/PlatformPaymentMethodForm.tsx';
+import { PaymentFormError } from '#src/payment-processing/shared/usePaymentFormSubmit.ts';
+import { usePlatformPaymentSubmit } from '#src/payment-processing/shared/usePlatformPaymentSubmit.ts';
+import { usePurchaseBilling } from '#src/payment-processing/shared/usePurchaseBilling.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -135,8 +131,8 @@ function RetargetingAudienceStep({ campaign }: StepProps) {
 function RetargetingPaymentStep({ campaign }: StepProps) {
   const { money } = useBusinessFormats();
   const { values, setFieldValue, submitForm } = useRetargeting();
-  const paymentForm = useRef<PaymentMethodFormHandle<PlatformPayment>>(null);
-  const { submitPaymentForm } = usePaymentFormSubmit();
+  const { profile, isBillingInformationSetUp, billingWaiting } = usePurchaseBilling();
+  const { submit, ...forms } = usePlatformPaymentSubmit<PlatformPayment>();
   const { isLoading: isReadingMethods } = usePaymentMethodSelection();
   const {
     data: costs,
@@ -150,7 +146,7 @@ function RetargetingPaymentStep({ campaign }: StepProps) {
 
   async function pay() {
     try {
-      const { paymentPreferenceId } = await submitPaymentForm(paymentForm);
+      const { paymentPreferenceId } = await submit(isBillingInformationSetUp);
       await setFieldValue('paymentPreferenceId', paymentPreferenceId);
     } catch (failure) {
       if (failure instanceof PaymentFormError) return;
@@ -164,7 +160,7 @@ function RetargetingPaymentStep({ campaign }: StepProps) {
       title={__('Payment')}
       subtitle={__('Choose how you would like to pay for your campaign.')}
       options={<RetargetingPreviewButton />}
-      waiting={(!costs || isReadingMethods) && { error, retry }}
+      waiting={((!costs || isReadingMethods) && { error, retry }) || billingWaiting}
       nextButton={hasNobody ? null : undefined}
       goToNextButtonLabel={costs && __('Pay %{amount}', { amount: money(costs.total) })}
     >
@@ -175,7 +171,12 @@ function RetargetingPaymentStep({ campaign }: StepProps) {
           <div className={fields}>
             <FormBinding.FormError />
             <CampaignCost costs={costs} />
-            <PlatformPaymentMethodForm paymentMethodFormRef={paymentForm} onSuccess={(payment) => payment} />
+            <BillingAndPaymentForm
+              {...forms}
+              amount={costs.total}
+              profile={profile}
+              onSuccess={(payment) => payment}
+            />
           </div>
         )
       )}

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
@@ -17,19 +16,15 @@ import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizard
 import { fillVariablePreviews } from '#src/marketing/shared/textVariables.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { CAMPAIGN_STATUS } from '#src/marketing/wire.ts';
+import { BillingAndPaymentForm } from '#src/payment-processing/shared/BillingAndPaymentForm.tsx';
 import {
   BillingPaymentMethodProvider,
   usePaymentMethodSelection,
 } from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
-import {
-  type PlatformPayment,
-  PlatformPaymentMethodForm,
-} from '#src/payment-processing/shared/PlatformPaymentMethodForm.tsx';
-import {
-  PaymentFormError,
-  type PaymentMethodFormHandle,
-  usePaymentFormSubmit,
-} from '#src/payment-processing/shared/usePaymentFormSubmit.ts';
+import type { PlatformPayment } from '#src/payment-processing/shared/PlatformPaymentMethodForm.tsx';
+import { PaymentFormError } from '#src/payment-processing/shared/usePaymentFormSubmit.ts';
+import { usePlatformPaymentSubmit } from '#src/payment-processing/shared/usePlatformPaymentSubmit.ts';
+import { usePurchaseBilling } from '#src/payment-processing/shared/usePurchaseBilling.ts';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { paymentProblem } from './campaignCost.ts';
 import { CampaignCost } from './CampaignCost.tsx';
@@ -82,14 +77,14 @@ function CheckAndPay() {
     return body.data.attributes.status !== CAMPAIGN_STATUS.DRAFT;
   }
   const withKey = useIdempotencyKey<CampaignOrder>(isHandedOver);
-  const paymentForm = useRef<PaymentMethodFormHandle<PlatformPayment>>(null);
-  const { submitPaymentForm } = usePaymentFormSubmit();
+  const { profile, isBillingInformationSetUp, billingWaiting } = usePurchaseBilling();
+  const { submit, ...forms } = usePlatformPaymentSubmit<PlatformPayment>();
   const { isLoading: isReadingMethods } = usePaymentMethodSelection();
 
   async function pay({ total }: CampaignCosts, { setErrors }: Pick<FormHelpers<object>, 'setErrors'>) {
     setFinishing(true);
     try {
-      const { paymentPreferenceId } = await submitPaymentForm(paymentForm);
+      const { paymentPreferenceId } = await submit(isBillingInformationSetUp);
       const order = { paymentPreferenceId, total };
       await withKey(order, (key) => payCampaign(campaign.id, order, key));
       return true;
@@ -110,13 +105,18 @@ function CheckAndPay() {
     <CampaignStepForm
       title={__('Check and pay')}
       initialValues={NO_ANSWERS}
-      waiting={(!costs || isReadingMethods) && { error, retry }}
+      waiting={((!costs || isReadingMethods) && { error, retry }) || billingWaiting}
       goToNextButtonLabel={costs && __('Pay %{amount}', { amount: money(costs.total) })}
       save={async (_, saving) => saving.isExiting || pay(costs!, saving)}
     >
       <WhatGoesOut campaign={campaign} />
       {costs && <CampaignCost costs={costs} />}
-      <PlatformPaymentMethodForm paymentMethodFormRef={paymentForm} onSuccess={(payment) => payment} />
+      <BillingAndPaymentForm
+        {...forms}
+        amount={costs?.total}
+        profile={profile}
+        onSuccess={(payment) => payment}
+      />
     </CampaignStepForm>
   );
 }

@@ -96,17 +96,17 @@ export const ACTIVITY_SOURCES: Record<ClientActivityTopic, (visit: Visit, client
       .flatMap(({ id, text, createdAt }) => line({ id, subject: text }, 'review_left', createdAt)),
 
   rewards: (visit, clientId) =>
-    visit.tables.rewardsOfClient(clientId).flatMap(({ id, templateId, grantedAt, saleId }) => {
+    visit.tables.rewardsOfClient(clientId).flatMap(({ id, templateId, grantedAt, saleIds }) => {
       const about = { id, subject: visit.tables.rewardTemplates.need(templateId).name };
-      const sale = visit.tables.sales.get(saleId);
-      return [
-        ...line(about, 'reward_granted', grantedAt),
-        ...line(
-          { ...about, saleId: sale && seesSale(visit, sale) ? sale.id : undefined },
+      const uses = saleIds.flatMap((saleId) => {
+        const sale = visit.tables.sales.need(saleId);
+        return line(
+          { ...about, id: `${id}-${saleId}`, saleId: seesSale(visit, sale) ? saleId : undefined },
           'reward_used',
-          sale?.createdAt,
-          sale?.employeeId,
-        ),
-      ];
+          sale.createdAt,
+          sale.employeeId,
+        );
+      });
+      return [...line(about, 'reward_granted', grantedAt), ...uses];
     }),
 };

@@ -1,4 +1,5 @@
 import { newestFirst } from '#sandbox/domains/clients/listing.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import {
   isExcludedFromLoyalty,
   movePoints,
@@ -14,10 +15,12 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import {
+  settingOnWire,
+  type ProgramPart as Part,
+} from '#sandbox/domains/clients/loyalty-program/settingOnWire.ts';
 import { LOYALTY_POINTS_ADJUSTMENT_MAX } from '#src/clients/wire.ts';
 import { isEmail } from '#src/core/validators/isEmail.ts';
-
-type Part = 'status' | 'pointsStatus' | 'tiersStatus' | 'referralsStatus';
 
 interface Adjustment {
   customerId: string;
@@ -27,8 +30,8 @@ interface Adjustment {
 }
 
 function settingOf({ tables, workspace }: Visit, part: Part) {
-  const status = tables.loyaltySettings.get(workspace.id)?.[part];
-  return status && { status };
+  const program = tables.loyaltySettings.get(workspace.id);
+  return program && settingOnWire(program, part);
 }
 
 function seenMember({ tables, demand, own }: Visit, customerId: string) {
@@ -45,7 +48,7 @@ function managedMember(visit: Visit, customerId: string, part: Part) {
   return client;
 }
 
-function summaryOf({ tables }: Visit, client: Client) {
+function summaryOf({ world, tables }: Visit, client: Client) {
   const points = pointsOf(tables, client.id);
   const prices = tables
     .pointsOffersOf(client.businessId)
@@ -59,14 +62,15 @@ function summaryOf({ tables }: Visit, client: Client) {
     isExcluded: isExcludedFromLoyalty(tables, client.id),
     points,
     nextRewardPoints: prices.length ? Math.min(...prices) : null,
-    tier: tierOf(tables, client),
+    tier: tierOf(tables, client, world.clock.now().toString()),
     referralsCount: tables.clientsReferredBy(client.id).length,
   };
 }
 
 function feedOf(visit: Visit, client: Client) {
-  const { tables } = visit;
-  const points = tables.pointsEntriesOf(client.id).map(({ id, at, sourceId, employeeId, ...entry }) => ({
+  const { world, tables } = visit;
+  const entries = tables.pointsEntriesOf(client.id).filter((entry) => entry.points);
+  const points = entries.map(({ id, at, sourceId, employeeId, ...entry }) => ({
     ...entry,
     id: `points-${id}`,
     category: 'POINTS',
@@ -77,15 +81,17 @@ function feedOf(visit: Visit, client: Client) {
         : null,
     employee: tables.employees.get(employeeId),
   }));
-  const tiers = tierMovesOf(tables, client).map(({ id, tier, at, employeeId }) => ({
-    id,
-    category: 'TIERS',
-    reason: employeeId ? 'assigned' : 'reached',
-    createdAt: at,
-    points: null,
-    subject: tier.name,
-    employee: tables.employees.get(employeeId),
-  }));
+  const tiers = tierMovesOf(tables, client, world.clock.now().toString()).map(
+    ({ id, tier, at, employeeId }) => ({
+      id,
+      category: 'TIERS',
+      reason: employeeId ? 'assigned' : 'reached',
+      createdAt: at,
+      points: null,
+      subject: tier.name,
+      employee: tables.employees.get(employeeId),
+    }),
+  );
   const referrals = tables.clientsReferredBy(client.id).map((referred) => ({
     id: `referred-${referred.id}`,
     category: 'REFERRALS',
@@ -156,15 +162,16 @@ export default {
       const { id: tierId, businessId } = own(tables.tierDefinitions, input.newTierDefinitionId);
       if (isExcludedFromLoyalty(tables, client.id))
         throw new Refusal(422, 'This client takes no part in the loyalty program.');
-      const congratulate = watchTier(world, client);
-      if (tierOf(tables, client)?.id !== tierId)
+      const ledger = ledgerOf(world);
+      const congratulate = watchTier(ledger, client);
+      if (tierOf(tables, client, ledger.now)?.id !== tierId)
         tables.tierAssignments.add({
           id: tables.tierAssignments.newId(businessId),
           businessId,
           clientId: client.id,
           tierId,
           employeeId: employee.id,
-          at: world.clock.now().toString(),
+          at: ledger.now,
         });
       congratulate();
       return summaryOf(visit, client);

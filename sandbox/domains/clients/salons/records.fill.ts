@@ -26,6 +26,9 @@ export default {
         name,
         colour,
         goal,
+        perks: goal > 100 ? ['A glass of something cold with every visit'] : [],
+        rewardTemplateIds: [],
+        isDefault: !goal,
       });
 
     const clients = tables.clientsOf(businessId);

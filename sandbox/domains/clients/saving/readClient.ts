@@ -78,6 +78,8 @@ export function readClient(request: RestRequest, id?: string): Partial<Client> {
     photoId: sent.photoId,
     sourceId: sent.referralSourceId && own(tables.clientSources, sent.referralSourceId).id,
     referrerId: sent.referredByCustomerId && own(tables.clients, sent.referredByCustomerId).id,
+    refereeTemplateId: sent.refereeRewardTemplateId,
+    referrerTemplateIds: sent.referrerRewardTemplateIds,
     // A tag that a colleague has deleted meanwhile is no reason to lose the rest.
     tagIds:
       sent.tagIds &&

@@ -1,3 +1,5 @@
+import { welcomeReferred } from '#sandbox/engines/earning.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
 import { customerDocument, searchResult } from '#sandbox/domains/clients/resources.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -52,6 +54,7 @@ export default restDomain(
       const createdAt = world.clock.now().toString();
       const client = tables.clients.add(newClient({ firstName: '', ...details, ...own, createdAt }));
       world.publish({ table: 'clients', businessId: workspace.id, ids: [client.id] });
+      if (client.referrerId) welcomeReferred(ledgerOf(world), client.id);
       return answerWith(request, client, 201);
     },
 
@@ -62,6 +65,7 @@ export default restDomain(
         if (deletedAt) throw new Refusal(404, 'This client has been deleted.');
         return readClient(request, id);
       });
+      if (client!.referrerId) welcomeReferred(ledgerOf(request.world), client!.id);
       return answerWith(request, client!);
     },
 

@@ -1,6 +1,7 @@
 import { campaignDocuments } from '#sandbox/domains/marketing/campaigns/documents.ts';
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { copyOf, ownDraft, tell } from '#sandbox/domains/marketing/campaigns/drafts.ts';
+import { taxFor } from '#sandbox/engines/platformBilling.ts';
 import { chargeBusiness } from '#sandbox/engines/platformCharges.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { hasGoneOut } from '#sandbox/domains/marketing/campaigns/results.ts';
@@ -38,7 +39,12 @@ function chosenIn(request: RestRequest): Pick<Campaign, 'segmentId' | 'selection
 }
 
 const costsOf = (visit: Visit, campaign: Campaign, recipients: number) =>
-  costOfTexts(visit.workspace, measure(visit, campaign.smsBody).text, recipients);
+  costOfTexts(
+    visit.workspace,
+    measure(visit, campaign.smsBody).text,
+    recipients,
+    taxFor(visit.world, visit.workspace),
+  );
 
 /** Of those who got a campaign, the chosen ones who still take texts. */
 function audienceAgain(request: RestRequest, earlier: Campaign) {

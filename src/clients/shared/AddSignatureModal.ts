@@ -4,6 +4,6 @@ import type { AddSignatureProps } from './Signature.ts';
 
 /** Has something signed, whatever it is. The fonts and the pad load when it opens. */
 export const AddSignatureModal = createModalRoute<AddSignatureProps>(
-  loadableWithRetry(() => import('./SignatureDialog.tsx')),
+  loadableWithRetry(() => import('#src/clients/signatures/SignatureDialog.tsx')),
   'add-signature-modal',
 );

@@ -1,0 +1,100 @@
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { drawer, items, openFreeDay, pickService, pressSlot } from '#journeys/appointments/booking.ts';
+import { expect, test, type World } from '#journeys/harness.ts';
+import { button, field, heading } from '#journeys/locators.ts';
+
+const next = (page: Page) => button(page, 'Continue').press('Enter');
+const pick = async (page: Page, name: string, action: string) => {
+  await button(page, `Actions for ${name}`).click();
+  await page.getByRole('menuitem', { name: action }).click();
+};
+
+async function book(page: Page, world: World, hour = 10) {
+  await openFreeDay(page, world);
+  await pressSlot(page, 'Tomasz', hour);
+  await pickService(page, 'Classic cut');
+}
+
+const total = (page: Page) => page.locator('[data-qa="appointment-expandable-footer-action"]').last();
+
+test('a deal is made for one location, given there, and gone once it is switched off', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  await page.goto('/marketing/deals');
+  await button(page, 'New deal').press('Enter');
+  await expect(page).toHaveURL(/configuration\/new\/details/);
+  await next(page);
+  await expect(page.getByText('This field is required')).toBeVisible();
+  await field(page, 'Name').fill('Spring');
+  expect(await violations(page)).toEqual([]);
+  await next(page);
+  await field(page, 'Discount').fill('12.5');
+  await next(page);
+  const locations = page.getByRole('checkbox');
+  await expect(locations.first()).toBeChecked();
+  for (const name of await page.getByRole('group', { name: 'Locations' }).getByRole('checkbox').all())
+    await name.uncheck();
+  await next(page);
+  await expect(page.getByText('Choose at least one location')).toBeVisible();
+  await page.getByRole('checkbox', { name: 'Marylebone' }).check();
+  expect(await violations(page)).toEqual([]);
+  await next(page);
+  await button(page, 'Save').dblclick();
+  const row = page.getByRole('listitem').filter({ hasText: 'Spring' });
+  await expect(row).toHaveCount(1);
+  await expect(row).toContainText(/13% off.*Active/);
+
+  const colleague = await openAs('owner');
+  await book(colleague, world);
+  await items(colleague).first().getByRole('button').first().click();
+  await colleague.getByRole('checkbox', { name: 'Spring' }).check();
+  await button(colleague, 'Done').click();
+  await expect(total(colleague)).toContainText('£26.10');
+
+  await pick(page, 'Spring', 'Switch off');
+  await expect(row).toContainText('Off');
+  await colleague.reload();
+  await book(colleague, world);
+  await items(colleague).first().getByRole('button').first().click();
+  await expect(colleague.getByRole('checkbox', { name: 'Student' })).toBeVisible();
+  await expect(colleague.getByRole('checkbox', { name: 'Spring' })).toHaveCount(0);
+});
+
+test('a quiet hour lowers the price of new bookings until it is paused', async ({ page, world }) => {
+  await page.goto('/marketing/peak-pricing');
+  await button(page, 'Prices by location').press('Enter');
+  await expect(page.getByRole('listitem').filter({ hasText: 'Shoreditch' })).toContainText('Saturday');
+  await button(page, 'Set up several').press('Enter');
+  for (const title of [
+    'Where do prices change?',
+    'Whose prices change?',
+    'Which bookings does it count for?',
+  ]) {
+    await expect(heading(page, title)).toBeVisible();
+    await next(page);
+  }
+  await button(page, 'Save').press('Enter');
+  await expect(page.getByText('Switch at least one day on')).toBeVisible();
+  await page.getByRole('checkbox', { name: 'Thursday' }).press('Space');
+  await expect(field(page, 'Change')).toHaveValue('10');
+  expect(await violations(page)).toEqual([]);
+  await button(page, 'Save').press('Enter');
+  await expect(heading(page, 'Prices now follow the hour')).toBeVisible();
+  await button(page, 'Done').press('Enter');
+  await expect(page.getByRole('listitem').filter({ hasText: 'Marylebone' })).toContainText('Thursday');
+
+  await book(page, world);
+  await expect(total(page)).toContainText('£27.00');
+  await expect(drawer(page)).toContainText('Peak pricing');
+  await book(page, world, 11);
+  await expect(total(page)).toContainText('£30.00');
+
+  await page.goto('/marketing/peak-pricing/details');
+  await pick(page, 'Marylebone', 'Pause');
+  await expect(page.getByRole('listitem').filter({ hasText: 'Marylebone' })).toContainText('Paused');
+  await book(page, world);
+  await expect(total(page)).toContainText('£30.00');
+});

@@ -1,0 +1,220 @@
+import { expect, test } from 'vitest';
+import { newOrder, type Counter } from '#sandbox/engines/orders/counter.ts';
+import { balanceOf } from '#sandbox/engines/orders/balance.ts';
+import { addItem } from '#sandbox/engines/orders/fillCart.ts';
+import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
+import { takePayments } from '#sandbox/engines/orders/pay.ts';
+import { settle } from '#sandbox/engines/prices/discounts.ts';
+import { pointsOf, rewardsFor } from '#sandbox/engines/prices/ledgers.ts';
+import { chooseRewards } from '#sandbox/engines/prices/rewards.ts';
+import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { partsOfAmount, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
+import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
+import { voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { newClient, type Client } from '#sandbox/model/clients.ts';
+import type { PointsEntry, RewardTemplate } from '#sandbox/model/loyalty.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import { World } from '#sandbox/world/World.ts';
+import { welcomeReferred } from './earning.ts';
+import { changeTemplate } from './giveReward.ts';
+import { tierMovesOf, tierOf, writePoints } from './loyalty.ts';
+import { expiredPoints } from './loyaltyExpiry.ts';
+
+function openSalon() {
+  const world = new World('earning');
+  const { id: businessId } = world.open('main');
+  const { tables } = world;
+  const now = world.clock.now().toString();
+  const counter: Counter = { tables, today: now.slice(0, 10), now, employeeId: null, publish() {} };
+  const locationId = tables.locationsOf(businessId)[0]!.id;
+  const levelOf = (wanted: string) =>
+    tables.pricingLevelsOf(tables.servicesOf(businessId).find(({ name }) => name === wanted)!.id)[0]!.id;
+
+  const addClient = (known: Partial<Client> = {}) =>
+    tables.clients.add(
+      newClient({
+        id: tables.clients.newId(businessId),
+        businessId,
+        firstName: 'Ida',
+        createdAt: now,
+        ...known,
+      }),
+    );
+  const cart = (clientId: string, services: string[], productIds: string[] = []) => {
+    const wanted = [
+      ...services.map((name) => ({ itemType: 'SERVICE_PRICING_LEVEL' as const, itemId: levelOf(name) })),
+      ...productIds.map((itemId) => ({ itemType: 'PRODUCT' as const, itemId })),
+    ];
+    return settle(
+      counter,
+      wanted.reduce((order, item) => addItem(counter, order, item), newOrder(counter, locationId, clientId)),
+    );
+  };
+  const pay = (order: ReturnType<typeof cart>): Sale => {
+    const amount = balanceOf(tables, order).due;
+    const ready = lineUp(counter, order, { amount, paymentMethodType: 'CASH' });
+    return tables.sales.need(takePayments(counter, ready).saleId);
+  };
+  const giveBack = (sale: Sale, amount?: string) => {
+    const left = refundableOf(tables, sale);
+    return refund(counter, sale, left, partsOfAmount(sale, left, amount ?? left.amount), {
+      methodId: methodIdOf(waysBack(tables, sale, left)[0]!),
+      reason: 'other',
+      merchantId: null,
+      key: null,
+    });
+  };
+  const addTemplate = (own: Partial<RewardTemplate> = {}) =>
+    tables.rewardTemplates.add({
+      id: tables.rewardTemplates.newId(businessId),
+      businessId,
+      type: 'PERCENTAGE_DISCOUNT',
+      origin: 'TIERS',
+      name: '10% off',
+      value: '10',
+      pricingLevelIds: null,
+      productIds: null,
+      minOrderAmount: null,
+      allowStacking: true,
+      ...own,
+    });
+  return { tables, businessId, counter, addClient, cart, pay, giveBack, addTemplate };
+}
+
+test('a sale earns, a refund takes the points that are left, and its void gives back no more than that', () => {
+  const { tables, businessId, counter, addClient, cart, pay, giveBack } = openSalon();
+  const { id: clientId } = addClient();
+  const sale = pay(cart(clientId, ['Cut and finish']));
+  expect(pointsOf(tables, clientId)).toBe(58);
+  writePoints(counter, { businessId, clientId, points: -50, reason: 'reward', sourceId: null });
+
+  const part = giveBack(sale, '5.00');
+  expect(pointsOf(tables, clientId)).toBe(3);
+  voidSale(counter, part, '5000001');
+  expect(pointsOf(tables, clientId)).toBe(8);
+  const whole = giveBack(sale);
+  expect(pointsOf(tables, clientId)).toBe(0);
+  voidSale(counter, whole, '5000001');
+  expect(pointsOf(tables, clientId)).toBe(8);
+});
+
+test('who is excluded pays as always and earns nothing', () => {
+  const { tables, businessId, addClient, cart, pay } = openSalon();
+  const { id: clientId } = addClient();
+  tables.loyaltyExclusions.add({ id: 'x', businessId, clientId });
+  expect(pay(cart(clientId, ['Cut and finish'])).paymentStatus).toBe('PAID');
+  expect(tables.pointsEntriesOf(clientId)).toEqual([]);
+});
+
+test('what is left out of the program earns nothing', () => {
+  const { tables, businessId, addClient, cart, pay } = openSalon();
+  const { counted } = tables.loyaltySettings.need(businessId);
+  const [left, other] = tables.products.where(
+    (product) => product.businessId === businessId && product.salesEnabled,
+  );
+  for (const { id } of [left!, other!]) tables.products.change(id, { retailPrice: '10.00' });
+  tables.loyaltySettings.change(businessId, {
+    counted: { ...counted, products: { all: true, ids: [left!.id] } },
+  });
+  const { id: clientId } = addClient();
+  pay(cart(clientId, [], [left!.id, other!.id]));
+  expect(pointsOf(tables, clientId)).toBe(10);
+});
+
+test('a tier gives its rewards once, under the terms of that day, and each is used once', () => {
+  const { tables, counter, addClient, cart, pay, giveBack, addTemplate } = openSalon();
+  const template = addTemplate();
+  const silver = tables.tierDefinitions.find(({ name }) => name === 'Silver')!;
+  tables.tierDefinitions.change(silver.id, { rewardTemplateIds: [template.id] });
+  const client = addClient();
+  const tier = () => tierOf(tables, client, counter.now)?.name;
+  const visit = () => cart(client.id, ['Cut and finish']);
+
+  pay(visit());
+  expect([tier(), rewardsFor(tables, visit()).length]).toEqual(['Bronze', 0]);
+  const second = pay(visit());
+  expect([tier(), rewardsFor(tables, visit()).length]).toEqual(['Silver', 1]);
+  giveBack(second);
+  expect(tier()).toBe('Bronze');
+  pay(visit());
+  expect([tier(), rewardsFor(tables, visit()).length]).toEqual(['Silver', 1]);
+
+  changeTemplate(tables, template.id, { value: '50', name: 'Half' });
+  const [reward] = rewardsFor(tables, visit());
+  const [here, there] = [1, 2].map(() => chooseRewards(tables, visit(), [{ id: reward!.id }]));
+  expect(balanceOf(tables, here!).due).toBe('52.20');
+  pay(here!);
+  expect(() => pay(there!)).toThrow('used up');
+  expect(settle(counter, there!).discounts).toEqual([]);
+});
+
+test('a refund leaves the tier that the rest reaches, and takes nothing from what was earned since', () => {
+  const { tables, businessId, counter, addClient, cart, pay, giveBack } = openSalon();
+  const client = addClient();
+  const standing = () => {
+    const last = tierMovesOf(tables, client, counter.now).at(-1)?.tier.name;
+    expect(last ?? 'Bronze').toBe(tierOf(tables, client, counter.now)?.name);
+    return last;
+  };
+  tables.loyaltySettings.change(businessId, { tierValidity: 'TWELVE_MONTHS' });
+  const large = pay(cart(client.id, Array<string>(6).fill('Cut and finish')));
+  expect(standing()).toBe('Gold');
+  const part = giveBack(large, '150.00');
+  expect(standing()).toBe('Silver');
+  voidSale(counter, part, '5000001');
+  expect(standing()).toBe('Gold');
+
+  const [{ id }] = tables.pointsEntriesFrom(large.id) as [PointsEntry];
+  tables.pointsEntries.change(id, { at: '2024-01-01T09:00:00Z' });
+  pay(cart(client.id, Array<string>(2).fill('Cut and finish')));
+  giveBack(large);
+  expect(standing()).toBe('Silver');
+}, 30_000);
+
+test('a newcomer is rewarded at once, and who brought them with the first sale', () => {
+  const { tables, businessId, counter, addClient, cart, pay, giveBack, addTemplate } = openSalon();
+  const [forNewcomer, forFriend] = [addTemplate({ name: 'Welcome' }), addTemplate({ name: 'Thanks' })];
+  tables.loyaltySettings.change(businessId, {
+    refereeTemplateId: forNewcomer.id,
+    referrerTemplateIds: [forFriend.id],
+  });
+  const friend = addClient();
+  const newcomer = addClient({ referrerId: friend.id });
+  const held = ({ id }: Client) =>
+    tables.rewardsOfClient(id).map(({ templateId }) => tables.rewardTemplates.need(templateId).name);
+
+  for (const _ of [1, 2]) welcomeReferred(counter, newcomer.id);
+  expect([held(newcomer), held(friend)]).toEqual([['Welcome'], []]);
+  const first = pay(cart(newcomer.id, ['Cut and finish']));
+  expect(held(friend)).toEqual(['Thanks']);
+  giveBack(first);
+  expect(held(friend)).toEqual([]);
+  for (const _ of [1, 2]) pay(cart(newcomer.id, ['Cut and finish']));
+  expect(held(friend)).toEqual(['Thanks']);
+}, 30_000);
+
+test.each([
+  ['old points expire', [[100, '2025-01-01']], 100],
+  ['new ones stay', [[100, '2026-01-01']], 0],
+  [
+    'the oldest are spent first',
+    [
+      [100, '2025-01-01'],
+      [50, '2026-01-01'],
+      [-80, '2026-02-01'],
+    ],
+    20,
+  ],
+  [
+    'spent points don’t expire',
+    [
+      [100, '2025-01-01'],
+      [-100, '2025-02-01'],
+      [50, '2026-01-01'],
+    ],
+    0,
+  ],
+] as const)('%s', (_, lines, expired) => {
+  const entries = lines.map(([points, at]) => ({ points, at }) as PointsEntry);
+  expect(expiredPoints(entries, '2025-03-19')).toBe(expired);
+});

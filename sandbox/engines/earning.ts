@@ -1,0 +1,275 @@
+// What sales bring clients in the loyalty program, and what refunds and voids take back.
+import type {
+  CountedItems,
+  LoyaltySettings,
+  PointsCampaign,
+  PointsEntry,
+  PointsReason,
+} from '#sandbox/model/loyalty.ts';
+import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { EarnLimitPeriod, LoyaltySelection, PointsCampaignKind } from '#src/clients/wire.ts';
+import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
+import { giveRewardOnce } from './giveReward.ts';
+import { type Ledger } from './ledger.ts';
+import { fullProgressOf, isExcludedFromLoyalty, progressOf, watchTier, writePoints } from './loyalty.ts';
+import type { Counter } from './orders/counter.ts';
+import { isPositive } from './prices/amounts.ts';
+import { bundleIdOf } from './prices/items.ts';
+import { pointsOf } from './prices/ledgers.ts';
+
+const SALE_REASONS: readonly PointsReason[] = ['sale', 'online-booking', 'visit'];
+
+const ledgerAt = ({ tables, now, publish, outside }: Counter): Ledger => ({
+  ...{ tables, now, publish },
+  world: outside?.world,
+});
+
+const holds = ({ all, ids }: LoyaltySelection, id: string) => all !== ids.includes(id);
+
+function isCounted(tables: Tables, counted: CountedItems, sale: Sale, item: SaleItem): boolean {
+  switch (item.type) {
+    case 'SERVICE_PRICING_LEVEL':
+      return item.bundleItemId
+        ? holds(counted.packages, bundleIdOf(tables, sale, item))
+        : holds(counted.services, item.catalogId);
+    case 'SERVICE_ADD_ON':
+      return counted.addOns;
+    case 'PRODUCT':
+      return holds(counted.products, item.catalogId);
+    case 'MEMBERSHIP':
+      return holds(counted.memberships, item.catalogId);
+    case 'PACKAGE':
+      return counted.packages.all;
+    case 'GIFT_CARD':
+    case 'VOUCHER':
+      return counted.giftCards;
+    default:
+      return false;
+  }
+}
+
+/** Of a sale and of what has been refunded of it since. */
+function pointsFor(
+  { rate, itemIds, withTaxes, withCharges }: NonNullable<PointsEntry['earning']>,
+  sales: readonly Sale[],
+): number {
+  const parts = sales.flatMap(({ items, serviceCharges }) => [
+    ...items.filter(({ id }) => itemIds.includes(id)),
+    ...(withCharges ? serviceCharges : []),
+  ]);
+  const paid = addAmounts(0, ...parts.map(({ gross, net }) => (withTaxes ? gross : net)));
+  return Math.max(0, Math.floor(Number(multiplyAmount(paid, rate))));
+}
+
+const PERIOD_DAYS: Record<EarnLimitPeriod, number> = {
+  ONE_DAY: 1,
+  SEVEN_DAYS: 7,
+  THIRTY_DAYS: 30,
+  LIFETIME: Infinity,
+};
+
+/** Whether less than a period has passed since. */
+const isWithin = (period: EarnLimitPeriod, at: string, now: string) =>
+  Date.parse(now) - Date.parse(at) < PERIOD_DAYS[period] * 86_400_000;
+
+const ruleOf = (tables: Tables, businessId: string, kind: PointsCampaignKind) =>
+  tables
+    .pointsCampaignsOf(businessId)
+    .find((campaign) => campaign.kind === kind && campaign.status === 'ACTIVE');
+
+/** Whether a rule has given a client less often than it may. What was taken back doesn't count. */
+function mayEarnAgain(
+  { tables, now }: Ledger,
+  clientId: string,
+  reason: PointsReason,
+  { earnLimit, earnLimitPeriod }: PointsCampaign,
+): boolean {
+  const given = tables
+    .pointsEntriesOf(clientId)
+    .filter(
+      (entry) => entry.reason === reason && progressOf(entry) > 0 && isWithin(earnLimitPeriod, entry.at, now),
+    );
+  return given.length < earnLimit;
+}
+
+/** With the points switched off, only the progress counts. */
+const amountsOf = ({ pointsStatus }: LoyaltySettings, earned: number) => ({
+  points: pointsStatus === 'ACTIVE' ? earned : 0,
+  progress: earned,
+});
+
+/** The program, for a client who takes part in what earns points. */
+function programFor(tables: Tables, businessId: string, clientId: string | null) {
+  const program = tables.loyaltySettings.get(businessId);
+  return clientId && program?.status === 'ACTIVE' && !isExcludedFromLoyalty(tables, clientId)
+    ? program
+    : undefined;
+}
+
+const isEarning = ({ pointsStatus, tiersStatus }: LoyaltySettings) =>
+  pointsStatus === 'ACTIVE' || tiersStatus === 'ACTIVE';
+
+/** In the same step as the sale. */
+export function earnWithSale(counter: Counter, sale: Sale) {
+  const ledger = ledgerAt(counter);
+  const { businessId, clientId } = sale;
+  const program = programFor(ledger.tables, businessId, clientId);
+  if (!program || !clientId) return;
+  if (isEarning(program)) {
+    earnWithPurchase(ledger, program, sale, clientId);
+    earnWithVisits(ledger, program, sale, clientId);
+  }
+  thankReferrer(ledger, program, sale, clientId);
+}
+
+function earnWithPurchase(ledger: Ledger, program: LoyaltySettings, sale: Sale, clientId: string) {
+  const { tables } = ledger;
+  const rule = ruleOf(tables, program.id, 'MAKE_PURCHASE');
+  if (!rule) return;
+  const earning = {
+    rate: rule.rateValue,
+    itemIds: sale.items.filter((item) => isCounted(tables, program.counted, sale, item)).map(({ id }) => id),
+    withTaxes: program.counted.taxes,
+    withCharges: program.counted.serviceCharges,
+  };
+  const earned = pointsFor(earning, [sale]);
+  if (!earned) return;
+  writePoints(ledger, {
+    businessId: program.id,
+    clientId,
+    ...amountsOf(program, earned),
+    reason: 'sale',
+    sourceId: sale.id,
+    earning,
+  });
+}
+
+function earnWithVisits(ledger: Ledger, program: LoyaltySettings, sale: Sale, clientId: string) {
+  const { tables } = ledger;
+  const visits = sale.appointmentIds
+    .map((id) => tables.appointments.need(id))
+    .filter((visit) => visit.clientId === clientId);
+  const valueOf = (appointmentId: string) =>
+    Number(
+      addAmounts(
+        0,
+        ...sale.items
+          .filter(({ booked }) => booked?.appointmentId === appointmentId)
+          .map(({ gross }) => gross),
+      ),
+    );
+  const rules = [
+    ['BOOK_ONLINE', 'online-booking'],
+    ['APPOINTMENT_MILESTONE', 'visit'],
+  ] as const;
+  for (const [kind, reason] of rules) {
+    const rule = ruleOf(tables, program.id, kind);
+    const earned = visits.filter(
+      ({ id, channel }) =>
+        rule && (channel || reason === 'visit') && valueOf(id) >= rule.minimumAppointmentValue,
+    );
+    // Several visits that are paid at once are one time.
+    if (!rule || !earned.length || !mayEarnAgain(ledger, clientId, reason, rule)) continue;
+    const amounts = amountsOf(program, rule.rateValue);
+    writePoints(ledger, { businessId: program.id, clientId, ...amounts, reason, sourceId: sale.id });
+  }
+}
+
+export function earnWithReview(
+  ledger: Ledger,
+  { id, businessId, clientId }: Record<'id' | 'businessId' | 'clientId', string>,
+) {
+  const program = programFor(ledger.tables, businessId, clientId);
+  const rule = ruleOf(ledger.tables, businessId, 'LEAVE_REVIEW');
+  if (!program || !rule || !isEarning(program) || !mayEarnAgain(ledger, clientId, 'review', rule)) return;
+  const amounts = amountsOf(program, rule.rateValue);
+  writePoints(ledger, { businessId, clientId, ...amounts, reason: 'review', sourceId: id });
+}
+
+/** After a refund or a void, also of a refund: what the sale has earned follows what is left of it. */
+export function recountEarnings(counter: Counter, { id: saleId }: Sale) {
+  const ledger = ledgerAt(counter);
+  const { tables } = ledger;
+  const sale = tables.sales.need(saleId);
+  const standing = [sale, ...tables.refundsOf(saleId)].filter(({ voidance }) => !voidance);
+  const isKept =
+    !sale.voidance &&
+    isPositive(addAmounts(0, ...standing.flatMap(({ items }) => items.map(({ gross }) => gross))));
+  const entries = tables
+    .pointsEntriesFrom(saleId)
+    .filter(({ reason, businessId }) => SALE_REASONS.includes(reason) && businessId === sale.businessId);
+
+  for (const [reason, lines] of Map.groupBy(entries, (entry) => entry.reason)) {
+    const [first] = lines as [PointsEntry, ...PointsEntry[]];
+    const { id, businessId, clientId, earning } = first;
+    const earned = fullProgressOf(first);
+    let due = 0;
+    if (isKept) due = earning ? pointsFor(earning, standing) : earned;
+    const change = due - progressOf(first);
+    if (!change) continue;
+    const missing = first.points && due - lines.reduce((sum, line) => sum + line.points, 0);
+    // Points that are spent stay spent. Only those that were taken come back.
+    const points =
+      change < 0
+        ? first.points && -Math.min(-change, Math.max(0, pointsOf(tables, clientId)))
+        : Math.min(change, missing);
+    // The progress goes where it came from, so that it leaves a period together with its sale.
+    const congratulate = watchTier(ledger, tables.clients.need(clientId));
+    tables.pointsEntries.change(id, { lostProgress: earned - due });
+    writePoints(ledger, { businessId, clientId, points, progress: 0, reason, sourceId: saleId });
+    congratulate();
+  }
+  if (!isKept) forgetReferral(ledger, sale);
+}
+
+const causeOfReferrer = (newcomerId: string | null) => `brought-${newcomerId}`;
+
+/** Who was brought by a friend has their reward at once, unless they were clients already. */
+export function welcomeReferred(ledger: Ledger, clientId: string) {
+  const { tables } = ledger;
+  const { businessId, referrerId, refereeTemplateId } = tables.clients.need(clientId);
+  const program = programFor(tables, businessId, clientId);
+  if (!referrerId || program?.referralsStatus !== 'ACTIVE' || !program.refereeTemplateId) return;
+  if (refereeTemplateId === null) return;
+  if (tables.salesOfClient(clientId).length) return;
+  giveRewardOnce(ledger, clientId, program.refereeTemplateId, 'referred');
+}
+
+/** The newcomer's first sale rewards who brought them, as often as the program allows. */
+function thankReferrer(ledger: Ledger, program: LoyaltySettings, sale: Sale, clientId: string) {
+  const { tables, now } = ledger;
+  const { referrerId, referrerTemplateIds } = tables.clients.need(clientId);
+  if (program.referralsStatus !== 'ACTIVE' || !referrerId || !programFor(tables, program.id, referrerId))
+    return;
+  const isFirst = tables
+    .salesOfClient(clientId)
+    .every(
+      ({ id, originalSaleId, voidance }) =>
+        id === sale.id || originalSaleId || voidance || tables.refundsOf(id).length > 0,
+    );
+  if (!isFirst) return;
+  const { limit, period } = program.referrerLimit ?? { limit: Infinity, period: 'LIFETIME' };
+  const friends = tables
+    .rewardsOfClient(referrerId)
+    .filter(
+      ({ cause, grantedAt }) => cause?.startsWith('brought-') && isWithin(period, grantedAt ?? now, now),
+    )
+    .map(({ cause }) => cause!.split('.')[0]);
+  if (new Set(friends).size >= limit) return;
+  for (const templateId of program.referrerTemplateIds)
+    if (referrerTemplateIds?.includes(templateId) ?? true)
+      giveRewardOnce(ledger, referrerId, templateId, `${causeOfReferrer(clientId)}.${templateId}`);
+}
+
+/** A friend who has paid for nothing after all brings no reward; one that was used stays used. */
+function forgetReferral({ tables, publish }: Ledger, { businessId, clientId }: Sale) {
+  const { referrerId } = tables.clients.get(clientId) ?? {};
+  const cause = `${causeOfReferrer(clientId)}.`;
+  const ids = tables
+    .rewardsOfClient(referrerId ?? '')
+    .filter((reward) => reward.cause?.startsWith(cause) && !reward.saleIds.length)
+    .map(({ id }) => id);
+  for (const id of ids) tables.rewards.remove(id);
+  if (ids.length) publish({ table: 'rewards', businessId, ids, areGone: true });
+}

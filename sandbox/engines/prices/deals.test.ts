@@ -1,0 +1,140 @@
+import { expect, test } from 'vitest';
+import type { Deal } from '#sandbox/model/deals.ts';
+import { World } from '#sandbox/world/World.ts';
+import type { PeakDay, PeakTimeRange } from '#src/marketing/wire.ts';
+import { type PlannedService, previewAppointment } from './appointmentCart.ts';
+import { dealsForVisit } from './deals.ts';
+import { discountOptions } from './discounts.ts';
+import { priceCart } from './priceCart.ts';
+
+const TODAY = '2026-03-19';
+const MONDAY = '2026-03-23';
+const HOUR = 3600;
+
+function openSalon() {
+  const world = new World('deals');
+  const { id: businessId } = world.open('main');
+  const { tables } = world;
+  const [here, there] = tables.locationsOf(businessId).map(({ id }) => id) as [string, string];
+  const [employee, colleague] = tables.employeesOf(businessId).map(({ id }) => id) as [string, string];
+  const till = { tables, today: TODAY };
+  const levelOf = (wanted: string) =>
+    tables.pricingLevelsOf(tables.servicesOf(businessId).find(({ name }) => name === wanted)!.id)[0]!.id;
+  const preview = (more: Partial<PlannedService> = {}, date = MONDAY, clientId: string | null = null) =>
+    previewAppointment(till, {
+      locationId: here,
+      clientId,
+      date,
+      services: [
+        {
+          ref: 'a',
+          pricingLevelId: levelOf('Classic cut'),
+          employeeId: employee,
+          startInSeconds: 10 * HOUR,
+          ...more,
+        },
+      ],
+    });
+  const change = (changes: Partial<Deal>) => {
+    const student = tables.dealsOf(businessId).find(({ name }) => name === 'Student')!;
+    return tables.deals.change(student.id, changes);
+  };
+  return { tables, businessId, here, there, employee, colleague, till, levelOf, preview, change };
+}
+
+const ALL = { all: true, ids: [] };
+
+test.each<[string, (salon: ReturnType<typeof openSalon>) => Partial<Deal>, boolean]>([
+  ['as it comes', () => ({}), true],
+  ['switched off', () => ({ active: false }), false],
+  ['not begun', () => ({ startDate: '2026-03-20' }), false],
+  ['on its last day', () => ({ endDate: TODAY }), true],
+  ['over', () => ({ endDate: '2026-03-18' }), false],
+  ['for another location', ({ there }) => ({ servicesByLocation: { [there]: { services: ALL } } }), false],
+  [
+    'for other services',
+    ({ here }) => ({ servicesByLocation: { [here]: { services: { all: false, ids: ['1'] } } } }),
+    false,
+  ],
+  ['for who does it', ({ employee }) => ({ employees: { all: false, ids: [employee] } }), true],
+  ['for a colleague', ({ colleague }) => ({ employees: { all: false, ids: [colleague] } }), false],
+  ['for visits of that week', () => ({ appointmentDates: { start: MONDAY, end: null } }), true],
+  ['for later visits', () => ({ appointmentDates: { start: '2026-03-24', end: null } }), false],
+  ['not for the team to give', () => ({ dealType: 'flash_sale' }), false],
+])('a deal %s', (_, changesOf, isOffered) => {
+  const salon = openSalon();
+  const { id } = salon.change(changesOf(salon));
+  const cart = salon.preview();
+  const options = discountOptions(salon.till, cart, cart.items[0]!);
+  expect(options.some(({ discount }) => discount.id === id)).toBe(isOffered);
+});
+
+test('off-peak and last-minute deals hold for visits at their time', () => {
+  const { tables, preview, change } = openSalon();
+  const cart = preview();
+  const moment = { today: TODAY, now: Date.parse('2026-03-23T08:00:00Z') };
+  const holdsAt = (id: string, startInSeconds: number, date = MONDAY) =>
+    dealsForVisit(tables, cart, cart.items[0]!, { date, startInSeconds }, moment).some(
+      (one) => one.id === id,
+    );
+
+  const hours = { weekdays: [1], fromSeconds: 9 * HOUR, toSeconds: 11 * HOUR };
+  const { id } = change({ dealType: 'off_peak', hours });
+  expect([holdsAt(id, 9 * HOUR), holdsAt(id, 11 * HOUR), holdsAt(id, 9 * HOUR, '2026-03-24')]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+  change({ dealType: 'last_minute', hoursAhead: 3 });
+  expect([holdsAt(id, 7 * HOUR), holdsAt(id, 11 * HOUR), holdsAt(id, 12 * HOUR)]).toEqual([
+    false,
+    true,
+    false,
+  ]);
+});
+
+const range = (kind: PeakTimeRange['kind']): PeakTimeRange => ({
+  startTimeInSeconds: String(9 * HOUR),
+  endTimeInSeconds: String(11 * HOUR),
+  kind,
+  value: { number: '10', type: 'percentage' },
+});
+
+function openQuietMondays(kind: PeakTimeRange['kind'] = 'smart_decrease') {
+  const salon = openSalon();
+  const { tables, here } = salon;
+  const closed: PeakDay = { enabled: false, ranges: [] };
+  const timeRanges = Array.from({ length: 7 }, (_, day) =>
+    day === 1 ? { enabled: true, ranges: [range(kind)] } : closed,
+  );
+  const covered = { services: ALL, packages: ALL, applyFor: 'all', employeeIds: [] } as const;
+  tables.peakPricings.add({ id: here, businessId: salon.businessId, active: true, timeRanges, ...covered });
+  const total = (...planned: Parameters<typeof salon.preview>) => priceCart(salon.preview(...planned)).total;
+  return { ...salon, total };
+}
+
+test('a quiet hour lowers the price of new bookings, by a discount with a name', () => {
+  const { tables, here, colleague, employee, preview, total } = openQuietMondays();
+  expect([total(), total({ startInSeconds: 11 * HOUR }), total({}, '2026-03-24')]).toEqual([
+    '27.00',
+    '30.00',
+    '30.00',
+  ]);
+  expect(preview().items[0]).toMatchObject({ increase: null, discounts: [{ name: 'Peak pricing' }] });
+  // It stays beside a discount that is chosen, and gives way to a typed price.
+  const half = [{ id: 'manual', type: 'MANUAL', value: { type: 'PERCENTAGE', value: '50' } }] as const;
+  expect([total({ discounts: half }), total({ manualPrice: '20' })]).toEqual(['13.50', '20.00']);
+
+  const stored = preview().items[0]!;
+  tables.peakPricings.change(here, { employeeIds: [colleague] });
+  expect([total(), total({ employeeId: colleague })]).toEqual(['30.00', '27.00']);
+  tables.peakPricings.change(here, { employeeIds: [employee], active: false });
+  expect([total(), total({ stored })]).toEqual(['30.00', '27.00']);
+});
+
+test('a busy hour raises it, and a membership covers it all the same', () => {
+  expect(openQuietMondays('smart_increase').total()).toBe('33.00');
+  const { tables, levelOf, total } = openQuietMondays();
+  const { clientId } = tables.memberships.all()[0]!;
+  expect(total({ pricingLevelId: levelOf('Bond repair') }, MONDAY, clientId)).toBe('0.00');
+});

@@ -1,0 +1,127 @@
+// What a business's deals and its busy and quiet hours do to a price.
+import type { Deal } from '#sandbox/model/deals.ts';
+import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { momentText, weekdayOf } from '#sandbox/world/wallClock.ts';
+import {
+  DEAL_TYPE,
+  PEAK_PRICE_KIND,
+  PEAK_PRICING_APPLIES_TO,
+  type SelectedServices,
+  type Selection,
+} from '#src/marketing/wire.ts';
+import { bundleIdOf } from './items.ts';
+
+const holds = ({ all, ids }: Selection, id: string) => all || ids.includes(id);
+
+function coversService(tables: Tables, cart: Cart, { services, packages }: SelectedServices, item: Item) {
+  if (item.type === 'SERVICE_ADD_ON') return services.all;
+  if (item.type !== 'SERVICE_PRICING_LEVEL') return false;
+  if (!item.bundleItemId) return holds(services, item.catalogId);
+  return packages !== undefined && holds(packages, bundleIdOf(tables, cart, item));
+}
+
+function covers(tables: Tables, cart: Cart, deal: Deal, item: Item): boolean {
+  const here = deal.servicesByLocation[cart.locationId];
+  if (!here || !holds(deal.employees, item.employeeId ?? '')) return false;
+  const { products, memberships, vouchers } = deal;
+  if (item.type === 'PRODUCT') return products.ids.includes(item.catalogId) !== products.allSelected;
+  if (item.type === 'MEMBERSHIP') return holds(memberships, item.catalogId);
+  if (item.type === 'VOUCHER') return holds(vouchers, item.catalogId);
+  return coversService(tables, cart, here, item);
+}
+
+const isWithin = (day: string, start: string, end: string | null) => start <= day && (!end || day <= end);
+
+/** Those that may be had today, for a visit on the cart's day. */
+const dealsOn = (tables: Tables, cart: Cart, item: Item, today: string) =>
+  tables.dealsOf(cart.businessId).filter((deal) => {
+    const { active, startDate, endDate, appointmentDates: visits } = deal;
+    return (
+      active &&
+      isWithin(today, startDate, endDate) &&
+      (!visits || isWithin(cart.visitDate ?? today, visits.start, visits.end)) &&
+      covers(tables, cart, deal, item)
+    );
+  });
+
+export const discountOfDeal = ({ id, name, discountType, discountValue: value }: Deal): Discount => ({
+  id,
+  type: 'PREDEFINED',
+  name,
+  valueType: discountType === 'fixed' ? 'FIXED' : 'PERCENTAGE',
+  value,
+});
+
+const hasUsed = (tables: Tables, clientId: string | null, { id }: Deal) =>
+  tables
+    .salesOfClient(clientId ?? '')
+    .some(
+      ({ voidance, items }) =>
+        !voidance &&
+        items.some(({ discounts }) => discounts.some((one) => one.type === 'PREDEFINED' && one.id === id)),
+    );
+
+/** The deals that the team can give. */
+export const manualDeals = (tables: Tables, cart: Cart, item: Item, today: string) =>
+  dealsOn(tables, cart, item, today)
+    .filter(({ dealType }) => dealType === DEAL_TYPE.MANUAL)
+    .map((deal) => ({
+      discount: discountOfDeal(deal),
+      hindrance:
+        deal.oncePerClient && cart.clientId && hasUsed(tables, cart.clientId, deal)
+          ? { kind: 'DealNotValid', explanation: 'The client has used it already.' }
+          : null,
+    }));
+
+interface Visit {
+  date: string;
+  startInSeconds: number;
+}
+
+/** Whatever would lower the price of a visit at that time, if it is booked now. */
+export function dealsForVisit(
+  tables: Tables,
+  cart: Cart,
+  item: Item,
+  { date, startInSeconds: start }: Visit,
+  { today, now }: { today: string; now: number },
+): Deal[] {
+  const { timeZone } = tables.businesses.need(cart.businessId);
+  const hoursAhead = () =>
+    (Temporal.ZonedDateTime.from(momentText(date, start, timeZone)).epochMilliseconds - now) / 3_600_000;
+  return dealsOn(tables, { ...cart, visitDate: date }, item, today).filter(
+    ({ dealType, hours, hoursAhead: most }) => {
+      if (dealType === DEAL_TYPE.OFF_PEAK)
+        return (
+          hours?.weekdays.includes(weekdayOf(date)) && start >= hours.fromSeconds && start < hours.toSeconds
+        );
+      if (dealType === DEAL_TYPE.LAST_MINUTE) return hoursAhead() >= 0 && hoursAhead() <= (most ?? 0);
+      return true;
+    },
+  );
+}
+
+export const PEAK_PRICING_NAME = 'Peak pricing';
+
+/** The service at the price of the hour at which it starts. A lower one is a discount with a name. */
+export function atPriceOfHour(tables: Tables, cart: Cart, item: Item, { date, startInSeconds }: Visit): Item {
+  const pricing = tables.peakPricings.get(cart.locationId);
+  const { enabled = false, ranges = [] } = pricing?.timeRanges[weekdayOf(date)] ?? {};
+  const range = ranges.find(
+    ({ startTimeInSeconds, endTimeInSeconds }) =>
+      startInSeconds >= Number(startTimeInSeconds) && startInSeconds < Number(endTimeInSeconds),
+  );
+  const isMeant =
+    pricing?.active &&
+    enabled &&
+    pricing.applyFor === PEAK_PRICING_APPLIES_TO.ALL &&
+    (!pricing.employeeIds.length || pricing.employeeIds.includes(item.employeeId ?? '')) &&
+    coversService(tables, cart, pricing, item);
+  if (!isMeant || !range) return item;
+
+  const change = { id: pricing.id, valueType: 'PERCENTAGE', value: range.value.number } as const;
+  if (range.kind === PEAK_PRICE_KIND.INCREASE) return { ...item, increase: change };
+  const decrease: Discount = { ...change, type: 'SMART_DECREASE', name: PEAK_PRICING_NAME };
+  return { ...item, discounts: [...item.discounts, decrease] };
+}

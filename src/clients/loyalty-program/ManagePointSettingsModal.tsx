@@ -1,0 +1,67 @@
+import { __ } from '#src/clients/texts.ts';
+import {
+  DEFAULT_POINTS_EXPIRY_PERIOD,
+  POINTS_EXPIRY_PERIOD,
+  type PointsExpiryPeriod,
+} from '#src/clients/wire.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { loyalty_updatePointSettingsMutation } from './loyaltyProgram.graphql.ts';
+import { writeProgram } from './loyaltyProgram.ts';
+import { POINTS_EXPIRY_PERIOD_NAMES } from './periodWords.ts';
+
+const root = 'manage-point-settings-modal';
+
+interface PointSettingsProps {
+  /** Nothing while it loads. */
+  setting: { expiryPointsPeriod?: PointsExpiryPeriod | null } | null | undefined;
+}
+
+function ManagePointSettings({ setting, closeModal }: PointSettingsProps & RoutedModalProps) {
+  const { NextDSSelect } = FormBinding;
+  async function save(input: { expiryPointsPeriod: PointsExpiryPeriod }) {
+    await withOutcome(writeProgram(loyalty_updatePointSettingsMutation, { input }), {
+      done: __('Points settings updated'),
+      failed: __('Updating points settings failed'),
+    });
+    closeModal();
+  }
+  return (
+    <FormBinding
+      // The form begins with what was read.
+      key={String(Boolean(setting))}
+      initialValues={{ expiryPointsPeriod: setting?.expiryPointsPeriod ?? DEFAULT_POINTS_EXPIRY_PERIOD }}
+      onSubmit={save}
+    >
+      <SettingsModalForm width="medium" title={__('Points settings')} onClose={() => closeModal()}>
+        {setting ? (
+          <NextDSSelect
+            name="expiryPointsPeriod"
+            label={__('Points expire after')}
+            qaType={`${root}-expiry-points-period-field`}
+          >
+            {POINTS_EXPIRY_PERIOD.map((period) => (
+              <NextDSSelect.Option key={period} value={period}>
+                {POINTS_EXPIRY_PERIOD_NAMES[period]()}
+              </NextDSSelect.Option>
+            ))}
+          </NextDSSelect>
+        ) : (
+          <div data-qa={`${root}-skeleton`}>
+            <Skeleton width={125} />
+            <Skeleton height={46} />
+          </div>
+        )}
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+ManagePointSettings.displayName = 'Loyalty.Overview.Points.ManagePointSettingsModalUI';
+
+export const ManagePointSettingsModal = createModalRoute<PointSettingsProps>(
+  ManagePointSettings,
+  'point-settings',
+);

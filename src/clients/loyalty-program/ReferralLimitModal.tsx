@@ -1,0 +1,71 @@
+import { __ } from '#src/clients/texts.ts';
+import { EARN_LIMIT_PERIOD, type EarnLimitPeriod, REWARD_USES_MAX } from '#src/clients/wire.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { updateLoyaltyReferralsSetting } from './loyaltyProgram.graphql.ts';
+import { writeProgram } from './loyaltyProgram.ts';
+import { EARN_LIMIT_PERIOD_NAMES } from './periodWords.ts';
+
+interface Values {
+  isLimited: boolean;
+  limit: string;
+  period: EarnLimitPeriod;
+}
+
+interface ReferralLimitProps {
+  limit: { limit: number; period: EarnLimitPeriod } | null | undefined;
+}
+
+function ReferralLimit({ limit: known, closeModal }: ReferralLimitProps & RoutedModalProps) {
+  const { NextDSSelect } = FormBinding;
+  async function save({ isLimited, limit, period }: Values) {
+    const referrerRewardsGrantingLimit = isLimited ? { limit: Number(limit), period } : null;
+    await withOutcome(
+      writeProgram(updateLoyaltyReferralsSetting, { input: { referrerRewardsGrantingLimit } }),
+      {
+        done: __('Limit saved'),
+      },
+    );
+    closeModal();
+  }
+  return (
+    <FormBinding<Values>
+      initialValues={{
+        isLimited: Boolean(known),
+        limit: String(known?.limit ?? 5),
+        period: known?.period ?? 'THIRTY_DAYS',
+      }}
+      onSubmit={save}
+    >
+      {({ values }) => (
+        <SettingsModalForm width="medium" title={__('Limit')} onClose={() => closeModal()}>
+          <FormBinding.NextDSSwitchField name="isLimited" label={__('Limit the rewards of one client')} />
+          {values.isLimited && (
+            <>
+              <FormBinding.NextDSAmountField
+                name="limit"
+                label={__('Number of friends')}
+                precision={0}
+                onlyPositive
+                allowEmpty
+                validate={[formValidators.required(), formValidators.range(1, REWARD_USES_MAX)]}
+              />
+              <NextDSSelect name="period" label={__('Within')}>
+                {EARN_LIMIT_PERIOD.map((period) => (
+                  <NextDSSelect.Option key={period} value={period}>
+                    {EARN_LIMIT_PERIOD_NAMES[period]()}
+                  </NextDSSelect.Option>
+                ))}
+              </NextDSSelect>
+            </>
+          )}
+        </SettingsModalForm>
+      )}
+    </FormBinding>
+  );
+}
+
+export const ReferralLimitModal = createModalRoute<ReferralLimitProps>(ReferralLimit, 'referral-limit');

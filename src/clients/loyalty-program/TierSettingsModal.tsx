@@ -1,0 +1,82 @@
+import { iconOfTiers, TIER_ICONS } from '#src/clients/shared/loyaltyTierTables.ts';
+import { __ } from '#src/clients/texts.ts';
+import { TIER_VALIDITY_PERIOD, type TierValidityPeriod } from '#src/clients/wire.ts';
+import type { LoyaltyTiersSettingOverviewQuery } from '#src/core/graphql/types.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { UpdateLoyaltyTiersSetting } from './loyaltyProgram.graphql.ts';
+import { writeProgram } from './loyaltyProgram.ts';
+import { TIER_VALIDITY_NAMES } from './periodWords.ts';
+
+interface Values {
+  validityPeriod: TierValidityPeriod;
+  startDate: string;
+  icon: string;
+}
+
+const ICON_NAMES: Record<keyof typeof TIER_ICONS, () => string> = {
+  MEDAL: () => __('Medal'),
+  STAR: () => __('Star'),
+  CROWN: () => __('Crown'),
+  HEART: () => __('Heart'),
+  SPARKLE: () => __('Sparkle'),
+};
+
+function IconField() {
+  const { value, setValue } = FormBinding.useFormField<string>('icon');
+  const options = Object.entries(ICON_NAMES).map(([key, name]) => ({
+    value: key,
+    icon: iconOfTiers(key),
+    label: name(),
+  }));
+  return (
+    <ChoiceListTile
+      choiceType="single"
+      columnCount={3}
+      label={__('Icon')}
+      options={options}
+      value={value}
+      onChange={(icon: string) => setValue(icon)}
+    />
+  );
+}
+
+interface TierSettingsProps {
+  setting: NonNullable<LoyaltyTiersSettingOverviewQuery['loyaltyTiersSetting']>;
+}
+
+function TierSettings({ setting, closeModal }: TierSettingsProps & RoutedModalProps) {
+  const { NextDSSelect } = FormBinding;
+  const { validityPeriod, startDate, icon } = setting;
+  async function save(input: Values) {
+    await withOutcome(writeProgram(UpdateLoyaltyTiersSetting, { input }), {
+      done: __('Tier settings updated'),
+    });
+    closeModal();
+  }
+  return (
+    <FormBinding<Values> initialValues={{ validityPeriod, startDate, icon }} onSubmit={save}>
+      <SettingsModalForm width="medium" title={__('Tier settings')} onClose={() => closeModal()}>
+        <NextDSSelect name="validityPeriod" label={__('How progress is counted')}>
+          {TIER_VALIDITY_PERIOD.map((period) => (
+            <NextDSSelect.Option key={period} value={period}>
+              {TIER_VALIDITY_NAMES[period]()}
+            </NextDSSelect.Option>
+          ))}
+        </NextDSSelect>
+        <FormBinding.DateNativeField
+          name="startDate"
+          label={__('Progress counts from')}
+          validate={formValidators.required()}
+        />
+        <IconField />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+
+export const TierSettingsModal = createModalRoute<TierSettingsProps>(TierSettings, 'tier-settings');

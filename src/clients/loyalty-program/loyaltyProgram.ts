@@ -1,0 +1,25 @@
+import type { AnyVariables, TypedDocumentNode } from '@urql/core';
+import { notifyClientUpdated } from '#src/clients/data/customerContext.ts';
+import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
+import { orFail } from '#src/core/graphql/answers.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+
+const NOTHING = {};
+
+/** A question about the program. It is asked again whenever anybody changes the program. */
+export function useProgramQuery<Data>(query: TypedDocumentNode<Data, typeof NOTHING>) {
+  const answer = useClientQuery(query, NOTHING);
+  useTableChanges(['loyaltySettings'], answer.retry);
+  return answer;
+}
+
+/** Changes the program, and has every open view of it read again: drawers and carts follow it, too. */
+export async function writeProgram<Data extends object, Variables extends AnyVariables>(
+  mutation: TypedDocumentNode<Data, Variables>,
+  variables: Variables,
+): Promise<Data> {
+  const data = await orFail(mainGraphqlClient.mutation(mutation, variables));
+  notifyClientUpdated();
+  return data;
+}

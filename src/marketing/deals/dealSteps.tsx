@@ -1,0 +1,298 @@
+import { useSelector } from 'react-redux';
+import { MembershipPickerField, VoucherPickerField } from '#src/catalog/shared/prepaidPickerFields.tsx';
+import { ProductPickerField } from '#src/catalog/shared/ProductPickerField.tsx';
+import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
+import { weekdayName } from '#src/core/dates/weekdayName.ts';
+import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
+import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { CampaignTypeTile } from '#src/marketing/campaign-wizard/CampaignTypeTile.tsx';
+import { EmployeesField } from '#src/marketing/shared/EmployeesField.tsx';
+import { __ } from '#src/marketing/texts.ts';
+import { DEAL_TYPE, type DealType } from '#src/marketing/wire.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
+import { TimeSelect } from '#src/shared-ui/pickers/TimeSelect.tsx';
+import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
+import { ALL_SERVICES, type DealValues, placeOf } from './dealForm.ts';
+import { DEAL_KINDS } from './dealWords.ts';
+
+const pair = css({
+  display: 'grid',
+  gridTemplateColumns: '[repeat(auto-fit, minmax(176px, 1fr))]',
+  alignItems: 'start',
+  gap: '200',
+});
+
+const useDealForm = () => FormBinding.useFormContext<DealValues>();
+
+function KindField() {
+  const { value, setValue } = FormBinding.useFormField<DealType>('dealType');
+  return (
+    <ChoiceListTile<DealType>
+      choiceType="single"
+      label={__('Kind of deal')}
+      isLabelHidden
+      columnCount={1}
+      value={value}
+      onChange={setValue}
+    >
+      {Object.entries(DEAL_KINDS).map(([kind, { icon, color, label, description }]) => (
+        <CampaignTypeTile
+          key={kind}
+          value={kind}
+          icon={icon}
+          variant={color}
+          title={label()}
+          description={description()}
+        />
+      ))}
+    </ChoiceListTile>
+  );
+}
+
+/** What kind of deal it is, and what it is called. */
+export function DetailsStep({ isNew }: { isNew: boolean }) {
+  return (
+    <WizardFormStep title={isNew ? __('What do you want to offer?') : __('What is it called?')}>
+      {isNew && <KindField />}
+      <FormBinding.NextDSTextField
+        name="name"
+        label={__('Name')}
+        maxLength={100}
+        validate={formValidators.required()}
+      />
+    </WizardFormStep>
+  );
+}
+
+interface DayFieldProps {
+  name: string;
+  label: string;
+  placeholder?: string;
+  qaType?: string;
+  isOptional?: boolean;
+  validate?: (day: string) => string | undefined;
+}
+
+function DayField({ name, isOptional = false, validate, ...look }: DayFieldProps) {
+  const { value, error, setValue } = FormBinding.useFormField<string>(name, { validate });
+  return (
+    <DateSelect
+      {...look}
+      name={name}
+      value={value}
+      error={error}
+      onChange={setValue}
+      onReset={isOptional ? () => setValue('') : undefined}
+    />
+  );
+}
+
+const validateDiscount = ({ type, number }: DealValues['discount']) => {
+  if (!(Number(number) > 0)) return __('Enter a discount');
+  return type === 'percentage' && Number(number) > 100 ? __('Enter 100% at most') : undefined;
+};
+
+const validateCode = (code: string) =>
+  /^[A-Za-z0-9-]*$/.test(code.trim()) ? undefined : __('Use letters, digits and hyphens');
+
+function HoursFields() {
+  const { values } = useDealForm();
+  const firstDay = useSelector(providerSelectors.getProviderFirstDayOfWeekIndex);
+  const from = FormBinding.useFormField<string>('from');
+  const to = FormBinding.useFormField<string>('to', {
+    validate: (end: string) => (end > values.from ? undefined : __('The end must be after the start')),
+  });
+  return (
+    <>
+      <FormBinding.ToggleGroupField
+        name="weekdays"
+        label={__('Days')}
+        multiple
+        itemComponent={FormBinding.ToggleGroupField.CheckmarkToggle}
+        options={Array.from({ length: 7 }, (_, place) => {
+          const value = (place + firstDay) % 7;
+          return { value, label: weekdayName(WEEK_DAYS[value]!, 'weekday-short') };
+        })}
+        validate={formValidators.requiredText(__('Choose at least one day'))}
+      />
+      <div className={pair}>
+        <TimeSelect label={__('Visits from')} value={from.value ?? ''} onChange={from.setValue} />
+        <TimeSelect label={__('Until')} value={to.value ?? ''} error={to.error} onChange={to.setValue} />
+      </div>
+    </>
+  );
+}
+
+/** How much it takes off, and when. */
+export function DiscountStep() {
+  const { dealType, startDate } = useDealForm().values;
+  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
+  const isFlashSale = dealType === DEAL_TYPE.FLASH_SALE;
+  return (
+    <WizardFormStep title={__('How much is it, and when?')}>
+      <FormBinding.NumberFieldWithSegmentedControl
+        name="discount"
+        label={__('Discount')}
+        options={[
+          { value: 'percentage', label: '%' },
+          { value: 'fixed', label: currencySymbol ?? '' },
+        ]}
+        onlyPositive
+        allowEmpty
+        validate={validateDiscount}
+      />
+      {dealType === DEAL_TYPE.MANUAL && (
+        <FormBinding.NextDSTextField
+          name="code"
+          label={__('Discount code (optional)')}
+          maxLength={20}
+          validate={validateCode}
+        />
+      )}
+      {dealType === DEAL_TYPE.OFF_PEAK && <HoursFields />}
+      {dealType === DEAL_TYPE.LAST_MINUTE && (
+        <FormBinding.NextDSNumberField
+          name="hoursAhead"
+          label={__('Hours before the visit')}
+          inputMode="numeric"
+          normalize={(text: string) => text.replace(/\D/g, '')}
+          validate={[formValidators.required(), formValidators.range(1, 168)]}
+        />
+      )}
+      <div className={pair}>
+        <DayField name="startDate" label={__('Starts')} />
+        <DayField
+          name="endDate"
+          label={isFlashSale ? __('Ends') : __('Ends (optional)')}
+          placeholder={isFlashSale ? undefined : __('Runs on')}
+          isOptional={!isFlashSale}
+          validate={(end) => {
+            if (!end) return isFlashSale ? __('Choose the last day') : undefined;
+            return end < startDate ? __('The end must not be before the start') : undefined;
+          }}
+        />
+      </div>
+    </WizardFormStep>
+  );
+}
+
+function isAnythingChosen({ locationIds, services, dealType, ...others }: DealValues) {
+  const hasServices = locationIds.some((id) => {
+    const { all, serviceIds, packageIds } = services[placeOf(id)] ?? ALL_SERVICES;
+    return all || serviceIds.length + packageIds.length > 0;
+  });
+  const { products, memberships, vouchers } = others;
+  const hasOthers =
+    products.allSelected ||
+    memberships.all ||
+    vouchers.all ||
+    products.ids.length + memberships.ids.length + vouchers.ids.length > 0;
+  return hasServices || (dealType === DEAL_TYPE.MANUAL && hasOthers);
+}
+
+/** A business with one location has nothing to choose, only something to hear. */
+function LocationsField() {
+  const { values } = useDealForm();
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const { value, error, setValue } = FormBinding.useFormField<readonly string[]>('locationIds', {
+    validate(ids: readonly string[]) {
+      if (!ids.length) return __('Choose at least one location');
+      return isAnythingChosen(values) ? undefined : __('Choose what the deal is for');
+    },
+  });
+  if (locations.length < 2)
+    return (
+      error && (
+        <Text role="alert" color="danger">
+          {error}
+        </Text>
+      )
+    );
+  return (
+    <ChoiceListCheckbox label={__('Locations')} value={[...(value ?? [])]} error={error} onChange={setValue}>
+      {locations.map(({ id, name }) => (
+        <ChoiceListCheckbox.Item key={id} value={id} label={name} />
+      ))}
+    </ChoiceListCheckbox>
+  );
+}
+
+/** What it covers: services by location, and what else is sold. */
+export function ItemsStep() {
+  const { locationIds, dealType } = useDealForm().values;
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  return (
+    <WizardFormStep title={__('What is it for?')}>
+      <LocationsField />
+      {locations
+        .filter(({ id }) => locationIds.includes(id))
+        .map(({ id, name }) => (
+          <ServicePickerField
+            key={id}
+            name={`services.${placeOf(id)}`}
+            label={locations.length > 1 ? __('Services at %{location}', { location: name }) : __('Services')}
+            includeSelectAll
+          />
+        ))}
+      {dealType === DEAL_TYPE.MANUAL && (
+        <>
+          <ProductPickerField name="products" label={__('Products')} />
+          <MembershipPickerField name="memberships" />
+          <VoucherPickerField name="vouchers" />
+        </>
+      )}
+    </WizardFormStep>
+  );
+}
+
+function AppointmentDateRangeStartField() {
+  const { appointmentEnd } = useDealForm().values;
+  return (
+    <DayField
+      name="appointmentStart"
+      qaType="appointmentStartDate"
+      label={__('From')}
+      placeholder={__('Today')}
+      validate={(start) => {
+        if (!start) return __('Start of appointment date range is required');
+        return appointmentEnd && start > appointmentEnd
+          ? __('Start of appointment date range must come before the end date')
+          : undefined;
+      }}
+    />
+  );
+}
+
+function DealLimits() {
+  const { hasAppointmentDates } = useDealForm().values;
+  return (
+    <>
+      <FormBinding.NextDSSwitchField
+        name="hasAppointmentDates"
+        label={__('Only for visits on certain days')}
+      />
+      {hasAppointmentDates && (
+        <div className={pair}>
+          <AppointmentDateRangeStartField />
+          <DayField name="appointmentEnd" label={__('To')} placeholder={__('No end')} isOptional />
+        </div>
+      )}
+      <FormBinding.NextDSSwitchField name="oncePerClient" label={__('Once for each client')} />
+    </>
+  );
+}
+
+/** Whose work it covers, and how often it can be had. */
+export const LimitsStep = () => (
+  <WizardFormStep title={__('Are there limits?')} goToNextButtonLabel={__('Save')}>
+    <EmployeesField name="employees" />
+    <DealLimits />
+  </WizardFormStep>
+);

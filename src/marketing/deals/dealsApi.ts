@@ -1,0 +1,84 @@
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+import {
+  DEAL_RESOURCE as TYPE,
+  type DealConfiguration,
+  type DealStatus,
+  type DealType,
+} from '#src/marketing/wire.ts';
+
+const api = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          deals: {
+            url: TYPE.DEAL,
+            operations: [
+              'read',
+              'create',
+              'update',
+              'patch',
+              [
+                'list',
+                {
+                  actionName: 'readDealsList',
+                  queryParams: ['dealKinds', 'dealStatuses', 'pageSize', 'ongoing', 'onlineOnly'],
+                },
+              ],
+            ],
+          },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'deals-api',
+  ),
+);
+
+/** The deal lands in the tables. */
+export const { readDeals } = api;
+
+interface DealsQuery {
+  dealKinds?: readonly DealType[];
+  dealStatuses?: readonly DealStatus[];
+  pageSize?: number;
+  /** Begun, and not over. */
+  ongoing?: boolean;
+  /** Those that clients can have when they book online. */
+  onlineOnly?: boolean;
+}
+
+interface ListAnswer {
+  data: { id: string }[];
+  /** Those that match, and all of the business's. */
+  meta: { total: number; allCount: number };
+}
+
+/** The deals themselves land in the tables. */
+export async function readDealsList(query: DealsQuery) {
+  const { body } = await api.readDealsList<ListAnswer>({ ...query });
+  return { ...body.meta, ids: body.data.map(({ id }) => id) };
+}
+
+export const buildUpdateDealRequest = ({ status }: { status: DealStatus }) => ({
+  data: { type: TYPE.UPDATE, attributes: { status } },
+});
+
+export const switchDeal = (id: string, status: DealStatus) =>
+  api.patchDeals(id, buildUpdateDealRequest({ status }));
+
+/** Gives the new deal's id. */
+export async function createDeal(
+  attributes: DealConfiguration & { dealType: DealType },
+  idempotencyKey: string,
+) {
+  const data = { type: TYPE.DEAL, attributes: { ...attributes, idempotencyKey } };
+  const { body } = await api.createDeals<{ data: { id: string } }>({ data });
+  return body.data.id;
+}
+
+export const updateDeal = (id: string, attributes: DealConfiguration) =>
+  api.updateDeals(id, { data: { id, type: TYPE.DEAL, attributes } });

@@ -1,0 +1,95 @@
+import type { ComponentType } from 'react';
+import { useSelector } from 'react-redux';
+import { ServicePickerField, type ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { EmployeesField } from '#src/marketing/shared/EmployeesField.tsx';
+import { __ } from '#src/marketing/texts.ts';
+import { PEAK_PRICING_APPLIES_TO as APPLIES_TO } from '#src/marketing/wire.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
+import { PEAK_PRICING_FORM_FIELDS as FIELD } from './peakPricingForm.ts';
+import { ScheduleStep } from './ScheduleStep.tsx';
+
+function LocationsStep() {
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  return (
+    <WizardFormStep title={__('Where do prices change?')}>
+      <FormBinding.CheckboxMultipleField
+        name={FIELD.SELECTED_LOCATIONS}
+        label={__('Locations')}
+        options={locations.map(({ id, name }) => ({ value: id, label: name }))}
+        validate={formValidators.requiredText(__('Choose at least one location'))}
+      />
+    </WizardFormStep>
+  );
+}
+
+const EmployeesStep = () => (
+  <WizardFormStep title={__('Whose prices change?')}>
+    <EmployeesField name={FIELD.SELECTED_EMPLOYEES} />
+  </WizardFormStep>
+);
+
+const validateServices = ({ all, serviceIds, packageIds }: ServiceSelection) =>
+  all || serviceIds.length + packageIds.length ? undefined : __('Select at least one service');
+
+const BookingSettingsStep = () => (
+  <WizardFormStep title={__('Which bookings does it count for?')}>
+    <ServicePickerField
+      name={FIELD.SELECTED_SERVICES}
+      label={__('Services')}
+      includeSelectAll
+      validate={validateServices}
+    />
+    <FormBinding.RadioMultipleField
+      name={FIELD.APPLY_FOR}
+      label={__('Bookings')}
+      options={[
+        { value: APPLIES_TO.ALL, label: __('All bookings') },
+        { value: APPLIES_TO.ONLINE, label: __('Only those that clients make online') },
+      ]}
+    />
+  </WizardFormStep>
+);
+
+const FinalStep = () => (
+  <WizardStepFrame
+    isSuccess
+    title={__('Prices now follow the hour')}
+    subtitle={__('New bookings have them from now on. What is booked keeps its price.')}
+  />
+);
+
+interface PeakPricingWizardStep {
+  id: string;
+  url: string;
+  component: ComponentType;
+}
+
+/** Nobody is asked what there is no choice of. */
+export function getPeakPricingWizardSteps({
+  locations,
+  employees,
+  editedLocationId,
+}: {
+  locations: readonly unknown[];
+  employees: readonly unknown[];
+  /** A location, "new" or "bulk". */
+  editedLocationId: string;
+}): PeakPricingWizardStep[] {
+  const steps: (PeakPricingWizardStep | false)[] = [
+    locations.length > 1 &&
+      ['new', 'bulk'].includes(editedLocationId) && {
+        id: 'SELECT_LOCATIONS',
+        url: 'locations',
+        component: LocationsStep,
+      },
+    employees.length > 1 && { id: 'SELECT_EMPLOYEES', url: 'employees', component: EmployeesStep },
+    { id: 'BOOKING_SETTINGS', url: 'booking-settings', component: BookingSettingsStep },
+    { id: 'SETUP_PEAK_HOURS', url: 'smart-pricing-schedule', component: ScheduleStep },
+    { id: 'FINAL_SCREEN', url: 'final', component: FinalStep },
+  ];
+  return steps.filter((step) => step !== false);
+}

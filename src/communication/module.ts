@@ -1,16 +1,13 @@
 import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { orm } from '#src/core/store/orm.ts';
+import { settings } from '#src/core/startup/settings.ts';
 import { registerMarketingPage } from '#src/settings/shared/marketingPages.ts';
 import { registerSettingsPage, settingsSectionPath } from '#src/settings/shared/settingsPages.ts';
 import { AUTOMATED_MESSAGES_PATHS, MARKETING_PATHS } from '#src/marketing/paths.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { ClientNotificationTypesV3 } from './automated-messages/ClientNotificationTypesV3.ts';
 import { CONNECT_PATHS, CUSTOMER_CONNECT_ROUTES } from './paths.ts';
 import { __ } from './texts.ts';
-
-orm.register(ClientNotificationTypesV3);
 
 moduleRegistry.registerFeature({
   ROOT_URL: CONNECT_PATHS.ROOT,
@@ -33,6 +30,15 @@ registerSettingsPage({
   name: () => __('Client messages'),
   view: lazyPage(() => import('./client-messages-settings/ClientMessagesSettings.tsx')),
   permissions: ['client_settings'],
+});
+
+registerSettingsPage({
+  section: 'team-connect',
+  path: `${settingsSectionPath('team-connect')}/channels`,
+  name: () => __('Channels'),
+  view: lazyPage(() => import('./team-connect-settings/TeamConnectSettingsPage.tsx')),
+  permissions: ['can_manage_partner_connect_public_channels'],
+  visible: () => Boolean(settings.TEAM_CHAT_URL),
 });
 
 registerMarketingPage({

@@ -1,3 +1,8 @@
 import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
 
-export const { dgettext: __, dngettext: n__, dpgettext: p__ } = bindTranslationDomain('connect_default');
+export const {
+  dgettext: __,
+  dngettext: n__,
+  dpgettext: p__,
+  dhtmlgettext: html__,
+} = bindTranslationDomain('connect_default');

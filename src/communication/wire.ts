@@ -269,3 +269,22 @@ export const TYPING_MS = 5000;
 
 /** The `code` of a refused upload. */
 export const UPLOAD_REFUSAL = { TYPE: 'UNSUPPORTED_FILE_TYPE', SIZE: 'FILE_TOO_LARGE' } as const;
+
+/** Who may read a channel of the team: everybody who joins, those who were chosen, or two people. */
+export const TEAM_CHANNEL_TYPE = {
+  MESSAGING_PUBLIC: 'messaging_public',
+  MESSAGING_PRIVATE: 'messaging_private',
+  MESSAGING_DM: 'messaging_dm',
+} as const;
+export type TeamChannelType = ValueOf<typeof TEAM_CHANNEL_TYPE>;
+
+/** Of which messages of a channel somebody is told by a push. */
+export const TEAM_CHAT_LEVEL = { ALL: 'all', MENTIONS: 'mentions', NONE: 'none' } as const;
+export type TeamChatLevel = ValueOf<typeof TEAM_CHAT_LEVEL>;
+
+export const TEAM_CHAT_LIMITS = {
+  MESSAGES_PAGE_SIZE: 30,
+  CHANNELS_PAGE_SIZE: 30,
+  CHANNEL_NAME_LENGTH: 80,
+  DESCRIPTION_LENGTH: 250,
+} as const;

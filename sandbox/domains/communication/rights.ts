@@ -8,7 +8,33 @@ export default {
     'POST /client-messages/:token/read',
     'POST /client-messages/:token/typing',
   ],
-  everybody: ['CustomerConnect_customerConnectFeature'],
+  everybody: ['CustomerConnect_customerConnectFeature', 'PartnerConnect_partnerConnectFeature'],
+  /** The chat's service goes by its own token. */
+  'whose it is': [
+    'GET /services/team-chat/channels/:cid/messages',
+    'GET /services/team-chat/messages',
+    'GET /services/team-chat/users',
+    'POST /services/team-chat/channels',
+    'POST /services/team-chat/channels/query',
+    'POST /services/team-chat/channels/:cid/members',
+    'POST /services/team-chat/channels/:cid/messages',
+    'POST /services/team-chat/channels/:cid/read',
+    'POST /services/team-chat/files',
+    'PATCH /services/team-chat/channels/:cid',
+    'PUT /services/team-chat/channels/:cid/settings',
+    'DELETE /services/team-chat/channels/:cid',
+  ],
+  CAN_ACCESS_PARTNER_CONNECT: [
+    'PartnerConnect_generateAuthenticationToken',
+    'PartnerConnect_unreadMessagesCount',
+  ],
+  CAN_MANAGE_PARTNER_CONNECT_PUBLIC_CHANNELS: [
+    'PartnerConnect_publicChannels',
+    'PartnerConnect_updateDefaultChannels',
+  ],
+  'CAN_MANAGE_PARTNER_CONNECT_PUBLIC_CHANNELS or CAN_MANAGE_PARTNER_CONNECT_PRIVATE_CHANNELS': [
+    'PartnerConnect_validateChannelName',
+  ],
   CLIENT_SETTINGS: ['CustomerConnect_chatSetting', 'CustomerConnect_updateChatSetting'],
   MANAGE_CUSTOMER_CONNECT: [
     'CustomerConnect_changeConversationStatus',

@@ -11,6 +11,7 @@ import {
   type WhatsappChannelPricing,
 } from '#src/communication/wire.ts';
 import { ApiModel } from '#src/core/store/ApiModel.ts';
+import { orm } from '#src/core/store/orm.ts';
 
 /** One kind of automated message, as the business has set it. */
 export interface AutomatedMessageType extends TriggerSettings {
@@ -33,3 +34,4 @@ export const ClientNotificationTypesV3 = new ApiModel<AutomatedMessageType>({
   modelName: 'ClientNotificationTypesV3',
   jsonApiType: NOTIFICATION_TYPES_RESOURCE,
 });
+orm.register(ClientNotificationTypesV3);

@@ -1,12 +1,19 @@
 import { useDefaultRoute } from '#src/accounts/access/PermissionsContext.tsx';
 import { ContactDetailsModal } from '#src/communication/conversations/ContactDetailsModal.tsx';
 import { ClientConnectProviders } from '#src/communication/data/ClientConnectProviders.tsx';
+import { TeamChatActionsProvider } from '#src/communication/team-chat/TeamChatActionsProvider.tsx';
+import { TeamChatProviders } from '#src/communication/team-chat-data/TeamChatProviders.tsx';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import { useChatStatuses } from './chatStatuses.ts';
 import { ConnectProvider, useConnectContext } from './ConnectContext.tsx';
-import { getAvailableConnectFeatures, isConnectRootPath } from './connectFeatures.ts';
+import {
+  CONNECT_FEATURES,
+  getAvailableConnectFeatures,
+  isConnectRootPath,
+  statusOf,
+} from './connectFeatures.ts';
 import { ConnectFeatureSidebar, ConnectFeatureSwitcher } from './ConnectFeatureSwitcher.tsx';
 import { ConnectHeader } from './ConnectHeader.tsx';
 import { ConnectPageFrame } from './ConnectPageFrame.tsx';
@@ -30,8 +37,11 @@ function Content() {
   const features = getAvailableConnectFeatures(context);
   const isPhone = !useIsAboveBreakpoint('tablet');
   const isAtRoot = useLocationValue(({ pathname }) => isConnectRootPath(pathname));
+  const feature = useLocationValue(({ pathname }) =>
+    pathname.startsWith(CONNECT_FEATURES.team.rootPath) ? 'team' : 'customer',
+  );
   // There are ways out: in the bar over the panels, on a phone in the first panel. Who sees only a message has none.
-  useHiddenPhoneBar(!isPhone || context.customerChatStatus === 'enabled');
+  useHiddenPhoneBar(!isPhone || statusOf(feature, context) === 'enabled');
   return (
     <ConnectPageFrame
       header={<ConnectHeader />}
@@ -59,7 +69,11 @@ export default function ClientMessagingPage() {
     <ConnectProvider {...statuses} close={connectClose} searchProviders={CONNECT_SEARCH_PROVIDERS}>
       <ConnectSearchProvider>
         <ClientConnectProviders customerChatStatus={statuses.customerChatStatus}>
-          <Content />
+          <TeamChatProviders teamChatStatus={statuses.teamChatStatus}>
+            <TeamChatActionsProvider>
+              <Content />
+            </TeamChatActionsProvider>
+          </TeamChatProviders>
           <ContactDetailsModal.Route />
         </ClientConnectProviders>
       </ConnectSearchProvider>

@@ -59,15 +59,23 @@ interface ItemProps {
   linkTo: string;
   isSelected: boolean;
   icon?: DesignIconComponent;
+  /** Before the link is followed. */
+  onAction?: () => void;
   children: ReactNode;
 }
 
-ConnectNavigation.Item = function NavigationItem({ linkTo, isSelected, icon, children }: ItemProps) {
+ConnectNavigation.Item = function NavigationItem({
+  linkTo,
+  isSelected,
+  icon,
+  onAction,
+  children,
+}: ItemProps) {
   const { size } = useNavigationContext();
   return (
     <li>
       <BaseAnchor
-        linkTo={linkTo}
+        {...{ linkTo, onAction }}
         className={row({ size, isSelected })}
         aria-current={isSelected ? 'page' : undefined}
       >

@@ -1,4 +1,12 @@
-import { type KeyboardEvent, type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
+import {
+  type KeyboardEvent,
+  type ReactNode,
+  type RefObject,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
 import { __ } from '#src/communication/texts.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -28,6 +36,14 @@ const note = css({
   padding: '100',
   textStyle: 'body.s.regular',
   color: 'foreground.neutralFaded',
+});
+
+const fieldRow = css({
+  display: 'flex',
+  alignItems: 'center',
+  gap: '75',
+  minWidth: '0',
+  '& > :last-child': { flexGrow: 1 },
 });
 
 type Search = ReturnType<typeof useConnectSearch>;
@@ -88,7 +104,7 @@ function walk(event: KeyboardEvent<HTMLElement>) {
 
 interface SearchBoxProps {
   providers: readonly ConnectSearchProviderDefinition[];
-  inputRef?: Ref<HTMLInputElement>;
+  inputRef: RefObject<HTMLInputElement | null>;
   /** Puts the parts where they belong; nothing was asked while `found` is missing. */
   children: (parts: { field: ReactNode; found: ReactNode }) => ReactNode;
   onSelected?: () => void;
@@ -98,12 +114,24 @@ function SearchBox({ providers, inputRef, onSelected, children }: SearchBoxProps
   const { channelFilter, clearChannelFilter } = useConnectSearchContext();
   const [text, setText] = useState('');
   const search = useConnectSearch(providers, channelFilter);
+  const label = providers.length > 1 ? __('Search messages and people') : __('Search clients');
   const searchSoon = useAfterPause((typed: string) => void search.search(typed), PAUSE);
+
+  // Inside a channel, and without it again, the same words find something else.
+  const searchAgain = useEffectEvent(() => {
+    if (text.trim()) void search.search(text.trim());
+  });
+  useEffect(() => searchAgain(), [channelFilter]);
 
   function type(typed: string) {
     setText(typed);
     if (typed.trim()) searchSoon(typed.trim());
     else search.reset();
+  }
+  function searchEverywhere() {
+    // The chip goes, and the focus with it.
+    inputRef.current?.focus();
+    clearChannelFilter();
   }
   function select() {
     type('');
@@ -112,19 +140,19 @@ function SearchBox({ providers, inputRef, onSelected, children }: SearchBoxProps
 
   return children({
     field: (
-      <>
-        {channelFilter && <ConnectChannelFilterChip {...{ channelFilter }} onDismiss={clearChannelFilter} />}
+      <div className={fieldRow}>
+        {channelFilter && <ConnectChannelFilterChip {...{ channelFilter }} onDismiss={searchEverywhere} />}
         <SearchField
           ref={inputRef}
           size="small"
-          label={__('Search clients')}
+          label={label}
           isLabelHidden
           placeholder={__('Search')}
           value={text}
           onChange={({ target }) => type(target.value)}
           onClear={() => type('')}
         />
-      </>
+      </div>
     ),
     found: text.trim() && <Results search={search} onSelected={select} />,
   });
@@ -150,21 +178,31 @@ const panel = css({
 /** The field in the bar, with what it finds below it. */
 export function ConnectSearchField({ providers }: { providers: readonly ConnectSearchProviderDefinition[] }) {
   const ref = useRef<HTMLDivElement>(null);
+  const input = useRef<HTMLInputElement>(null);
   const [isOpen, setOpen] = useState(false);
+  const { isSearchOpen, closeSearch } = useConnectSearchContext();
+  // The header of a channel has a way into this field.
+  useEffect(() => {
+    if (isSearchOpen) input.current?.focus();
+  }, [isSearchOpen]);
+  function close() {
+    setOpen(false);
+    closeSearch();
+  }
   return (
     <div
       ref={ref}
       role="presentation"
       className={place}
       onFocus={() => setOpen(true)}
-      onBlur={({ relatedTarget }) => !ref.current?.contains(relatedTarget) && setOpen(false)}
+      onBlur={({ relatedTarget }) => !ref.current?.contains(relatedTarget) && close()}
       onKeyDown={(event) => {
         walk(event);
-        if (event.key === 'Escape') setOpen(false);
+        if (event.key === 'Escape') close();
         else if (!isOpen) setOpen(true);
       }}
     >
-      <SearchBox key={keyOf(providers)} providers={providers} onSelected={() => setOpen(false)}>
+      <SearchBox key={keyOf(providers)} providers={providers} inputRef={input} onSelected={close}>
         {({ field, found }) => (
           <>
             {field}

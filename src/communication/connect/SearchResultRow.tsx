@@ -10,6 +10,7 @@ const row = css({
   gap: '100',
   width: 'fullWidth',
   minHeight: '500',
+  paddingBlock: '50',
   paddingInline: '100',
   borderRadius: 'm',
   textAlign: 'start',
@@ -18,20 +19,31 @@ const row = css({
   _focusVisible: { ...innerFocusRing._focusVisible, background: 'background.transparentHover' },
 });
 
+const words = css({ flex: '1 1 0', display: 'grid', minWidth: '0' });
+
 interface SearchResultRowProps {
   avatar: ReactNode;
   name: string;
+  /** A second line. */
+  detail?: string;
   mark?: ReactNode;
   onAction: () => void;
 }
 
 /** One thing that the search of Connect has found. */
-export const SearchResultRow = ({ avatar, name, mark, onAction }: SearchResultRowProps) => (
+export const SearchResultRow = ({ avatar, name, detail, mark, onAction }: SearchResultRowProps) => (
   <ButtonBehaviour className={row} qaType="connect-search-result" onAction={onAction}>
     {avatar}
-    <Text as="span" font="body-s-medium" overflow="ellipsis" css={{ flex: '1 1 0' }}>
-      {name}
-    </Text>
+    <span className={words}>
+      <Text as="span" font="body-s-medium" overflow="ellipsis">
+        {name}
+      </Text>
+      {detail && (
+        <Text as="span" font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
+          {detail}
+        </Text>
+      )}
+    </span>
     {mark}
   </ButtonBehaviour>
 );

@@ -1,14 +1,18 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useCustomerChatStatus } from '#src/communication/data/access.ts';
-import { useHasClientInbox } from '#src/communication/unread-badge/useUnreadConversations.ts';
+import { useOfferedInboxes } from '#src/communication/unread-badge/useUnreadMessages.ts';
+import { settings } from '#src/core/startup/settings.ts';
 import type { ChatStatuses } from './connectFeatures.ts';
 
-/** What the person may do with each product. The team's chat isn't offered yet. */
+/** What the person may do with each product. */
 export function useChatStatuses(): ChatStatuses {
   const personalStatus = useCustomerChatStatus();
+  const { canAccessPartnerConnect } = usePermissions();
   // Nobody waits for the answer, which is yes nearly everywhere.
-  const isMissing = useHasClientInbox() === false;
+  const { hasClientInbox = true, hasTeamChat = true } = useOfferedInboxes();
+  const teamStatus = canAccessPartnerConnect ? 'enabled' : 'no_permission';
   return {
-    customerChatStatus: isMissing ? 'no_permission' : personalStatus,
-    teamChatStatus: 'unavailable',
+    customerChatStatus: hasClientInbox ? personalStatus : 'no_permission',
+    teamChatStatus: hasTeamChat && settings.TEAM_CHAT_URL ? teamStatus : 'unavailable',
   };
 }

@@ -1,20 +1,16 @@
 // They narrow the search of Connect.
-import { HashIcon } from '#src/design-icons/HashIcon.tsx';
-import { LockIcon } from '#src/design-icons/LockIcon.tsx';
+import { getChannelIcon } from '#src/communication/team-chat/channelIcons.ts';
+import { TEAM_CHANNEL_TYPE } from '#src/communication/wire.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import type { ConnectChannelFilter } from './ConnectSearchContext.tsx';
 import type { ConnectSearchProviderDefinition } from './ConnectSearchProviderDefinition.ts';
 
 type Named = Pick<ConnectSearchProviderDefinition, 'id' | 'label'>;
 
 /** Two colleagues who write to each other need none. */
-const CHANNEL_ICONS: Readonly<Record<string, DesignIconComponent | undefined>> = {
-  messaging_public: HashIcon,
-  messaging_private: LockIcon,
-};
+const iconOf = (type: string) => (type === TEAM_CHANNEL_TYPE.MESSAGING_DM ? undefined : getChannelIcon(type));
 
 const row = css({
   display: 'flex',
@@ -34,7 +30,7 @@ export const ConnectChannelFilterChip = ({
   onDismiss,
 }: DismissibleProps & { channelFilter: ConnectChannelFilter }) => (
   <Chip.Dismiss size="s" onDismiss={onDismiss}>
-    <Chip icon={CHANNEL_ICONS[type]} iconPosition="left">
+    <Chip icon={iconOf(type)} iconPosition="left">
       {name}
     </Chip>
   </Chip.Dismiss>

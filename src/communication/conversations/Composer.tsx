@@ -1,4 +1,4 @@
-import { type ClipboardEvent, type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { useCameraCaptureSupport } from '#src/communication/data/cameraCapture.ts';
 import { useConnectDrafts, useDraft } from '#src/communication/data/drafts.tsx';
 import { type MessageTarget, pendingMessageKey } from '#src/communication/data/pendingMessageKey.ts';
@@ -19,6 +19,7 @@ import { css, cx } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { ComposerEmoji } from './ComposerEmoji.tsx';
+import { isSendingKey, takePastedFiles } from './composerInput.ts';
 import { ComposerUploads } from './ComposerUploads.tsx';
 import { spliceText } from './spliceText.ts';
 
@@ -51,7 +52,8 @@ interface FileButtonProps {
   onFiles: (files: File[]) => void;
 }
 
-function FileButton({ label, icon, accept, capture, onFiles }: FileButtonProps) {
+/** Chooses files to go with a message. */
+export function FileButton({ label, icon, accept, capture, onFiles }: FileButtonProps) {
   const input = useRef<HTMLInputElement>(null);
   return (
     <>
@@ -120,19 +122,9 @@ export function Composer({ target, recipient, onTyping }: ComposerProps) {
   }
 
   function sendByKey(event: KeyboardEvent) {
-    // Whoever writes Japanese takes a word with the same key, and a phone's keyboard has no other for a new line.
-    if (event.key !== 'Enter' || event.shiftKey || event.nativeEvent.isComposing) return;
-    if (isTouch && !event.ctrlKey && !event.metaKey) return;
+    if (!isSendingKey(event, isTouch)) return;
     event.preventDefault();
     submit();
-  }
-
-  function pasteFiles(event: ClipboardEvent) {
-    const { files, types } = event.clipboardData;
-    // A table comes with a picture of itself, but its text is meant.
-    if (!files.length || types.includes('text/plain')) return;
-    event.preventDefault();
-    addFiles(files);
   }
 
   function insert(emoji: string) {
@@ -159,7 +151,7 @@ export function Composer({ target, recipient, onTyping }: ComposerProps) {
         enterKeyHint={isTouch ? 'enter' : 'send'}
         onChange={({ target: { value } }) => write(value)}
         onKeyDown={sendByKey}
-        onPaste={pasteFiles}
+        onPaste={(event) => takePastedFiles(event, addFiles)}
       />
       <div className={bar}>
         <FileButton

@@ -41,7 +41,8 @@ const sender = css({
   color: 'foreground.neutralFaded',
 });
 
-const DayDivider = ({ label }: { label: string }) => <h3 className={divider}>{label}</h3>;
+/** Between the messages of two days. */
+export const DayDivider = ({ label }: { label: string }) => <h3 className={divider}>{label}</h3>;
 
 const FIVE_MINUTES = 5 * 60_000;
 

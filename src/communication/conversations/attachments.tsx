@@ -122,7 +122,7 @@ const file = css({
   background: 'background.base',
   _hover: { background: 'background.baseHover' },
 });
-const fileWords = css({ flex: '1 1 0', minWidth: '0', display: 'grid' });
+const fileWords = css({ flex: '1 1 0', minWidth: '0', display: 'grid', justifyItems: 'start' });
 const fileName = css({
   textStyle: 'body.s.medium',
   overflow: 'hidden',
@@ -136,7 +136,7 @@ export const MessageFile = ({ file: { name, size, url } }: { file: ConnectAttach
     <FileTypePicture fileType={fileTypeOf(name)} />
     <span className={fileWords}>
       <bdi className={fileName}>{name}</bdi>
-      <span className={fileSize}>{formatByteSize(size)}</span>
+      <bdi className={fileSize}>{formatByteSize(size)}</bdi>
     </span>
   </BaseAnchor>
 );

@@ -10,7 +10,8 @@ interface Entry {
 export const localTimeOf = (moment: string) =>
   Temporal.Instant.from(moment).toZonedDateTimeISO(Temporal.Now.timeZoneId());
 
-function labelOf(day: Temporal.PlainDate) {
+/** Over what was written on one day. */
+export function formatDayLine(day: Temporal.PlainDate) {
   const { days } = day.until(Temporal.Now.plainDateISO());
   if (days === 0) return __('Today');
   if (days === 1) return __('Yesterday');
@@ -23,7 +24,7 @@ export function groupMessagesByDay<Message extends Entry>(messages: readonly Mes
   for (const message of messages) {
     const day = localTimeOf(message.node.sentAt).toPlainDate();
     const date = day.toString();
-    if (days.at(-1)?.date !== date) days.push({ date, label: labelOf(day), messages: [] });
+    if (days.at(-1)?.date !== date) days.push({ date, label: formatDayLine(day), messages: [] });
     days.at(-1)!.messages.push(message);
   }
   return days;

@@ -4,14 +4,17 @@ import { toastService } from '#src/core/notices/toastService.ts';
 
 export const CONNECT_AREA = { area: 'connect-customer' };
 
-/** Says it to the person. Monitoring hears only of what is nobody's line and no server's refusal. */
-export function reportConnectError(error: unknown, toastText?: string, extra?: ErrorExtra) {
-  if (toastText) toastService.addErrorToast(toastText);
+/** Monitoring hears only of what is nobody's line and no server's refusal. */
+export function isForMonitoring(error: unknown): boolean {
   const { networkError, graphQLErrors, status } = Object(error) as Partial<CombinedError> & {
     status?: number;
   };
-  const isOurs = graphQLErrors
-    ? !networkError && graphQLErrors.length > 0
-    : error instanceof Error && status === undefined;
-  if (isOurs) reportError(error, extra, CONNECT_AREA);
+  if (graphQLErrors) return !networkError && graphQLErrors.length > 0;
+  return error instanceof Error && status === undefined;
+}
+
+/** Says it to the person, and where it is for monitoring, there as well. */
+export function reportConnectError(error: unknown, toastText?: string, extra?: ErrorExtra) {
+  if (toastText) toastService.addErrorToast(toastText);
+  if (isForMonitoring(error)) reportError(error, extra, CONNECT_AREA);
 }

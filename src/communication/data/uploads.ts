@@ -75,7 +75,9 @@ export function attachmentOf({ file }: Upload, onProgress: (share: number) => vo
 
 /** In words, when the server has looked into the file and won't have it. */
 export function refusalByServer(error: unknown, file: File): string | undefined {
-  const code = (error as Partial<CombinedError>).graphQLErrors?.[0]?.extensions.code;
+  const { graphQLErrors, code = graphQLErrors?.[0]?.extensions.code } = error as Partial<CombinedError> & {
+    code?: string;
+  };
   if (code === UPLOAD_REFUSAL.TYPE) return wrongType();
   return code === UPLOAD_REFUSAL.SIZE ? tooLarge(file) : undefined;
 }

@@ -4,8 +4,10 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { useConnectDrafts } from './drafts.tsx';
 import { attachmentOf, newUpload, refusalByServer, refusalOfFile, type Upload } from './uploads.ts';
 
-/** The files of one draft. Each leaves for the server as soon as it is chosen. */
-export function useUploads(key: string) {
+type Arrive = (upload: Upload, onProgress: (share: number) => void) => Promise<unknown>;
+
+/** The files of one draft. Each leaves for the server as soon as it is chosen: by `arrive`, for the team's chat. */
+export function useUploads(key: string, arrive: Arrive = attachmentOf) {
   const { setUploads } = useConnectDrafts()!.getState();
 
   const change = (id: string, changes: Partial<Upload>) =>
@@ -16,7 +18,7 @@ export function useUploads(key: string) {
   async function start(upload: Upload) {
     change(upload.id, { state: 'uploading', share: 0 });
     try {
-      await attachmentOf(upload, (share) => change(upload.id, { share }));
+      await arrive(upload, (share) => change(upload.id, { share }));
       change(upload.id, { state: 'done', share: 1 });
     } catch (error) {
       change(upload.id, { state: 'failed', refusal: refusalByServer(error, upload.file) });

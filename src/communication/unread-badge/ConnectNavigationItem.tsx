@@ -6,14 +6,18 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { ChatIcon } from '#src/design-icons/ChatIcon.tsx';
 import { InboxButton } from '#src/shared-ui/navigation/InboxButton.tsx';
 import { getConnectBadgeProps } from './getConnectBadgeProps.ts';
-import { useUnreadConversations } from './useUnreadConversations.ts';
+import { useUnreadMessages } from './useUnreadMessages.ts';
 
 const OVERVIEW_SPLASH = 'connect_feature_overview_splash';
 
 /** The way to the messages, with what is unread. */
 export function ConnectNavigationItem({ variant }: { variant: 'desktop' | 'mobile' }) {
   const { customerChatStatus, teamChatStatus } = useChatStatuses();
-  const clientCount = useUnreadConversations({ isPaused: customerChatStatus !== 'enabled' });
+  const { clientCount, teamCount } = useUnreadMessages({
+    ofClients: customerChatStatus === 'enabled',
+    ofTeam: teamChatStatus === 'enabled',
+  });
+  const count = clientCount + teamCount;
   const announcements = useSelector(providerSelectors.getGenericFeatureAnnouncements);
   // It would lead to a page that only says who may see more.
   if (customerChatStatus !== 'enabled' && teamChatStatus !== 'enabled') return null;
@@ -22,14 +26,10 @@ export function ConnectNavigationItem({ variant }: { variant: 'desktop' | 'mobil
     <InboxButton
       linkTo={CONNECT_PATHS.ROOT}
       icon={ChatIcon}
-      label={
-        clientCount
-          ? n__('%{name}, %{count} unread', '%{name}, %{count} unread', clientCount, { name })
-          : name
-      }
+      label={count ? n__('%{name}, %{count} unread', '%{name}, %{count} unread', count, { name }) : name}
       hasBadge={announcements?.includes(OVERVIEW_SPLASH)}
       qaType={`connect-navigation-${variant}`}
-      {...getConnectBadgeProps(clientCount, 0)}
+      {...getConnectBadgeProps(clientCount, teamCount)}
     />
   );
 }

@@ -1,6 +1,6 @@
 // The client's side of a conversation. Whoever holds the link is the client.
 import { createHash } from 'node:crypto';
-import { inspectFile } from '#sandbox/domains/communication/conversations/attachments.ts';
+import { readForm, takeFiles } from '#sandbox/domains/communication/conversations/attachments.ts';
 import type { Conversation, Message } from '#sandbox/domains/communication/conversations/model.ts';
 import { isTyping, noteTyping, onTyping } from '#sandbox/domains/communication/conversations/typing.ts';
 import {
@@ -11,7 +11,7 @@ import {
 import { json, noContent, Refusal } from '#sandbox/http/answers.ts';
 import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
-import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
+import { fileAddress } from '#sandbox/storage/storage.ts';
 import { MESSAGE_BODY_TYPE, SENDER_TYPE, TYPING_MS } from '#src/communication/wire.ts';
 import { chatPage } from './chatPage.ts';
 
@@ -78,29 +78,6 @@ function somethingNew({ world }: RestRequest, conversationId: string, patience: 
   });
 }
 
-async function readForm({ body, headers }: RestRequest) {
-  const sent = new Response(new Uint8Array(body as Buffer), {
-    headers: { 'Content-Type': headers['content-type'] ?? '' },
-  });
-  return await sent.formData().catch(() => {
-    throw new Refusal(400, 'A message comes as a form.');
-  });
-}
-
-async function takeFiles({ tables }: RestRequest, businessId: string, form: FormData) {
-  const files = form.getAll('file').filter((file) => file instanceof File && file.size > 0) as File[];
-  const inspected = await Promise.all(
-    files.map(async (file) => {
-      const bytes = Buffer.from(await file.arrayBuffer());
-      return { name: file.name, bytes, ...inspectFile({ type: file.type, bytes }) };
-    }),
-  );
-  return inspected.map(({ bytes, ...file }) => ({
-    id: storeFile(tables, { businessId, name: file.name, type: file.type, bytes }).id,
-    ...file,
-  }));
-}
-
 export default restDomain(
   {
     'GET /:token': (request) => {
@@ -134,7 +111,7 @@ export default restDomain(
         senderType: SENDER_TYPE.CLIENT,
         senderId: null,
         body: { type: MESSAGE_BODY_TYPE.CONTENT, text: String(form.get('text') ?? '') },
-        attachments: await takeFiles(request, conversation.businessId, form),
+        attachments: await takeFiles(request.tables, conversation.businessId, form),
       });
       return noContent();
     },

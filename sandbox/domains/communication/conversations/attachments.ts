@@ -1,7 +1,9 @@
 import { Refusal } from '#sandbox/http/answers.ts';
+import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { readPicture } from '#sandbox/storage/pictures.ts';
-import { presign, uploadedFile } from '#sandbox/storage/storage.ts';
+import { presign, storeFile, uploadedFile } from '#sandbox/storage/storage.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { CONNECT_LIMITS, UPLOAD_REFUSAL } from '#src/communication/wire.ts';
 
 const PURPOSE = 'message';
@@ -72,4 +74,28 @@ export function confirmUpload(visit: Visit, uploadId: string) {
     name,
     ...inspectFile(file),
   });
+}
+
+export async function readForm({ body, headers }: RestRequest) {
+  const sent = new Response(new Uint8Array(body as Buffer), {
+    headers: { 'Content-Type': headers['content-type'] ?? '' },
+  });
+  return await sent.formData().catch(() => {
+    throw new Refusal(400, 'A message comes as a form.');
+  });
+}
+
+/** The files of a form, looked into and stored. */
+export async function takeFiles(tables: Tables, businessId: string, form: FormData) {
+  const files = form.getAll('file').filter((file) => file instanceof File && file.size > 0) as File[];
+  const inspected = await Promise.all(
+    files.map(async (file) => {
+      const bytes = Buffer.from(await file.arrayBuffer());
+      return { name: file.name, bytes, ...inspectFile({ type: file.type, bytes }) };
+    }),
+  );
+  return inspected.map(({ bytes, ...file }) => ({
+    id: storeFile(tables, { businessId, name: file.name, type: file.type, bytes }).id,
+    ...file,
+  }));
 }

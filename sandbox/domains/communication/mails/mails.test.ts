@@ -27,7 +27,7 @@ test('a deal becomes a reward of who gets the mail, and of nobody else', () => {
   });
   for (const client of [mailed, texted])
     expect(sendAutomated(world, client, 'BIRTHDAY', { text: 'we wish you a wonderful day.' })).toBe(true);
-  expect(tables.rewardsOfClient(mailed!.id)).toMatchObject([{ value: '20', saleId: null }]);
+  expect(tables.rewardsOfClient(mailed!.id)).toMatchObject([{ value: '20', saleIds: [] }]);
   expect(tables.rewardsOfClient(texted!.id)).toEqual([]);
   expect(world.outbox[0]!.html).toContain('20% off');
 }, 30_000);

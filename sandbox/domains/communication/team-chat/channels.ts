@@ -1,0 +1,180 @@
+// What people do to channels.
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { foldText } from '#src/core/values/foldText.ts';
+import { TEAM_CHANNEL_TYPE, TEAM_CHAT_LEVEL, TEAM_CHAT_LIMITS } from '#src/communication/wire.ts';
+import { memberKey, type TeamChannel, type TeamChannelMember } from './model.ts';
+import { tell } from './news.ts';
+import { isMember, mayChat, mayManage, seesChannel } from './people.ts';
+
+const { MESSAGING_DM, MESSAGING_PRIVATE } = TEAM_CHANNEL_TYPE;
+
+const plain = (name: string) => foldText(name).trim().replaceAll(/\s+/g, ' ');
+
+/** Why a channel can't be called so. Of channels that the person doesn't see, nothing is told. */
+export function refusalOfName(
+  tables: Tables,
+  asker: Employee,
+  name: string,
+  channelId?: string,
+): string | null {
+  const wanted = plain(name);
+  if (!wanted) return 'Give the channel a name.';
+  if (name.trim().length > TEAM_CHAT_LIMITS.CHANNEL_NAME_LENGTH) return 'This name is too long.';
+  const isTaken = tables
+    .teamChannelList(asker.businessId)
+    .rows.some(
+      (channel) =>
+        channel.id !== channelId && plain(channel.name) === wanted && seesChannel(tables, channel, asker),
+    );
+  return isTaken ? 'There is a channel of this name already.' : null;
+}
+
+export function demandManager(tables: Tables, employee: Employee, type: TeamChannel['type']) {
+  if (!mayManage(tables, employee, type))
+    throw new Refusal(403, `${employee.firstName} may not do that to these channels.`);
+}
+
+export function demandFreeName(...asked: Parameters<typeof refusalOfName>) {
+  const refusal = refusalOfName(...asked);
+  if (refusal) throw new Refusal(422, refusal, { error: refusal, code: 'CHANNEL_NAME' });
+}
+
+/** What was written before they came counts as read. */
+export function addMember(
+  { teamChannelMembers }: Tables,
+  { id: channelId, businessId, messageCount }: TeamChannel,
+  employeeId: string,
+  more: Partial<TeamChannelMember> = {},
+): TeamChannelMember {
+  return teamChannelMembers.add({
+    id: memberKey(channelId, employeeId),
+    businessId,
+    channelId,
+    employeeId,
+    readCount: messageCount,
+    readAt: null,
+    isHidden: false,
+    isMuted: false,
+    level: TEAM_CHAT_LEVEL.ALL,
+    ...more,
+  });
+}
+
+export const newChannel = (
+  { teamChannels }: Tables,
+  channel: Pick<TeamChannel, 'businessId' | 'type'> & Partial<TeamChannel>,
+): TeamChannel =>
+  teamChannels.add({
+    id: teamChannels.newId(channel.businessId),
+    name: '',
+    description: '',
+    isArchived: false,
+    isDefault: false,
+    messageCount: 0,
+    lastMessageAt: null,
+    deletedAt: null,
+    ...channel,
+  });
+
+function colleague(tables: Tables, { businessId }: Employee, id: string): Employee {
+  const employee = tables.employees.get(id);
+  if (employee?.businessId !== businessId || !mayChat(tables, employee))
+    throw new Refusal(422, 'Somebody of them doesn’t take part in the team’s chat.');
+  return employee;
+}
+
+interface Wanted {
+  type: TeamChannel['type'];
+  members: readonly string[];
+  name?: string;
+  description?: string;
+}
+
+/** The two of a direct message always come to the same one. */
+function directMessage({ tables }: World, own: Employee, members: readonly string[]): TeamChannel {
+  const [otherId, ...more] = members.filter((id) => id !== own.id);
+  if (!otherId || more.length) throw new Refusal(422, 'A direct message is between two people.');
+  const known = tables
+    .channelPlacesOf(own.id)
+    .map(({ channelId }) => tables.teamChannels.need(channelId))
+    .find(
+      ({ id, type, deletedAt }) =>
+        type === MESSAGING_DM && !deletedAt && tables.teamChannelMembers.get(memberKey(id, otherId)),
+    );
+  if (known) return known;
+  const other = colleague(tables, own, otherId);
+  const channel = newChannel(tables, { businessId: own.businessId, type: MESSAGING_DM });
+  addMember(tables, channel, own.id);
+  // The other one hears of it with the first message.
+  addMember(tables, channel, other.id, { isHidden: true });
+  return channel;
+}
+
+export function openChannel(world: World, own: Employee, wanted: Wanted): TeamChannel {
+  const { type, members, name = '', description = '' } = wanted;
+  const { tables } = world;
+  if (type === MESSAGING_DM) return directMessage(world, own, members);
+  demandManager(tables, own, type);
+  demandFreeName(tables, own, name);
+  const people = new Set([own.id, ...members.map((id) => colleague(tables, own, id).id)]);
+  const channel = newChannel(tables, {
+    businessId: own.businessId,
+    type,
+    name: name.trim(),
+    description: description.trim().slice(0, TEAM_CHAT_LIMITS.DESCRIPTION_LENGTH),
+  });
+  for (const id of people) addMember(tables, channel, id);
+  const about = { businessId: own.businessId, channelId: channel.id };
+  tell(world, { ...about, type: 'channel.created' });
+  tell(world, { ...about, type: 'notification.added_to_channel', to: [...people] });
+  return channel;
+}
+
+export function addPeople(world: World, own: Employee, channel: TeamChannel, userIds: readonly string[]) {
+  const { tables } = world;
+  const { id: channelId, businessId, type } = channel;
+  const mayBring =
+    userIds.every((id) => id === own.id) || isMember(tables, channel, own) || mayManage(tables, own, type);
+  if (type === MESSAGING_DM || !mayBring) throw new Refusal(403, 'Only members bring others in.');
+  const people = userIds.map((id) => colleague(tables, own, id));
+  for (const { id } of people) {
+    if (tables.teamChannelMembers.get(memberKey(channelId, id))) continue;
+    addMember(tables, channel, id);
+    tell(world, { type: 'member.added', businessId, channelId, userId: id });
+    tell(world, { type: 'notification.added_to_channel', businessId, channelId, to: [id] });
+  }
+}
+
+export function removePeople(world: World, own: Employee, channel: TeamChannel, userIds: readonly string[]) {
+  const { tables } = world;
+  const { id: channelId, businessId, type } = channel;
+  if (type === MESSAGING_DM) throw new Refusal(422, 'Nobody leaves a direct message; it can be hidden.');
+  if (userIds.some((id) => id !== own.id)) demandManager(tables, own, type);
+  for (const id of userIds) {
+    if (!tables.teamChannelMembers.get(memberKey(channelId, id))) continue;
+    tables.teamChannelMembers.remove(memberKey(channelId, id));
+    tell(world, { type: 'member.removed', businessId, channelId, userId: id });
+    // A private channel is gone for who isn't in it any more.
+    const news = type === MESSAGING_PRIVATE ? 'channel.deleted' : 'notification.removed_from_channel';
+    tell(world, { type: news, businessId, channelId, to: [id] });
+  }
+  publishUnread(world, businessId, channelId);
+}
+
+/** Pages without the chat hear that their badge may have changed. */
+export const publishUnread = (world: World, businessId: string, id: string) =>
+  world.publish({ table: 'teamMessages', businessId, ids: [id] });
+
+/** Somebody new in the team. */
+export function joinDefaultChannels(world: World, { id, businessId }: Employee) {
+  const { tables } = world;
+  const { rows } = tables.teamChannelList(businessId, { where: (channel) => channel.isDefault });
+  for (const channel of rows) {
+    if (channel.deletedAt || channel.isArchived) continue;
+    addMember(tables, channel, id);
+    tell(world, { type: 'member.added', businessId, channelId: channel.id, userId: id });
+  }
+}

@@ -1,0 +1,42 @@
+// What the service tells at once, to whom it concerns. The tables' own changes tell only the badge.
+import { createNanoEvents } from 'nanoevents';
+import type { World } from '#sandbox/world/World.ts';
+import type { TeamChatEventType } from '#src/communication/team-chat-data/TeamChatClient.ts';
+
+export interface News {
+  type: TeamChatEventType;
+  businessId: string;
+  channelId?: string;
+  messageId?: string;
+  /** The person whom it is about. */
+  userId?: string;
+  /** Only they hear of it; without it everybody who sees the channel. */
+  to?: readonly string[];
+}
+
+const makeNews = () => ({
+  events: createNanoEvents<{ news: (news: News) => void }>(),
+  /** How many lines each person has open. */
+  lines: new Map<string, number>(),
+});
+const worlds = new WeakMap<World, ReturnType<typeof makeNews>>();
+
+function newsIn(world: World) {
+  const news = worlds.get(world) ?? makeNews();
+  worlds.set(world, news);
+  return news;
+}
+
+export const tell = (world: World, news: News) => newsIn(world).events.emit('news', news);
+export const onNews = (world: World, listener: (news: News) => void) =>
+  newsIn(world).events.on('news', listener);
+
+export const isOnline = (world: World, employeeId: string) => Boolean(newsIn(world).lines.get(employeeId));
+
+/** Somebody has opened a line, or closed one: with the first and the last one the others see it. */
+export function countLine(world: World, { id, businessId }: { id: string; businessId: string }, by: 1 | -1) {
+  const { lines } = newsIn(world);
+  const before = lines.get(id) ?? 0;
+  lines.set(id, before + by);
+  if (!before || !(before + by)) tell(world, { type: 'user.presence.changed', businessId, userId: id });
+}

@@ -1,0 +1,62 @@
+// Who takes part, and which channels they see.
+import { randomUUID } from 'node:crypto';
+import { avatarOf } from '#sandbox/domains/team/resources.ts';
+import { may } from '#sandbox/engines/permissions.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { TEAM_CHANNEL_TYPE, type TeamChannelType } from '#src/communication/wire.ts';
+import type { TeamChatUser } from '#src/communication/team-chat-data/TeamChatClient.ts';
+import { memberKey, type TeamChannel } from './model.ts';
+import { isOnline } from './news.ts';
+
+const TOKEN_MS = 60 * 60_000;
+const { MESSAGING_PUBLIC, MESSAGING_PRIVATE } = TEAM_CHANNEL_TYPE;
+
+export const mayChat = (tables: Tables, employee: Employee) =>
+  !employee.deletedAt && may(tables, employee, 'CAN_ACCESS_PARTNER_CONNECT');
+
+export const mayManage = (tables: Tables, employee: Employee, type: TeamChannelType) =>
+  (type === MESSAGING_PUBLIC && may(tables, employee, 'CAN_MANAGE_PARTNER_CONNECT_PUBLIC_CHANNELS')) ||
+  (type === MESSAGING_PRIVATE && may(tables, employee, 'CAN_MANAGE_PARTNER_CONNECT_PRIVATE_CHANNELS'));
+
+export function giveToken({ tables, world, employee }: Visit): string {
+  const id = randomUUID();
+  tables.teamChatTokens.add({
+    id,
+    employeeId: employee.id,
+    expiresAt: world.clock.milliseconds + TOKEN_MS,
+  });
+  return id;
+}
+
+/** Whose token it is. It counts only as long as the person may take part. */
+export function holderOf({ tables, world }: Visit, token: string | undefined): Employee {
+  const permit = tables.teamChatTokens.get(token);
+  const employee = tables.employees.get(permit?.employeeId);
+  if (!permit || !employee || permit.expiresAt <= world.clock.milliseconds)
+    throw new Refusal(401, 'This token opens nothing.');
+  if (!mayChat(tables, employee))
+    throw new Refusal(403, `${employee.firstName} doesn’t take part in the team’s chat.`);
+  return employee;
+}
+
+export const isMember = (tables: Tables, { id }: TeamChannel, employee: Employee) =>
+  tables.teamChannelMembers.get(memberKey(id, employee.id)) !== undefined;
+
+export const seesChannel = (tables: Tables, channel: TeamChannel, employee: Employee) =>
+  !channel.deletedAt &&
+  channel.businessId === employee.businessId &&
+  (channel.type === MESSAGING_PUBLIC || isMember(tables, channel, employee));
+
+export function toUser(visit: Visit, employee: Employee): TeamChatUser {
+  const { id, firstName, lastName, deletedAt, updatedAt } = employee;
+  return {
+    id,
+    name: `${firstName} ${lastName}`.trim(),
+    image: avatarOf(visit, employee)?.thumbUrl ?? null,
+    online: isOnline(visit.world, id),
+    deactivated_at: deletedAt ?? (mayChat(visit.tables, employee) ? null : updatedAt),
+  };
+}

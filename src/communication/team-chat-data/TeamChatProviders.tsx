@@ -1,0 +1,60 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { useSelector } from 'react-redux';
+import { useStore } from 'zustand';
+import type { ChatStatus } from '#src/communication/connect/connectFeatures.ts';
+import { ConnectDraftsProvider } from '#src/communication/data/drafts.tsx';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { createTeamChatClient } from './createTeamChatClient.ts';
+import { fetchTeamChatToken } from './fetchTeamChatToken.ts';
+import { TeamChatClientContext } from './TeamChatClientContext.ts';
+import { TeamChatConnectionProvider } from './TeamChatConnection.tsx';
+import { TeamChatStoreContextProvider, type TeamChatSession } from './TeamChatStores.tsx';
+import { ThreadHighlightProvider } from './ThreadHighlight.tsx';
+import { useTeamChatUnreadCount } from './useTeamChatUnreadCount.ts';
+
+function UnreadCount() {
+  useTeamChatUnreadCount();
+  return null;
+}
+
+function SignedInChat({
+  address,
+  providerId,
+  userId,
+  children,
+}: Props & TeamChatSession & { address: string }) {
+  const [client] = useState(() => createTeamChatClient({ address, userId, fetchToken: fetchTeamChatToken }));
+  useEffect(() => client.connect(), [client]);
+  const { status } = useStore(client.connection);
+  return (
+    <TeamChatClientContext value={client}>
+      <TeamChatConnectionProvider status={status} reconnect={client.reconnect}>
+        <TeamChatStoreContextProvider providerId={providerId} userId={userId}>
+          <UnreadCount />
+          <ConnectDraftsProvider>
+            <ThreadHighlightProvider>{children}</ThreadHighlightProvider>
+          </ConnectDraftsProvider>
+        </TeamChatStoreContextProvider>
+      </TeamChatConnectionProvider>
+    </TeamChatClientContext>
+  );
+}
+
+interface Props {
+  children: ReactNode;
+}
+
+/** What the views of the team's chat stand on, for who may take part. Another person or business gets everything anew. */
+export function TeamChatProviders({ teamChatStatus, children }: Props & { teamChatStatus: ChatStatus }) {
+  const { activeProvider: providerId } = useActiveWorkspace();
+  const userId = useSelector(employeeSelectors.getCurrentEmployee)?.id;
+  const address = settings.TEAM_CHAT_URL;
+  if (teamChatStatus !== 'enabled' || !address || !providerId || !userId) return children;
+  return (
+    <SignedInChat key={`${providerId} ${userId}`} {...{ address, providerId, userId }}>
+      {children}
+    </SignedInChat>
+  );
+}

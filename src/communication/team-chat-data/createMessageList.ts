@@ -1,0 +1,206 @@
+import { createStore } from 'zustand/vanilla';
+import { TEAM_CHAT_LIMITS } from '#src/communication/wire.ts';
+import { toQueryString } from '#src/core/rest/queryString.ts';
+import { generateId } from '#src/core/values/generateId.ts';
+import { reportTeamChatError } from './reportTeamChatError.ts';
+import {
+  TeamChatRequestError,
+  type MessageListState,
+  type TeamChatUser,
+  type TeamMessage,
+  type TeamMessageList,
+} from './TeamChatClient.ts';
+import type { AskTeamChat } from './teamChatRequests.ts';
+
+interface Page {
+  messages: TeamMessage[];
+  /** How many there are in all: the places go from 0 up, without a gap. */
+  total: number;
+}
+
+interface Place {
+  cid: string;
+  /** Of a thread: the message that it hangs on. */
+  parentId: string | null;
+  author: () => TeamChatUser;
+  ask: AskTeamChat;
+}
+
+export interface LiveMessageList extends TeamMessageList {
+  /** From an event or an answer, whichever is first. */
+  take: (message: TeamMessage) => void;
+  /** The line is back: fetches what was missed, and sends what was held up. */
+  catchUp: () => Promise<void>;
+}
+
+export const messagesPath = (cid: string) => `/channels/${encodeURIComponent(cid)}/messages`;
+
+const idsOf = (records: readonly { id: string }[]) => records.map(({ id }) => id);
+
+export function createMessageList({ cid, parentId, author, ask }: Place): LiveMessageList {
+  const store = createStore<MessageListState>(() => ({
+    status: 'idle',
+    messages: [],
+    hasOlder: false,
+    hasNewer: false,
+    loading: null,
+  }));
+  /** By their places. Only those round the `anchor` are shown, as far as none is missing between them. */
+  const received = new Map<number, TeamMessage>();
+  let anchor = 0;
+  let total = 0;
+  let written: readonly TeamMessage[] = [];
+  /** Nobody knows whether they arrived. */
+  const unanswered = new Set<string>();
+  let lane: Promise<unknown> = Promise.resolve();
+
+  function shownMessages() {
+    let first = anchor;
+    while (received.has(first - 1)) first--;
+    const shown: TeamMessage[] = [];
+    for (let message = received.get(first); message; message = received.get(message.position + 1))
+      shown.push(message);
+    return shown;
+  }
+
+  function publish(changes: Partial<MessageListState> = {}) {
+    const shown = shownMessages();
+    if (written.length) {
+      const arrived = new Set(idsOf(shown));
+      written = written.filter(({ id }) => !arrived.has(id));
+    }
+    store.setState({
+      messages: [...shown, ...written],
+      hasOlder: (shown[0]?.position ?? 0) > 0,
+      hasNewer: (shown.at(-1)?.position ?? -1) < total - 1,
+      ...changes,
+    });
+  }
+
+  function keep(message: TeamMessage) {
+    received.set(message.position, message);
+    total = Math.max(total, message.position + 1);
+  }
+
+  async function read(from: { before?: number; after?: number; around?: string } = {}) {
+    const query = { ...from, parent: parentId, limit: TEAM_CHAT_LIMITS.MESSAGES_PAGE_SIZE };
+    const page = await ask<Page>('GET', messagesPath(cid) + toQueryString(query));
+    page.messages.forEach(keep);
+    total = Math.max(total, page.total);
+    return page.messages;
+  }
+
+  async function readLatest() {
+    const messages = await read();
+    anchor = messages.at(-1)?.position ?? 0;
+    publish({ status: 'resolved' });
+  }
+
+  async function loadMore(direction: 'older' | 'newer') {
+    const { loading, hasOlder, hasNewer } = store.getState();
+    if (loading || !(direction === 'older' ? hasOlder : hasNewer)) return;
+    store.setState({ loading: direction });
+    const shown = shownMessages();
+    try {
+      await read(direction === 'older' ? { before: shown[0]?.position } : { after: shown.at(-1)?.position });
+    } finally {
+      publish({ loading: null });
+    }
+  }
+
+  function take(message: TeamMessage) {
+    const { status, hasNewer } = store.getState();
+    keep(message);
+    publish();
+    // One between has not come: it may never do so.
+    if (status === 'resolved' && !hasNewer && store.getState().hasNewer)
+      loadMore('newer').catch(reportTeamChatError);
+  }
+
+  function setStatus(messageId: string, status: NonNullable<TeamMessage['status']>) {
+    written = written.map((message) => (message.id === messageId ? { ...message, status } : message));
+    publish();
+  }
+
+  /** One after the other, so that they stand as they were written. */
+  function post(messageId: string) {
+    lane = lane.then(async () => {
+      const message = written.find(({ id }) => id === messageId);
+      if (message?.status !== 'sending') return;
+      const { id, text, mentioned_users, attachments } = message;
+      try {
+        const answer = await ask<{ message: TeamMessage }>('POST', messagesPath(cid), {
+          id,
+          text,
+          parent_id: parentId,
+          mentioned_users: idsOf(mentioned_users),
+          attachments: idsOf(attachments),
+        });
+        unanswered.delete(id);
+        take(answer.message);
+      } catch (error) {
+        if (error instanceof TeamChatRequestError && !error.status) unanswered.add(id);
+        reportTeamChatError(error, undefined, { cid });
+        setStatus(id, 'failed');
+      }
+    });
+  }
+
+  function retry(messageId: string) {
+    setStatus(messageId, 'sending');
+    post(messageId);
+  }
+
+  return {
+    store,
+    async loadLatest() {
+      const { status, hasNewer } = store.getState();
+      if (status === 'pending' || (status === 'resolved' && !hasNewer)) return;
+      if (status === 'resolved') return readLatest();
+      store.setState({ status: 'pending' });
+      try {
+        await readLatest();
+      } catch (error) {
+        reportTeamChatError(error, undefined, { cid });
+        store.setState({ status: 'rejected' });
+      }
+    },
+    loadOlder: () => loadMore('older'),
+    loadNewer: () => loadMore('newer'),
+    async loadAround(messageId) {
+      const messages = await read({ around: messageId });
+      anchor = messages.find(({ id }) => id === messageId)?.position ?? anchor;
+      publish({ status: 'resolved' });
+    },
+    send(draft) {
+      const message: TeamMessage = {
+        ...draft,
+        id: generateId(),
+        cid,
+        parent_id: parentId,
+        position: Infinity,
+        user: author(),
+        created_at: new Date().toISOString(),
+        reply_count: 0,
+        status: 'sending',
+      };
+      written = [...written, message];
+      publish();
+      // What somebody writes belongs to the latest, whatever they were reading.
+      if (store.getState().hasNewer) readLatest().catch(reportTeamChatError);
+      post(message.id);
+    },
+    retry,
+    discard(messageId) {
+      written = written.filter(({ id }) => id !== messageId);
+      publish();
+    },
+    take,
+    async catchUp() {
+      const { status, hasNewer } = store.getState();
+      // Who reads something old stays there.
+      if (status === 'resolved' && !hasNewer) await readLatest();
+      for (const { id } of written) if (unanswered.has(id)) retry(id);
+    },
+  };
+}

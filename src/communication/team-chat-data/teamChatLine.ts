@@ -1,0 +1,113 @@
+import { isOffline } from '#src/core/rest/offline.ts';
+import type { TeamChatEvent } from './TeamChatClient.ts';
+
+interface Handlers {
+  readToken: () => Promise<string>;
+  /** The service doesn't know the token any more. */
+  onRefused: () => void;
+  onOpen: (greeting: TeamChatEvent) => void;
+  onEvent: (event: TeamChatEvent) => void;
+  /** The line is lost, or couldn't be had. It is tried again by itself. */
+  onLost: () => void;
+}
+
+const HEARTBEAT_MS = 15_000;
+const PAUSE_MS = { first: 500, longest: 15_000 };
+/** With this code the service closes the line to who isn't known. */
+const REFUSED = 4401;
+
+/** A browser complains of a line that is closed before it stands. */
+function hangUp(line: WebSocket | undefined) {
+  if (line?.readyState === WebSocket.CONNECTING) line.onopen = () => line.close();
+  else line?.close();
+}
+
+/** The live line to the chat's service: signed by its first message, so that no address ever holds the token. */
+export function openTeamChatLine(address: string, handlers: Handlers) {
+  let line: WebSocket | undefined;
+  let attempt = Promise.withResolvers<void>();
+  let retry: ReturnType<typeof setTimeout> | undefined;
+  let pause = PAUSE_MS.first;
+  let isAnswering = true;
+  let isEnded = false;
+
+  function lose() {
+    const lost = line;
+    line = undefined;
+    hangUp(lost);
+    clearTimeout(retry);
+    if (isEnded) return;
+    handlers.onLost();
+    attempt.resolve();
+    // The browser tells when there is a line to try.
+    if (isOffline()) return;
+    retry = setTimeout(() => void dial(), pause);
+    pause = Math.min(pause * 2, PAUSE_MS.longest);
+  }
+
+  function listen(socket: WebSocket, token: string) {
+    let isOpen = false;
+    socket.onopen = () => socket.send(JSON.stringify({ token }));
+    socket.onmessage = ({ data }) => {
+      if (socket !== line) return;
+      isAnswering = true;
+      if (data === 'pong') return;
+      const event = JSON.parse(String(data)) as TeamChatEvent;
+      if (isOpen) return handlers.onEvent(event);
+      isOpen = true;
+      pause = PAUSE_MS.first;
+      handlers.onOpen(event);
+      attempt.resolve();
+    };
+    socket.onclose = ({ code }) => {
+      if (socket !== line) return;
+      if (code === REFUSED) handlers.onRefused();
+      lose();
+    };
+  }
+
+  /** Settles once it is known how the attempt came out. */
+  async function dial(): Promise<void> {
+    clearTimeout(retry);
+    attempt.resolve();
+    attempt = Promise.withResolvers();
+    const { promise } = attempt;
+    const before = line;
+    line = undefined;
+    hangUp(before);
+    try {
+      const token = await handlers.readToken();
+      if (isEnded || promise !== attempt.promise) return;
+      line = new WebSocket(address);
+      isAnswering = true;
+      listen(line, token);
+    } catch {
+      // Without a token there is no line; whoever fetched it has reported why.
+      if (promise === attempt.promise) lose();
+    }
+    return promise;
+  }
+
+  // A line that died without a word is found by its silence.
+  const heartbeat = setInterval(() => {
+    if (!line) return;
+    if (!isAnswering) return lose();
+    isAnswering = false;
+    if (line.readyState === WebSocket.OPEN) line.send('ping');
+  }, HEARTBEAT_MS);
+  const dialAnew = () => void dial();
+  window.addEventListener('online', dialAnew);
+  window.addEventListener('offline', lose);
+  void dial();
+
+  return {
+    dial,
+    end() {
+      isEnded = true;
+      clearInterval(heartbeat);
+      window.removeEventListener('online', dialAnew);
+      window.removeEventListener('offline', lose);
+      lose();
+    },
+  };
+}

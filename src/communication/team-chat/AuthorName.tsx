@@ -1,0 +1,28 @@
+import { useRef } from 'react';
+import type { TeamChatUser } from '#src/communication/team-chat-data/TeamChatClient.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
+import { profilePath } from './teamConnectAddresses.ts';
+import { useHoverCard } from './useHoverCard.ts';
+import { UserProfilePopover } from './UserProfile.tsx';
+
+const look = css({
+  borderRadius: 's',
+  textStyle: 'body.s.semibold',
+  color: 'foreground.neutral',
+  _hover: { textDecorationLine: 'underline' },
+});
+
+/** Leads to the person's profile; a mouse that rests there sees it at once. */
+export function AuthorName({ user }: { user: TeamChatUser }) {
+  const ref = useRef<HTMLSpanElement>(null);
+  const { hoverHandlers, ...state } = useHoverCard();
+  return (
+    <span ref={ref} {...hoverHandlers}>
+      <BaseAnchor linkTo={profilePath(user.id)} className={look}>
+        <bdi>{user.name || user.id}</bdi>
+      </BaseAnchor>
+      {state.isOpen && <UserProfilePopover triggerRef={ref} {...{ user, state, hoverHandlers }} />}
+    </span>
+  );
+}

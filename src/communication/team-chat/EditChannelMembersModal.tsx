@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { reportTeamChatError } from '#src/communication/team-chat-data/reportTeamChatError.ts';
+import type { TeamChannel, TeamChatUser } from '#src/communication/team-chat-data/TeamChatClient.ts';
+import { useTeamChatSession } from '#src/communication/team-chat-data/TeamChatStores.tsx';
+import { __ } from '#src/communication/texts.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { SearchField } from '#src/design-system/fields/SearchField.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { SideSheet } from '#src/design-system/modal/SideSheet.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { TeamAvatar } from './TeamAvatar.tsx';
+import { useChannelTitle } from './useChannelTitle.ts';
+import { useChannelFrozen, useChannelMembers, useIsChannelMember } from './useChannelState.ts';
+import { useTeamChannelPermissions } from './useTeamChannelPermissions.ts';
+import { useTeamPeople } from './useTeamPeople.ts';
+
+const list = css({ display: 'grid', gap: '50' });
+const row = css({ display: 'flex', alignItems: 'center', gap: '150', minHeight: '[56px]' });
+const heading = css({
+  paddingBlock: '[16px 8px]',
+  textStyle: 'body.s.semibold',
+  color: 'foreground.neutralFaded',
+});
+
+interface PersonRowProps {
+  user: TeamChatUser;
+  action?: string | false;
+  onAction: () => Promise<void>;
+}
+
+const PersonRow = ({ user, action, onAction }: PersonRowProps) => (
+  <li className={row}>
+    <TeamAvatar hasPresence user={user} />
+    <Text font="body-s-medium" overflow="ellipsis" css={{ flex: '1 1 0' }}>
+      {user.name || user.id}
+    </Text>
+    {action && (
+      <Button variant="secondary" size="s" aria-label={`${action}: ${user.name}`} onAction={onAction}>
+        {action}
+      </Button>
+    )}
+  </li>
+);
+
+function EditMembers({ channel, closeModal }: RoutedModalProps & { channel: TeamChannel }) {
+  const [text, setText] = useState('');
+  const { userId } = useTeamChatSession();
+  const members = useChannelMembers(channel);
+  const isMember = useIsChannelMember(channel);
+  const isArchived = useChannelFrozen(channel);
+  const { canRemoveChannelMembers } = useTeamChannelPermissions(channel.type);
+  const { people, error, retry } = useTeamPeople(text);
+
+  const wanted = text.trim().toLocaleLowerCase();
+  const inside = Object.values(members)
+    .flatMap(({ user }) => user ?? [])
+    .filter(({ name = '' }) => name.toLocaleLowerCase().includes(wanted));
+  const outside = people?.filter(({ id }) => !members[id]) ?? [];
+  const canAdd = !isArchived && (isMember || canRemoveChannelMembers);
+
+  const change = async (work: Promise<void>) => {
+    try {
+      await work;
+    } catch (failure) {
+      reportTeamChatError(failure, __('Failed to change the members'));
+    }
+  };
+  return (
+    <SideSheet isOpen disableAnimations title={__('Members')} onClose={() => closeModal()}>
+      <SideSheet.Header description={useChannelTitle(channel)} />
+      <SideSheet.Body>
+        <SideSheet.Body.Section>
+          <SearchField
+            label={__('Search team members')}
+            isLabelHidden
+            placeholder={__('Search team members')}
+            value={text}
+            onChange={({ target }) => setText(target.value)}
+            onClear={() => setText('')}
+          />
+          <h3 className={heading}>{__('In the channel')}</h3>
+          <ul className={list}>
+            {inside.map((user) => (
+              <PersonRow
+                key={user.id}
+                user={user}
+                action={canRemoveChannelMembers && user.id !== userId && __('Remove')}
+                onAction={() => change(channel.removeMembers([user.id]))}
+              />
+            ))}
+          </ul>
+          {error !== undefined && <LoadFailure onRetry={retry} />}
+          {canAdd && outside.length > 0 && (
+            <>
+              <h3 className={heading}>{__('Others in the team')}</h3>
+              <ul className={list}>
+                {outside.map((user) => (
+                  <PersonRow
+                    key={user.id}
+                    user={user}
+                    action={__('Add')}
+                    onAction={() => change(channel.addMembers([user.id]))}
+                  />
+                ))}
+              </ul>
+            </>
+          )}
+        </SideSheet.Body.Section>
+      </SideSheet.Body>
+    </SideSheet>
+  );
+}
+
+export const EditChannelMembersModal = createModalRoute<{ channel: TeamChannel }>(
+  EditMembers,
+  'edit-members',
+);

@@ -1,0 +1,74 @@
+import { useEffect } from 'react';
+import { useStore } from 'zustand';
+import { TEAM_CONNECT_ROUTES } from '#src/communication/paths.ts';
+import type { TeamChannel } from '#src/communication/team-chat-data/TeamChatClient.ts';
+import { useTeamChatClient } from '#src/communication/team-chat-data/TeamChatClientContext.ts';
+import { useTeamChatSession, useTeamChatStore } from '#src/communication/team-chat-data/TeamChatStores.tsx';
+import { withTeamChatGuard } from '#src/communication/team-chat-data/withTeamChatGuard.tsx';
+import { TEAM_CHANNEL_TYPE } from '#src/communication/wire.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { Redirect } from '#src/core/routing/Redirect.tsx';
+import { refusedChannels } from './channelFetching.ts';
+import { isChannelMember, isUnlisted } from './channelRules.ts';
+import { ChannelView } from './ChannelView.tsx';
+import { useOpenChannelCid } from './teamConnectAddresses.ts';
+import { useActiveChannel } from './useActiveChannel.ts';
+import { useIsChannelMember } from './useChannelState.ts';
+
+const ROOT = TEAM_CONNECT_ROUTES.team_connect_root;
+
+/** Back to the root, which passes over this channel from now on. */
+function LeaveRefused({ cid }: { cid: string }) {
+  const client = useTeamChatClient();
+  useEffect(() => {
+    refusedChannels(client).add(cid);
+    redirectTo(ROOT);
+  }, [client, cid]);
+  return null;
+}
+
+/** What is open stands in the list. One that is archived, or of others, leaves it again with the page. */
+function useKeepOpenChannelListed(channel: TeamChannel) {
+  const { channelList } = useTeamChatStore();
+  const { userId } = useTeamChatSession();
+  const isListLoaded = useStore(channelList, ({ state }) => state.status === 'resolved');
+  useEffect(() => {
+    if (!isListLoaded) return undefined;
+    const { state, append, deleteById } = channelList.getState();
+    if (!state.data?.has(channel.cid)) append([channel]);
+    return () => {
+      if (!isUnlisted(channel, userId)) return;
+      deleteById(channel.cid);
+      // Otherwise the next change of its name would bring it back.
+      if (!isChannelMember(channel, userId)) void channel.stopWatching();
+    };
+  }, [channel, channelList, isListLoaded, userId]);
+}
+
+function OpenChannel({ channel }: { channel: TeamChannel }) {
+  const { cid, type } = channel;
+  const isMember = useIsChannelMember(channel);
+  useKeepOpenChannelListed(channel);
+  const client = useTeamChatClient();
+  useEffect(() => {
+    refusedChannels(client).delete(cid);
+    const leave = () => redirectTo(ROOT);
+    const ends = [channel.on('channel.deleted', leave), channel.on('channel.hidden', leave)];
+    return () => ends.forEach((end) => end());
+  }, [client, channel, cid]);
+  // Who was taken out of a private channel has no business there any more.
+  if (!isMember && type !== TEAM_CHANNEL_TYPE.MESSAGING_PUBLIC) return <LeaveRefused cid={cid} />;
+  return <ChannelView channel={channel} />;
+}
+
+function ChannelOfAddress({ cid }: { cid: string }) {
+  const { data: channel, status } = useActiveChannel(cid);
+  if (status === 'rejected') return <LeaveRefused cid={cid} />;
+  return channel && <OpenChannel channel={channel} />;
+}
+
+/** The channel that the address names. */
+export const TeamChannelPage = withTeamChatGuard(function TeamChannelPage() {
+  const cid = useOpenChannelCid();
+  return cid ? <ChannelOfAddress key={cid} cid={cid} /> : <Redirect to={ROOT} />;
+});

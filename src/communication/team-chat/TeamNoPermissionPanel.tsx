@@ -1,0 +1,12 @@
+import { useConnectContext } from '#src/communication/connect/ConnectContext.tsx';
+import { TEAM_CONNECT_ROUTES } from '#src/communication/paths.ts';
+import { Redirect } from '#src/core/routing/Redirect.tsx';
+import { TeamConnectNoPermission } from './TeamConnectNoPermission.tsx';
+
+/** Whoever has got the permission meanwhile goes on. */
+export const TeamNoPermissionPanel = () =>
+  useConnectContext().teamChatStatus === 'enabled' ? (
+    <Redirect to={TEAM_CONNECT_ROUTES.team_connect_root} />
+  ) : (
+    <TeamConnectNoPermission />
+  );

@@ -1,0 +1,73 @@
+import { useEffect, useEffectEvent } from 'react';
+import { pipe, subscribe } from 'wonka';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useCustomerChatStatus } from '#src/communication/data/access.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { watchChannelSocketReconnect } from '#src/core/graphql/liveCalendarSocket.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import {
+  ConnectShared_badgeSubscription,
+  ConnectShared_inboxes,
+  ConnectShared_teamBadgeSubscription,
+} from './unreadMessages.graphql.ts';
+
+// Every page loads this: it stands on what the frame has with it, and asks once.
+
+const useInboxes = () =>
+  useGatewayQuery({
+    query: ConnectShared_inboxes,
+    variables: {
+      isReader: useCustomerChatStatus() === 'enabled',
+      isInTeamChat: usePermissions().canAccessPartnerConnect,
+    },
+    requestPolicy: 'cache-first',
+  });
+
+/** Which of the two the business has; undefined until that is known. */
+export function useOfferedInboxes() {
+  const [{ data }] = useInboxes();
+  return { hasClientInbox: data?.feature.isEnabled, hasTeamChat: data?.teamFeature.isEnabled };
+}
+
+interface Wanted {
+  ofClients: boolean;
+  ofTeam: boolean;
+}
+
+/** How many conversations with clients wait to be read, and how many messages of the team. It follows both. */
+export function useUnreadMessages({ ofClients, ofTeam }: Wanted) {
+  const [{ data }, read] = useInboxes();
+  const readAgain = useEffectEvent(() => read({ requestPolicy: 'network-only' }));
+  // Whoever comes back from the inbox has read something there.
+  const readIfOld = useEffectEvent(() => data && readAgain());
+  // The line begins with the number, and tells it after each change.
+  const compare = useEffectEvent((count: number | undefined) => {
+    if (data && count !== data.teamUnreadCount) readAgain();
+  });
+  useEffect(() => {
+    if (!ofClients && !ofTeam) return;
+    readIfOld();
+    const forget = watchChannelSocketReconnect(() => readAgain());
+    const { subscription } = mainGraphqlClient;
+    const ends = [
+      ofClients &&
+        pipe(
+          subscription(ConnectShared_badgeSubscription, {}),
+          subscribe(() => readAgain()),
+        ),
+      ofTeam &&
+        pipe(
+          subscription(ConnectShared_teamBadgeSubscription, {}),
+          subscribe((told) => compare(told.data?.PartnerConnect_unreadMessagesCount)),
+        ),
+    ];
+    return () => {
+      forget();
+      for (const end of ends) if (end) end.unsubscribe();
+    };
+  }, [ofClients, ofTeam]);
+  return {
+    clientCount: ofClients ? (data?.unreadCount ?? 0) : 0,
+    teamCount: ofTeam ? (data?.teamUnreadCount ?? 0) : 0,
+  };
+}

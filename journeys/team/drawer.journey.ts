@@ -14,12 +14,12 @@ for (const width of [1280, 360])
     await page.setViewportSize({ width, height: 740 });
     await page.goto('/team');
     await page.getByText('Callum Reid').click();
+    const part = (name: string) => drawer(page).getByRole(width > 500 ? 'button' : 'tab', { name });
+    await part('Personal details').click();
     await expect(section(page, 'Personal details')).toContainText('callum@fern-and-fold.example');
     expect(await violations(page)).toEqual([]);
 
-    await drawer(page)
-      .getByRole(width > 500 ? 'button' : 'tab', { name: 'Services and calendar' })
-      .click();
+    await part('Services and calendar').click();
     await expect(page).toHaveURL(`/team/drawer/team-member/${CALLUM}/services`);
     await expect(section(page, 'Services and calendar')).toContainText('Marylebone');
     await button(section(page, 'Services and calendar'), 'Edit').click();
@@ -59,7 +59,7 @@ test.describe('without the right to see pay', () => {
   test.use({ person: 'manager' });
   test('there is none', async ({ page }) => {
     await page.goto(`/team/drawer/team-member/${CALLUM}/compensation`);
-    await expect(section(page, 'Personal details')).toBeVisible();
+    await expect(section(page, 'Overview')).toBeVisible();
     await expect(drawer(page).getByText('Wages and timesheets')).toHaveCount(0);
   });
 });

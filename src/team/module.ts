@@ -2,6 +2,7 @@ import './data/followTeam.ts';
 import './roles/followOwnRights.ts';
 import './roles/signInRoles.ts';
 import './signInSettings.ts';
+import './signInPay.ts';
 import './signInTimesheets.ts';
 import './time-card/signInTimeCard.ts';
 import { RosterPage } from '#src/calendar/shared/RosterPage.ts';

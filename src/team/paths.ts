@@ -20,13 +20,12 @@ export const TEAM_PATHS = {
 
 export const editTeamMemberPath = (employeeId: string) => fillPattern(TEAM_PATHS.EDIT, { employeeId });
 
-export const teamMemberSummaryPath = (employeeId: string) => fillPattern(TEAM_PATHS.SUMMARY, { employeeId });
-
 /** They open over any page, for the people whom `employeeIds` in the query names. */
 export const TEAM_MEMBER_MODALS = {
   ARCHIVE: 'archive-team-member-modal',
   DELETE: 'delete-team-member-modal',
   EDIT_PERMISSION_ROLE: 'edit-permission-role',
+  BULK_COMMISSIONS: 'bulk-campaign-wizard',
 } as const;
 
 /** They open over any page. What follows is whose timesheet at which location: see `time-card/clockModalUrls.ts`. */
@@ -64,17 +63,5 @@ export const STAFF_SERVICE_ENDPOINTS = {
 
 export const TIMESHEET_DRAWER_PATH = '/timesheet/:timesheetId/:locationId/:tab?';
 
-interface TimesheetPlace {
-  timesheetId: string;
-  locationId: string;
-  /** The workspace that keeps it. */
-  providerId: string;
-}
-
-/** The address of a timesheet over the current page. */
-export function buildTimesheetDrawerPath({ providerId, ...place }: TimesheetPlace) {
-  const [path, query] = drawerUrl(TIMESHEET_DRAWER_PATH, place).split('?');
-  const parameters = new URLSearchParams(query);
-  parameters.set('pid', providerId);
-  return `${path}?${parameters}`;
-}
+/** Whose pay at which location, over the page that says for which period. */
+export const PAY_RUN_ADJUSTMENTS_PATH = '/pay-run-adjustments/:employeeId/:locationId/:compensationType?';

@@ -89,10 +89,13 @@ export interface TeamMemberDetails {
   teamMemberNumber: string;
   notes: string;
   wagesAndTimesheets?: WagesAndTimesheets;
+  /** Only for who may manage agreements. Null while there has been none. */
+  merchantAgreement?: StoredMerchantAgreement | null;
 }
 
 /** What a person is saved with. What is left out stays as it is. */
-export interface TeamMemberAttributes extends TeamMemberDetails {
+export interface TeamMemberAttributes extends Omit<TeamMemberDetails, 'merchantAgreement'> {
+  merchantAgreement: MerchantAgreementTerms;
   firstName: string;
   lastName: string;
   title: string;
@@ -151,6 +154,21 @@ export const MERCHANT_AGREEMENT_STATES = {
   FULL_SETUP: 'full_setup',
   TERMINATED: 'terminated',
 } as const;
+export type MerchantAgreementState = ValueOf<typeof MERCHANT_AGREEMENT_STATES>;
+
+/** What a self-employed person's agreement says of fees, and whether there is one. */
+export interface MerchantAgreementTerms {
+  active: boolean;
+  merchantPaysPaymentFees: boolean;
+  merchantPaysNewClientFees: boolean;
+  /** The merchant's share of a new client's fee, from 0 to 100. */
+  newClientFeePercentage: number;
+}
+
+export interface StoredMerchantAgreement extends MerchantAgreementTerms {
+  id: string;
+  state: MerchantAgreementState;
+}
 
 /** How somebody is paid in a pay run. */
 export const TEAM_MEMBER_PAY_METHODS = {
@@ -175,6 +193,66 @@ export const COMMISSION_RULES = [
   'onlyOnFullyPaidInvoices',
 ] as const;
 export type CommissionRule = (typeof COMMISSION_RULES)[number];
+
+export const COMMISSION_TYPES = { FIXED: 'FIXED', TIERED: 'TIERED' } as const;
+export type CommissionType = ValueOf<typeof COMMISSION_TYPES>;
+
+export const TIER_TYPES = { PROGRESSIVE: 'PROGRESSIVE', RETROACTIVE: 'RETROACTIVE' } as const;
+export type TierType = ValueOf<typeof TIER_TYPES>;
+
+/** Over which sales add up towards the tiers. */
+export const SALES_PERIODS = ['DAILY', 'WEEKLY', 'MONTHLY'] as const;
+export type SalesPeriod = (typeof SALES_PERIODS)[number];
+
+/** What can have a rate of its own. */
+export const COMMISSION_ITEM_TYPES = [
+  'SERVICES',
+  'SERVICE_ADD_ONS',
+  'PRODUCTS',
+  'PACKAGES',
+  'MEMBERSHIPS',
+] as const;
+export type CommissionItemType = (typeof COMMISSION_ITEM_TYPES)[number];
+
+/** The items of the group "CANCELLATION": how much of these fees is passed on. */
+export const CANCELLATION_ITEMS = { LATE_CANCELLATION: 'LATE_CANCELLATION', NO_SHOW: 'NO_SHOW' } as const;
+
+export interface CommissionRate {
+  rateType: ValueOf<typeof COMMISSION_RATE_TYPES>;
+  /** A decimal text: money, or per cent. */
+  value: string;
+}
+
+export interface CommissionItem {
+  group: CommissionItemType | 'CANCELLATION';
+  /** Of a service its variant. */
+  itemId: string;
+  /** Null earns nothing. */
+  fixedCommission: CommissionRate | null;
+}
+
+export interface CommissionTier {
+  /** The first begins at 0. */
+  salesFrom: string;
+  value: string;
+}
+
+export interface TieredCommission {
+  tierType: TierType;
+  rateType: CommissionRate['rateType'];
+  tieredCommissionRates: readonly CommissionTier[];
+}
+
+/** What somebody earns for their sales. */
+export interface CommissionTerms {
+  commissionType: CommissionType;
+  fixedCommission: CommissionRate | null;
+  tieredCommission: TieredCommission | null;
+  salesPeriod: SalesPeriod | null;
+  /** The weekday (1 is Monday) or the day of the month on which the sales start from 0 again. Null is the first. */
+  restartsOn: number | null;
+  items: readonly CommissionItem[];
+}
 
 /** In metres: how far from the location somebody may clock in. */
 export const PROXIMITY_DISTANCE_OPTIONS = [50, 100, 150, 200, 250, 300] as const;
@@ -220,3 +298,35 @@ export const TIMESHEET_ERRORS = {
 } as const;
 
 export const LARGEST_TEAM_PHOTO = 10 * 2 ** 20;
+
+/** For what people are paid, in the order in which it is shown. */
+export const COMPENSATION_TYPES = ['WAGES', 'COMMISSIONS', 'TIPS'] as const;
+export type CompensationType = (typeof COMPENSATION_TYPES)[number];
+
+/** How often the team is paid. A period starts on a weekday, on a day of the month, or on the 1st and the 16th. */
+export const PAY_RUN_FREQUENCIES = ['WEEKLY', 'EVERY_TWO_WEEKS', 'TWICE_A_MONTH', 'MONTHLY'] as const;
+export type PayRunFrequency = (typeof PAY_RUN_FREQUENCIES)[number];
+
+/** In the order of the calendar's numbers: Sunday is 0. */
+export const PAY_RUN_WEEK_DAYS = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'] as const;
+export type PayRunWeekDay = (typeof PAY_RUN_WEEK_DAYS)[number];
+
+/** Which of the platform's fees are taken off what people earn. */
+export const PAY_RUN_FEE_SETTINGS = {
+  BookingFees: 'BOOKING_FEES',
+  NewClientFees: 'NEW_CLIENT_FEES',
+  PaymentProcessingFees: 'PAYMENT_PROCESSING_FEES',
+} as const;
+export type PayRunFeeSetting = ValueOf<typeof PAY_RUN_FEE_SETTINGS>;
+
+export type TeamMemberPayMethod = ValueOf<typeof TEAM_MEMBER_PAY_METHODS>;
+
+/** Why a pay run or a correction is refused: the message of the first error. */
+export const PAY_RUN_ERRORS = {
+  /** The sums aren't those that were seen any more, or somebody else has paid them. */
+  CHANGED: 'pay_run_changed',
+  /** The way in which somebody should be paid isn't open to them. */
+  PAY_METHOD: 'pay_method_unavailable',
+  /** The location's wallet doesn't hold what should be sent. */
+  FUNDS: 'insufficient_funds',
+} as const;

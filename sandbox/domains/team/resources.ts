@@ -1,3 +1,4 @@
+import { openAgreement, storedAgreement } from '#sandbox/domains/team/merchants/agreements.ts';
 import { lastAppointments } from '#sandbox/engines/departures.ts';
 import { grantsOf } from '#sandbox/engines/permissions.ts';
 import { seesContactOf } from '#sandbox/engines/sight.ts';
@@ -42,6 +43,8 @@ export function employeeResource(visit: Visit, employee: Employee, details?: Tea
       deletedAt: employee.deletedAt,
       isRemoved: employee.isRemoved ?? false,
       lastAppointments: lastAppointments(visit.world, employee),
+      // Their own menu leads to it.
+      ...(employee.id === visit.employee.id && { ownAgreement: openAgreement(visit, employee) }),
       ...details,
     },
     {
@@ -80,4 +83,5 @@ export const teamMemberResource = (visit: Visit, employee: Employee) =>
     ...(visit.may('VIEW_COMPENSATION_SETTINGS') && {
       wagesAndTimesheets: employee.wagesAndTimesheets ?? NOT_YET,
     }),
+    ...(visit.may('MANAGE_MERCHANT_AGREEMENTS') && { merchantAgreement: storedAgreement(visit, employee) }),
   });

@@ -1,8 +1,13 @@
 /** Who may send what: see sandbox/rights.test.ts. */
 export default {
   everybody: [
+    'Merchants_merchantAgreements',
+    'Merchants_signMerchantAgreement',
+    'POST /services/merchants/api/merchants/signatures/presign',
+    'Inventory_products',
     'Partners_employee',
     'Partners_employees',
+    'Partners_serviceAddOns',
     'GET /api/employee-avatars',
     'GET /api/employees',
     'GET /api/employees-with-deleted',
@@ -42,9 +47,16 @@ export default {
   ],
   MANAGE_TIMESHEETS_SETTINGS: ['updateProviderSettings'],
   ROSTER: ['createTimeOffType', 'deleteTimeOffType', 'updateTimeOffType'],
-  VIEW_COMPENSATION_SETTINGS: ['globalCommissionSettings', 'updateGlobalCommissionSettings'],
-  'whose it is': ['Merchants_signedMerchantAgreements', 'Merchants_terminateMerchantAgreement'],
-  'CAN_CHECKOUT_SALES or INVOICES or EMPLOYEES or MANAGE_MERCHANT_AGREEMENTS': [
-    'Merchants_merchantAgreements',
+  VIEW_COMPENSATION_SETTINGS: [
+    'allEmployeesCommissionCampaignsV2',
+    'copyCommissionCampaigns',
+    'deactivateCommissionCampaign',
+    'deleteCommissionCampaign',
+    'employeeCommissionCampaigns',
+    'globalCommissionSettings',
+    'hasProviderUsedCommissions',
+    'saveCommissionCampaign',
+    'updateGlobalCommissionSettings',
   ],
+  'whose it is': ['Merchants_signedMerchantAgreements', 'Merchants_terminateMerchantAgreement'],
 };

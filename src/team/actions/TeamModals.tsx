@@ -1,5 +1,13 @@
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { TEAM_MEMBER_MODALS } from '#src/team/paths.ts';
 import { ArchiveTeamMemberModal, DeleteTeamMemberModal } from '#src/team/departure/teamMemberModals.tsx';
 import { EditPermissionRoleModal } from './EditPermissionRoleModal.tsx';
+
+const BulkCommissionWizardModal = createModalRoute(
+  loadableWithRetry(() => import('#src/team/commissions/BulkCampaignWizard.tsx')),
+  TEAM_MEMBER_MODALS.BULK_COMMISSIONS,
+);
 
 export default function TeamModals() {
   return (
@@ -7,6 +15,7 @@ export default function TeamModals() {
       <ArchiveTeamMemberModal.Route />
       <DeleteTeamMemberModal.Route />
       <EditPermissionRoleModal.Route />
+      <BulkCommissionWizardModal.Route />
     </>
   );
 }

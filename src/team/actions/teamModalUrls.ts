@@ -17,6 +17,7 @@ const buildUrl = (word: string) => (employeeIds: readonly string[]) => teamModal
 export const buildArchiveTeamMembersUrl = buildUrl(TEAM_MEMBER_MODALS.ARCHIVE);
 export const buildDeleteTeamMembersUrl = buildUrl(TEAM_MEMBER_MODALS.DELETE);
 export const buildEditPermissionRoleUrl = buildUrl(TEAM_MEMBER_MODALS.EDIT_PERMISSION_ROLE);
+export const buildSetCommissionsUrl = buildUrl(TEAM_MEMBER_MODALS.BULK_COMMISSIONS);
 
 /** Whom the open modal is about. */
 export const useNamedEmployees = () => (useAddressParam('employeeIds') ?? '').split(',').filter(Boolean);

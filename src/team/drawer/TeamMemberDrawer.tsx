@@ -1,6 +1,8 @@
 import { use } from 'react';
+import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { Employee } from '#src/core/entities/Employee.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { fetchEmployeeV2 } from '#src/core/entities/employeesApi.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
@@ -50,7 +52,8 @@ function Sections({ employee }: { employee: Employee }) {
   const { drawerSuffixPath, closeDrawer, registerDrawerBackText } = use(DrawerContext);
   const { redirectToInDrawer } = useDrawerNavigation();
   const isMobile = useIsMobile();
-  const passes = useRuleEvaluator({ employeeId: employee.id });
+  const isOneself = useSelector(employeeSelectors.getCurrentEmployee)?.id === employee.id;
+  const passes = useRuleEvaluator({ employeeId: employee.id, additionalParams: { isOneself } });
   registerDrawerBackText(employee.name);
 
   const sections = [...OWN_DRAWER_SECTIONS, ...getTeamDrawerSections()]

@@ -20,7 +20,7 @@ import { readServiceIds } from '#src/team/data/readServiceIds.ts';
 import { overtimePeriods, timesheetSettingModes, wageCompensationTypes } from '#src/team/data/wageLabels.ts';
 import { editTeamMemberPath } from '#src/team/paths.ts';
 import { describeRoleAccess } from '#src/team/roles/permissionGroups.ts';
-import { COMPENSATION_SETTINGS_RULES } from '#src/team/rules/teamMemberRules.ts';
+import { COMPENSATION_SETTINGS_RULES, PERFORMANCE_RULES } from '#src/team/rules/teamMemberRules.ts';
 import type { TeamDrawerSection } from '#src/team/shared/teamDrawerSections.ts';
 import { __ } from '#src/team/texts.ts';
 import { DrawerSection } from './DrawerSection.tsx';
@@ -31,6 +31,7 @@ import {
   formatEmploymentPeriod,
   formatServicesSummary,
 } from './memberWords.ts';
+import { TeamMemberOverviewSection } from './TeamMemberOverviewSection.tsx';
 import { useTeamMemberPermissionRole } from './useTeamMemberPermissionRole.ts';
 
 interface SectionProps {
@@ -205,6 +206,14 @@ function CompensationSection({ employee }: SectionProps) {
 }
 
 export const OWN_DRAWER_SECTIONS: readonly TeamDrawerSection[] = [
+  {
+    key: 'overview',
+    menuText: () => __('Overview'),
+    order: 10,
+    isDefault: true,
+    view: TeamMemberOverviewSection,
+    rules: PERFORMANCE_RULES,
+  },
   { key: 'personal', menuText: () => __('Personal details'), order: 20, view: PersonalSection },
   { key: 'services', menuText: () => __('Services and calendar'), order: 30, view: ServicesSection },
   { key: 'permissions', menuText: () => __('Permission role'), order: 40, view: PermissionsSection },

@@ -7,12 +7,14 @@ interface FormSectionProps {
   id?: string;
   title: string;
   description?: ReactNode;
+  /** At the end of the title's line. */
+  suffix?: ReactNode;
   children: ReactNode;
 }
 
-export const FormSection = ({ id, title, description, children }: FormSectionProps) => (
+export const FormSection = ({ id, title, description, suffix, children }: FormSectionProps) => (
   <Section id={id}>
-    <Section.Header size="s" title={title} description={description} />
+    <Section.Header size="s" {...{ title, description, suffix }} />
     <Section.Body>{children}</Section.Body>
   </Section>
 );

@@ -1,20 +1,23 @@
 import { useRef, useState } from 'react';
 import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
 import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useSelector } from 'react-redux';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import { fillPattern } from '#src/core/routing/patterns.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers, FormState } from '#src/shared-ui/forms/formState.tsx';
 import { reportStaffError } from '#src/team/data/reportStaffError.ts';
-import { teamMemberSummaryPath } from '#src/team/paths.ts';
+import { TEAM_PATHS } from '#src/team/paths.ts';
 import { useRuleEvaluator } from '#src/team/rules/useRuleEvaluator.ts';
 import { getTeamFormSections } from '#src/team/shared/teamFormSections.ts';
 import { __ } from '#src/team/texts.ts';
 import type { TeamMemberAttributes } from '#src/team/wire.ts';
 import { ConfirmChangesModal } from './ConfirmChangesModal.tsx';
 import { ownerOf } from './formErrorList.ts';
+import { getMerchantAgreementChanges } from './merchantAgreementValues.ts';
 import { leaveForm } from './leaveForm.ts';
 import { OWN_SECTIONS } from './ownSections.ts';
 import { SaveErrorModal } from './SaveErrorModal.tsx';
@@ -33,7 +36,8 @@ interface SavingFormProps {
 }
 
 function useOfferedSections(employeeId: string | undefined) {
-  const passes = useRuleEvaluator({ employeeId });
+  const hasMerchantsEnabled = useFlag('VESKAR_MERCHANTS');
+  const passes = useRuleEvaluator({ employeeId, additionalParams: { hasMerchantsEnabled } });
   return [...OWN_SECTIONS, ...getTeamFormSections()]
     .toSorted((a, b) => a.order - b.order)
     .filter(({ rules }) => !rules || passes(rules));
@@ -57,16 +61,18 @@ export function SavingForm({ person, initialValues, requestToJoinUserAccount }: 
     sentBefore.current = undefined;
   }
 
-  function finish(id: string) {
-    if (person && !requestToJoinUserAccount?.email) {
+  function finish(id: string, values: TeamMemberValues) {
+    const agreement = getMerchantAgreementChanges(initialValues.merchantAgreement, values.merchantAgreement);
+    const hasSummary = agreement.hasMerchantAgreementBeenEnabled || agreement.hasUpdatedMerchantFeeSettings;
+    if (person && !hasSummary && !requestToJoinUserAccount?.email) {
       toastService.addSuccessToast(__('Team member updated'));
       return leaveForm();
     }
     if (!person) ampli?.addTeamMemberCompleted(getBaseEventProps());
-    return redirectTo(teamMemberSummaryPath(id), {
+    return redirectTo(fillPattern(TEAM_PATHS.SUMMARY, { employeeId: id }), {
       keepQueryParams: true,
       queryParams: { section: '' },
-      userState: { requestToJoinUserAccount },
+      userState: { requestToJoinUserAccount, agreement: hasSummary && agreement, isKnown: Boolean(person) },
     });
   }
 
@@ -98,7 +104,7 @@ export function SavingForm({ person, initialValues, requestToJoinUserAccount }: 
       const id = await send(attributes);
       ConfirmChangesModal.navigateBack({ redirect: true });
       helpers.resetForm({ values });
-      finish(id);
+      finish(id, values);
     } catch (error) {
       ConfirmChangesModal.navigateBack({ redirect: true });
       showFailure(error, attributes, { ...helpers, values });

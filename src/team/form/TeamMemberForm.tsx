@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Provider } from 'urql';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { fetchEmployeeV2 } from '#src/core/entities/employeesApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
@@ -12,14 +11,10 @@ import { Editor } from '#src/shared-ui/editor/Editor.tsx';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { __ } from '#src/team/texts.ts';
 import { leaveForm } from './leaveForm.ts';
+import { readPerson } from './readPerson.ts';
 import { SavingForm } from './SavingForm.tsx';
 import type { Person, RequestToJoinUserAccount } from './TeamMemberFormContext.ts';
 import { newTeamMember, storedTeamMember } from './teamMemberValues.ts';
-
-async function readPerson(id: string) {
-  await fetchEmployeeV2(id);
-  return employeeSelectors.getEmployee(store.getState(), id) as Person;
-}
 
 /** A colour that nobody has yet, so that the calendar tells them apart. */
 function startingValues(account?: RequestToJoinUserAccount) {

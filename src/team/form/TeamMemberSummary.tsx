@@ -1,8 +1,10 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { resolvePermissionRoleName } from '#src/accounts/access/resolvePermissionRoleName.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -13,7 +15,9 @@ import { TEAM_PATHS } from '#src/team/paths.ts';
 import { usePermissionRoles } from '#src/team/roles/permissionRoles.ts';
 import { __, n__ } from '#src/team/texts.ts';
 import { INVITATION_STATUSES } from '#src/team/wire.ts';
+import { AgreementMessages } from './AgreementMessages.tsx';
 import { EmployeeSummaryModalLayout, SummaryCard } from './EmployeeSummaryModalLayout.tsx';
+import type { getMerchantAgreementChanges } from './merchantAgreementValues.ts';
 
 const close = () => navigateBack(TEAM_PATHS.ROOT);
 
@@ -23,13 +27,40 @@ const invite = (id: string) =>
     failed: __('The invitation couldn’t be sent. Please try again.'),
   }).then(close, () => {});
 
+interface SummaryState {
+  /** What the form has done about their agreement. */
+  agreement?: ReturnType<typeof getMerchantAgreementChanges> | false;
+  /** They were on the team before. */
+  isKnown?: boolean;
+}
+
+const readSummaryState = () => (currentHistory().location.state ?? {}) as SummaryState;
+
 /** Somebody has been added. From here they are invited. */
 export default function TeamMemberSummary() {
   const { employeeId } = useRouteParams();
+  const [{ agreement, isKnown }] = useState(readSummaryState);
   const person = useSelector((state: StoreState) => employeeSelectors.getEmployee(state, employeeId));
   const workspaceName = useSelector(providerSelectors.getProviderName) ?? '';
   const { permissionRoles } = usePermissionRoles();
   if (!person) return null;
+
+  const messages = agreement && <AgreementMessages {...{ person, agreement, workspaceName }} />;
+  if (isKnown)
+    return (
+      <EmployeeSummaryModalLayout
+        title={__('Team member updated')}
+        qaType="employee-form-summary"
+        onClose={close}
+        footer={
+          <Button size="l" onAction={close}>
+            {__('Done')}
+          </Button>
+        }
+      >
+        <SummaryCard>{messages}</SummaryCard>
+      </EmployeeSummaryModalLayout>
+    );
 
   const canInvite = person.email && person.invitationStatus !== INVITATION_STATUSES.ACCEPTED;
   return (
@@ -75,6 +106,7 @@ export default function TeamMemberSummary() {
             })}
           />
         </DescriptionList>
+        {messages}
       </SummaryCard>
     </EmployeeSummaryModalLayout>
   );

@@ -1,5 +1,7 @@
+import { use } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -9,9 +11,13 @@ import {
   timesheetSettingModes,
   wageCompensationTypes,
 } from '#src/team/data/wageLabels.ts';
+import { CopyWagesModal } from '#src/team/copy-settings/CopyWagesModal.tsx';
 import { __ } from '#src/team/texts.ts';
+import type { WagesAndTimesheets } from '#src/team/wire.ts';
 import { FormSection } from './FormSection.tsx';
+import { TeamMemberFormContext } from './TeamMemberFormContext.ts';
 import type { TeamMemberValues } from './teamMemberValues.ts';
+import { toCopiedWages } from './wageValues.ts';
 
 const { Row } = FormStructure;
 const { NextDSSelect, NextDSSwitchField, NextDSAmountField } = FormBinding;
@@ -76,12 +82,27 @@ const TimesheetFields = () => (
   </>
 );
 
+/** Into the fields only: the form's own "Save" stores them. */
+function useApplyCopiedWagesSettings() {
+  const { value, setValue } = FormBinding.useFormField<TeamMemberValues['wagesAndTimesheets']>(WAGES);
+  return (copied: WagesAndTimesheets) => setValue({ ...value!, ...toCopiedWages(copied) });
+}
+
 export function WagesSection() {
-  const wages = FormBinding.useFormContext<TeamMemberValues>().values.wagesAndTimesheets;
+  const apply = useApplyCopiedWagesSettings();
+  const { person } = use(TeamMemberFormContext);
+  const { wagesAndTimesheets: wages, firstName } = FormBinding.useFormContext<TeamMemberValues>().values;
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   return (
     <>
-      <FormSection title={__('Wages and timesheets')}>
+      <FormSection
+        title={__('Wages and timesheets')}
+        suffix={
+          <Button variant="secondary" onAction={() => CopyWagesModal.navigateTo()}>
+            {__('Copy wages')}
+          </Button>
+        }
+      >
         <NextDSSwitchField name={`${WAGES}.enabled`} label={__('Keep track of hours and pay')} />
         {wages.enabled && (
           <>
@@ -116,6 +137,7 @@ export function WagesSection() {
           <TimesheetFields />
         </FormSection>
       )}
+      <CopyWagesModal.Route employeeId={person?.id} employeeName={firstName} onCopy={apply} />
     </>
   );
 }

@@ -1,4 +1,12 @@
-import { COMPENSATION_SETTINGS_RULES, PIN_SWITCHING_RULES } from '#src/team/rules/teamMemberRules.ts';
+import { createElement } from 'react';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import {
+  COMPENSATION_SETTINGS_RULES,
+  MERCHANT_AGREEMENT_RULES,
+  PAY_RUN_RULES,
+  PIN_SWITCHING_RULES,
+} from '#src/team/rules/teamMemberRules.ts';
 import type { TeamFormSection } from '#src/team/shared/teamFormSections.ts';
 import { __ } from '#src/team/texts.ts';
 import { LocationsSection } from './LocationsSection.tsx';
@@ -7,6 +15,8 @@ import { PinSection } from './PinSection.tsx';
 import { ServicesSection } from './ServicesSection.tsx';
 import { SettingsSection } from './SettingsSection.tsx';
 import { WagesSection } from './WagesSection.tsx';
+
+const WAITING = { fallback: createElement(Skeleton, { height: 240 }) };
 
 const lengthOf = (value: unknown) => (Array.isArray(value) ? value.length : 0);
 
@@ -67,6 +77,30 @@ export const OWN_SECTIONS: readonly TeamFormSection[] = [
     fields: ['wagesAndTimesheets'],
     view: WagesSection,
     rules: COMPENSATION_SETTINGS_RULES,
+  },
+  {
+    key: 'commissions',
+    title: () => __('Commissions'),
+    order: 54,
+    fields: [],
+    view: loadableWithRetry(() => import('#src/team/commissions/CommissionsSection.tsx'), WAITING),
+    rules: COMPENSATION_SETTINGS_RULES,
+  },
+  {
+    key: 'pay-runs',
+    title: () => __('Pay runs'),
+    order: 56,
+    fields: [],
+    view: loadableWithRetry(() => import('#src/team/pay-methods/PayMethodSection.tsx'), WAITING),
+    rules: PAY_RUN_RULES,
+  },
+  {
+    key: 'merchant-agreement',
+    title: () => __('Merchant agreement'),
+    order: 58,
+    fields: ['merchantAgreement'],
+    view: loadableWithRetry(() => import('#src/team/agreements/MerchantAgreementSection.tsx'), WAITING),
+    rules: MERCHANT_AGREEMENT_RULES,
   },
   {
     key: 'pin',

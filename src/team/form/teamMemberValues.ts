@@ -6,6 +6,12 @@ import { wholeNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { __ } from '#src/team/texts.ts';
 import type { EmploymentType, TeamMemberAttributes, TeamMemberDetails } from '#src/team/wire.ts';
 import {
+  merchantAgreementErrors,
+  type MerchantAgreementValues,
+  toMerchantAgreementTerms,
+  toMerchantAgreementValues,
+} from './merchantAgreementValues.ts';
+import {
   toWagesAndTimesheets,
   toWagesAndTimesheetsValues,
   type WagesAndTimesheetsValues,
@@ -36,6 +42,7 @@ export interface TeamMemberValues extends BirthdayValues {
   serviceIds: readonly string[];
   locationIds: readonly string[];
   wagesAndTimesheets: WagesAndTimesheetsValues;
+  merchantAgreement: MerchantAgreementValues;
 }
 
 const BLANK: TeamMemberValues = {
@@ -63,6 +70,7 @@ const BLANK: TeamMemberValues = {
   serviceIds: [],
   locationIds: [],
   wagesAndTimesheets: toWagesAndTimesheetsValues(),
+  merchantAgreement: toMerchantAgreementValues(),
 };
 
 export const newTeamMember = (known: Partial<TeamMemberValues>): TeamMemberValues => ({ ...BLANK, ...known });
@@ -92,6 +100,7 @@ export const storedTeamMember = (person: Employee & TeamMemberDetails): TeamMemb
   serviceIds: person.services,
   locationIds: person.locations,
   wagesAndTimesheets: toWagesAndTimesheetsValues(person.wagesAndTimesheets),
+  merchantAgreement: toMerchantAgreementValues(person.merchantAgreement),
 });
 
 export type SavedAttributes = Omit<TeamMemberAttributes, 'isConfirmed'>;
@@ -119,6 +128,7 @@ export function toAttributes(values: TeamMemberValues): Partial<SavedAttributes>
     })),
     roleId: roleId === '' ? null : roleId,
     wagesAndTimesheets: toWagesAndTimesheets(values.wagesAndTimesheets),
+    merchantAgreement: toMerchantAgreementTerms(values.merchantAgreement),
   };
 }
 
@@ -164,4 +174,5 @@ export const validateTeamMember = (values: TeamMemberValues, needs: Expected) =>
       ? __('Choose at least one location')
       : undefined,
   wagesAndTimesheets: wageErrors(values.wagesAndTimesheets),
+  merchantAgreement: merchantAgreementErrors(values.merchantAgreement, values.email),
 });

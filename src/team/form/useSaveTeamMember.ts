@@ -32,7 +32,7 @@ const team = () => employeeSelectors.getEmployeeList(store.getState());
 
 /** Saves a person once, whatever gets lost on the way: as soon as there is a record, the next attempt changes it. */
 export function useSaveTeamMember(person: Employee | undefined, initialValues: TeamMemberValues) {
-  const { permissions, viewCompensationSettings } = usePermissions();
+  const { permissions, viewCompensationSettings, manageMerchantAgreements } = usePermissions();
   const [before] = useState(() => new Set(team().map(({ id }) => id)));
   const [changesOf] = useState(() => trackChanges(toAttributes(initialValues)));
   const storedId = useRef(person?.id);
@@ -55,6 +55,10 @@ export function useSaveTeamMember(person: Employee | undefined, initialValues: T
       ...attributes,
       roleId: permissions ? attributes.roleId : undefined,
       wagesAndTimesheets: viewCompensationSettings ? attributes.wagesAndTimesheets : undefined,
+      merchantAgreement:
+        manageMerchantAgreements && values.merchantAgreement.active
+          ? attributes.merchantAgreement
+          : undefined,
     };
   }
 

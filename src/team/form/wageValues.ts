@@ -45,6 +45,13 @@ export const toWagesAndTimesheetsValues = (stored?: WagesAndTimesheets): WagesAn
   ...stored?.timesheets,
 });
 
+/** What a colleague's settings change in the form. What was never set up for them stays as it is. */
+export const toCopiedWages = ({ enabled, wages, timesheets }: WagesAndTimesheets) => ({
+  enabled,
+  ...(wages && toWagesFormValues(wages)),
+  ...timesheets,
+});
+
 export const toWagesAndTimesheets = (values: WagesAndTimesheetsValues): WagesAndTimesheets => ({
   enabled: values.enabled,
   wages: {

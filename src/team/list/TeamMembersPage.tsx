@@ -28,7 +28,7 @@ import { getSelectedIds, type RowsConfig } from '#src/shared-ui/row-selection/ro
 import { useMultiSelection } from '#src/shared-ui/row-selection/useMultiSelection.ts';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { buildEditPermissionRoleUrl } from '#src/team/actions/teamModalUrls.ts';
+import { buildEditPermissionRoleUrl, buildSetCommissionsUrl } from '#src/team/actions/teamModalUrls.ts';
 import { getTeamMemberDrawerUrl, TEAM_PATHS } from '#src/team/paths.ts';
 import { __, n__ } from '#src/team/texts.ts';
 import { StaffCards, StaffOverviewListMobileItemSkeleton } from './StaffCards.tsx';
@@ -85,7 +85,7 @@ function Nobody() {
 
 function List() {
   const isMobile = useIsMobile();
-  const { permissions } = use(PermissionsContext);
+  const { permissions, view_compensation_settings: seesPay } = use(PermissionsContext);
   const { error, loading, retry } = useLoadOnMount(fetchEmployeeV2List);
   const everybody = useSelector(employeeSelectors.getEmployeeList);
   const { filterValues } = useStaffFilters();
@@ -94,11 +94,11 @@ function List() {
   const { employeesList, count, onLoadMore, shouldLoadMore } = useStaffListPaging(everybody, filterValues);
   const [isSelecting, setSelecting] = useState(false);
 
-  const editRoles = (rowsConfig: RowsConfig) => {
+  const openFor = (buildUrl: (ids: readonly string[]) => string) => (rowsConfig: RowsConfig) => {
     const ids = getSelectedIds(rowsConfig, rowIds);
     // The owner's role goes only with the business.
     const others = everybody.filter(({ id, role }) => ids.includes(id) && role !== 'owner');
-    if (others.length) navigateTo(buildEditPermissionRoleUrl(others.map(({ id }) => id)));
+    if (others.length) navigateTo(buildUrl(others.map(({ id }) => id)));
     // Nothing is done yet, so the selection stays.
     return Promise.reject(new Error('Not confirmed yet'));
   };
@@ -110,10 +110,25 @@ function List() {
     selectAllMode: 'visible',
     itemsSelectedLabel: (selected) => n__('team member selected', 'team members selected', selected),
     actions: [
-      <BulkActionButton key="roles" qaType="edit-permission-roles" onAction={editRoles}>
-        {__('Edit permission roles')}
-      </BulkActionButton>,
-    ],
+      seesPay && (
+        <BulkActionButton
+          key="commissions"
+          qaType="set-commissions"
+          onAction={openFor(buildSetCommissionsUrl)}
+        >
+          {__('Set commissions')}
+        </BulkActionButton>
+      ),
+      permissions && (
+        <BulkActionButton
+          key="roles"
+          qaType="edit-permission-roles"
+          onAction={openFor(buildEditPermissionRoleUrl)}
+        >
+          {__('Edit permission roles')}
+        </BulkActionButton>
+      ),
+    ].filter((action) => action !== false),
   };
   const selection = useMultiSelection({ ...config, rowIds });
 
@@ -152,7 +167,7 @@ function List() {
       <PageHead title={__('Team members')} total={isLoading ? undefined : count}>
         <ExportOptionsDropdown
           actions={[
-            ...(permissions
+            ...(permissions || seesPay
               ? [
                   {
                     key: 'select',

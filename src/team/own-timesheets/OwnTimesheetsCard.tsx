@@ -8,7 +8,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
-import { buildTimesheetDrawerPath } from '#src/team/paths.ts';
+import { buildTimesheetDrawerPath } from '#src/team/timesheets/timesheetPath.ts';
 import { __ } from '#src/team/texts.ts';
 import { formatTimesheetDuration } from '#src/team/timesheets/formatTimesheetDuration.ts';
 import { isOnShift } from '#src/team/timesheets/Timesheet.ts';

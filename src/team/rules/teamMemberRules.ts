@@ -11,12 +11,20 @@ export const TEAM_MEMBER_CONDITIONS = {
   canManageMerchantAgreements: condition(({ permissions }) => permissions.manageMerchantAgreements),
   canViewCompensationSettings: condition(({ permissions }) => permissions.viewCompensationSettings),
   canAdministratePinSwitching: condition(({ permissions }) => permissions.administratePinSwitching),
+  canManagePayRuns: condition(({ permissions }) => permissions.managePayRuns),
+  /** Their own figures, or with the right to it everybody's. */
+  canSeePerformance: condition(
+    ({ permissions, isOneself }) =>
+      permissions.accessReports && (isOneself || permissions.canSeeAllEmployeesData),
+  ),
   merchantsEnabled: condition(({ hasMerchantsEnabled }) => hasMerchantsEnabled),
 };
 
 const is = TEAM_MEMBER_CONDITIONS;
 
 export const COMPENSATION_SETTINGS_RULES: RuleSet = [is.canViewCompensationSettings];
+export const PAY_RUN_RULES: RuleSet = [is.canManagePayRuns];
+export const PERFORMANCE_RULES: RuleSet = [is.canSeePerformance];
 export const PIN_SWITCHING_RULES: RuleSet = [is.canAdministratePinSwitching];
 export const MERCHANT_AGREEMENT_RULES: RuleSet = [
   is.merchantsEnabled,

@@ -7,7 +7,7 @@ import { type TableColumnDef, useTableModel } from '#src/design-system/table/tab
 import { Text } from '#src/design-system/text/Text.tsx';
 import { useTimeFormat } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { buildTimesheetDrawerPath } from '#src/team/paths.ts';
+import { buildTimesheetDrawerPath } from '#src/team/timesheets/timesheetPath.ts';
 import { __ } from '#src/team/texts.ts';
 import { formatTimesheetDuration } from '#src/team/timesheets/formatTimesheetDuration.ts';
 import { isOnShift } from '#src/team/timesheets/Timesheet.ts';

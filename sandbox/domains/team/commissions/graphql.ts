@@ -1,7 +1,13 @@
 import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { COMMISSION_RULES, type CommissionRule } from '#src/team/wire.ts';
+
+const NO_RULES: { rules: CommissionRule[]; before: { until: string; rules: CommissionRule[] }[] } = {
+  rules: [],
+  before: [],
+};
 
 function rulesOf({ tables, workspace }: Visit) {
   const known = tables.commissionRules.get(workspace.id);
@@ -28,9 +34,14 @@ export default {
     ) => {
       visit.demand('VIEW_COMPENSATION_SETTINGS');
       const { id } = visit.workspace;
-      const before = visit.tables.commissionRules.get(id)?.rules ?? [];
-      const rules = COMMISSION_RULES.filter((rule) => input[rule] ?? before.includes(rule));
-      visit.tables.commissionRules.add({ id, rules });
+      const known = visit.tables.commissionRules.get(id) ?? NO_RULES;
+      const rules = COMMISSION_RULES.filter((rule) => input[rule] ?? known.rules.includes(rule));
+      const until = todayAt(visit);
+      const before =
+        known.before.at(-1)?.until === until
+          ? known.before
+          : [...known.before, { until, rules: known.rules }];
+      visit.tables.commissionRules.add({ id, rules, before });
       changed(visit, 'commissionRules', id);
       return rulesOf(visit);
     },

@@ -1,3 +1,4 @@
+import { joinDefaultChannels } from '#sandbox/domains/communication/team-chat/channels.ts';
 import { colleagueResource, teamMemberResource } from '#sandbox/domains/team/resources.ts';
 import { locationResource } from '#sandbox/domains/settings/rest.ts';
 import { handOver } from '#sandbox/engines/departures.ts';
@@ -13,6 +14,8 @@ import {
   type TeamMemberService,
 } from '#src/team/wire.ts';
 import { ratingsOf } from './ratings.ts';
+import { readAgreement, saveAgreement } from '#sandbox/domains/team/merchants/agreements.ts';
+import { keepFormerWages } from '#sandbox/domains/team/pay-runs/wageLines.ts';
 import { readTeamMember, type Sent, unconfirmedChanges } from './readTeamMember.ts';
 
 const KEPT_BY: Record<TeamMemberService, keyof Employee> = {
@@ -59,7 +62,10 @@ export default restDomain({
   'POST /v2/employees': (request) => {
     const { world, tables, workspace, demand } = request;
     demand('EMPLOYEES');
-    const { saved, errors } = withoutFailed(request, readTeamMember(request));
+    const { merchantAgreement } = attributesOf<Sent>(request.body);
+    const sent = readTeamMember(request);
+    const agreement = readAgreement(request, merchantAgreement, sent.email);
+    const { saved, errors } = withoutFailed(request, sent);
     const id = tables.employees.newId(workspace.id);
     const team = tables.employeesOf(workspace.id);
     const employee = tables.employees.add({
@@ -84,6 +90,8 @@ export default restDomain({
       deletedAt: null,
       ...saved,
     });
+    joinDefaultChannels(world, employee);
+    saveAgreement(request, employee, agreement);
     return answerWith(request, employee, errors, 201);
   },
 
@@ -92,6 +100,8 @@ export default restDomain({
     demand('EMPLOYEES');
     const employee = own(tables.employees, params.id);
     const changes = readTeamMember(request, employee);
+    const { merchantAgreement } = attributesOf<Sent>(request.body);
+    const agreement = readAgreement(request, merchantAgreement, changes.email ?? employee.email);
     const touched = attributesOf<Sent>(request.body).isConfirmed
       ? []
       : unconfirmedChanges(request, employee, changes);
@@ -100,8 +110,11 @@ export default restDomain({
     if (employee.providesServices && changes.providesServices === false)
       handOver(request, [employee], attributesOf<Sent>(request.body).replacements);
     const { saved, errors } = withoutFailed(request, changes);
+    if ('wagesAndTimesheets' in saved) keepFormerWages(request, employee);
     const updatedAt = world.clock.now().toString();
-    return answerWith(request, tables.employees.change(employee.id, { ...saved, updatedAt }), errors);
+    const changed = tables.employees.change(employee.id, { ...saved, updatedAt });
+    saveAgreement(request, changed, agreement);
+    return answerWith(request, changed, errors);
   },
 
   'POST /employee-photos/presign': (request) => {

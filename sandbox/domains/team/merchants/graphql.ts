@@ -1,7 +1,12 @@
-import { ownAgreements } from '#sandbox/engines/merchants.ts';
+import { isInForce, ownAgreements } from '#sandbox/engines/merchants.ts';
+import { CARD_PRICES } from '#sandbox/engines/cardFees.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { MerchantAgreement } from '#sandbox/model/merchants.ts';
+import { uploadedFile } from '#sandbox/storage/storage.ts';
+import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
+import { SIGNATURE, tellOfAgreement } from './agreements.ts';
 
 interface Question {
   employeeIds?: string[] | null;
@@ -9,34 +14,71 @@ interface Question {
   onlyEffective?: boolean | null;
 }
 
+const { INITIALIZED, SIGNED, TERMINATED } = MERCHANT_AGREEMENT_STATES;
+const [ONLINE, IN_PERSON] = CARD_PRICES;
+
 const asAnswered = (agreement: MerchantAgreement) => ({
   ...agreement,
   providerId: agreement.businessId,
-  active: agreement.state === 'ACTIVE',
+  active: isInForce(agreement),
+  merchantFinanceAccountId: isInForce(agreement) ? agreement.merchantProviderId : null,
+  fees: {
+    percentageRate: Number(IN_PERSON.onlineTransactionFeePercentageRate),
+    fixedRate: IN_PERSON.onlineTransactionFeeFixedRate,
+    tapToPayBasePrice: ONLINE.commissionBase,
+  },
 });
+
+/** One's own is open to everybody, other people's to who sells or looks after the team. */
+function visibleAgreements({ tables, workspace, employee, may }: Visit) {
+  const seesAll = may('CAN_CHECKOUT_SALES', 'INVOICES', 'EMPLOYEES', 'MANAGE_MERCHANT_AGREEMENTS');
+  return (
+    tables
+      .merchantAgreementsOf(workspace.id)
+      .filter(({ employeeId }) => seesAll || employeeId === employee.id)
+      // Whoever takes a person's first takes the one that counts.
+      .toReversed()
+      .toSorted((a, b) => Number(a.state === TERMINATED) - Number(b.state === TERMINATED))
+  );
+}
 
 export default {
   Query: {
-    Merchants_merchantAgreements: (_, asked: Question, { tables, workspace, demand }) => {
-      demand('CAN_CHECKOUT_SALES', 'INVOICES', 'EMPLOYEES', 'MANAGE_MERCHANT_AGREEMENTS');
-      return tables
-        .merchantAgreementsOf(workspace.id)
+    Merchants_merchantAgreements: (_, asked: Question, visit) =>
+      visibleAgreements(visit)
         .map(asAnswered)
         .filter(({ id }) => asked.merchantAgreementIds?.includes(id) ?? true)
         .filter(({ employeeId }) => asked.employeeIds?.includes(employeeId) ?? true)
-        .filter(({ active }) => active || !asked.onlyEffective);
-    },
+        .filter(({ active }) => active || !asked.onlyEffective),
     Merchants_signedMerchantAgreements: (_, _args, visit) =>
       ownAgreements(visit)
-        .filter(({ state }) => state !== 'PENDING')
+        .filter(({ state }) => state !== INITIALIZED)
         .map(asAnswered),
   },
   Mutation: {
+    Merchants_signMerchantAgreement(
+      _,
+      { input }: { input: Record<'merchantAgreementId' | 'signatureId' | 'signatoryName', string> },
+      visit,
+    ) {
+      const { tables, world, employee, own } = visit;
+      const agreement = own(tables.merchantAgreements, input.merchantAgreementId);
+      if (agreement.employeeId !== employee.id)
+        throw new Refusal(403, 'Only the person whom it names can sign this agreement.');
+      // Signed again, it stays as it was signed first.
+      if (agreement.state === SIGNED) return { merchantAgreement: asAnswered(agreement) };
+      if (agreement.state !== INITIALIZED) throw new Refusal(409, 'This agreement can’t be signed any more.');
+      const { id: fileId } = uploadedFile(visit, input.signatureId, SIGNATURE);
+      const signature = { fileId, name: input.signatoryName.slice(0, 80), at: world.clock.now().toString() };
+      const signed = tables.merchantAgreements.change(agreement.id, { state: SIGNED, signature });
+      tellOfAgreement(world, signed);
+      return { merchantAgreement: asAnswered(signed) };
+    },
     Merchants_terminateMerchantAgreement(_, { input }: { input: { merchantAgreementId: string } }, visit) {
       const agreement = ownAgreements(visit).find(({ id }) => id === input.merchantAgreementId);
       if (!agreement) throw new Refusal(404, 'There is no such agreement.');
-      const ended = visit.tables.merchantAgreements.change(agreement.id, { state: 'TERMINATED' });
-      visit.world.publish({ table: 'merchantAgreements', businessId: ended.businessId, ids: [ended.id] });
+      const ended = visit.tables.merchantAgreements.change(agreement.id, { state: TERMINATED });
+      tellOfAgreement(visit.world, ended);
       return { merchantAgreement: asAnswered(ended) };
     },
   },

@@ -56,7 +56,11 @@ test('permissions that a change doesn’t name stay, and nobody becomes the owne
       { permission: 'SERVICES', granted: false },
     ],
   });
-  expect((await roleNamed('Trainee')).permissions).toEqual(['CUSTOMERS', 'EMPLOYEES']);
+  expect((await roleNamed('Trainee')).permissions).toEqual([
+    'CUSTOMERS',
+    'CAN_ACCESS_PARTNER_CONNECT',
+    'EMPLOYEES',
+  ]);
 
   const employeeIds = employees.map((member) => member.id);
   const { errors } = await change('reassignEmployeesToRole', { roleId: 'owner', employeeIds });

@@ -1,0 +1,112 @@
+import { invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { isAmount } from '#sandbox/domains/catalog/sentFields.ts';
+import { todayAt } from '#sandbox/domains/clients/resources.ts';
+import { campaignsOf, filtersOf, statusOf } from '#sandbox/engines/commissionCampaigns.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { CommissionCampaign } from '#sandbox/model/commissions.ts';
+import { readDay } from '#sandbox/world/wallClock.ts';
+import type { CommissionRate, CommissionTerms } from '#src/team/wire.ts';
+
+export interface SentCampaign extends CommissionTerms {
+  employeeIds: string[];
+  campaignId?: string | null;
+  validFrom?: string | null;
+  validTo?: string | null;
+}
+
+const isRate = ({ rateType, value }: CommissionRate) =>
+  isAmount(value) && (rateType === 'fixed' || Number(value) <= 100);
+
+function readTerms(sent: SentCampaign): CommissionTerms {
+  const { commissionType, salesPeriod, restartsOn, items } = sent;
+  const isTiered = commissionType === 'TIERED';
+  const fixedCommission = isTiered ? null : sent.fixedCommission;
+  const tieredCommission = isTiered ? sent.tieredCommission : null;
+  const { rateType = 'fixed', tieredCommissionRates: tiers = [] } = tieredCommission ?? {};
+  const isInOrder = tiers.every(
+    ({ salesFrom }, place) =>
+      isAmount(salesFrom) &&
+      (place ? Number(salesFrom) > Number(tiers[place - 1]!.salesFrom) : !Number(salesFrom)),
+  );
+  if (isTiered ? !tiers.length || !isInOrder : !fixedCommission)
+    throw invalid('A commission has a rate, or tiers that rise from 0.');
+  const rates = [
+    ...tiers.map(({ value }) => ({ rateType, value })),
+    ...[fixedCommission, ...items.map((item) => item.fixedCommission)].filter((rate) => rate != null),
+  ];
+  if (!rates.every(isRate)) throw invalid('A rate is an amount, or up to 100%.');
+  const last = salesPeriod === 'WEEKLY' ? 7 : 31;
+  if (restartsOn != null && (restartsOn < 1 || restartsOn > last))
+    throw invalid('This is no day to begin on.');
+  return {
+    ...{ commissionType, fixedCommission, tieredCommission },
+    salesPeriod: isTiered ? (salesPeriod ?? 'DAILY') : null,
+    restartsOn: isTiered && salesPeriod !== 'DAILY' ? (restartsOn ?? null) : null,
+    items: items.map(({ group, itemId, fixedCommission: own }) => ({
+      ...{ group, itemId },
+      fixedCommission: own ?? null,
+    })),
+  };
+}
+
+/** From this day on it takes the place of what had held, or been planned for the same day. */
+export function placeCampaign(visit: Visit, campaign: Omit<CommissionCampaign, 'id'>, id?: string) {
+  const { commissionCampaigns, commissionCampaignsOfEmployee } = visit.tables;
+  const there = commissionCampaignsOfEmployee(campaign.employeeId).find(
+    (other) =>
+      other.id !== id && other.validFrom === campaign.validFrom && filtersOf(other) === filtersOf(campaign),
+  );
+  if (there) commissionCampaigns.remove(there.id);
+  return commissionCampaigns.add({
+    ...campaign,
+    id: id ?? there?.id ?? commissionCampaigns.newId(campaign.businessId),
+  });
+}
+
+export function saveCampaign(visit: Visit, sent: SentCampaign): string[] {
+  const { tables, workspace, own } = visit;
+  const today = todayAt(visit);
+  const terms = readTerms(sent);
+  const employeeIds = sent.employeeIds.map((id) => own(tables.employees, id).id);
+  const changed = sent.campaignId ? own(tables.commissionCampaigns, sent.campaignId) : undefined;
+  if (!employeeIds.length || (changed && employeeIds.join() !== changed.employeeId))
+    throw invalid('A commission is somebody’s.');
+
+  const validFrom = sent.validFrom ? readDay(sent.validFrom).toString() : today;
+  const validTo = sent.validTo ? readDay(sent.validTo).toString() : null;
+  if (validFrom < today) throw invalid('A commission begins today at the earliest.');
+  if (validTo && validTo < validFrom) throw invalid('A commission ends after it has begun.');
+
+  const { name, locationFilter, weekdayFilter } = changed ?? {
+    name: 'Commission',
+    locationFilter: [],
+    weekdayFilter: [],
+  };
+  // What has earned something stays as it was.
+  const replaced = changed && changed.validFrom >= today ? changed.id : undefined;
+  return employeeIds.map(
+    (employeeId) =>
+      placeCampaign(
+        visit,
+        {
+          ...terms,
+          ...{
+            businessId: workspace.id,
+            employeeId,
+            name,
+            locationFilter,
+            weekdayFilter,
+            validFrom,
+            validTo,
+          },
+        },
+        replaced,
+      ).id,
+  );
+}
+
+/** Those that hold or are planned. */
+export const campaignsFrom = (visit: Visit, employeeId: string) =>
+  campaignsOf(visit.tables, employeeId).filter(
+    (campaign) => !campaign.isDeleted && statusOf(campaign, todayAt(visit)) !== 'DEACTIVATED',
+  );

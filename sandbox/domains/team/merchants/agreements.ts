@@ -1,0 +1,100 @@
+// How the business and somebody who works for themselves come to an agreement.
+import { agreementOf } from '#sandbox/engines/merchants.ts';
+import { refusedForm } from '#sandbox/http/jsonApi.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { MerchantAgreement } from '#sandbox/model/merchants.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import type { World } from '#sandbox/world/World.ts';
+import {
+  MERCHANT_AGREEMENT_STATES,
+  type MerchantAgreementTerms,
+  type StoredMerchantAgreement,
+  TEAM_MEMBER_ERRORS,
+} from '#src/team/wire.ts';
+
+const { INITIALIZED, SIGNED, TERMINATED } = MERCHANT_AGREEMENT_STATES;
+
+/** The purpose of the upload. */
+export const SIGNATURE = 'merchant signature';
+
+/** Their own menu shows it as well, so it counts as a change of the person. */
+export function tellOfAgreement(world: World, { id, businessId, employeeId }: MerchantAgreement) {
+  world.publish({ table: 'merchantAgreements', businessId, ids: [id] });
+  world.publish({ table: 'employees', businessId, ids: [employeeId] });
+}
+
+export function storedAgreement(visit: Visit, employee: Employee): StoredMerchantAgreement | null {
+  const agreement = agreementOf(visit.tables, employee);
+  if (!agreement) return null;
+  const { id, state, terms } = agreement;
+  const { merchantIssuesInvoices: _, ...fees } = terms;
+  return { id, state, active: state !== TERMINATED, ...fees };
+}
+
+/** One that somebody has to sign, or whose account is being set up. */
+export function openAgreement(visit: Visit, employee: Employee) {
+  const agreement = storedAgreement(visit, employee);
+  return agreement && [INITIALIZED, SIGNED].some((state) => state === agreement.state) ? agreement : null;
+}
+
+type Terms = MerchantAgreement['terms'];
+
+/** What was sent of it, before anything is saved. Nothing was: all stays. */
+export function readAgreement(
+  visit: Visit,
+  sent: MerchantAgreementTerms | undefined,
+  email: string | undefined,
+): { active: boolean; terms: Terms } | undefined {
+  if (!sent) return undefined;
+  visit.demand('MANAGE_MERCHANT_AGREEMENTS');
+  const share = Number(sent.newClientFeePercentage);
+  const refused = (code: string) => refusedForm([{ field: 'merchantAgreement', code }]);
+  if (!(share >= 0 && share <= 100)) throw refused('invalid');
+  if (sent.active && !email) throw refused(TEAM_MEMBER_ERRORS.NO_EMAIL);
+  return {
+    active: Boolean(sent.active),
+    terms: {
+      merchantIssuesInvoices: true,
+      merchantPaysPaymentFees: Boolean(sent.merchantPaysPaymentFees),
+      merchantPaysNewClientFees: Boolean(sent.merchantPaysNewClientFees),
+      newClientFeePercentage: share,
+    },
+  };
+}
+
+/** Makes an agreement, changes its fees or ends it, and writes to the person. */
+export function saveAgreement(visit: Visit, employee: Employee, read: ReturnType<typeof readAgreement>) {
+  if (!read) return;
+  const { active, terms } = read;
+  const { tables, world, workspace, appOrigin } = visit;
+  const known = agreementOf(tables, employee);
+  const present = known?.state === TERMINATED ? undefined : known;
+  if (!active) {
+    if (present) tellOfAgreement(world, tables.merchantAgreements.change(present.id, { state: TERMINATED }));
+    return;
+  }
+  const { id: employeeId, firstName, lastName, email } = employee;
+  const agreement = present
+    ? tables.merchantAgreements.change(present.id, { terms })
+    : tables.merchantAgreements.add({
+        ...{ id: tables.merchantAgreements.newId(workspace.id), businessId: workspace.id, employeeId },
+        ...{
+          merchantProviderId: employeeId,
+          alias: `${firstName} ${lastName}`.trim(),
+          state: INITIALIZED,
+          terms,
+        },
+      });
+  tellOfAgreement(world, agreement);
+  const address = `${appOrigin}/team/agreements/${agreement.id}?pid=${workspace.id}`;
+  world.send({
+    kind: 'email',
+    to: email,
+    subject: present
+      ? `Your fees at ${workspace.name} have changed`
+      : `Your agreement with ${workspace.name}`,
+    text: present
+      ? `Hello ${firstName}, see what has changed: ${address}`
+      : `Hello ${firstName}, read and sign your agreement to take your own payments: ${address}`,
+  });
+}

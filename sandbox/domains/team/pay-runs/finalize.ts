@@ -1,0 +1,115 @@
+import { changeTimesheet } from '#sandbox/domains/team/timesheets/changeTimesheet.ts';
+import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { compareAmounts } from '#src/localisation/money/money.ts';
+import { type CompensationType, PAY_RUN_ERRORS } from '#src/team/wire.ts';
+import type { PayRunPayment } from './model.ts';
+import { owedFor, type Owed } from './owed.ts';
+import { readPayMethod, setPayMethod } from './payMethods.ts';
+import { type PayPeriod, periodAfter, schedulesOf } from './payPeriods.ts';
+import { refuseUnlessFunded, sendPay } from './transfers.ts';
+
+export interface SentPayment {
+  employeeId: string;
+  amount: string;
+  paymentMethod: string;
+  setDefault?: boolean | null;
+}
+
+interface Ending {
+  period: PayPeriod;
+  locationId: string;
+  types: CompensationType[];
+  payments: readonly SentPayment[];
+}
+
+/** Ends the period for whom is paid. Whoever owes the business takes that on to the next one. */
+export function finalizePayRun(visit: Visit, { period, locationId, types, payments }: Ending) {
+  const { world, tables, workspace, employee } = visit;
+  const places = placesOf(workspace.currencyCode);
+  const createdAt = world.clock.now().toString();
+  const owed = owedFor({ tables, business: workspace, period })
+    .filter((one) => one.locationId === locationId)
+    .map((one) => open(one, types, places));
+
+  const paid = payments.map(({ employeeId, amount, paymentMethod }): PayRunPayment => {
+    const due = owed.find((one) => one.employeeId === employeeId);
+    if (!due || compareAmounts(due.amount, 0) <= 0 || compareAmounts(due.amount, amount) !== 0)
+      throw new Refusal(409, PAY_RUN_ERRORS.CHANGED);
+    return { ...due, paymentMethod: readPayMethod(tables, employeeId, paymentMethod) };
+  });
+  if (new Set(paid.map(({ employeeId }) => employeeId)).size < paid.length)
+    throw new Refusal(409, PAY_RUN_ERRORS.CHANGED);
+  const leftOver = owed.filter(({ amount }) => compareAmounts(amount, 0) < 0);
+  if (!paid.length && !leftOver.length) throw new Refusal(409, PAY_RUN_ERRORS.CHANGED);
+
+  refuseUnlessFunded(visit, locationId, paid);
+
+  for (const { employeeId, paymentMethod, setDefault } of payments)
+    if (setDefault) setPayMethod(tables, employeeId, readPayMethod(tables, employeeId, paymentMethod));
+  const payRun = tables.payRuns.add({
+    id: tables.payRuns.newId(workspace.id),
+    businessId: workspace.id,
+    ...{ locationId, periodId: period.startDate, endDate: period.endDate },
+    ...{ createdAt, createdById: employee.id },
+    payments: [...paid, ...leftOver].map((payment) => ({
+      ...payment,
+      id: tables.payRuns.newId(workspace.id),
+    })),
+  });
+  sendPay(visit, payRun);
+  for (const payment of leftOver) carryOver(visit, payment, period, locationId);
+  for (const { timesheetId } of payRun.payments.flatMap(({ lines }) => lines)) {
+    const timesheet = tables.timesheets.get(timesheetId);
+    if (timesheet)
+      changeTimesheet(
+        world,
+        timesheet,
+        { kind: 'TIMESHEET_PAID_OUT', at: world.clock.milliseconds, employeeId: employee.id },
+        { isPaid: true },
+      );
+  }
+  return payRun;
+}
+
+/** What is still to be paid of these kinds. */
+function open({ employeeId, pay }: Owed, types: readonly CompensationType[], places: number): PayRunPayment {
+  const due = pay.filter(({ type, payRun }) => types.includes(type) && !payRun);
+  return {
+    ...{ id: '', employeeId, paymentMethod: null },
+    types: due.map(({ type }) => type),
+    amount: sumOf(
+      due.map(({ total }) => total),
+      places,
+    ),
+    lines: due.flatMap(({ lines }) => lines),
+    adjustments: due.flatMap(({ adjustments }) => adjustments),
+  };
+}
+
+function carryOver(
+  { tables, workspace, world }: Visit,
+  { employeeId, types, lines, adjustments }: PayRunPayment,
+  period: PayPeriod,
+  locationId: string,
+) {
+  const next = periodAfter(schedulesOf(tables, workspace.id), period);
+  for (const type of types) {
+    const amount = sumOf(
+      [...lines, ...adjustments].filter((one) => one.type === type).map((one) => one.amount),
+      placesOf(workspace.currencyCode),
+    );
+    if (!Number(amount)) continue;
+    tables.payAdjustments.add({
+      ...{ id: tables.payAdjustments.newId(workspace.id), businessId: workspace.id },
+      ...{ employeeId, locationId, periodId: next.startDate, type, amount },
+      ...{
+        note: '',
+        createdAt: world.clock.now().toString(),
+        createdById: null,
+        carriedFrom: period.startDate,
+      },
+    });
+  }
+}

@@ -1,0 +1,3 @@
+import type { Flags } from '#sandbox/flags/flagStates.ts';
+
+export default { VESKAR_PAY_RUNS_FUTURE_START_DATE: true } satisfies Flags;

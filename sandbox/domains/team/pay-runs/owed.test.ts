@@ -1,0 +1,92 @@
+import { expect, test } from 'vitest';
+import type { Sale } from '#sandbox/model/sales.ts';
+import { World } from '#sandbox/world/World.ts';
+import { PAY_RUN_FEE_SETTINGS } from '#src/team/wire.ts';
+import type { PayLine } from './model.ts';
+import { owedFor } from './owed.ts';
+import { periodAfter, periodAt, schedulesOf } from './payPeriods.ts';
+
+/** Nell of the front desk sells for the first time: 10% of it is hers. */
+function openDesk() {
+  const world = new World('owed');
+  const business = world.open('main');
+  const { tables } = world;
+  const { id: employeeId, locationIds } = tables
+    .employeesOf(business.id)
+    .find(({ firstName }) => firstName === 'Nell')!;
+  const locationId = locationIds[0]!;
+  tables.commissionCampaigns.add({
+    ...{ id: 'c', businessId: business.id, employeeId, name: '', validFrom: '2020-01-01', validTo: null },
+    ...{ locationFilter: [], weekdayFilter: [], commissionType: 'FIXED', items: [], restartsOn: null },
+    fixedCommission: { rateType: 'percentage', value: '10' },
+    ...{ tieredCommission: null, salesPeriod: null },
+  });
+  const now = world.clock.now();
+  const period = periodAt(schedulesOf(tables, business.id), now.toString().slice(0, 10));
+  const sell = (id: string, gross: string, originalSaleId: string | null = null) =>
+    tables.sales.add({
+      ...{ id, businessId: business.id, locationId, createdAt: now.toString(), places: 2, receiptNumber: id },
+      ...{ originalSaleId, voidance: null, pricesIncludeTax: true, paymentStatus: 'PAID', clientId: null },
+      ...{
+        appointmentIds: [],
+        tips: originalSaleId ? [] : [{ id: 't', amount: '5.00', employeeId, at: now.toString() }],
+      },
+      items: [
+        {
+          ...{ id: 'item', type: 'PRODUCT', catalogId: 'p', name: 'Balm', employeeId, taxes: [] },
+          ...{ quantity: originalSaleId ? 0 : 1, gross, net: gross, totalPrice: gross, takenDiscounts: [] },
+        },
+      ],
+    } as unknown as Sale);
+  const linesOf = (asked = period): PayLine[] =>
+    owedFor({ tables, business, period: asked, employeeId }).flatMap(({ pay }) =>
+      pay.flatMap(({ lines }) => lines.filter(({ type }) => type !== 'WAGES')),
+    );
+  const end = () =>
+    tables.payRuns.add({
+      ...{
+        id: 'run',
+        businessId: business.id,
+        locationId,
+        periodId: period.startDate,
+        endDate: period.endDate,
+      },
+      ...{ createdAt: now.toString(), createdById: null },
+      payments: [
+        {
+          ...{ id: 'payment', employeeId, amount: '15.00', paymentMethod: 'offline', adjustments: [] },
+          ...{ types: ['WAGES', 'COMMISSIONS', 'TIPS'], lines: linesOf() },
+        },
+      ],
+    });
+  const next = periodAfter(schedulesOf(tables, business.id), period);
+  return { tables, business, sell, end, linesOf, next };
+}
+
+const amountsOf = (lines: PayLine[]) => lines.map(({ kind, amount }) => `${kind} ${amount}`);
+
+test('what is refunded after it was paid lowers the next pay run, and what is sold then joins it', () => {
+  const { sell, end, linesOf, next } = openDesk();
+  sell('a', '100.00');
+  const paid = ['SALE 10.00', 'TIP 5.00'];
+  expect(amountsOf(linesOf())).toEqual(paid);
+  end();
+  sell('b', '-40.00', 'a');
+  sell('c', '20.00');
+  expect(amountsOf(linesOf())).toEqual(paid);
+  expect(amountsOf(linesOf(next)).toSorted()).toEqual(['REFUND -4.00', 'SALE 2.00', 'TIP 5.00']);
+});
+
+test('fees that the team shares are taken off who has sold', () => {
+  const { tables, business, sell, linesOf } = openDesk();
+  sell('a', '100.00');
+  tables.payments.add({
+    ...{ id: 'p', businessId: business.id, saleId: 'a', amount: '100.00', status: 'COMPLETED' },
+    paymentMethodType: 'TERMINAL',
+  } as unknown as Parameters<typeof tables.payments.add>[0]);
+  const fees = [PAY_RUN_FEE_SETTINGS.PaymentProcessingFees];
+  tables.payRunFees.add({ id: 'f', businessId: business.id, from: '2999-01-01', fees });
+  expect(amountsOf(linesOf())).toEqual(['SALE 10.00', 'TIP 5.00']);
+  tables.payRunFees.change('f', { from: '2020-01-01' });
+  expect(amountsOf(linesOf())).toContain('PLATFORM_FEE -1.40');
+});

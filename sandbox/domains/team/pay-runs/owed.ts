@@ -1,0 +1,114 @@
+// Who is owed what for a period, and what they have got.
+import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { COMPENSATION_TYPES, type CompensationType } from '#src/team/wire.ts';
+import type { PayAdjustment, PayLine, PayRun, PayRunPayment } from './model.ts';
+import { earnedLines } from './payLines.ts';
+import { lastPeriods, type PayPeriod, periodAfter, periodAt, schedulesOf } from './payPeriods.ts';
+
+/** One kind of a person's pay at one location. */
+export interface Pay {
+  type: CompensationType;
+  lines: PayLine[];
+  adjustments: PayAdjustment[];
+  total: string;
+  /** It has been paid, or taken on to the next period. */
+  payRun: PayRun | undefined;
+}
+
+export interface Owed {
+  employeeId: string;
+  locationId: string;
+  pay: Pay[];
+}
+
+type Person = Pick<Owed, 'employeeId' | 'locationId'>;
+
+const unitOf = ({ employeeId, locationId }: Person, type: CompensationType, periodId: string) =>
+  [periodId, locationId, employeeId, type].join(' ');
+
+/** What pay runs have ended: by period, location, person and kind. */
+function endingsOf(tables: Tables, businessId: string) {
+  const units = new Map<string, { payRun: PayRun; payment: PayRunPayment }>();
+  const keys = new Set<string>();
+  for (const payRun of tables.payRunsOf(businessId))
+    for (const payment of payRun.payments) {
+      const person = { employeeId: payment.employeeId, locationId: payRun.locationId };
+      for (const type of payment.types) units.set(unitOf(person, type, payRun.periodId), { payRun, payment });
+      for (const { key } of payment.lines) keys.add(key);
+    }
+  return { units, keys };
+}
+
+interface Question {
+  tables: Tables;
+  business: Business;
+  period: PayPeriod;
+  employeeId?: string;
+}
+
+/**
+ * Everything belongs to the period of its day. What comes after that has been paid, such as the rest of the day or a
+ * timesheet entered late, belongs to the next one that is still open: so nothing is paid twice, and nothing never.
+ */
+export function owedFor({ tables, business, period, employeeId }: Question): Owed[] {
+  const schedules = schedulesOf(tables, business.id);
+  const { units, keys } = endingsOf(tables, business.id);
+  const places = placesOf(business.currencyCode);
+  const [, before] = lastPeriods(schedules, period.startDate, 2);
+  // Sales count on the day on which they are made: only the last period can have gone on after its end.
+  const span = { startDate: units.size ? before!.startDate : period.startDate, endDate: period.endDate };
+
+  const periods = new Map<string, PayPeriod>();
+  function periodOf(line: PayLine) {
+    let own = periods.get(line.date) ?? periodAt(schedules, line.date);
+    periods.set(line.date, own);
+    while (own.startDate < period.endDate && units.has(unitOf(line, line.type, own.startDate)))
+      own = periodAfter(schedules, own);
+    return own.startDate;
+  }
+
+  const owed = new Map<string, Owed>();
+  function payOf(person: Person, type: CompensationType): Pay {
+    const key = `${person.employeeId}-${person.locationId}`;
+    const { employeeId: id, locationId } = person;
+    const entry = owed.get(key) ?? {
+      ...{ employeeId: id, locationId },
+      pay: COMPENSATION_TYPES.map((one): Pay => {
+        const ended = units.get(unitOf(person, one, period.startDate));
+        return {
+          type: one,
+          lines: ended?.payment.lines.filter((line) => line.type === one) ?? [],
+          adjustments: ended?.payment.adjustments.filter((line) => line.type === one) ?? [],
+          total: '0',
+          payRun: ended?.payRun,
+        };
+      }),
+    };
+    owed.set(key, entry);
+    return entry.pay.find((pay) => pay.type === type)!;
+  }
+
+  for (const line of earnedLines({ tables, business, employeeId }, span))
+    if (!keys.has(line.key) && periodOf(line) === period.startDate) payOf(line, line.type).lines.push(line);
+  for (const adjustment of tables.payAdjustmentsOf(business.id)) {
+    if (adjustment.periodId !== period.startDate || (employeeId && adjustment.employeeId !== employeeId))
+      continue;
+    const pay = payOf(adjustment, adjustment.type);
+    if (!pay.payRun) pay.adjustments.push(adjustment);
+  }
+  for (const { payRun, payment } of units.values())
+    if (payRun.periodId === period.startDate && (!employeeId || payment.employeeId === employeeId))
+      payOf({ employeeId: payment.employeeId, locationId: payRun.locationId }, 'WAGES');
+
+  for (const { pay } of owed.values())
+    for (const one of pay) {
+      one.lines.sort((a, b) => (a.date < b.date ? -1 : Number(a.date > b.date)));
+      one.total = sumOf(
+        [...one.lines, ...one.adjustments].map(({ amount }) => amount),
+        places,
+      );
+    }
+  return [...owed.values()];
+}

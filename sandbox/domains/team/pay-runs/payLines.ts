@@ -1,0 +1,73 @@
+// Everything that the team earns, line by line.
+import { commissionLines } from '#sandbox/engines/commissionLines.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { multiplyAmount } from '#src/localisation/money/money.ts';
+import { feeLines } from './feeLines.ts';
+import type { PayLine } from './model.ts';
+import type { PayPeriod } from './payPeriods.ts';
+import { wageLines } from './wageLines.ts';
+
+const { from: dayOf } = Temporal.PlainDate;
+
+interface Question {
+  tables: Tables;
+  business: Business;
+  /** Nothing asks for everybody's. */
+  employeeId?: string;
+}
+
+/** A tip belongs to who got it on the day on which it was given. Below zero it went back, or its sale was voided. */
+function tipLines({ tables, business, employeeId }: Question, { startDate, endDate }: PayPeriod): PayLine[] {
+  const isWanted = (id: string | null): id is string => id !== null && (!employeeId || id === employeeId);
+  // The table has a year of sales, and their moments are in UTC: a day more at each end leaves none out.
+  const [earliest, latest] = [dayOf(startDate).subtract({ days: 1 }), dayOf(endDate).add({ days: 2 })].map(
+    String,
+  ) as [string, string];
+  const isNear = (at: string) => at >= earliest && at < latest;
+  return tables.salesOf(business.id).flatMap((sale) => {
+    const { id: saleId, tips, voidance, locationId, receiptNumber: name, originalSaleId } = sale;
+    if (!tips.length) return [];
+    const isBack = originalSaleId !== null;
+    const movements = tips.flatMap((tip, index) => [
+      { ...tip, key: `tip-${saleId}-${index}`, isBack },
+      ...(voidance
+        ? [
+            {
+              ...tip,
+              at: voidance.at,
+              amount: multiplyAmount(tip.amount, -1),
+              key: `void-tip-${saleId}-${index}`,
+              isBack: true,
+            },
+          ]
+        : []),
+    ]);
+    return movements.flatMap(({ key, employeeId: earnedBy, at, amount, isBack: wentBack }): PayLine[] => {
+      if (!isWanted(earnedBy) || !isNear(at)) return [];
+      const date = Temporal.Instant.from(at).toZonedDateTimeISO(business.timeZone).toPlainDate().toString();
+      if (date < startDate || date > endDate) return [];
+      const kind = wentBack ? 'REFUND' : 'TIP';
+      return [{ key, type: 'TIPS', employeeId: earnedBy, locationId, date, amount, kind, name, saleId }];
+    });
+  });
+}
+
+/** Hours are those of all time that nobody has paid yet, the rest what counts on these days. */
+export function earnedLines(question: Question, period: PayPeriod): PayLine[] {
+  const { tables, business, employeeId } = question;
+  const team = tables.employeesOf(business.id).filter(({ id }) => !employeeId || id === employeeId);
+  const span = { from: period.startDate, to: period.endDate, employeeId };
+  const commissions = commissionLines(tables, business.id, span).map(
+    ({ key, employeeId: earnedBy, locationId, date, amount, kind, name, saleId }): PayLine => ({
+      ...{ key: `commission-${key}`, type: 'COMMISSIONS', employeeId: earnedBy },
+      ...{ locationId, date, amount, kind, name, saleId },
+    }),
+  );
+  return [
+    ...team.flatMap((employee) => wageLines(tables, business, employee, period.endDate)),
+    ...commissions,
+    ...feeLines(tables, business.id, commissions),
+    ...tipLines(question, period),
+  ];
+}

@@ -1,0 +1,79 @@
+// How somebody is paid, and how they tell where their money should go.
+import { agreementOf, isInForce } from '#sandbox/engines/merchants.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { WalletKind } from '#sandbox/model/wallets.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { PAY_RUN_ERRORS, TEAM_MEMBER_PAY_METHODS, type TeamMemberPayMethod } from '#src/team/wire.ts';
+import type { PayProfile } from './model.ts';
+
+const { OFFLINE, WALLET_TRANSFER, BANK_TRANSFER } = TEAM_MEMBER_PAY_METHODS;
+
+export const payProfileOf = (tables: Tables, employeeId: string): PayProfile =>
+  tables.payProfiles.get(employeeId) ?? { id: employeeId, paymentMethod: OFFLINE };
+
+/** Where a person's money can go: who sells as a merchant has a wallet for it, everybody else one of their own. */
+export function walletOwnerOf(tables: Tables, employeeId: string): [WalletKind, string] | undefined {
+  const employee = tables.employees.need(employeeId);
+  const agreement = agreementOf(tables, employee);
+  if (agreement && isInForce(agreement)) return ['merchant', agreement.merchantProviderId];
+  return employee.accountId && employee.roleId !== 'owner' ? ['personal', employee.accountId] : undefined;
+}
+
+const availablePayMethods = (
+  tables: Tables,
+  { id, bankAccount }: PayProfile,
+): Record<TeamMemberPayMethod, boolean> => ({
+  [OFFLINE]: true,
+  [WALLET_TRANSFER]: walletOwnerOf(tables, id) !== undefined,
+  [BANK_TRANSFER]: bankAccount !== undefined,
+});
+
+/** Their usual way first. */
+export function paymentMethodAvailabilities(tables: Tables, employeeId: string) {
+  const profile = payProfileOf(tables, employeeId);
+  return Object.entries(availablePayMethods(tables, profile))
+    .map(([name, value]) => ({ name, value }))
+    .toSorted((a, b) => Number(b.name === profile.paymentMethod) - Number(a.name === profile.paymentMethod));
+}
+
+/** Refuses a way that isn't open to the person. */
+export function readPayMethod(tables: Tables, employeeId: string, sent: string) {
+  const open = paymentMethodAvailabilities(tables, employeeId).some(
+    ({ name, value }) => value && name === sent,
+  );
+  if (!open) throw new Refusal(422, PAY_RUN_ERRORS.PAY_METHOD);
+  return sent as TeamMemberPayMethod;
+}
+
+export const setPayMethod = (tables: Tables, employeeId: string, paymentMethod: TeamMemberPayMethod) =>
+  tables.payProfiles.add({ ...payProfileOf(tables, employeeId), paymentMethod });
+
+export function payMethodsOnWire({ tables }: Visit, employeeId: string) {
+  const { paymentMethod, bankAccount, bankRequestId } = payProfileOf(tables, employeeId);
+  return {
+    employeeId,
+    paymentMethod,
+    paymentMethodAvailabilities: paymentMethodAvailabilities(tables, employeeId),
+    bankAccount: bankAccount?.accountNumber.slice(-4) ?? null,
+    isBankAccountRequested: bankRequestId !== undefined && !bankAccount,
+  };
+}
+
+/** Asked again, it is the same page. */
+export function requestBankDetails({ world, workspace, addressOf }: Visit, employeeId: string) {
+  const { tables } = world;
+  const { email, firstName } = tables.employees.need(employeeId);
+  if (!email) throw new Refusal(422, 'There is no email address.');
+  const profile = payProfileOf(tables, employeeId);
+  const { bankRequestId } = tables.payProfiles.add({
+    ...profile,
+    bankRequestId: profile.bankRequestId ?? crypto.randomUUID(),
+  });
+  world.send({
+    kind: 'email',
+    to: email,
+    subject: `${workspace.name} needs your bank details`,
+    text: `Hello ${firstName}, tell ${workspace.name} where your pay should go: ${addressOf(`/bank-details/${bankRequestId}`)}`,
+  });
+}

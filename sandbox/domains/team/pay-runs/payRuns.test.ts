@@ -1,0 +1,158 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+const [HERE, AMARA, LEILA] = ['5000001', '5000003', '5000005'];
+const THIS_WEEK = '2026-03-16';
+const ITEM = `{ employeeId locationId amounts { compensationType total isPaid isCarriedOver
+  lines { id amount kind name seconds overtimeSeconds } adjustments { id amount note carriedFrom } } }`;
+
+interface Pay {
+  employeeId: string;
+  locationId: string;
+  amounts: {
+    compensationType: string;
+    total: string;
+    isPaid: boolean;
+    isCarriedOver: boolean;
+    lines: { kind: string; amount: string }[];
+    adjustments: { id: string; amount: string; carriedFrom: string | null }[];
+  }[];
+}
+
+async function openPay() {
+  const world = await openWorld();
+  const answer = async (text: string) => {
+    const { data, errors } = await world.query(text);
+    return errors ? errors[0].message : Object.values(data)[0];
+  };
+  return {
+    ...world,
+    answer,
+    payOf: (periodId = THIS_WEEK, employeeId = AMARA): Promise<Pay> =>
+      answer(
+        `{ payRunItem(input: { periodId: "${periodId}", employeeId: "${employeeId}", locationId: "${HERE}" }) ${ITEM} }`,
+      ),
+    adjust: (adjustments: string, deleted = '') =>
+      answer(`mutation { updatePayRunAdjustments(input: {
+        periodId: "${THIS_WEEK}", employeeId: "${AMARA}", locationId: "${HERE}",
+        adjustments: [${adjustments}], deletedAdjustmentIds: [${deleted}] }) ${ITEM} }`),
+    pay: (amount: string, employeeId = AMARA) =>
+      answer(`mutation { finalizePayRun(input: { periodId: "${THIS_WEEK}", locationId: "${HERE}",
+        compensationTypes: ["WAGES", "COMMISSIONS", "TIPS"],
+        payments: [{ employeeId: "${employeeId}", amount: "${amount}", paymentMethod: "offline" }] }) { payRunId } }`),
+  };
+}
+
+const totalOf = ({ amounts }: Pay) => amounts.reduce((sum, { total }) => sum + Number(total), 0).toFixed(2);
+const kindOf = ({ amounts }: Pay, type: string) => amounts.find((one) => one.compensationType === type)!;
+
+test('a period is paid once, for the sum that was seen, and keeps what it was', async () => {
+  const { payOf, pay, adjust, query } = await openPay();
+  const before = await payOf();
+  const total = totalOf(before);
+  expect(Number(total)).toBeGreaterThan(100);
+  expect(await pay('1.00')).toBe('pay_run_changed');
+  expect(await pay(total)).toEqual({ payRunId: expect.any(String) });
+  expect(await pay(total)).toBe('pay_run_changed');
+
+  const after = await payOf();
+  expect(totalOf(after)).toBe(total);
+  expect(after.amounts.every(({ isPaid }) => isPaid)).toBe(true);
+  expect(await adjust('{ compensationType: "TIPS", amount: "5" }')).toBe('pay_run_changed');
+  const { data } = await query(
+    `{ timesheets(input: { from: "${THIS_WEEK}", to: "2026-03-18", employeeId: "${AMARA}" }) { paymentStatus } }`,
+  );
+  expect(data.timesheets.map((one: { paymentStatus: string }) => one.paymentStatus)).toContain('PAID');
+  expect(data.timesheets.every((one: { paymentStatus: string }) => one.paymentStatus === 'PAID')).toBe(true);
+});
+
+test('an hour that comes in after its period was paid belongs to the next one', async () => {
+  const { payOf, pay, query, control } = await openPay();
+  await pay(totalOf(await payOf()));
+  await query(`mutation { createTimesheet(input: { employeeId: "${AMARA}", locationId: "${HERE}",
+    clockIn: { date: "${THIS_WEEK}", time: "06:00:00" }, clockOut: { date: "${THIS_WEEK}", time: "08:00:00" } })
+    { timesheet { timesheetId } } }`);
+  await control('clock', { at: '2026-03-24T11:38:00Z' });
+  const next = await payOf('2026-03-23');
+  expect(kindOf(next, 'WAGES').lines).toContainEqual(
+    expect.objectContaining({ seconds: 7200, amount: '25.00', overtimeSeconds: 0 }),
+  );
+});
+
+test('whoever earns more from today on did not yesterday', async () => {
+  const { payOf, ask } = await openPay();
+  const before = kindOf(await payOf(), 'WAGES');
+  expect(Number(before.total)).toBeGreaterThan(0);
+  const { data } = await (await ask(`/api/v2/employees/${AMARA}?__pid=5`)).json();
+  const { wages, timesheets } = data.attributes['wages-and-timesheets'];
+  await ask(`/api/v2/employees/${AMARA}?__pid=5`, {
+    method: 'PATCH',
+    body: {
+      data: {
+        ...{ type: 'employees', id: AMARA },
+        attributes: {
+          wagesAndTimesheets: {
+            ...{ enabled: true, timesheets },
+            wages: {
+              calculationType: 'HOURLY',
+              hourlyRate: '99.00',
+              overtimeEnabled: false,
+              standardDayInSeconds: wages['standard-day-in-seconds'],
+            },
+          },
+        },
+      },
+    },
+  });
+  expect(kindOf(await payOf(), 'WAGES').lines).toEqual(before.lines);
+});
+
+test('who owes the business takes it on to the next period', async () => {
+  const { payOf, pay, adjust, control } = await openPay();
+  const total = totalOf(await payOf());
+  const { amounts } = await adjust(
+    `{ compensationType: "WAGES", amount: "-${Number(total) + 30}", note: "Advance" }`,
+  );
+  expect(totalOf({ amounts } as Pay)).toBe('-30.00');
+  expect(await pay('-30.00')).toBe('pay_run_changed');
+  await pay(totalOf(await payOf(THIS_WEEK, LEILA)), LEILA);
+  expect((await payOf()).amounts.every(({ isCarriedOver }) => isCarriedOver)).toBe(true);
+  await control('clock', { at: '2026-03-24T11:38:00Z' });
+  const left = (await payOf('2026-03-23')).amounts.flatMap(({ adjustments }) => adjustments);
+  expect(left.every(({ carriedFrom }) => carriedFrom === THIS_WEEK)).toBe(true);
+  expect(left.reduce((sum, { amount }) => sum + Number(amount), 0)).toBeCloseTo(-30);
+});
+
+test('bank details are asked for by mail, and then pay leaves the wallet, if it holds that much', async () => {
+  const { answer, control, ask, payOf } = await openPay();
+  const input = `input: { employeeId: "${AMARA}"`;
+  const method = '{ paymentMethodAvailabilities { name value } bankAccount }';
+  const useBank = () =>
+    answer(`mutation { updatePayMethod(${input}, paymentMethod: "bank_transfer" }) ${method} }`);
+  expect(await useBank()).toBe('pay_method_unavailable');
+  await answer(`mutation { requestBankAccountDetails(${input} }) ${method} }`);
+  const mail = (await control('outbox')).at(-1);
+  expect(mail.to).toMatch(/^amara@/);
+  const page = new URL(/https?:\S+/.exec(mail.text)![0]);
+  const fill = (accountNumber: string) =>
+    ask(page.pathname + page.search, { method: 'POST', body: { holder: 'Amara Osei', accountNumber } });
+  expect(await (await fill('12')).text()).toContain('no account number');
+  await fill('GB33 BUKB 2020 1555 5555 55');
+  expect(await useBank()).toMatchObject({ bankAccount: '5555' });
+
+  const finalize = (amount: string, periodId = THIS_WEEK) =>
+    answer(`mutation { finalizePayRun(input: { periodId: "${periodId}", locationId: "${HERE}",
+      compensationTypes: ["WAGES", "COMMISSIONS", "TIPS"],
+      payments: [{ employeeId: "${AMARA}", amount: "${amount}", paymentMethod: "bank_transfer" }] }) { payRunId } }`);
+  await answer(`mutation { updatePayRunAdjustments(input: { periodId: "${THIS_WEEK}", employeeId: "${AMARA}",
+    locationId: "${HERE}", adjustments: [{ compensationType: "TIPS", amount: "90000" }], deletedAdjustmentIds: [] })
+    { id } }`);
+  expect(await finalize(totalOf(await payOf()))).toBe('insufficient_funds');
+  expect((await payOf()).amounts.some(({ isPaid }) => isPaid)).toBe(false);
+});
+
+test('only who may manage pay runs reaches them', async () => {
+  const { answer, control } = await openPay();
+  await control('session', { person: 'stylist' });
+  expect(await answer(`{ payRunItems(input: {}) { id } }`)).toMatch(/MANAGE_PAY_RUNS/);
+});

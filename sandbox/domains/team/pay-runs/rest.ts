@@ -1,0 +1,55 @@
+// The page behind the link in the mail that asks for bank details. Only who has the mail has the link.
+import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+
+const FIELD =
+  'style="font: inherit; width: 100%; height: 3rem; margin: 0 0 1rem; padding: 0 .75rem; box-sizing: border-box"';
+
+const profileOf = ({ tables, params }: RestRequest) => tables.payProfilesByRequest(params.id || '-')[0];
+
+function show(request: RestRequest, problem = '') {
+  const { tables } = request;
+  const profile = profileOf(request);
+  const employee = tables.employees.get(profile?.id);
+  if (!profile || !employee)
+    return { ...clientPage('Nothing to fill in', '<p>This link leads to nobody.</p>'), status: 404 };
+  const salon = escapeHtml(tables.businesses.need(employee.businessId).name);
+  if (profile.bankAccount && !problem)
+    return clientPage(
+      'Thank you',
+      `<p>${salon} can pay you to your account ending in ${escapeHtml(profile.bankAccount.accountNumber.slice(-4))}.</p>`,
+    );
+  const name = escapeHtml(`${employee.firstName} ${employee.lastName}`.trim());
+  return clientPage(
+    'Your bank details',
+    `<p>${salon} pays you to this account.</p>${problem && `<p role="alert">${escapeHtml(problem)}</p>`}
+<form method="post">
+<label>Account holder <input name="holder" value="${name}" autocomplete="name" required ${FIELD}></label>
+<label>Account number or IBAN <input name="accountNumber" autocomplete="off" required ${FIELD}></label>
+<button>Save</button>
+</form>`,
+  );
+}
+
+export default restDomain(
+  {
+    'GET /:id': (request) => show(request),
+    'POST /:id': (request) => {
+      const profile = profileOf(request);
+      const { holder = '', accountNumber = '' } = Object(request.body) as Record<string, string | undefined>;
+      const account = {
+        holder: holder.trim(),
+        accountNumber: accountNumber.replaceAll(/\s/g, '').toUpperCase(),
+      };
+      if (!profile) return show(request);
+      if (!account.holder || !/^[A-Z0-9]{8,34}$/.test(account.accountNumber))
+        return show(request, 'That is no account number. It has 8 to 34 letters and digits.');
+      const { tables, world } = request;
+      tables.payProfiles.change(profile.id, { bankAccount: account, bankRequestId: undefined });
+      const { businessId } = tables.employees.need(profile.id);
+      world.publish({ table: 'payProfiles', businessId, ids: [profile.id] });
+      return clientPage('Thank you', '<p>Your next pay can go to this account.</p>');
+    },
+  },
+  '/bank-details',
+);

@@ -1,0 +1,48 @@
+// Pay that leaves the location's wallet.
+import { keepWallets } from '#sandbox/engines/keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { balanceOf, bookEntry, walletFor } from '#sandbox/engines/wallets.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { addAmounts, compareAmounts } from '#src/localisation/money/money.ts';
+import { PAY_RUN_ERRORS, TEAM_MEMBER_PAY_METHODS } from '#src/team/wire.ts';
+import { nameOf } from './activity.ts';
+import type { PayRun, PayRunPayment } from './model.ts';
+import { payProfileOf, walletOwnerOf } from './payMethods.ts';
+
+const { OFFLINE, WALLET_TRANSFER } = TEAM_MEMBER_PAY_METHODS;
+
+const isSent = ({ paymentMethod }: PayRunPayment) => paymentMethod !== null && paymentMethod !== OFFLINE;
+
+/** Before anybody is paid: everybody is, or nobody. */
+export function refuseUnlessFunded(visit: Visit, locationId: string, payments: readonly PayRunPayment[]) {
+  const sent = payments.filter(isSent);
+  if (!sent.length) return;
+  const ledger = ledgerOf(visit.world);
+  keepWallets(ledger, visit.workspace);
+  const { settled } = balanceOf(ledger, walletFor(ledger, visit.workspace, 'location', locationId));
+  if (compareAmounts(settled, addAmounts(...sent.map(({ amount }) => amount))) < 0)
+    throw new Refusal(422, PAY_RUN_ERRORS.FUNDS);
+}
+
+export function sendPay(visit: Visit, { locationId, payments }: PayRun) {
+  const { world, tables, workspace } = visit;
+  const ledger = ledgerOf(world);
+  for (const { id, employeeId, amount, paymentMethod } of payments.filter(isSent)) {
+    const sourceId = `pay-${id}`;
+    const { id: walletId } = walletFor(ledger, workspace, 'location', locationId);
+    bookEntry(ledger, {
+      ...{ walletId, sourceId, type: 'transfer_sent', amount: `-${amount}` },
+      party:
+        paymentMethod === WALLET_TRANSFER
+          ? nameOf(visit, employeeId)
+          : `${nameOf(visit, employeeId)} •••• ${payProfileOf(tables, employeeId).bankAccount?.accountNumber.slice(-4)}`,
+    });
+    const owner = paymentMethod === WALLET_TRANSFER && walletOwnerOf(tables, employeeId);
+    if (owner)
+      bookEntry(ledger, {
+        ...{ walletId: walletFor(ledger, workspace, ...owner).id, sourceId },
+        ...{ type: 'transfer_received', amount, party: workspace.name },
+      });
+  }
+}

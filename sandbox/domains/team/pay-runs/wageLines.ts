@@ -1,0 +1,105 @@
+// What the team's hours are worth.
+import type { Timesheet } from '#sandbox/domains/team/timesheets/model.ts';
+import { placesOf } from '#sandbox/engines/prices/amounts.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { addAmounts, divideAmount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import type { WageSettings } from '#src/team/wire.ts';
+import type { PayLine } from './model.ts';
+
+const MINUTE = 60_000;
+const HOUR = 3600;
+
+/** As on that day: whoever earns more from today on did not yesterday. */
+export function wagesOn(tables: Tables, { id, wagesAndTimesheets }: Employee, date: string) {
+  const before = tables
+    .formerWagesOf(id)
+    .filter(({ until }) => date < until)
+    .toSorted((a, b) => (a.until < b.until ? -1 : 1));
+  const wages = before.length ? before[0]!.wages : wagesAndTimesheets?.wages;
+  return wages?.calculationType === 'HOURLY' ? wages : null;
+}
+
+/** Before they change: hours of days that are over keep their rate. */
+export function keepFormerWages({ tables, world, workspace }: Visit, { id, wagesAndTimesheets }: Employee) {
+  const until = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
+  const key = `${id} ${until}`;
+  if (!tables.formerWages.get(key))
+    tables.formerWages.add({ id: key, employeeId: id, until, wages: wagesAndTimesheets?.wages ?? null });
+}
+
+/** To the minute, as the timesheet shows it, without the breaks that nobody pays for. */
+export function paidSeconds({ clockIn, clockOut, breaks }: Timesheet) {
+  const minutes = (moment: number) => Math.round(moment / MINUTE);
+  if (clockIn === null || clockOut === null) return 0;
+  const unpaid = breaks
+    .filter(({ breakType }) => breakType.compensationType !== 'PAID')
+    .map(({ duration, start, end }) =>
+      duration === null ? (minutes(end ?? clockOut) - minutes(start)) * 60 : duration,
+    );
+  const whole = (minutes(clockOut) - minutes(clockIn)) * 60;
+  return Math.max(0, whole - unpaid.reduce((sum, length) => sum + length, 0));
+}
+
+/** The first day of what overtime is counted in: a day, or the business's week. */
+function overtimeSpan({ weekStart }: Business, wages: WageSettings, date: string) {
+  if (wages.overtimeCalculationType === 'DAILY') return date;
+  const day = Temporal.PlainDate.from(date);
+  return day.subtract({ days: (day.dayOfWeek - weekStart + 7) % 7 }).toString();
+}
+
+const overtimeRate = (wages: WageSettings) =>
+  wages.overtimeRateType === 'MULTIPLIER'
+    ? multiplyAmount(wages.hourlyRate, wages.overtimeMultiplier)
+    : wages.overtimeHourlyRate;
+
+/**
+ * One line for each finished timesheet. Hours beyond the standard ones are overtime; those that have been paid came
+ * first, whatever is entered for an earlier day afterwards.
+ */
+export function wageLines(tables: Tables, business: Business, employee: Employee, until: string): PayLine[] {
+  if (!employee.wagesAndTimesheets?.enabled) return [];
+  const places = placesOf(business.currencyCode);
+  const worked = new Map<string, number>();
+  return tables
+    .timesheetsOf(employee.id)
+    .filter(({ clockOut, date }) => clockOut !== null && date <= until)
+    .toSorted((a, b) => Number(b.isPaid) - Number(a.isPaid) || a.clockIn! - b.clockIn!)
+    .flatMap((timesheet): PayLine[] => {
+      const { id, date, locationId, isPaid } = timesheet;
+      const wages = wagesOn(tables, employee, date);
+      const seconds = paidSeconds(timesheet);
+      let overtimeSeconds = 0;
+      let amount = '0';
+      if (wages) {
+        const span = overtimeSpan(business, wages, date);
+        const before = worked.get(span) ?? 0;
+        worked.set(span, before + seconds);
+        const standard =
+          wages.overtimeCalculationType === 'DAILY'
+            ? wages.standardDayInSeconds
+            : wages.standardWeekInSeconds;
+        if (wages.overtimeEnabled)
+          overtimeSeconds = Math.min(seconds, Math.max(0, before + seconds - standard));
+        const pay = (length: number, rate: string) => divideAmount(multiplyAmount(rate, length), HOUR);
+        amount = addAmounts(
+          pay(seconds - overtimeSeconds, wages.hourlyRate),
+          pay(overtimeSeconds, overtimeRate(wages)),
+        );
+      }
+      if (isPaid) return [];
+      const line: PayLine = {
+        key: `hours-${id}`,
+        type: 'WAGES',
+        employeeId: employee.id,
+        ...{ locationId, date, seconds, overtimeSeconds },
+        amount: roundAmount(amount, places),
+        kind: 'HOURS',
+        name: '',
+        timesheetId: id,
+      };
+      return [line];
+    });
+}

@@ -1,0 +1,43 @@
+import { useSelector } from 'react-redux';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { getMerchantCallout, type MerchantCallout } from './merchantCallout.ts';
+
+interface MerchantCalloutBannerProps {
+  callout: MerchantCallout;
+  closeMenu?: () => void;
+}
+
+export function MerchantCalloutBanner({ callout, closeMenu }: MerchantCalloutBannerProps) {
+  const { title, description, variant, buttonText, action } = callout;
+  async function press() {
+    await action?.();
+    closeMenu?.();
+  }
+  return (
+    <Callout
+      hasIcon={false}
+      {...{ title, description, variant }}
+      suffix={
+        buttonText &&
+        action && (
+          <Button variant="secondary" size="s" onAction={press}>
+            {buttonText}
+          </Button>
+        )
+      }
+    />
+  );
+}
+
+/** In the menu of the person whom the agreement names. */
+export default function OwnAgreementCallout({ onDrawerOpen }: { onDrawerOpen?: () => void }) {
+  const agreement = useSelector(employeeSelectors.getCurrentEmployee)?.ownAgreement;
+  const workspaceId = useSelector(providerSelectors.getProvider)?.id;
+  const callout =
+    agreement &&
+    getMerchantCallout({ agreementId: agreement.id, merchantState: agreement.state, workspaceId });
+  return callout && <MerchantCalloutBanner callout={callout} closeMenu={onDrawerOpen} />;
+}

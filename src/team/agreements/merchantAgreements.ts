@@ -1,0 +1,88 @@
+// What a business and somebody who works for themselves have agreed on.
+import type { MerchantAgreementFieldsFragment } from '#src/core/graphql/types.ts';
+import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
+import { dataOf } from '#src/core/graphql/answers.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+import { __ } from '#src/team/texts.ts';
+import { getMerchantAgreements, signMerchantAgreement } from './merchantAgreements.graphql.ts';
+
+export type MerchantAgreement = MerchantAgreementFieldsFragment;
+
+const { createSignaturePresign } = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        { signaturePresign: { url: 'signatures/presign', operations: ['create'] } },
+        { rootUrl: `${settings.MERCHANTS_API_URL ?? ''}/api/merchants`, adapter: 'raw' },
+      ],
+    ],
+    'merchant-signatures-api',
+  ),
+);
+
+/** Follows what happens to it, in whichever window. */
+export function useMerchantAgreement(id: string, workspaceId: string | undefined) {
+  const read = useNewestRead({ id, workspaceId }, async () => {
+    const { merchantAgreements } = dataOf(
+      await queryAnew(getMerchantAgreements, { merchantAgreementIds: [id] }, { __pid: workspaceId }),
+    );
+    if (!merchantAgreements[0]) throw GONE;
+    return merchantAgreements[0];
+  });
+  useTableChanges(['merchantAgreements'], read.reload, { ids: [id] });
+  return read;
+}
+
+/** The one that counts; null while there has been none. Tells of its own failure. */
+async function fetchMerchantAgreement(employeeId: string, workspaceId?: string) {
+  const { data, error } = await queryAnew(
+    getMerchantAgreements,
+    { employeeIds: [employeeId] },
+    { __pid: workspaceId },
+  );
+  if (error?.networkError) toastService.addErrorToast(__('Network error'));
+  if (error?.graphQLErrors.length) {
+    toastService.addErrorToast(__('Failed to fetch merchant data'));
+    reportError(new Error(error.message), { employeeId }, { area: 'staff-accept-merchant-invitation' });
+  }
+  return data?.merchantAgreements[0] ?? null;
+}
+
+/** Without a person nothing is asked. */
+export function useEmployeeAgreement(employeeId: string | undefined) {
+  const read = useNewestRead(employeeId, (id) => fetchMerchantAgreement(id));
+  useTableChanges(['merchantAgreements'], read.reload);
+  return read;
+}
+
+// Two may be made within the same millisecond.
+const signatureName = () => `${Date.now()}${Math.random().toString(36).slice(2)}.svg`;
+
+/** Gives the upload's id and an address to show the signature by. */
+export async function uploadSignature(signature: File, workspaceId?: string) {
+  const file = new File([signature], signatureName(), { type: signature.type });
+  const [uploaded] = await uploadWithPresign([file], () => ({
+    payload: { __pid: workspaceId },
+    action: (options) => createSignaturePresign({}, options),
+  }));
+  return { presignId: uploaded!.id, url: uploaded!.url ?? '' };
+}
+
+interface Signing {
+  merchantAgreementId: string;
+  signatureId: string;
+  signatoryName: string;
+}
+
+export const signAgreement = async (input: Signing, workspaceId?: string) =>
+  dataOf(await mainGraphqlClient.mutation(signMerchantAgreement, { input }, { __pid: workspaceId }));

@@ -1,0 +1,47 @@
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { fillPattern } from '#src/core/routing/patterns.ts';
+import { TEAM_PATHS } from '#src/team/paths.ts';
+import { __ } from '#src/team/texts.ts';
+import { MERCHANT_AGREEMENT_STATES, type MerchantAgreementState } from '#src/team/wire.ts';
+
+const { INITIALIZED, SIGNED } = MERCHANT_AGREEMENT_STATES;
+
+export interface MerchantCallout {
+  title: string;
+  description: string;
+  variant: 'neutral' | 'accentFaded';
+  buttonText?: string;
+  action?: () => unknown;
+}
+
+interface Whose {
+  agreementId: string;
+  merchantState: MerchantAgreementState;
+  workspaceId: string | undefined;
+}
+
+/** What a person's own menu says of their agreement. */
+export function getMerchantCallout({
+  agreementId,
+  merchantState,
+  workspaceId,
+}: Whose): MerchantCallout | undefined {
+  if (merchantState === INITIALIZED)
+    return {
+      title: __('Take your own payments'),
+      description: __('Your agreement is ready to sign.'),
+      variant: 'accentFaded',
+      buttonText: __('View agreement'),
+      action: () =>
+        navigateTo(fillPattern(TEAM_PATHS.AGREEMENT, { agreementId }), {
+          queryParams: { pid: workspaceId ?? '' },
+        }),
+    };
+  if (merchantState === SIGNED)
+    return {
+      title: __('Agreement signed'),
+      description: __('Next, your merchant account is set up.'),
+      variant: 'neutral',
+    };
+  return undefined;
+}

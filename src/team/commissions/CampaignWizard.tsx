@@ -1,0 +1,125 @@
+import { useState } from 'react';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
+import type { SaveCommissionCampaignInput } from '#src/core/graphql/types.ts';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { WizardForm } from '#src/shared-ui/wizard/WizardForm.tsx';
+import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
+import { __, n__ } from '#src/team/texts.ts';
+import type { CommissionCampaign } from './campaignStatus.ts';
+import {
+  CAMPAIGN_WIZARD_MODES,
+  CAMPAIGN_WIZARD_STEPS,
+  type CampaignWizardMode,
+  CampaignWizardConfigProvider,
+} from './campaignWizardConfig.ts';
+import { saveCampaign } from './commissionCampaigns.ts';
+import { type CommissionValues, startLimits, toCampaignInput, toCommissionValues } from './commissionForm.ts';
+import { CAMPAIGN_WIZARD_STEP_ROUTES } from './wizardSteps.tsx';
+
+const { ADD, EDIT, DUPLICATE, VIEW } = CAMPAIGN_WIZARD_MODES;
+
+// The form under the wizard keeps its section in the query.
+const EVERY_KEY = [''];
+
+interface CampaignWizardProps {
+  people: readonly { id: string; name: string }[];
+  mode: CampaignWizardMode;
+  /** All of the one person's; of several people nobody's. */
+  campaigns: readonly CommissionCampaign[];
+  /** The one that is changed, viewed or the pattern of a new one. */
+  campaign?: CommissionCampaign;
+  basePath: string;
+  onClose: () => void;
+}
+
+export function CampaignWizard({
+  people,
+  mode,
+  campaigns,
+  campaign,
+  basePath,
+  onClose,
+}: CampaignWizardProps) {
+  const { today } = useBusinessFormats();
+  // What another window changes meanwhile doesn't move the fields under somebody's hands.
+  const [{ limits, initialValues }] = useState(() => {
+    const found = startLimits(campaigns, mode === EDIT || mode === VIEW ? campaign : undefined, today());
+    const values = toCommissionValues(campaign, found, today());
+    return {
+      limits: found,
+      initialValues: mode === VIEW && campaign ? { ...values, startDate: campaign.validFrom } : values,
+    };
+  });
+  // Saved twice, the second takes the place of the first.
+  const withKey = useIdempotencyKey<SaveCommissionCampaignInput>(() => false);
+  const isReadOnly = mode === VIEW;
+  const steps = CAMPAIGN_WIZARD_STEP_ROUTES.filter(
+    ({ id }) => !isReadOnly || id === CAMPAIGN_WIZARD_STEPS.VIEW_SUMMARY,
+  );
+  const titles = {
+    [ADD]: __('Add commission'),
+    [EDIT]: __('Change commission'),
+    [DUPLICATE]: __('Duplicate commission'),
+    [VIEW]: __('Commission'),
+  };
+
+  async function save(values: CommissionValues, { setErrors }: FormHelpers<CommissionValues>) {
+    const input = {
+      ...toCampaignInput(values, limits),
+      employeeIds: people.map(({ id }) => id),
+      campaignId: mode === EDIT ? campaign?.id : undefined,
+    };
+    try {
+      await withOutcome(
+        withKey(input, (idempotencyKey) => saveCampaign({ ...input, idempotencyKey })),
+        { done: __('Commission saved') },
+      );
+    } catch (error) {
+      setErrors(mapApiErrorsToFormErrors(error));
+      return;
+    }
+    onClose();
+  }
+
+  return (
+    <CampaignWizardConfigProvider
+      value={{
+        config: { people, limits },
+        ...{ mode, isReadOnly },
+        requestClose: onClose,
+        calloutBanner: people.length > 1 && (
+          <Callout
+            description={n__(
+              'It takes the place of what %{count} person earns by now.',
+              'It takes the place of what %{count} people earn by now.',
+              people.length,
+            )}
+          />
+        ),
+      }}
+    >
+      <WizardModal
+        title={titles[mode]}
+        basePath={basePath}
+        keptQueryKeys={EVERY_KEY}
+        initialStepId={mode === EDIT ? CAMPAIGN_WIZARD_STEPS.SET_UP_COMMISSION : undefined}
+        steps={steps.map(({ component: Step, ...step }) => ({ ...step, content: <Step /> }))}
+        onClose={onClose}
+      >
+        {(step) => (
+          <WizardForm<CommissionValues>
+            initialValues={initialValues}
+            hasAnswers={mode !== ADD}
+            onSubmit={save}
+          >
+            {step}
+          </WizardForm>
+        )}
+      </WizardModal>
+    </CampaignWizardConfigProvider>
+  );
+}

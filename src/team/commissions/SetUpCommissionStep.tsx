@@ -1,0 +1,231 @@
+import { useSelector } from 'react-redux';
+import { weekdayName } from '#src/core/dates/weekdayName.ts';
+import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
+import { __ } from '#src/team/texts.ts';
+import {
+  COMMISSION_RATE_TYPES,
+  type CommissionRate,
+  SALES_PERIODS,
+  type SalesPeriod,
+  type TieredCommission,
+} from '#src/team/wire.ts';
+import { type CancellationPercentages, validateCancellationPercentages } from './cancellationFees.ts';
+import type { CommissionValues } from './commissionForm.ts';
+import { salesPeriodLabels, TIER_TYPE_OPTIONS } from './commissionTerms.ts';
+import { CustomizeItems } from './CustomizeItems.tsx';
+import { CommissionPercentageField, CommissionRateInput } from './rateFields.tsx';
+import { validateRate } from './validateRate.ts';
+
+const { Row, Subsection } = FormStructure;
+const { NextDSAmountField, NextDSSelect, RadioMultipleField } = FormBinding;
+
+const useValues = () => FormBinding.useFormContext<CommissionValues>().values;
+
+function FixedRate() {
+  const field = FormBinding.useFormField<CommissionRate>('fixedCommission', {
+    validate: (rate: CommissionRate | null) => (rate ? validateRate(rate) : undefined),
+  });
+  const { rateType, value } = field.value!;
+  return (
+    <CommissionRateInput
+      name={__('Commission for each sale')}
+      currentRateType={rateType}
+      currentRateValue={value}
+      handleRateChange={({ type, number }) =>
+        field.setValue({ rateType: type as CommissionRate['rateType'], value: number })
+      }
+      rateError={field.error}
+    />
+  );
+}
+
+const RATES = 'tieredCommission.tieredCommissionRates';
+
+const tierRow = css({
+  display: 'grid',
+  gridTemplateColumns: '[minmax(0, 1fr) minmax(0, 1fr) 40px]',
+  gap: '150',
+  alignItems: 'start',
+});
+const tierRows = css({ display: 'grid', gap: '100', justifyItems: 'start', '& > *': { width: 'fullWidth' } });
+
+function Tiers() {
+  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
+  const { value, setValue } = FormBinding.useFormField<TieredCommission>('tieredCommission');
+  const { rateType, tieredCommissionRates: tiers } = value!;
+  const change = (tieredCommissionRates: TieredCommission['tieredCommissionRates']) =>
+    setValue({ ...value!, tieredCommissionRates });
+  const addTier = () => {
+    const last = tiers.at(-1)!;
+    change([...tiers, { salesFrom: String(Number(last.salesFrom) + 1000), value: last.value }]);
+  };
+  return (
+    <fieldset aria-label={__('Tiers')} className={tierRows}>
+      {tiers.map((_, place) => (
+        // Tiers have no ids, and a row's texts are all that it holds.
+        <div key={place} className={tierRow}>
+          <NextDSAmountField
+            name={`${RATES}.${place}.salesFrom`}
+            label={__('Sales from')}
+            isLabelHidden={place > 0}
+            currencySymbol={currencySymbol}
+            onlyPositive
+            isDisabled={!place}
+            validate={(from: string) =>
+              place && Number(from) <= Number(tiers[place - 1]?.salesFrom)
+                ? __('Enter more than in the tier before')
+                : undefined
+            }
+          />
+          <NextDSAmountField
+            name={`${RATES}.${place}.value`}
+            label={__('Commission')}
+            isLabelHidden={place > 0}
+            currencySymbol={rateType === COMMISSION_RATE_TYPES.FIXED ? currencySymbol : '%'}
+            onlyPositive
+            validate={(rate: string) => validateRate({ rateType, value: rate })}
+          />
+          {place > 0 && (
+            <Button
+              variant="tertiary"
+              icon={TrashIcon}
+              isLabelHidden
+              css={{ marginBlockStart: '50' }}
+              onAction={() => change(tiers.filter((__, index) => index !== place))}
+            >
+              {__('Delete tier')}
+            </Button>
+          )}
+        </div>
+      ))}
+      <Button variant="secondary" css={{ width: 'fit-content' }} onAction={addTier}>
+        {__('Add tier')}
+      </Button>
+    </fieldset>
+  );
+}
+
+/** The days on which sales can start from nothing again. */
+const restartOptions = (salesPeriod: SalesPeriod): string[] =>
+  salesPeriod === 'WEEKLY'
+    ? [1, 2, 3, 4, 5, 6, 0].map((day) => weekdayName(WEEK_DAYS[day]!))
+    : Array.from({ length: 31 }, (_, place) => formatNumber(place + 1));
+
+function SalesPeriodFields() {
+  const { salesPeriod } = useValues();
+  const period = FormBinding.useFormField<SalesPeriod>('salesPeriod');
+  const restart = FormBinding.useFormField<number | null>('restartsOn');
+  function choose(next: SalesPeriod) {
+    period.setValue(next);
+    restart.setValue(null);
+  }
+  return (
+    <Row splitEqually>
+      <Select
+        label={__('Sales add up')}
+        value={salesPeriod ?? 'DAILY'}
+        onChange={({ target }) => choose(target.value as SalesPeriod)}
+      >
+        {SALES_PERIODS.map((value) => (
+          <Select.Option key={value} value={value}>
+            {salesPeriodLabels()[value]}
+          </Select.Option>
+        ))}
+      </Select>
+      {salesPeriod && salesPeriod !== 'DAILY' && (
+        <Select
+          label={salesPeriod === 'WEEKLY' ? __('Start again on') : __('Start again on day')}
+          value={String(restart.value ?? 1)}
+          onChange={({ target }) => restart.setValue(Number(target.value))}
+        >
+          {restartOptions(salesPeriod).map((label, place) => (
+            <Select.Option key={label} value={String(place + 1)}>
+              {label}
+            </Select.Option>
+          ))}
+        </Select>
+      )}
+    </Row>
+  );
+}
+
+const TieredRates = () => (
+  <>
+    <RadioMultipleField
+      name="tieredCommission.tierType"
+      label={__('Calculation')}
+      options={TIER_TYPE_OPTIONS()}
+    />
+    <SalesPeriodFields />
+    <NextDSSelect name="tieredCommission.rateType" label={__('Commission is')}>
+      <NextDSSelect.Option value={COMMISSION_RATE_TYPES.PERCENTAGE}>
+        {__('A percentage of the sales')}
+      </NextDSSelect.Option>
+      <NextDSSelect.Option value={COMMISSION_RATE_TYPES.FIXED}>
+        {__('An amount for each tier that is reached')}
+      </NextDSSelect.Option>
+    </NextDSSelect>
+    <Tiers />
+  </>
+);
+
+const errorOf = (key: 'cancellationError' | 'noShowError', name: keyof CancellationPercentages) => ({
+  validate: (value: string) => validateCancellationPercentages({ [name]: value })[key],
+});
+
+function PassedOnFees() {
+  const cancellation = FormBinding.useFormField<string>(
+    'cancellationPercentage',
+    errorOf('cancellationError', 'cancellationPercentage'),
+  );
+  const noShow = FormBinding.useFormField<string>(
+    'noShowPercentage',
+    errorOf('noShowError', 'noShowPercentage'),
+  );
+  return (
+    <Subsection>
+      <Subsection.Header
+        titleAs="h2"
+        title={__('Fees for missed visits')}
+        description={__('How much of what the client pays goes to the team member.')}
+      />
+      <Row splitEqually>
+        <CommissionPercentageField
+          title={__('Late cancellation fees')}
+          percentage={cancellation.value ?? ''}
+          onPercentageChange={cancellation.setValue}
+          error={cancellation.error}
+        />
+        <CommissionPercentageField
+          title={__('No-show fees')}
+          percentage={noShow.value ?? ''}
+          onPercentageChange={noShow.setValue}
+          error={noShow.error}
+        />
+      </Row>
+    </Subsection>
+  );
+}
+
+export function SetUpCommissionStep() {
+  const { commissionType } = useValues();
+  return (
+    <WizardFormStep
+      title={commissionType === 'TIERED' ? __('Set up the tiers') : __('Set up the rate')}
+      subtitle={__('It holds for all they sell, but for what has a rate of its own.')}
+    >
+      {commissionType === 'TIERED' ? <TieredRates /> : <FixedRate />}
+      <CustomizeItems />
+      <PassedOnFees />
+    </WizardFormStep>
+  );
+}

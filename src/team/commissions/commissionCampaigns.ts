@@ -1,0 +1,77 @@
+import { useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import type { SaveCommissionCampaignInput } from '#src/core/graphql/types.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { askStaffService, tellStaffService } from '#src/team/data/staffServices.ts';
+import { type CommissionCampaign, splitCampaignsByStatus } from './campaignStatus.ts';
+import * as documents from './commissionCampaigns.graphql.ts';
+
+const SERVICE = 'commissions';
+const TABLES = ['commissionCampaigns'];
+
+const readCampaigns = async (employeeId: string) =>
+  (await askStaffService(SERVICE, documents.employeeCommissionCampaigns, { employeeId }))
+    .employeeCommissionCampaigns;
+
+/** All that one person has earned, earns and will earn by; it follows every change. */
+export function useCommissionCampaigns(employeeId: string | undefined) {
+  const read = useNewestRead(employeeId, readCampaigns);
+  useTableChanges(TABLES, read.reload);
+  return read;
+}
+
+const useTimeZone = () => useSelector(providerSelectors.getProvider)?.timeZone ?? undefined;
+
+export function useSplitCampaigns(campaigns: readonly CommissionCampaign[]) {
+  const timeZone = useTimeZone();
+  return useMemo(() => splitCampaignsByStatus(campaigns, timeZone), [campaigns, timeZone]);
+}
+
+/** Those that hold, and those to come. */
+export function useActiveCommissionCampaigns(campaigns: readonly CommissionCampaign[]) {
+  const { activeCampaigns } = useSplitCampaigns(campaigns);
+  return useMemo(() => activeCampaigns.map(({ campaign }) => campaign), [activeCampaigns]);
+}
+
+/** From whom this team member's commission can be copied. */
+export function useTeamMembersWithCommissionCampaigns(employeeId: string) {
+  const { data, isLoading, reload } = useNewestRead({}, () =>
+    askStaffService(SERVICE, documents.allEmployeesCommissionCampaignsV2, {}),
+  );
+  useTableChanges(TABLES, reload);
+  const team = useSelector(employeeSelectors.getPresentEmployeeList);
+  const teamMembersWithCampaigns = useMemo(() => {
+    const ids = data?.allEmployeesCommissionCampaignsV2.employeeIds ?? [];
+    const others = team.filter(({ id }) => id !== employeeId && ids.includes(id));
+    return Object.fromEntries(others.map((member) => [member.id, member]));
+  }, [data, team, employeeId]);
+  return {
+    teamMembersWithCampaigns,
+    hasTeamMembersWithCampaigns: Object.keys(teamMembersWithCampaigns).length > 0,
+    isLoading,
+  };
+}
+
+export const saveCampaign = (input: SaveCommissionCampaignInput) =>
+  tellStaffService(SERVICE, documents.saveCommissionCampaign, { input });
+
+export const deactivateCampaign = (id: string) =>
+  tellStaffService(SERVICE, documents.deactivateCommissionCampaign, { id });
+
+export async function deleteCampaign(id: string) {
+  try {
+    await tellStaffService(SERVICE, documents.deleteCommissionCampaign, { id });
+  } catch (error) {
+    // It may have gone with an attempt whose answer was lost.
+    if (refusalOf(error) !== 'gone') throw error;
+  }
+}
+
+export const copyCampaigns = (fromEmployeeId: string, employeeId: string, idempotencyKey: string) =>
+  tellStaffService(SERVICE, documents.copyCommissionCampaigns, {
+    input: { fromEmployeeId, employeeId, idempotencyKey },
+  });

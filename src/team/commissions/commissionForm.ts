@@ -1,0 +1,107 @@
+import type { SaveCommissionCampaignInput } from '#src/core/graphql/types.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import type { CommissionItem, CommissionTerms } from '#src/team/wire.ts';
+import type { CommissionCampaign } from './campaignStatus.ts';
+import { buildCancellationItems, readCancellationPercentages } from './cancellationFees.ts';
+import { createCommissionDefaults } from './commissionTerms.ts';
+import {
+  EFFECTIVE_DATE_OPTIONS,
+  type EndOption,
+  getEarliestStartDate,
+  getInitialStartOption,
+  type StartOption,
+} from './effectiveDates.ts';
+
+const { START, END } = EFFECTIVE_DATE_OPTIONS;
+
+export interface CommissionValues extends Omit<CommissionTerms, 'items'> {
+  /** Rates of their own, without the fees. */
+  items: readonly CommissionItem[];
+  cancellationPercentage: string;
+  noShowPercentage: string;
+  start: StartOption;
+  startDate: string;
+  end: EndOption;
+  endDate: string;
+}
+
+export interface StartLimits {
+  earliest: string;
+  /** The day before the commission that is planned next. */
+  latest?: string;
+  /** A commission that is only planned may keep its day. */
+  planned?: string;
+}
+
+const FILTERLESS = ({ locationFilter, weekdayFilter }: CommissionCampaign) =>
+  !locationFilter.length && !weekdayFilter.length;
+
+/** When a commission can begin: a new one after all others, a changed one before the next. */
+export function startLimits(
+  campaigns: readonly CommissionCampaign[],
+  changed: CommissionCampaign | undefined,
+  today: string,
+): StartLimits {
+  if (!changed) {
+    const lastStart = campaigns.filter(FILTERLESS).at(-1)?.validFrom;
+    return { earliest: getEarliestStartDate(lastStart, today, true) };
+  }
+  const isSame = (other: CommissionCampaign) =>
+    String([other.locationFilter, other.weekdayFilter]) ===
+    String([changed.locationFilter, changed.weekdayFilter]);
+  const next = campaigns.find((other) => isSame(other) && other.validFrom > changed.validFrom)?.validFrom;
+  return {
+    earliest: today,
+    latest: next && next > today ? Temporal.PlainDate.from(next).subtract({ days: 1 }).toString() : undefined,
+    planned: changed.validFrom > today ? changed.validFrom : undefined,
+  };
+}
+
+export function toCommissionValues(
+  campaign: CommissionCampaign | undefined,
+  { earliest, planned }: StartLimits,
+  today: string,
+): CommissionValues {
+  const { cancellationPercentage, noShowPercentage } = readCancellationPercentages(campaign?.items ?? []);
+  const { commissionType, fixedCommission, tieredCommission, salesPeriod, restartsOn } =
+    campaign ?? createCommissionDefaults('FIXED');
+  const startDate = planned ?? earliest;
+  const validTo = campaign?.validTo && campaign.validTo >= startDate ? campaign.validTo : '';
+  return {
+    ...{ commissionType, fixedCommission, tieredCommission, salesPeriod, restartsOn },
+    items: (campaign?.items ?? []).filter(({ group }) => group !== 'CANCELLATION'),
+    cancellationPercentage: String(cancellationPercentage),
+    noShowPercentage: String(noShowPercentage),
+    start: getInitialStartOption(startDate, today, planned !== undefined),
+    startDate,
+    end: validTo ? END.CHOOSE : END.NEVER,
+    endDate: validTo,
+  };
+}
+
+export function toCampaignInput(
+  values: CommissionValues,
+  { planned }: StartLimits,
+): Omit<SaveCommissionCampaignInput, 'employeeIds'> {
+  const { commissionType, fixedCommission, tieredCommission, salesPeriod, restartsOn, items } = values;
+  const starts = {
+    [START.LAST_START_DATE]: planned,
+    // The business's clock says what today is, also when midnight has passed meanwhile.
+    [START.TODAY]: undefined,
+    [START.CHOOSE]: values.startDate,
+  };
+  return {
+    ...{ commissionType, fixedCommission, salesPeriod, restartsOn },
+    tieredCommission: tieredCommission && {
+      ...tieredCommission,
+      tieredCommissionRates: [...tieredCommission.tieredCommissionRates],
+    },
+    validFrom: starts[values.start],
+    validTo: values.end === END.CHOOSE ? values.endDate : undefined,
+    items: [...items, ...buildCancellationItems(values)],
+  };
+}
+
+/** The day that the chosen option means. */
+export const startDayOf = ({ start, startDate }: CommissionValues, { planned }: StartLimits, today: string) =>
+  start === START.TODAY ? today : start === START.LAST_START_DATE ? (planned ?? today) : startDate;

@@ -1,0 +1,53 @@
+import { __ } from '#src/team/texts.ts';
+import type { MerchantAgreementTerms, StoredMerchantAgreement } from '#src/team/wire.ts';
+
+export interface MerchantAgreementValues {
+  /** Once there is an agreement. */
+  id: string | undefined;
+  active: boolean;
+  /** Paid by the merchant, else by the business. */
+  processingFees: boolean;
+  newClientFees: boolean;
+  /** The merchant's share, in per cent. */
+  newClientFeesCommission: number | string;
+}
+
+export const toMerchantAgreementValues = (
+  stored?: StoredMerchantAgreement | null,
+): MerchantAgreementValues => ({
+  id: stored?.id,
+  active: stored?.active ?? false,
+  processingFees: stored?.merchantPaysPaymentFees ?? true,
+  newClientFees: stored?.merchantPaysNewClientFees ?? true,
+  newClientFeesCommission: stored?.newClientFeePercentage ?? 100,
+});
+
+export const toMerchantAgreementTerms = (values: MerchantAgreementValues): MerchantAgreementTerms => ({
+  active: values.active,
+  merchantPaysPaymentFees: values.processingFees,
+  merchantPaysNewClientFees: values.newClientFees,
+  newClientFeePercentage: Number(values.newClientFeesCommission),
+});
+
+export function merchantAgreementErrors(values: MerchantAgreementValues, email: string) {
+  if (!values.active) return undefined;
+  if (!email.trim()) return { active: __('Enter their email address first. The agreement is sent to it.') };
+  const share = Number(values.newClientFeesCommission);
+  return values.newClientFees && !(share >= 0 && share <= 100)
+    ? { newClientFeesCommission: __('Enter a share from 0 to 100') }
+    : undefined;
+}
+
+/** What has become of an agreement since the form was opened. */
+export function getMerchantAgreementChanges(before: MerchantAgreementValues, now: MerchantAgreementValues) {
+  return {
+    hasMerchantAgreementBeenEnabled: now.active && !before.active,
+    hasMerchantAgreementBeenEnabledBefore: Boolean(now.id),
+    hasUpdatedMerchantFeeSettings:
+      now.active &&
+      // The field writes "100" as "100.00".
+      (['processingFees', 'newClientFees', 'newClientFeesCommission'] as const).some(
+        (field) => Number(now[field]) !== Number(before[field]),
+      ),
+  };
+}

@@ -1,0 +1,156 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Switch } from '#src/design-system/toggles/Switch.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { __ } from '#src/team/texts.ts';
+import { TEAM_MEMBER_PAY_METHODS } from '#src/team/wire.ts';
+import { labelOfPayMethod, type PayMethods, requestBankAccountDetails, usePayMethods } from './payMethods.ts';
+
+const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '250' });
+
+interface SelectPaymentMethodProps {
+  /** By person: what is chosen already. */
+  chosen?: (employeeId: string) => string | null | undefined;
+  /** The choice holds for one pay run unless somebody wants it to stay. */
+  isForOnePayRun?: boolean;
+  onSelectPaymentMethod: (employeeId: string, method: string, setDefault: boolean) => unknown;
+}
+
+type ModalProps = SelectPaymentMethodProps & RoutedModalProps;
+
+function SelectPaymentMethod(props: ModalProps) {
+  const { employeeId } = props.match.params;
+  const { data, error, retry } = usePayMethods(employeeId);
+  return (
+    <Modal isOpen title={__('Select pay method')} onClose={props.closeModal}>
+      <Modal.Header />
+      {data ? (
+        <Methods methods={data} {...props} />
+      ) : (
+        <Modal.Body>
+          <Modal.Body.Section>
+            {error ? <LoadFailure isWhole error={error} onRetry={retry} /> : <PageSpinner />}
+          </Modal.Body.Section>
+        </Modal.Body>
+      )}
+    </Modal>
+  );
+}
+
+function Methods({
+  methods,
+  chosen,
+  isForOnePayRun,
+  onSelectPaymentMethod,
+  closeModal,
+}: ModalProps & { methods: PayMethods }) {
+  const { employeeId, paymentMethodAvailabilities, bankAccount, isBankAccountRequested } = methods;
+  const person = useSelector(employeeSelectors.getEmployeeDict)[employeeId];
+  const firstName = person?.firstName ?? '';
+  const [method, setMethod] = useState(chosen?.(employeeId) ?? methods.paymentMethod);
+  const [setDefault, setSetDefault] = useState(!isForOnePayRun);
+  const isOpen = paymentMethodAvailabilities.some(({ name, value }) => value && name === method);
+  // A wallet can't be had by asking for it here.
+  const offered = Object.values(TEAM_MEMBER_PAY_METHODS).filter(
+    (name) =>
+      name === TEAM_MEMBER_PAY_METHODS.BANK_TRANSFER ||
+      paymentMethodAvailabilities.some((one) => one.value && one.name === name),
+  );
+
+  async function apply() {
+    await onSelectPaymentMethod(employeeId, method, setDefault);
+    closeModal();
+  }
+  const ask = () =>
+    withOutcome(requestBankAccountDetails(employeeId), {
+      done: __('We’ve emailed %{firstName} and asked for their bank details', { firstName }),
+      failed: __('The email couldn’t be sent. Please try again.'),
+    });
+
+  return (
+    <>
+      <Modal.Body>
+        <Modal.Body.Section>
+          <div className={column}>
+            <ChoiceListRadio
+              name="pay-method"
+              label={__('Pay method')}
+              isLabelHidden
+              value={method}
+              onChange={setMethod}
+            >
+              {offered.map((name) => (
+                <ChoiceListRadio.Item
+                  key={name}
+                  id={`pay-method-${name}`}
+                  value={name}
+                  label={labelOfPayMethod(name)}
+                  description={
+                    name === TEAM_MEMBER_PAY_METHODS.BANK_TRANSFER && bankAccount
+                      ? __('To the account ending in %{digits}', { digits: bankAccount })
+                      : undefined
+                  }
+                />
+              ))}
+            </ChoiceListRadio>
+            {!isOpen && (
+              <Callout
+                variant="neutral"
+                title={__('We need bank details from %{firstName}', { firstName })}
+                description={
+                  isBankAccountRequested
+                    ? __(
+                        'We’ve asked for them by email. As soon as they are in, you can choose bank transfers.',
+                      )
+                    : person?.email
+                      ? __('We send an email to %{email} that asks for them.', { email: person.email })
+                      : __('Add an email address first, so that we can ask for them.')
+                }
+                suffix={
+                  person?.email && (
+                    <Button variant="secondary" size="s" onAction={ask}>
+                      {isBankAccountRequested ? __('Ask again') : __('Ask for details')}
+                    </Button>
+                  )
+                }
+              />
+            )}
+            {isForOnePayRun && isOpen && (
+              <Switch
+                label={__('Use for future pay runs, too')}
+                isSelected={setDefault}
+                onChange={({ target }) => setSetDefault(target.checked)}
+              />
+            )}
+          </div>
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer>
+        <Flex gap="100" grow={1} justifyContent="flex-end">
+          <Button variant="tertiary" onAction={() => closeModal()}>
+            {__('Cancel')}
+          </Button>
+          <Button isDisabled={!isOpen} onAction={apply}>
+            {__('Apply')}
+          </Button>
+        </Flex>
+      </Modal.Footer>
+    </>
+  );
+}
+
+export const SelectPaymentMethodModal = createModalRoute(
+  SelectPaymentMethod,
+  'select-payment-method',
+  'employeeId',
+);

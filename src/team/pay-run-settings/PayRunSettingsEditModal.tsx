@@ -1,0 +1,154 @@
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { useBusinessDay } from '#src/shared-ui/date-range-filter/useDateRange.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
+import { __ } from '#src/team/texts.ts';
+import { usePayRunPreview, useUpdatePayRunSettings } from './payRunSettings.ts';
+import {
+  isMonthBased,
+  isWeekBased,
+  type PayRunSettings,
+  type PayRunSettingsFormValues,
+  resolvePeriodStart,
+  toPayRunSettingsFormValues,
+} from './payRunSettingsValues.ts';
+import { describePeriod, formatMonthDayLabel, frequencyLabels, weekdayLabels } from './periodWords.ts';
+
+const { NextDSSelect, RadioMultipleField } = FormBinding;
+const MONTH_DAYS = Array.from({ length: 31 }, (_day, index) => String(index + 1));
+
+const options = (labels: readonly (readonly [string, string])[]) =>
+  labels.map(([value, label]) => (
+    <Select.Option key={value} value={value}>
+      {label}
+    </Select.Option>
+  ));
+
+interface PreviewEntry {
+  startDate: string;
+  endDate: string;
+}
+
+const PayRunPeriodPreview = ({ entries }: { entries: readonly PreviewEntry[] }) =>
+  entries.map((entry) => (
+    <Text as="span" key={entry.startDate} css={{ display: 'block' }}>
+      {describePeriod(entry)}
+    </Text>
+  ));
+
+function Preview({ current }: { current: PayRunSettings }) {
+  const { values } = FormBinding.useFormContext<PayRunSettingsFormValues>();
+  const { inputOf } = useUpdatePayRunSettings();
+  const { data, lastData, error } = usePayRunPreview({
+    ...inputOf(values),
+    ...resolvePeriodStart(values, current),
+  });
+  const entries = data ?? lastData;
+  return (
+    <Callout
+      hasIcon={false}
+      aria-live="polite"
+      title={__('First pay periods')}
+      description={
+        error && !data ? (
+          __('The preview couldn’t be loaded.')
+        ) : entries ? (
+          <PayRunPeriodPreview entries={entries} />
+        ) : (
+          <Skeleton height={60} />
+        )
+      }
+    />
+  );
+}
+
+/** When the change takes effect. Who goes back to the next period gives up the day. */
+function StartFields() {
+  const { values, setFieldValue } = FormBinding.useFormContext<PayRunSettingsFormValues>();
+  const { today, firstDayOfWeek } = useBusinessDay();
+  const tomorrow = Temporal.PlainDate.from(today).add({ days: 1 }).toString();
+  const choose = (startsFrom: string) =>
+    void setFieldValue('startDate', startsFrom === 'CUSTOM_DATE' ? (values.startDate ?? tomorrow) : null);
+  return (
+    <>
+      <RadioMultipleField
+        name="startsFrom"
+        label={__('Starts from')}
+        options={[
+          { value: 'NEXT_BILLING_CYCLE', label: __('The next pay period') },
+          { value: 'CUSTOM_DATE', label: __('A date that you choose') },
+        ]}
+        onChange={choose}
+      />
+      {values.startsFrom === 'CUSTOM_DATE' && (
+        <DateSelect
+          label={__('Start date')}
+          value={values.startDate ?? tomorrow}
+          currentDate={today}
+          firstDayOfWeek={firstDayOfWeek}
+          disableBeforeDate={tomorrow}
+          onChange={(day) => void setFieldValue('startDate', day)}
+        />
+      )}
+    </>
+  );
+}
+
+interface EditProps extends RoutedModalProps {
+  /** What is planned. */
+  settings: PayRunSettings | null;
+  current: PayRunSettings;
+  onSaved: () => Promise<void>;
+}
+
+function EditPayRunSettings({ settings, current, onSaved, closeModal }: EditProps) {
+  const { canStartLater, updatePayRunSettings } = useUpdatePayRunSettings();
+  // The day on which the present ones began is no day for the next.
+  const initialValues = toPayRunSettingsFormValues(settings ?? { ...current, validFrom: null });
+
+  async function save(values: PayRunSettingsFormValues) {
+    try {
+      await updatePayRunSettings(values);
+    } catch {
+      return; // What was entered stays, and the person has been told.
+    }
+    await onSaved();
+    closeModal();
+  }
+
+  return (
+    <FormBinding key={JSON.stringify(initialValues)} initialValues={initialValues} onSubmit={save}>
+      {({ values }) => (
+        <SettingsModalForm title={__('Edit pay periods')} width="medium" onClose={closeModal}>
+          <NextDSSelect name="periodFrequency" label={__('Frequency')}>
+            {options(Object.entries(frequencyLabels()))}
+          </NextDSSelect>
+          {isWeekBased(values.periodFrequency) && (
+            <NextDSSelect name="periodStartWeekDay" label={__('Periods start on')}>
+              {options(weekdayLabels())}
+            </NextDSSelect>
+          )}
+          {isMonthBased(values.periodFrequency) && (
+            <NextDSSelect
+              name="periodStartMonthDay"
+              label={__('Day of the month on which periods start')}
+              description={__('Shorter months start on their last day.')}
+            >
+              {options(MONTH_DAYS.map((day) => [day, formatMonthDayLabel(day)]))}
+            </NextDSSelect>
+          )}
+          {canStartLater && <StartFields />}
+          <Preview current={current} />
+        </SettingsModalForm>
+      )}
+    </FormBinding>
+  );
+}
+
+export const PayRunSettingsEditModal = createModalRoute(EditPayRunSettings, 'edit');

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css, recipe } from '#src/design-system/foundations/css.ts';
+import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { __ } from '#src/team/texts.ts';
+import type { CompensationType } from '#src/team/wire.ts';
+import { isNonZeroAmount, type PayrunAdjustmentValues } from './adjustments.ts';
+import type { PayRunAmount } from './payRuns.ts';
+import { formatPayrunPeriod } from './payWords.ts';
+
+const row = recipe({
+  base: { display: 'flex', alignItems: 'center', justifyContent: 'space-between', gap: '200' },
+  variants: { isDeleted: { true: { '& [data-amount]': { textDecorationLine: 'line-through' } } } },
+});
+const words = css({ display: 'grid', minWidth: '0' });
+const end = css({ display: 'flex', alignItems: 'center', gap: '100' });
+const fields = css({ display: 'grid', gap: '200' });
+
+interface AdjustmentRowProps {
+  adjustment: PayRunAmount['adjustments'][number];
+  isDeleted: boolean;
+  /** Nothing where it can't be taken back any more. */
+  onToggle?: () => void;
+}
+
+/** A correction that is stored. */
+export function AdjustmentRow({ adjustment, isDeleted, onToggle }: AdjustmentRowProps) {
+  const { money } = useBusinessFormats();
+  const { amount, note, carriedFrom } = adjustment;
+  const price = money(amount.replace('-', ''));
+  return (
+    <div className={row({ isDeleted })}>
+      <div className={words}>
+        <Text>{carriedFrom ? __('Left over from an earlier period') : __('Adjustment')}</Text>
+        {(note || carriedFrom) && (
+          <Text font="body-xs-regular" color="neutralFaded" overflow="break">
+            {note || formatPayrunPeriod(carriedFrom, carriedFrom)}
+          </Text>
+        )}
+      </div>
+      <div className={end}>
+        <Text data-amount tabularDigits color={Number(amount) < 0 ? 'danger' : 'neutral'}>
+          {Number(amount) < 0 ? __('- %{amount}', { amount: price }) : __('+ %{amount}', { amount: price })}
+        </Text>
+        {onToggle && (
+          <Button variant="tertiary" size="s" onAction={onToggle}>
+            {isDeleted ? __('Undo') : __('Delete')}
+          </Button>
+        )}
+      </div>
+    </div>
+  );
+}
+
+const OPTIONS = () => [
+  { value: 'ADD', label: __('Add') },
+  { value: 'SUBTRACT', label: __('Deduct') },
+];
+
+/** A new correction, once somebody wants one. */
+export function AdjustmentFields({ kind }: { kind: CompensationType }) {
+  const { values } = FormBinding.useFormContext<PayrunAdjustmentValues>();
+  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
+  const [isOpen, setOpen] = useState(() => isNonZeroAmount(values[kind]?.number ?? ''));
+  if (!isOpen)
+    return (
+      <Button variant="secondary" isFull icon={PlusIcon} iconPosition="left" onAction={() => setOpen(true)}>
+        {__('Add adjustment')}
+      </Button>
+    );
+  return (
+    <div className={fields}>
+      <FormBinding.NumberFieldWithSegmentedControl
+        name={kind}
+        label={__('Adjustment')}
+        options={OPTIONS()}
+        prefix={<NumberField.TextPrefix>{currencySymbol}</NumberField.TextPrefix>}
+        onlyPositive
+        allowEmpty
+      />
+      <FormBinding.NextDSTextArea name={`notes.${kind}`} label={__('Note')} maxLength={500} />
+    </div>
+  );
+}

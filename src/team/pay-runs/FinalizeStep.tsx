@@ -1,0 +1,161 @@
+import { useState } from 'react';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
+import { addAmounts } from '#src/localisation/money/money.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
+import { reportStaffError } from '#src/team/data/reportStaffError.ts';
+import { labelOfPayMethod } from '#src/team/pay-methods/payMethods.ts';
+import { TEAM_PATHS } from '#src/team/paths.ts';
+import { __, n__ } from '#src/team/texts.ts';
+import { PAY_RUN_ERRORS } from '#src/team/wire.ts';
+import { openTotalOf } from './payRunItems.ts';
+import { usePayRunPeriod } from './PayRunPeriodFilter.tsx';
+import type { PayMethodChoice } from './payRunSteps.ts';
+import { finalizePayRun, type NewPayRun } from './payRuns.ts';
+import { formatPayrunPeriod, labelOfCompensationType } from './payWords.ts';
+import type { PayRunStepProps } from './SummaryStep.tsx';
+
+interface FinalizeStepProps extends PayRunStepProps {
+  location: { id: string; name: string };
+  methods: Record<string, PayMethodChoice>;
+  /** From then on nobody is asked before leaving. */
+  onDone: () => void;
+  onRefused: () => unknown;
+}
+
+/** The first message of a refusal; nothing when no answer came. */
+function refusalIn(error: unknown) {
+  const { graphQLErrors = [] } = Object(error) as { graphQLErrors?: readonly { message: string }[] };
+  return graphQLErrors[0]?.message;
+}
+
+/** One press ends the period, and pays what stands here. */
+export function FinalizeStep({
+  chosen,
+  items,
+  kinds,
+  waiting,
+  location,
+  methods,
+  onDone,
+  onRefused,
+}: FinalizeStepProps) {
+  const { money } = useBusinessFormats();
+  const { period } = usePayRunPeriod();
+  const withKey = useIdempotencyKey<NewPayRun>(() => false);
+  // Without an answer nobody knows whether they have been paid: the same goes out again, whatever has come in since.
+  const [unanswered, setUnanswered] = useState<NewPayRun>();
+  const [problem, setProblem] = useState<keyof typeof PAY_RUN_ERRORS>();
+
+  const input: NewPayRun = unanswered ?? {
+    periodId: period?.startDate ?? '',
+    locationId: location.id,
+    compensationTypes: [...kinds],
+    payments: chosen.map((item) => {
+      const { paymentMethod = '', setDefault } = methods[item.employeeId]!;
+      return { employeeId: item.employeeId, amount: openTotalOf(item, kinds), paymentMethod, setDefault };
+    }),
+  };
+  const total = addAmounts(...input.payments.map(({ amount }) => amount));
+  const ways = [...Map.groupBy(input.payments, ({ paymentMethod }) => paymentMethod)];
+  const owing = items.filter((item) => Number(openTotalOf(item, kinds)) < 0);
+
+  async function finalize() {
+    setProblem(undefined);
+    try {
+      await withKey(input, (idempotencyKey) => finalizePayRun({ ...input, idempotencyKey }));
+    } catch (error) {
+      const refusal = refusalIn(error);
+      setUnanswered(refusal ? undefined : input);
+      if (refusal === PAY_RUN_ERRORS.CHANGED) {
+        setProblem('CHANGED');
+        return void onRefused();
+      }
+      if (refusal === PAY_RUN_ERRORS.FUNDS) return setProblem('FUNDS');
+      if (error instanceof EarlierWriteArrivedError) return;
+      return reportStaffError(
+        error,
+        __('The pay run couldn’t be finalized. Everything you chose is still here.'),
+        { area: 'staff-pay-runs' },
+      );
+    }
+    onDone();
+    toastService.addSuccessToast(__('Pay run finalized'));
+    redirectTo(TEAM_PATHS.PAY_RUNS_OVERVIEW, { keepQueryParams: true, queryParams: { tab: 'activity' } });
+  }
+
+  return (
+    <WizardStepFrame
+      title={__('Finalize the pay run')}
+      subtitle={__(
+        'This ends the pay period for them. What comes in afterwards is paid with the next pay run.',
+      )}
+      waiting={waiting}
+      goToNextButtonLabel={__('Finalize pay run')}
+      nextButton={{ onAction: finalize, isDisabled: !period || (!input.payments.length && !owing.length) }}
+    >
+      {problem === 'FUNDS' && (
+        <Callout
+          role="alert"
+          variant="warning"
+          title={__('Your wallet doesn’t hold that much')}
+          description={__('Nobody was paid. Top up the location’s wallet, or pay somebody manually.')}
+        />
+      )}
+      {problem === 'CHANGED' && (
+        <Callout
+          role="alert"
+          variant="warning"
+          title={__('Something has changed')}
+          description={__(
+            'Somebody was paid meanwhile, or sales and hours came in. Nobody was paid now. Check the new sums, then try again.',
+          )}
+        />
+      )}
+      <DescriptionList>
+        <DescriptionList.Item
+          direction="row"
+          title={__('Pay period')}
+          description={formatPayrunPeriod(period?.startDate, period?.endDate)}
+        />
+        <DescriptionList.Item direction="row" title={__('Location')} description={location.name} />
+        <DescriptionList.Item
+          direction="row"
+          title={__('Kinds of pay')}
+          description={kinds.map(labelOfCompensationType).join(comma())}
+        />
+        <DescriptionList.Item
+          direction="row"
+          title={__('Team members')}
+          description={n__('%{count} team member', '%{count} team members', input.payments.length)}
+        />
+        {ways.map(([way, payments]) => (
+          <DescriptionList.Item
+            key={way}
+            direction="row"
+            title={labelOfPayMethod(way)}
+            description={money(addAmounts(...payments.map(({ amount }) => amount)))}
+          />
+        ))}
+        <DescriptionList.Item
+          direction="row"
+          title={__('Total')}
+          description={<strong>{money(total)}</strong>}
+        />
+      </DescriptionList>
+      {owing.length > 0 && (
+        <Callout
+          description={__('More was taken back than earned. The rest comes off the next pay run: %{names}', {
+            names: owing.map(({ employeeName }) => employeeName).join(comma()),
+          })}
+        />
+      )}
+    </WizardStepFrame>
+  );
+}

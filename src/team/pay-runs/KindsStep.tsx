@@ -1,0 +1,58 @@
+import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
+import { __ } from '#src/team/texts.ts';
+import { COMPENSATION_TYPES, type CompensationType } from '#src/team/wire.ts';
+import { usePayRunPeriod } from './PayRunPeriodFilter.tsx';
+import { compensationTypeLabels, formatPayrunPeriod } from './payWords.ts';
+
+interface KindsStepProps {
+  kinds: readonly CompensationType[];
+  onChange: (kinds: readonly CompensationType[]) => void;
+}
+
+/** For when, and for what. */
+export function KindsStep({ kinds, onChange }: KindsStepProps) {
+  const { periods, period, choose } = usePayRunPeriod();
+  const labels = compensationTypeLabels();
+  const descriptions = {
+    WAGES: __('Hours from timesheets that have been clocked out'),
+    COMMISSIONS: __('What the team earns by its sales'),
+    TIPS: __('What clients have given'),
+  };
+  return (
+    <WizardStepFrame
+      title={__('What do you want to pay?')}
+      subtitle={__('What you leave out can be paid later.')}
+      nextButton={{ isDisabled: !kinds.length }}
+    >
+      <Select
+        label={__('Pay period')}
+        value={period?.startDate ?? ''}
+        onChange={({ target }) => choose(target.value)}
+      >
+        {periods.map(({ startDate, endDate }) => (
+          <Select.Option key={startDate} value={startDate}>
+            {formatPayrunPeriod(startDate, endDate)}
+          </Select.Option>
+        ))}
+      </Select>
+      <ChoiceListCheckbox
+        name="compensation-types"
+        label={__('Kinds of pay')}
+        value={[...kinds]}
+        onChange={(all) => onChange(COMPENSATION_TYPES.filter((type) => all.includes(type)))}
+      >
+        {COMPENSATION_TYPES.map((type) => (
+          <ChoiceListCheckbox.Item
+            key={type}
+            id={`kind-${type}`}
+            value={type}
+            label={labels[type]}
+            description={descriptions[type]}
+          />
+        ))}
+      </ChoiceListCheckbox>
+    </WizardStepFrame>
+  );
+}

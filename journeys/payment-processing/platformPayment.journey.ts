@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
-import { button, field, heading } from '#journeys/locators.ts';
+import { button, field, heading, qa } from '#journeys/locators.ts';
 import { cardNumber, typeCard } from './typedCard.ts';
 
 const next = (page: Page) => button(page, 'Continue').click();
@@ -53,6 +53,15 @@ test.describe('by the older road', () => {
       providerCard: { cardBrand: 'mastercard', cardLast4: '4444' },
     });
   });
+});
+
+test('a wallet pays, too, and names what was bought', async ({ page }) => {
+  await reachPayment(page);
+  await method(page, /Wallet balance/).press('Space');
+  await button(page, /^Pay /).click();
+  await expect(heading(page, 'Your campaign is on its way')).toBeVisible();
+  await page.goto('/calendar/drawer/wallet/all/activity');
+  await expect(qa(page, 'wallet-entry').first()).toContainText(/Purchase.*Text messages/s);
 });
 
 test('in euro the bank is asked once, and what it said counts once after Back and a reload', async ({

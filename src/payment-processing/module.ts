@@ -11,11 +11,17 @@ import { CreditsCampaignsLater } from '#src/payment-processing/credits-campaigns
 import { WalletPricing } from '#src/payment-processing/fees/WalletPricing.ts';
 import { Bank, PayoutAccount } from '#src/payment-processing/payout-account/PayoutAccount.ts';
 import { Terminal, TerminalInquiry } from '#src/payment-processing/terminals/Terminal.ts';
-import { CARD_TERMINAL_STEPS, cardTerminalsPath, SETTINGS_PATHS } from '#src/settings/paths.ts';
+import {
+  BILLING_PATHS,
+  CARD_TERMINAL_STEPS,
+  cardTerminalsPath,
+  SETTINGS_PATHS,
+} from '#src/settings/paths.ts';
 import { hasTerminals } from '#src/settings/shared/hasTerminals.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { CARD_PROCESSING_PATHS, TAP_TO_PAY_WORD } from './paths.ts';
+import { registerWalletDrawer } from '#src/payment-processing/wallet/registerWalletDrawer.ts';
+import { BUSINESS_LOANS_PATHS, CARD_PROCESSING_PATHS, TAP_TO_PAY_WORD } from './paths.ts';
 import { __ } from './texts.ts';
 
 orm.register(Bank, CreditsCampaigns, PayoutAccount, Terminal, TerminalInquiry, WalletPricing);
@@ -104,5 +110,66 @@ registerSettingsPage({
   permissions: ['point_of_sale_settings'],
   order: 10,
 });
+
+moduleRegistry.registerFeature({
+  ROOT_URL: `${CARD_PROCESSING_PATHS.BILLING_DETAILS}/:mode?`,
+  RootView: lazyPage(() => import('./billing/BillingDetailsRoute.tsx')),
+});
+
+moduleRegistry.registerFeature({
+  ROOT_URL: `${BUSINESS_LOANS_PATHS.WIZARD}/:step?`,
+  RootView: lazyPage(() => import('./business-loans/BusinessLoansWizardPage.tsx')),
+});
+
+const BILLING = { section: 'billing', permissions: ['edit_billing_info'] } as const;
+
+registerSettingsPage({
+  ...BILLING,
+  order: 10,
+  path: BILLING_PATHS.DETAILS,
+  name: () => __('Billing details'),
+  keywords: () => [__('VAT number'), __('Invoice address')],
+  view: lazyPage(() => import('./billing/BillingDetailsPage.tsx')),
+});
+registerSettingsPage({
+  ...BILLING,
+  order: 20,
+  path: BILLING_PATHS.BANK_ACCOUNTS,
+  name: () => __('Bank accounts'),
+  keywords: () => [__('Payouts')],
+  view: lazyPage(() => import('./billing/BankAccountsPage.tsx')),
+});
+registerSettingsPage({
+  ...BILLING,
+  order: 30,
+  path: BILLING_PATHS.PAYMENT_METHODS,
+  name: () => __('Payment methods'),
+  keywords: () => [__('Credit card')],
+  view: lazyPage(() => import('./billing/PaymentMethodsOnFilePage.tsx')),
+});
+registerSettingsPage({
+  ...BILLING,
+  order: 40,
+  path: BILLING_PATHS.LINKED_LOCATIONS,
+  name: () => __('Linked locations'),
+  view: lazyPage(() => import('./billing/LinkedLocationsPage.tsx')),
+});
+registerSettingsPage({
+  ...BILLING,
+  order: 50,
+  path: BILLING_PATHS.COMMUNICATION_BALANCE,
+  name: () => __('Communication balance'),
+  view: lazyPage(() => import('./billing/CommunicationBalancePage.tsx')),
+});
+registerSettingsPage({
+  ...BILLING,
+  order: 60,
+  path: BILLING_PATHS.INVOICES,
+  name: () => __('Invoices and fees'),
+  keywords: () => [__('Credit notes')],
+  view: lazyPage(() => import('./billing/InvoicesAndFeesPage.tsx')),
+});
+
+registerWalletDrawer();
 
 registerAccountPage({ path: ACCOUNT_ROUTES.FEES, view: lazyPage(() => import('./fees/FeesPage.tsx')) });

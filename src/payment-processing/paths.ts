@@ -1,26 +1,20 @@
 import { QUORVEL_ROOT } from '#src/core/paths/generalPaths.ts';
+import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 
 const ROOT = `${QUORVEL_ROOT}/card-processing`;
 const PAYMENT_PROCESSING = `${ROOT}/payment-processing`;
 const TERMINAL = `${PAYMENT_PROCESSING}/:terminalId`;
-const DEPOSITS = `${ROOT}/deposits-and-cancellation-fees`;
 const BILLING_DETAILS = `${ROOT}/billing-details`;
 
 export const CARD_PROCESSING_PATHS = {
   ROOT,
   PAYMENT_PROCESSING,
   TERMINAL_ACTIVATION: `${TERMINAL}/activate`,
-  TERMINAL_ACTIVATION_FLOW: `${TERMINAL}/activation-flow`,
-  TERMINAL_ACTIVATION_COMPLETED: `${TERMINAL}/activation-completed`,
   DISABLE_PAYMENTS: `${PAYMENT_PROCESSING}/disable-payments`,
-  VERIFICATION_MIGRATION_MODAL: `${PAYMENT_PROCESSING}/kyc-migration-modal`,
   BANK_ACCOUNT_EDIT: `${ROOT}/enable-payment-processing/edit-account/bank-account`,
   SETUP: `${ROOT}/enable-payment-processing/:mode/:step?`,
   VERIFICATION: `${ROOT}/verification/:rootLegalEntityId/:step?`,
-  DEPOSITS_AND_CANCELLATION_FEES: DEPOSITS,
-  DEPOSITS_WIZARD: `${DEPOSITS}/wizard`,
-  DEPOSITS_SUMMARY: `${DEPOSITS}/summary`,
   BILLING_DETAILS,
   BILLING_DETAILS_MODE: `${BILLING_DETAILS}/:mode`,
 } as const;
@@ -54,3 +48,14 @@ export const BUSINESS_LOANS_PATHS = {
   WIZARD: '/business-loans/wizard',
   WIZARD_OVERVIEW: '/business-loans/wizard/overview',
 } as const;
+
+/** In place of a wallet's id: all of the business's, or the person's own. */
+export const WALLET_WORDS = { ALL: 'all', MERCHANT: 'merchant', PERSONAL: 'personal' } as const;
+
+export const WALLET_DRAWER_PATH = '/wallet/:walletId/:section?/:step?';
+/** Opens it over a page, by default the present one. */
+export const walletDrawerUrl = (
+  walletId: string = WALLET_WORDS.ALL,
+  section?: string,
+  location?: Parameters<typeof drawerUrl>[2],
+) => drawerUrl(WALLET_DRAWER_PATH, { walletId, section }, location);

@@ -4,10 +4,12 @@ import { paymentsProviderSelectors } from '#src/core/entities/paymentsProviderSe
 import { providerApi } from '#src/core/entities/providerApi.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Grid } from '#src/design-system/layout/Grid.tsx';
 import { __ } from '#src/payment-processing/texts.ts';
+import { walletDrawerUrl } from '#src/payment-processing/paths.ts';
 import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
 import { PaymentsSetupStatusBadge } from '#src/settings/shared/PaymentsSetupStatusBadge.tsx';
 import {
@@ -17,8 +19,9 @@ import {
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
-import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
+import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { BestLoanOffer } from '#src/payment-processing/business-loans/BestLoanOffer.tsx';
 import { LegalEntitySection } from './LegalEntitySection.tsx';
 import { isBeingVerified, nextStepOf, reviewPathOf } from './nextStep.ts';
 import { PaymentPolicyOverviewCard, TapToPayOverviewCard, TipsOverviewCard } from './overviewCards.tsx';
@@ -106,6 +109,11 @@ function CardPayments() {
         }
         description={!isWaiting && noteOn(status, { isEnabled, isFinal: !reviewPathOf(legalEntities) })}
       >
+        {takesCards && (
+          <HeadButton variant="secondary" icon={WalletIcon} linkTo={walletDrawerUrl()}>
+            {__('Wallet')}
+          </HeadButton>
+        )}
         {!isPhone && nextButton}
       </PageHead>
       {isPhone && nextButton}
@@ -119,6 +127,7 @@ function CardPayments() {
           items={[__('Tell us about your business'), __('We verify it'), __('Take cards, and be paid out')]}
         />
       )}
+      {takesCards && <BestLoanOffer />}
       {isBegun && legalEntities.map((entity) => <LegalEntitySection key={entity.id} entity={entity} />)}
       <Grid columnCount={{ default: 1, tablet: 2, desktop: 3 }} columnGap={16} rowGap={16}>
         <PaymentPolicyOverviewCard paymentsDisabled={!isEnabled} />

@@ -1,10 +1,10 @@
 import { BankIcon } from '#src/design-icons/BankIcon.tsx';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
-import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { VerificationTag } from '#src/payment-processing/bank-account/VerificationTag.tsx';
 import { useDeleteBankAccount } from '#src/payment-processing/bank-account/bankAccounts.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import {
@@ -19,23 +19,6 @@ import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { formatSortCode } from '#src/settings/shared/sortCode.ts';
 import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
-
-function VerificationTag({ verificationStatus }: Pick<LegalEntity, 'verificationStatus'>) {
-  switch (verificationStatus.status) {
-    case 'NOT_STARTED':
-      return <Tag>{__('Not started')}</Tag>;
-    case 'IN_PROGRESS':
-      return <Tag variant="warning">{__('Incomplete')}</Tag>;
-    case 'PENDING':
-      return <Tag variant="info">{__('Being verified')}</Tag>;
-    case 'INVALID':
-      return <Tag variant="warning">{__('Action required')}</Tag>;
-    case 'REJECTED':
-      return <Tag variant="danger">{__('Not accepted')}</Tag>;
-    default:
-      return <Tag variant="positive">{__('Verified')}</Tag>;
-  }
-}
 
 /** Who is paid: a company or a person, with what the payments provider says of them and of their bank accounts. */
 export function LegalEntitySection({ entity }: { entity: LegalEntity }) {

@@ -7,7 +7,7 @@ import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
 import { __ } from '#src/payment-processing/texts.ts';
 import { DEFAULT_FEES_FILTERS, FeesFiltersProvider } from './FeesFiltersProvider.tsx';
-import { MonthsView, StatementsView } from './feeViews.tsx';
+import { MerchantMonthsView, StatementsView } from './feeViews.tsx';
 import { useMerchantId } from './merchantStatements.ts';
 
 const STATEMENTS = `${ACCOUNT_ROUTES.FEES}/statements`;
@@ -32,7 +32,7 @@ function Fees() {
           />
         </SegmentedControl>
       </div>
-      {showsStatements ? <StatementsView /> : <MonthsView />}
+      {showsStatements ? <StatementsView /> : <MerchantMonthsView />}
     </FeesFiltersProvider>
   );
 }

@@ -9,7 +9,7 @@ import { useBillingDocumentDownload } from './useBillingDocumentDownload.ts';
 type InvoiceDownloadActionProps = Pick<
   Statement,
   'invoiceExists' | 'invoiceDate' | 'year' | 'month' | 'billingDocumentType'
-> & { merchantId?: string };
+> & { merchantId?: string; hasXml?: boolean };
 
 export function InvoiceDownloadAction({
   invoiceExists,
@@ -18,22 +18,34 @@ export function InvoiceDownloadAction({
   month,
   merchantId,
   billingDocumentType = 'invoice',
+  hasXml = false,
 }: InvoiceDownloadActionProps) {
-  const { downloadPdf, pending } = useBillingDocumentDownload();
+  const { downloadPdf, pending, downloadXml, pendingXml } = useBillingDocumentDownload();
   const isMobile = useIsMobile();
   const isTablet = useIsTablet();
   if (!invoiceExists) return invoiceDate && <Badge variant="warning" value={__('Pending')} />;
+  const look = {
+    variant: isMobile && !isTablet ? 'tertiary' : 'secondary',
+    shape: 'pill',
+    size: 'm',
+  } as const;
+  const paper = { year, month, billingDocumentType };
   return (
-    <Button
-      variant={isMobile && !isTablet ? 'tertiary' : 'secondary'}
-      shape="pill"
-      size="m"
-      icon={DownloadIcon}
-      isLabelHidden
-      isPending={pending}
-      onAction={() => downloadPdf({ year, month, merchantId, billingDocumentType })}
-    >
-      {__('Download')}
-    </Button>
+    <>
+      {hasXml && (
+        <Button {...look} isPending={pendingXml} onAction={() => downloadXml(paper)}>
+          {__('XML')}
+        </Button>
+      )}
+      <Button
+        {...look}
+        icon={DownloadIcon}
+        isLabelHidden
+        isPending={pending}
+        onAction={() => downloadPdf({ ...paper, merchantId })}
+      >
+        {__('Download')}
+      </Button>
+    </>
   );
 }

@@ -11,28 +11,58 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { billingDocumentMessage, invoiceMessage } from './billingMessages.ts';
 import { FeeActivityExport } from './FeeActivityExport.tsx';
 import { InvoiceDownloadAction } from './InvoiceDownloadAction.tsx';
-import { useMerchantFeeMonths, useMerchantId, useMerchantMonthlyStatements } from './merchantStatements.ts';
+import {
+  type useFeeMonths,
+  useMerchantFeeMonths,
+  useMerchantId,
+  useMerchantMonthlyStatements,
+} from './merchantStatements.ts';
 import type { Statement } from './statements.ts';
 import { YearList } from './YearList.tsx';
 
 const kindOf = ({ billingDocumentType }: Statement) =>
   billingDocumentType === 'credit-note' ? __('Credit note') : __('Invoice');
 
-function StatementRow({ statement, title, lines }: { statement: Statement; title: string; lines: string[] }) {
+interface StatementRowProps {
+  statement: Statement;
+  title: string;
+  lines: string[];
+  /** Whose it is; without it, the business's. */
+  merchantId?: string;
+  hasXml?: boolean;
+}
+
+function StatementRow({ statement, title, lines, merchantId, hasXml }: StatementRowProps) {
   const { invoiceExists, total, currencyCode } = statement;
-  const merchantId = useMerchantId();
-  const picture = !useIsMobile() && <IconThumbnail size="l" variant="neutral" icon={FileIcon} />;
+  const isMobile = useIsMobile();
+  const amount = invoiceExists && formatMoney(total, { currencyCode });
   return (
-    <AccountRow qaType="statement" {...{ picture, title, lines }}>
-      {invoiceExists && <Text font="body-s-semibold">{formatMoney(total, { currencyCode })}</Text>}
-      <InvoiceDownloadAction {...statement} merchantId={merchantId} />
+    <AccountRow
+      qaType="statement"
+      picture={!isMobile && <IconThumbnail size="l" variant="neutral" icon={FileIcon} />}
+      title={title}
+      // Two downloads leave no room beside them.
+      lines={amount && hasXml ? [...lines, amount] : lines}
+    >
+      {!hasXml && amount && <Text font="body-s-semibold">{amount}</Text>}
+      <InvoiceDownloadAction {...statement} {...{ merchantId, hasXml }} />
     </AccountRow>
   );
 }
 
+interface MonthsViewProps extends ReturnType<typeof useFeeMonths> {
+  merchantId?: string;
+  /** A month without an invoice says nothing once its day has passed: there was nothing to pay. */
+  isOwnBusiness?: boolean;
+  hasXml?: boolean;
+}
+
 /** Each paper on one line. */
-export function MonthsView() {
-  const { months, ...reading } = useMerchantFeeMonths();
+export function MonthsView({ months, merchantId, isOwnBusiness, hasXml, ...reading }: MonthsViewProps) {
+  function describe(month: Statement) {
+    if (month.invoiceExists) return [kindOf(month)];
+    return isOwnBusiness && !month.invoiceDate ? [] : [invoiceMessage(month.invoiceDate)];
+  }
   return (
     <YearList entries={months} {...reading}>
       {(shown) => (
@@ -42,7 +72,8 @@ export function MonthsView() {
               key={month.id}
               statement={month}
               title={month.monthName}
-              lines={[month.invoiceExists ? kindOf(month) : invoiceMessage(month.invoiceDate)]}
+              lines={describe(month)}
+              {...{ merchantId, hasXml }}
             />
           ))}
         </AccountRows>
@@ -50,6 +81,11 @@ export function MonthsView() {
     </YearList>
   );
 }
+
+/** Of the person's own merchant account. */
+export const MerchantMonthsView = () => (
+  <MonthsView {...useMerchantFeeMonths()} merchantId={useMerchantId()} />
+);
 
 function describeFees(statement: Statement) {
   const { invoiceExists, invoiceDate, billingDocumentType = 'invoice', currencyCode } = statement;
@@ -91,7 +127,13 @@ export function StatementsView() {
             />
             <AccountRows>
               {statements.map((one) => (
-                <StatementRow key={one.id} statement={one} title={kindOf(one)} lines={describeFees(one)} />
+                <StatementRow
+                  key={one.id}
+                  statement={one}
+                  title={kindOf(one)}
+                  lines={describeFees(one)}
+                  merchantId={merchantId}
+                />
               ))}
             </AccountRows>
           </div>

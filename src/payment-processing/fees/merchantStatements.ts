@@ -13,13 +13,13 @@ export function useMerchantId() {
   return merchantProviderId ? String(merchantProviderId) : undefined;
 }
 
-/** One entry for each statement of the person's own merchant account. */
-export function useMerchantFeeMonths() {
-  const merchantId = useMerchantId();
+/** One entry for each statement: of a merchant account by its id, else of the business. Without a question none. */
+export function useFeeMonths(whose: { merchantId?: string } | undefined) {
   const today = useSelector(providerSelectors.providerMoment)().toPlainDate();
-  const { data, error, isLoading, retry } = useNewestRead(merchantId, async (id) => {
+  const dateFormat = whose?.merchantId ? undefined : 'longDateFormat';
+  const { data, error, isLoading, retry } = useNewestRead(whose, async ({ merchantId }) => {
     const { body } = await readMonthlyStatements<{ data: StatementResource[] }>({
-      __pid: id,
+      __pid: merchantId,
       updateStore: false,
     });
     return body.data;
@@ -29,10 +29,16 @@ export function useMerchantFeeMonths() {
   }, [error]);
   return {
     loading: isLoading,
-    months: data?.map((resource) => enrichStatement(resource, today)) ?? [],
+    months: data?.map((resource) => enrichStatement(resource, today, dateFormat)) ?? [],
     hasFailed: Boolean(error),
     reload: retry,
   };
+}
+
+/** Those of the person's own merchant account. */
+export function useMerchantFeeMonths() {
+  const merchantId = useMerchantId();
+  return useFeeMonths(merchantId ? { merchantId } : undefined);
 }
 
 export function useMerchantMonthlyStatements() {
@@ -40,4 +46,4 @@ export function useMerchantMonthlyStatements() {
   return { ...reading, statements: groupByMonth(months) };
 }
 
-export type Reading = Omit<ReturnType<typeof useMerchantFeeMonths>, 'months'>;
+export type Reading = Omit<ReturnType<typeof useFeeMonths>, 'months'>;

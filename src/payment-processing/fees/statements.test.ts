@@ -17,6 +17,12 @@ test.each([
   expect(statement('1', 2024, month, today, invoiceExists).invoiceDate).toBe(expected),
 );
 
+test('a business reads the month in full', () => {
+  const today = Temporal.PlainDate.from('2025-04-03');
+  const attributes = { year: 2025, month: 3, invoiceExists: false, ...AMOUNTS };
+  expect(enrichStatement({ id: '1', attributes }, today, 'longDateFormat').invoiceDate).toBe('April 3, 2025');
+});
+
 test('months keep their order, and within one the later statement comes first', () => {
   const months = groupByMonth([statement('a', 2024, 3), statement('b', 2023, 3), statement('c', 2024, 3)]);
   expect(months.map(({ monthName, statements }) => [monthName, ...statements.map(({ id }) => id)])).toEqual([

@@ -1,4 +1,5 @@
 import { formatDate } from '#src/core/dates/formatDate.ts';
+import type { NamedFormat } from '#src/localisation/dates/namedFormats.ts';
 import type { BillingDocumentType } from '#src/payment-processing/wire.ts';
 
 export interface StatementResource {
@@ -29,7 +30,11 @@ export interface StatementMonth extends Pick<Statement, 'month' | 'year' | 'mont
   statements: Statement[];
 }
 
-export function enrichStatement({ id, attributes }: StatementResource, today: Temporal.PlainDate): Statement {
+export function enrichStatement(
+  { id, attributes }: StatementResource,
+  today: Temporal.PlainDate,
+  format?: NamedFormat,
+): Statement {
   const firstDay = new Temporal.PlainDate(attributes.year, attributes.month, 1);
   const expected = firstDay.add({ months: 1, days: 2 });
   return {
@@ -39,7 +44,7 @@ export function enrichStatement({ id, attributes }: StatementResource, today: Te
     adyenSummary: [],
     feeExists: true,
     ...(!attributes.invoiceExists && {
-      invoiceDate: Temporal.PlainDate.compare(today, expected) <= 0 && formatDate(expected),
+      invoiceDate: Temporal.PlainDate.compare(today, expected) <= 0 && formatDate(expected, { format }),
     }),
   };
 }

@@ -19,18 +19,21 @@ interface BillingDocument {
 /** Saves the platform's invoice or credit note of a month, and tells of a failure itself. */
 export function useBillingDocumentDownload() {
   const [pending, setPending] = useState(false);
+  const [pendingXml, setPendingXml] = useState(false);
 
-  async function downloadPdf({ year, month, merchantId, billingDocumentType: type }: BillingDocument) {
+  async function download(
+    { year, month, merchantId, billingDocumentType: type }: BillingDocument,
+    { path, extension }: { path: string; extension: string },
+  ) {
     const query = new URLSearchParams({
       year: String(year),
       month: String(month),
       'billing-document-type': type,
       ...(merchantId && { __pid: merchantId }),
     });
-    setPending(true);
     try {
-      await downloadFile(`${settings.LEGACY_API_URL}/billings/quorvel-invoice?${query}`, {
-        fileNameWithExtension: `quorvel-${type}-${month}-${year}.pdf`,
+      await downloadFile(`${settings.LEGACY_API_URL}/billings/${path}?${query}`, {
+        fileNameWithExtension: `quorvel-${type}-${month}-${year}.${extension}`,
         withCredentials: true,
       });
     } catch (error) {
@@ -40,10 +43,19 @@ export function useBillingDocumentDownload() {
         { billingDocumentType: nameBillingDocument(type) },
       );
       reportAndToastError(error, message);
-    } finally {
-      setPending(false);
     }
   }
 
-  return { downloadPdf, pending };
+  async function downloadPdf(paper: BillingDocument) {
+    setPending(true);
+    await download(paper, { path: 'quorvel-invoice', extension: 'pdf' });
+    setPending(false);
+  }
+  async function downloadXml(paper: Omit<BillingDocument, 'merchantId'>) {
+    setPendingXml(true);
+    await download(paper, { path: 'quorvel-invoice-xml', extension: 'xml' });
+    setPendingXml(false);
+  }
+
+  return { downloadPdf, pending, downloadXml, pendingXml };
 }

@@ -7,9 +7,11 @@ import {
   toPlatformPaymentMethod,
 } from '#src/payment-processing/shared/paymentMethodsOnFile.ts';
 import { isLowerThanAmount } from '#src/payment-processing/shared/usePaymentMethodOptions.ts';
+import { settings } from '#src/core/startup/settings.ts';
 import { markHistoryBeforeRedirect, returnToHistoryMarker } from './bankRedirect.ts';
 import { requestIdealPayment } from './tokenization.ts';
 
+Object.assign(settings, { PAYMENTS_API_URL: 'https://payments.example.com' });
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
   vi.useRealTimers();

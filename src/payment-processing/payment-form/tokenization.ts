@@ -5,20 +5,13 @@ import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { Partners_InitializePaymentMethodTokenizationProcessInput } from '#src/core/graphql/types.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
-import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
-import { getFetchDefaults, readJsonBody } from '#src/core/startup/http.ts';
-import { settings } from '#src/core/startup/settings.ts';
 import {
   payments_initializeTokenization,
   payments_tokenizationProcess,
 } from '#src/payment-processing/shared/platformPayments.graphql.ts';
 import type { WhoseMethods } from '#src/payment-processing/shared/paymentMethodsOnFile.ts';
 import type { TokenizablePaymentMethod } from '#src/payment-processing/wire.ts';
-
-interface PaymentAnswer {
-  status: 'initiated' | 'pending' | 'completed' | 'failed';
-  redirect_url?: string;
-}
+import { type PaymentAnswer, paymentAnswerOf, putPayment } from './paymentsService.ts';
 
 /** The bank or the card's issuer said no. Nothing was put on file. */
 export class MethodRefusedError extends Error {
@@ -28,22 +21,6 @@ export class MethodRefusedError extends Error {
 const IDEAL_ATTEMPTS = 5;
 const pause = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
-const addressOf = (path: string, pid?: string) => {
-  const address = `${settings.PAYMENTS_API_URL}/payments/${path}`;
-  return pid ? `${address}?__pid=${encodeURIComponent(pid)}` : withCurrentWorkspace(address);
-};
-
-function put(address: string, body: object) {
-  const { headers, ...defaults } = getFetchDefaults();
-  headers.set('Content-Type', 'application/vnd.api+json');
-  return fetch(address, { ...defaults, headers, method: 'PUT', body: JSON.stringify(body) });
-}
-
-async function answerOf(response: Response, message: string) {
-  if (response.ok) return (await readJsonBody(response)) as PaymentAnswer;
-  throw new ApiRequestError(`${message} ${response.status}`, { status: response.status, body: null });
-}
-
 /** Gives the bank's address. The payments service may hear of a payment a moment after the gateway. */
 export async function requestIdealPayment(paymentId: string, returnUrl: string, pid?: string) {
   const body = {
@@ -52,9 +29,9 @@ export async function requestIdealPayment(paymentId: string, returnUrl: string, 
   };
   try {
     for (let attempt = 1; ; attempt++) {
-      const response = await put(addressOf(paymentId, pid), body);
+      const response = await putPayment(paymentId, body, pid);
       if (response.status !== 404 || attempt === IDEAL_ATTEMPTS)
-        return await answerOf(response, 'iDEAL: Payment initialization failed with status');
+        return await paymentAnswerOf(response, 'iDEAL: Payment initialization failed with status');
       await pause();
     }
   } catch (error) {
@@ -92,11 +69,11 @@ async function settle(processId: string, whose: WhoseMethods, answer: Promise<Pa
 export async function putCardOnFile(token: string, whose: WhoseMethods) {
   const { id, tokenizationPaymentId } = await initializePaymentMethodTokenizationProcess('BANK_CARD', whose);
   const body = { payment_method: 'card', payment_details: { token, should_tokenize: true } };
-  const answer = put(addressOf(tokenizationPaymentId, whose.pid), body);
+  const answer = putPayment(tokenizationPaymentId, body, whose.pid);
   await settle(
     id,
     whose,
-    answer.then((response) => answerOf(response, 'The card was not taken:')),
+    answer.then((response) => paymentAnswerOf(response, 'The card was not taken:')),
   );
 }
 
@@ -113,10 +90,10 @@ export async function finishIdeal(processId: string, redirectResult: string | nu
   const { process } = await readOrThrow(payments_tokenizationProcess, { id: processId });
   const { tokenizationPaymentId: paymentId } = process;
   const body = { payment_id: paymentId, payment_details: { redirect_result: redirectResult } };
-  const answer = put(addressOf(`${paymentId}/details`, whose.pid), body);
+  const answer = putPayment(`${paymentId}/details`, body, whose.pid);
   await settle(
     processId,
     whose,
-    answer.then((response) => answerOf(response, 'The bank’s answer was not taken:')),
+    answer.then((response) => paymentAnswerOf(response, 'The bank’s answer was not taken:')),
   );
 }

@@ -77,7 +77,10 @@ export function BillingPaymentMethodProvider({
         selectedPaymentMethod: selected,
         handlePaymentMethodSelection: setChosen,
         ensureValidPaymentMethod:
-          selected === METHOD.NEW_CARD || selected === METHOD.IDEAL || canPay(selectedOnFile),
+          selected === METHOD.NEW_CARD ||
+          selected === METHOD.IDEAL ||
+          selected === METHOD.QUORVEL_WALLET ||
+          canPay(selectedOnFile),
         partnerPaymentMethodOnFile: selectedOnFile,
         partnerPaymentMethodsOnFile: methods,
         refetchPartnerPaymentMethods: onFile.reload,

@@ -6,6 +6,7 @@ import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx'
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import type { Amount } from '#src/localisation/money/money.ts';
 import { leaveForBank } from '#src/payment-processing/payment-form/bankRedirect.ts';
 import { PAYMENT_FORM_ERRORS } from '#src/payment-processing/payment-form/paymentFormErrors.ts';
 import {
@@ -18,6 +19,7 @@ import {
   PLATFORM_PAYMENT_METHOD as METHOD,
   type PlatformPaymentMethod,
 } from '#src/payment-processing/wire.ts';
+import { useFullestWallet } from '#src/payment-processing/wallet/wallets.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { CardEntryError, CardFields, type CardFieldsHandle } from './CardFields.tsx';
 import { PaymentMethodIcon } from './PaymentMethodIcon.tsx';
@@ -38,6 +40,8 @@ interface PlatformPaymentMethodFormProps<Result> {
   paymentMethodFormRef: PaymentMethodFormRef<Result>;
   /** Buys: `(payment) => buyTerminal({ ...payment, ...order })`. Its result is that of the submit. */
   onSuccess: (payment: PlatformPayment) => Result | Promise<Result>;
+  /** What is to pay. With it, a wallet that holds as much is offered, too. */
+  amount?: Amount;
 }
 
 const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '200' });
@@ -52,10 +56,15 @@ const mark = css({ display: 'grid', placeContent: 'center', width: '[28px]', hei
 export function PlatformPaymentMethodForm<Result>({
   paymentMethodFormRef,
   onSuccess,
+  amount,
 }: PlatformPaymentMethodFormProps<Result>) {
   const selection = usePaymentMethodSelection();
   const { whose, selectedPaymentMethod: selected, partnerPaymentMethodsOnFile: onFile } = selection;
-  const { existingMethods, newMethods } = usePaymentMethodOptions();
+  const wallet = useFullestWallet({ pause: amount === undefined || Boolean(whose.pid) });
+  const { existingMethods, newMethods } = usePaymentMethodOptions({
+    amount,
+    accountBalance: wallet?.settledBalance,
+  });
   const cardFields = useRef<CardFieldsHandle>(null);
   const [problem, setProblem] = useState<string>();
 
@@ -93,6 +102,7 @@ export function PlatformPaymentMethodForm<Result>({
     const preference = await updatePaymentPreference({
       selectedPaymentMethod: paymentMethod,
       partnerPaymentMethodsOnFile: methods,
+      selectedWalletId: wallet?.id,
       merchantId: whose.pid,
     }).catch((error: unknown) => {
       reportError(error, {}, { area: 'platform-payment-form' });
@@ -186,6 +196,7 @@ const MethodName = ({ paymentMethodType: type, brand, title }: PaymentMethodOpti
         // A bank has its mark, too.
         paymentMethodType={type === METHOD.SEPA_BANK_ACCOUNT ? METHOD.IDEAL : type}
         brand={brand}
+        iconColor={type === METHOD.QUORVEL_WALLET ? 'neutral' : undefined}
         imageSize="28px"
       />
     </span>

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { formatDate } from '#src/core/dates/formatDate.ts';
@@ -17,14 +17,12 @@ import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { BillingAndPaymentForm } from '#src/payment-processing/shared/BillingAndPaymentForm.tsx';
 import { BillingPaymentMethodProvider } from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
-import { PlatformPaymentMethodForm } from '#src/payment-processing/shared/PlatformPaymentMethodForm.tsx';
 import { TerminalModelImage } from '#src/payment-processing/shared/TerminalRow.tsx';
-import {
-  PaymentFormError,
-  type PaymentMethodFormHandle,
-  usePaymentFormSubmit,
-} from '#src/payment-processing/shared/usePaymentFormSubmit.ts';
+import { PaymentFormError } from '#src/payment-processing/shared/usePaymentFormSubmit.ts';
+import { usePlatformPaymentSubmit } from '#src/payment-processing/shared/usePlatformPaymentSubmit.ts';
+import { usePurchaseBilling } from '#src/payment-processing/shared/usePurchaseBilling.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import {
   PLATFORM_PAYMENT_REFUSAL,
@@ -35,6 +33,8 @@ import {
   type TerminalOfferFields,
 } from '#src/payment-processing/wire.ts';
 import { CARD_TERMINAL_STEPS, cardTerminalsPath, SETTINGS_PATHS } from '#src/settings/paths.ts';
+import { useBillingTax, useBillingTaxAddress } from '#src/settings/shared/billingInformation.ts';
+import { getBillingTaxSummary } from '#src/settings/shared/billingTaxSummary.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
@@ -259,10 +259,20 @@ function describeFailure(error: unknown) {
   return __('We don’t know yet whether the order went through. Try again: you pay only once.');
 }
 
-function PaymentStep({ offer, shipping, seenIds, onBought }: PaymentStepProps) {
+/** Until the billing details are saved, the tax is that of the address which is being typed. */
+function useTerminalTotal(offer: TerminalOfferFields, isBillingInformationSetUp: boolean) {
   const { money } = useBusinessFormats();
-  const paymentForm = useRef<PaymentMethodFormHandle<ProviderPurchaseFields>>(null);
-  const { submitPaymentForm } = usePaymentFormSubmit();
+  const typed = useBillingTaxAddress();
+  const { tax: rates } = useBillingTax(isBillingInformationSetUp ? 'saved' : typed);
+  if (!rates) return { tax: money(offer.tax), total: money(offer.total) };
+  const summary = getBillingTaxSummary(rates, rates.isReverseChargeApplicable, offer.price, money);
+  return { tax: summary.tax.formattedValue ?? '', total: summary.totalFormatted ?? '' };
+}
+
+function PaymentStep({ offer, shipping, seenIds, onBought }: PaymentStepProps) {
+  const { profile, isBillingInformationSetUp, billingWaiting } = usePurchaseBilling();
+  const { submit, ...forms } = usePlatformPaymentSubmit<ProviderPurchaseFields>();
+  const { tax, total } = useTerminalTotal(offer, isBillingInformationSetUp);
   const [isPaying, setPaying] = useState(false);
   const [problem, setProblem] = useState<string>();
 
@@ -275,7 +285,7 @@ function PaymentStep({ offer, shipping, seenIds, onBought }: PaymentStepProps) {
     setPaying(true);
     setProblem(undefined);
     try {
-      onBought(await submitPaymentForm(paymentForm));
+      onBought(await submit(isBillingInformationSetUp));
     } catch (error) {
       const order = error instanceof PaymentFormError ? undefined : await findOrder().catch(() => undefined);
       if (order) return onBought(order);
@@ -289,7 +299,8 @@ function PaymentStep({ offer, shipping, seenIds, onBought }: PaymentStepProps) {
       title={__('Check and pay')}
       onSubmit={pay}
       isPending={isPaying}
-      goToNextButtonLabel={__('Pay %{amount}', { amount: money(offer.total) })}
+      waiting={billingWaiting}
+      goToNextButtonLabel={__('Pay %{amount}', { amount: total })}
     >
       <Card>
         <div className={orderRow}>
@@ -301,15 +312,17 @@ function PaymentStep({ offer, shipping, seenIds, onBought }: PaymentStepProps) {
             </Text>
           </div>
           <div className={orderTotal}>
-            <Text font="body-s-semibold">{money(offer.total)}</Text>
+            <Text font="body-s-semibold">{total}</Text>
             <Text font="body-xs-regular" color="neutralFaded">
-              {__('with %{tax} tax', { tax: money(offer.tax) })}
+              {__('with %{tax} tax', { tax })}
             </Text>
           </div>
         </div>
       </Card>
-      <PlatformPaymentMethodForm
-        paymentMethodFormRef={paymentForm}
+      <BillingAndPaymentForm
+        {...forms}
+        amount={offer.total}
+        profile={profile}
         onSuccess={({ paymentPreferenceId }) =>
           withKey({ offerId: offer.id, paymentPreferenceId }, (idempotencyKey) =>
             createProviderPurchase({

@@ -2,11 +2,13 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Tokenization } from '#sandbox/model/platformPayments.ts';
 import type { PaymentPreferenceType, TokenizablePaymentMethod } from '#src/payment-processing/wire.ts';
-import { cardOnWire, choose, methodsOnFile } from './methods.ts';
+import { visibleWallet } from '#sandbox/engines/walletSight.ts';
+import { cardOnWire, choose, chooseWallet, methodsOnFile } from './methods.ts';
 
 interface Preference {
   type: PaymentPreferenceType;
   paymentMethodOnFileId?: string;
+  walletId?: string;
 }
 
 export default {
@@ -61,11 +63,18 @@ export default {
 
     Partners_createProviderPurchasePaymentPreference: (
       _,
-      { input: { type, paymentMethodOnFileId } }: { input: Preference },
-      { world, tables, demand, own },
+      { input: { type, paymentMethodOnFileId, walletId } }: { input: Preference },
+      visit,
     ) => {
+      const { world, tables, demand, own } = visit;
       demand('EDIT_BILLING_INFO', 'MARKETING');
-      if (type !== 'onFile') throw new Refusal(422, 'This business has neither credits nor a wallet.');
+      if (type === 'balance') {
+        const wallet = visibleWallet(visit, walletId);
+        if (wallet.kind !== 'location')
+          throw new Refusal(422, 'Only a location’s wallet pays for the business.');
+        return { providerPurchasePaymentPreference: chooseWallet(world, wallet) };
+      }
+      if (type !== 'onFile') throw new Refusal(422, 'This business has no credits.');
       const method = own(tables.platformPaymentMethods, paymentMethodOnFileId);
       return { providerPurchasePaymentPreference: choose(world, method) };
     },

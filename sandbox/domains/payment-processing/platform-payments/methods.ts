@@ -1,6 +1,7 @@
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PlatformPaymentMethod, Tokenization } from '#sandbox/model/platformPayments.ts';
+import type { Wallet } from '#sandbox/model/wallets.ts';
 import type { World } from '#sandbox/world/World.ts';
 
 /** The newest first. */
@@ -36,6 +37,14 @@ export function choose({ tables, clock }: World, { id, businessId }: PlatformPay
     chosenAt: clock.milliseconds,
   });
 }
+
+/** The same wallet keeps its preference's id, as a card does. */
+export const chooseWallet = ({ tables, clock }: World, { id: walletId, businessId }: Wallet) =>
+  tables.paymentPreferences.find((one) => one.walletId === walletId) ??
+  tables.paymentPreferences.add({
+    id: tables.paymentPreferences.newId(businessId),
+    ...{ businessId, methodId: '', walletId, chosenAt: clock.milliseconds },
+  });
 
 /** A new card takes the place of the old one, and so does a bank account. */
 export function putOnFile(world: World, { id, businessId, type, card }: Tokenization) {

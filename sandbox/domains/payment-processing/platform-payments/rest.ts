@@ -1,4 +1,6 @@
-// The payments service, as far as the business puts its own cards and banks on file there.
+// The payments service, as far as the business puts its own cards and banks on file there, and pays with them.
+import type { WalletTopUp } from '#sandbox/domains/payment-processing/wallet-top-ups/model.ts';
+import { finishTopUp, payTopUp } from '#sandbox/domains/payment-processing/wallet-top-ups/payTopUp.ts';
 import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
 import { takeCardToken } from '#sandbox/engines/payments/cardTokens.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
@@ -8,7 +10,7 @@ import { putOnFile, tokenizationOf } from './methods.ts';
 
 interface Sent {
   paymentMethod?: string;
-  paymentDetails?: { token?: string; returnUrl?: string; redirectResult?: string };
+  paymentDetails?: { token?: string; paymentToken?: string; returnUrl?: string; redirectResult?: string };
 }
 
 const sentIn = ({ body }: RestRequest) => Object(body) as Sent;
@@ -17,6 +19,19 @@ function ownTokenization(request: RestRequest) {
   request.demand('EDIT_BILLING_INFO');
   return request.own(request.tables.tokenizations, tokenizationOf(request.world, request.params.id).id);
 }
+
+function ownTopUp(request: RestRequest) {
+  request.demand('EDIT_BILLING_INFO');
+  const [topUp] = request.tables.topUpsPaidBy(request.params.id ?? '');
+  return topUp && request.own(request.tables.walletTopUps, topUp.id);
+}
+
+const answerWithTopUp = ({ addressOf }: RestRequest, { paymentId, status }: WalletTopUp) =>
+  json({
+    payment_id: paymentId,
+    status,
+    redirect_url: status === 'pending' ? addressOf(`/card-confirmation/${paymentId}`) : undefined,
+  });
 
 function answerWith({ addressOf }: RestRequest, { paymentId, status }: Tokenization) {
   const redirect_url = status === 'PENDING' ? addressOf(`/ideal/${paymentId}`) : undefined;
@@ -40,6 +55,9 @@ export default restDomain(
     /** A card is checked at once; for iDEAL the person goes to their bank. */
     'PUT /payments/:id': (request) => {
       const { world } = request;
+      const topUp = ownTopUp(request);
+      if (topUp)
+        return answerWithTopUp(request, payTopUp(world, topUp, sentIn(request).paymentDetails?.paymentToken));
       const { id, status } = ownTokenization(request);
       const { paymentMethod: method, paymentDetails: details } = sentIn(request);
       if (status !== 'INITIATED') return answerWith(request, world.tables.tokenizations.need(id));
@@ -63,8 +81,10 @@ export default restDomain(
     /** What the person brings back from the bank. It counts once, however often it is sent. */
     'PUT /payments/:id/details': (request) => {
       const { world } = request;
-      const process = ownTokenization(request);
       const result = sentIn(request).paymentDetails?.redirectResult;
+      const topUp = ownTopUp(request);
+      if (topUp) return answerWithTopUp(request, finishTopUp(world, topUp, result));
+      const process = ownTokenization(request);
       if (process.status !== 'PENDING') return answerWith(request, process);
       if (!result || result !== process.redirectResult) throw new Refusal(422, 'The bank has not said that.');
       return answerWith(

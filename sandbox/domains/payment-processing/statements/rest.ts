@@ -1,17 +1,32 @@
 import type { Document } from '#sandbox/documents/Document.ts';
 import { writePdf } from '#sandbox/documents/writePdf.ts';
-import { ownAgreements } from '#sandbox/engines/merchants.ts';
+import { agreementsAimedAt } from '#sandbox/engines/merchants.ts';
+import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
 import { describeMoney, placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { MonthlyStatement } from '#sandbox/model/monthlyStatements.ts';
+import { invoicedMonths, paperOfInvoice, xmlOfInvoice } from './businessInvoices.ts';
 
+/** Somebody's own merchant account; nothing when the business is meant. */
 function merchantOf(visit: Visit) {
-  const { alias, merchantProviderId } = ownAgreements(visit)[0]!;
-  return { alias, statements: visit.tables.monthlyStatementsOf(merchantProviderId) };
+  const [agreement] = agreementsAimedAt(visit);
+  if (agreement)
+    return {
+      alias: agreement.alias,
+      statements: visit.tables.monthlyStatementsOf(agreement.merchantProviderId),
+    };
+  visit.demand('EDIT_BILLING_INFO');
+  return undefined;
 }
+
+const asPdf = (paper: Document) => ({
+  status: 200,
+  headers: { 'Content-Type': 'application/pdf' },
+  body: writePdf(paper),
+});
 
 const totalOf = ({ paymentFees, newClientFees, currencyCode }: MonthlyStatement) =>
   sumOf([paymentFees, newClientFees], placesOf(currencyCode));
@@ -38,28 +53,48 @@ function paperOf(statement: MonthlyStatement, merchant: string): Document {
   };
 }
 
+const noDocument = () => new Refusal(404, 'There is no such document.');
+
+type Month = Pick<MonthlyStatement, 'year' | 'month' | 'billingDocumentType'>;
+
+const isAskedFor =
+  ({ query }: Visit) =>
+  ({ year, month, billingDocumentType }: Month) =>
+    year === Number(query.get('year')) &&
+    month === Number(query.get('month')) &&
+    billingDocumentType === query.get('billing-document-type');
+
+function invoiceAskedFor(visit: Visit) {
+  const { world, tables, workspace } = visit;
+  issueInvoices(world, workspace);
+  const invoice = tables.platformInvoicesOf(workspace.id).find(isAskedFor(visit));
+  if (!invoice?.items.length) throw noDocument();
+  return invoice;
+}
+
 export default restDomain({
-  'GET /monthly-statements': (request) =>
-    jsonApi(
-      merchantOf(request).statements.map((statement) =>
-        resource('monthly-statements', { ...statement, total: totalOf(statement) }),
-      ),
-    ),
+  'GET /monthly-statements': (request) => {
+    const merchant = merchantOf(request);
+    const months = merchant
+      ? merchant.statements.map((statement) => ({ ...statement, total: totalOf(statement) }))
+      : invoicedMonths(request);
+    return jsonApi(months.map((month) => resource('monthly-statements', month)));
+  },
 
   'GET /billings/quorvel-invoice': (request) => {
-    const { query } = request;
-    const { alias, statements } = merchantOf(request);
-    const statement = statements.find(
-      ({ year, month, billingDocumentType }) =>
-        year === Number(query.get('year')) &&
-        month === Number(query.get('month')) &&
-        billingDocumentType === query.get('billing-document-type'),
-    );
-    if (!statement?.invoiceExists) throw new Refusal(404, 'There is no such document.');
+    const merchant = merchantOf(request);
+    if (!merchant) return asPdf(paperOfInvoice(invoiceAskedFor(request)));
+    const statement = merchant.statements.find(isAskedFor(request));
+    if (!statement?.invoiceExists) throw noDocument();
+    return asPdf(paperOf(statement, merchant.alias));
+  },
+
+  'GET /billings/quorvel-invoice-xml': (request) => {
+    request.demand('EDIT_BILLING_INFO');
     return {
       status: 200,
-      headers: { 'Content-Type': 'application/pdf' },
-      body: writePdf(paperOf(statement, alias)),
+      headers: { 'Content-Type': 'application/xml' },
+      body: xmlOfInvoice(invoiceAskedFor(request)),
     };
   },
 });

@@ -1,4 +1,5 @@
 import { chargeBusiness } from '#sandbox/engines/platformCharges.ts';
+import { taxFor } from '#sandbox/engines/platformBilling.ts';
 import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -13,7 +14,6 @@ import {
 } from '#src/payment-processing/wire.ts';
 import type { ProviderPurchase } from './model.ts';
 
-const TAX = '0.2';
 const DAYS_ON_THE_WAY = 3;
 const ONE_DAY = 24 * 60 * 60_000;
 
@@ -34,11 +34,12 @@ const OFFERS = [
   },
 ];
 
-const offersFor = ({ workspace, words }: Visit): TerminalOfferFields[] =>
-  OFFERS.map(({ price, name, description, ...offer }) => {
+function offersFor({ world, workspace, words }: Visit): TerminalOfferFields[] {
+  const { totalRate } = taxFor(world, workspace);
+  return OFFERS.map(({ price, name, description, ...offer }) => {
     const places = placesOf(workspace.currencyCode);
     const net = roundAmount(price, places);
-    const tax = roundAmount(multiplyAmount(net, TAX), places);
+    const tax = roundAmount(multiplyAmount(net, totalRate), places);
     return {
       ...offer,
       name: words.say(name),
@@ -48,6 +49,7 @@ const offersFor = ({ workspace, words }: Visit): TerminalOfferFields[] =>
       total: sumOf([net, tax], places),
     };
   });
+}
 
 function offerOf(visit: Visit) {
   const id = visit.query.get(PROVIDER_OFFER_PARAM['terminal-offer']);

@@ -1,0 +1,154 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { expect, test, type World } from '#journeys/harness.ts';
+import { button, field, heading, qa } from '#journeys/locators.ts';
+import { typeCard } from './typedCard.ts';
+
+const DETAILS = '/setup/billing/business-details';
+const INVOICES = '/setup/billing/invoices-and-fees';
+const REFUSED = /status of (402|403|422|500)|answered (402|422|500)/;
+
+const month = (page: Page, name: string) => qa(page, 'statement').filter({ hasText: name });
+const writes = async (world: World, address: string) =>
+  (await world.log(address)).filter(({ method }) => method !== 'GET');
+
+test.use({ expectedError: REFUSED });
+
+test('a new name and address stand on the invoice that comes on the 3rd', async ({ page, world }) => {
+  await page.goto('/setup');
+  await page.getByRole('link', { name: 'Billing', exact: true }).first().click();
+  await expect(page).toHaveURL(DETAILS);
+  await button(page, /^Edit Fern/)
+    .first()
+    .click();
+  await field(page, 'Legal name').fill('Fern and Fold Holding Ltd');
+  await field(page, 'Address').fill('9 Chiltern Street');
+  await button(page, 'Save').click();
+  await expect(page).toHaveURL(DETAILS);
+  await page.reload();
+  await expect(heading(page, 'Fern and Fold Holding Ltd')).toBeVisible();
+  await expect(page.getByText(/9 Chiltern Street/)).toBeVisible();
+  expect(await violations(page)).toEqual([]);
+
+  await page.goto(INVOICES);
+  await expect(month(page, 'March 2026')).toContainText('April 3, 2026');
+  await world.control('clock', { at: '2026-04-03T09:00:00Z' });
+  await page.clock.setSystemTime(new Date('2026-04-03T09:00:00Z'));
+  await page.reload();
+  const saving = page.waitForEvent('download');
+  await button(month(page, 'March 2026'), 'Download').click();
+  const file = await saving;
+  expect(file.suggestedFilename()).toBe('quorvel-invoice-3-2026.pdf');
+  const paper = await readFile(await file.path(), 'latin1');
+  expect(paper).toContain('Fern and Fold Holding Ltd');
+  expect(paper).toContain('9 Chiltern Street');
+
+  await page.getByLabel('Year').selectOption('2025');
+  await page.reload();
+  await expect(month(page, '2026')).toHaveCount(0);
+  await world.rule({ address: 'quorvel-invoice', status: 500 });
+  await button(qa(page, 'statement').first(), 'Download').click();
+  await expect(
+    page.getByText("We couldn't generate this invoice at the moment. Try again later."),
+  ).toBeVisible();
+  await expect(month(page, '2025').first()).toBeVisible();
+});
+
+test('in Sydney a company becomes a trust with a company behind it, and a company again', async ({
+  page,
+  world,
+}) => {
+  await world.seed({ salon: 'Sydney' });
+  const type = page.getByRole('combobox', { name: 'Type of business' });
+  const save = async (label: string) => {
+    await page.goto(DETAILS);
+    await button(page, /^Edit Salt/).click();
+    await type.selectOption({ label });
+    if (label !== 'Company') {
+      await field(page, 'Name of the trust').fill('Salt Trust');
+      await field(page, 'Address').fill('350 Crown Street');
+      await field(page, 'City').fill('Sydney');
+    }
+    await expect(page.getByRole('combobox', { name: 'Country' })).toBeHidden();
+    await button(page, 'Save').click();
+    await expect(page).toHaveURL(DETAILS);
+    const [sent] = (await world.log('settings_updateLegalEntity')).slice(-1);
+    return JSON.stringify(sent!.body);
+  };
+  const trust = await save('Trust (corporate trustee)');
+  expect(trust.match(/"create":/g)).toHaveLength(1);
+  expect(trust).toContain('"type":"TRUST"');
+  expect(trust).toMatch(/"organization\.registeredAddress\.country",[^}]*\},"value":"AU"/);
+  const company = await save('Company');
+  expect(company).toMatch(/"childEntities":\[\{"delete":\["[^"]+"\]\}\]/);
+});
+
+test('a salon without billing details tells them once, and the second try pays', async ({ page, world }) => {
+  await world.control('billing-details', { by: 'nobody' });
+  await page.goto('/setup/payments/card-terminals/purchase');
+  await button(page, /Mobile terminal/).click();
+  await field(page, 'Address').fill('12 Chiltern Street');
+  await field(page, 'Postcode').fill('W1U 7PT');
+  await field(page, 'City').fill('London');
+  await button(page, 'Continue').click();
+
+  await page.getByRole('radio', { name: 'New card' }).check();
+  await typeCard(page, '5555 5555 5555 4444');
+  await field(page, 'Address').fill('14 Luxborough Street');
+  await field(page, 'City').fill('London');
+  await button(page, /^Pay/).click();
+  await expect(page.getByText('This field is required')).toBeVisible();
+  await field(page, 'Postcode').fill('W1U 5BQ');
+  await field(page, 'VAT number (optional)').fill('?');
+  await button(page, /^Pay/).click();
+  await expect(page.getByText("This isn't valid")).toBeVisible();
+  await expect(field(page, 'Address')).toHaveValue('14 Luxborough Street');
+  expect(await writes(world, 'api/provider-purchases')).toHaveLength(1);
+
+  await field(page, 'VAT number (optional)').fill('GB123456789');
+  await world.control('world', { platformCard: 'decline' });
+  await button(page, /^Pay/).dblclick();
+  await expect(page.getByText(/The payment was declined/)).toBeVisible();
+  await expect(field(page, 'Address')).toBeHidden();
+  await world.control('world', { platformCard: 'accept' });
+  await button(page, /^Pay/).click();
+  await expect(heading(page, 'Your terminal is on its way')).toBeVisible();
+  const saved = await writes(world, 'provider-billing-information');
+  // One was refused.
+  expect(saved).toHaveLength(2);
+});
+
+test.describe('in Riyadh', () => {
+  test('the owner is asked for the district until it is saved', async ({ page, world }) => {
+    await world.seed({ salon: 'Riyadh' });
+    await page.goto('/clients/list');
+    await button(page, 'Review billing details').click();
+    await expect(page).toHaveURL(DETAILS);
+    await button(page, /^Edit /).click();
+    await field(page, 'District').fill('Al Olaya');
+    await button(page, 'Save').click();
+    await expect(button(page, 'Review billing details')).toBeHidden();
+  });
+});
+
+test('every section opens at both addresses, and a stranger to billing sees none', async ({
+  page,
+  openAs,
+}) => {
+  for (const root of ['/setup/billing', '/billing'])
+    for (const [word, name] of [
+      ['business-details', 'Billing details'],
+      ['bank-accounts', 'Bank accounts'],
+      ['payment-methods', 'Payment methods'],
+      ['linked-locations', 'Linked locations'],
+      ['communication-balance', 'Communication balance'],
+      ['invoices-and-fees', 'Invoices and fees'],
+    ] as const) {
+      await page.goto(`${root}/${word}`);
+      await expect(page.getByRole('heading', { level: 1, name })).toBeVisible();
+    }
+  const manager = await openAs('manager');
+  await manager.goto('/quorvel/card-processing/billing-details/edit-billing');
+  await expect(manager.getByText("You don't have permissions to view this page")).toBeVisible();
+});

@@ -1,0 +1,69 @@
+import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import type { Words } from '#sandbox/engines/words.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import { divideAmount, roundAmount } from '#src/localisation/money/money.ts';
+import type { TermsOfServiceDocument } from '#src/payment-processing/wallet/wire.ts';
+import type { LoanOffer } from './model.ts';
+
+type Terms = Pick<LoanOffer, 'amount' | 'fee' | 'repaymentMaxDays'>;
+type Money = Pick<Business, 'currencyCode'>;
+
+/** What there is to pay back. */
+export const totalOf = ({ amount, fee }: Terms, { currencyCode }: Money) =>
+  sumOf([amount, fee], placesOf(currencyCode));
+
+/** Every 30 days. */
+export const minimumRepaymentOf = (terms: Terms, business: Money) =>
+  roundAmount(
+    divideAmount(totalOf(terms, business), Math.max(1, terms.repaymentMaxDays / 30)),
+    placesOf(business.currencyCode),
+  );
+
+interface Parties {
+  borrower: string;
+  signatory: string;
+}
+
+export function writeTerms(
+  offer: LoanOffer,
+  business: Business,
+  { borrower, signatory }: Parties,
+  { say, money }: Words,
+): TermsOfServiceDocument {
+  const price = (amount: string) => money(Number(amount), business.currencyCode);
+  const { amount, fee, repaymentRate, repaymentMaxDays } = offer;
+  return {
+    title: say('Terms of your business loan'),
+    sections: [
+      {
+        heading: say('The loan'),
+        text: say(
+          '$1 borrows $2. The fee is $3, however long it takes to pay back.',
+          ...[borrower, price(amount), price(fee)],
+        ),
+      },
+      {
+        heading: say('Paying it back'),
+        text: say(
+          '$1% of your card payments go towards the loan until $2 are paid back.',
+          ...[repaymentRate, price(totalOf(offer, business))],
+        ),
+      },
+      {
+        heading: say('The least you pay'),
+        text: say(
+          'At least $1 are paid back every 30 days, and everything within $2 days.',
+          ...[price(minimumRepaymentOf(offer, business)), repaymentMaxDays],
+        ),
+      },
+      {
+        heading: say('Paying early'),
+        text: say('You can pay back more at any time. The fee stays the same.'),
+      },
+      {
+        heading: say('Who signs'),
+        text: say('$1 signs for $2 and confirms to be authorized to do so.', signatory, borrower),
+      },
+    ],
+  };
+}

@@ -1,0 +1,57 @@
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { keepLoans, walletsOfHolder } from '#sandbox/engines/loans.ts';
+import { keepWallets } from '#sandbox/engines/keepWallets.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { uploadedFile } from '#sandbox/storage/storage.ts';
+import { LOAN_PURPOSES } from '#src/payment-processing/wallet/wire.ts';
+import { entityOfHolder } from '#sandbox/engines/accountHolders.ts';
+import type { Loan, LoanDocument } from './model.ts';
+
+export interface LoanRequest {
+  termsOfServiceDocumentId: string;
+  destinationWalletId: string;
+  purposes: string[];
+  signature: NonNullable<LoanDocument['signature']>;
+}
+
+/** The signed terms say what is lent, so an offer counts only as it was read. It can be taken once. */
+export function takeLoan(visit: Visit, request: LoanRequest): Loan {
+  const { world, tables, workspace, own } = visit;
+  const { destinationWalletId: walletId, signature } = request;
+  const {
+    id: documentId,
+    offerId,
+    signatoryId,
+  } = own(tables.loanDocuments, request.termsOfServiceDocumentId);
+  const offer = tables.loanOffers.get(offerId);
+  if (!offer) throw new Refusal(409, 'This offer has been taken.');
+  const entity = entityOfHolder(tables, workspace.id, offer.accountHolderId);
+  if (!entity || tables.capitalFeatures.get(entity.id)?.signatoryId !== signatoryId)
+    throw new Refusal(409, 'Nobody has prepared this loan.');
+  const purposes = LOAN_PURPOSES.filter((purpose) => request.purposes.includes(purpose));
+  if (!purposes.length) throw new Refusal(422, 'What is the loan for?');
+  uploadedFile(visit, signature.presignId);
+
+  const ledger = ledgerOf(world);
+  keepWallets(ledger, workspace);
+  if (!walletsOfHolder(tables, workspace.id, offer.accountHolderId).some(({ id }) => id === walletId))
+    throw new Refusal(422, 'This wallet belongs to somebody else.');
+
+  const { amount, fee, repaymentRate, repaymentMaxDays, accountHolderId } = offer;
+  const loan = tables.loans.add({
+    id: tables.loans.newId(workspace.id),
+    businessId: workspace.id,
+    ...{ accountHolderId, amount, fee, repaymentRate, repaymentMaxDays, walletId, purposes, documentId },
+    status: 'ACTIVE',
+    createdAt: ledger.now,
+    activatedAt: ledger.now,
+    repaidAt: null,
+    collectedUntil: world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString(),
+  });
+  tables.loanDocuments.change(documentId, { signature });
+  tables.loanOffers.remove(offerId);
+  keepLoans(ledger, workspace);
+  world.publish({ table: 'loans', businessId: workspace.id, ids: [loan.id] });
+  return loan;
+}

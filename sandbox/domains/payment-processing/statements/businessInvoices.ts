@@ -1,0 +1,84 @@
+import type { Document } from '#sandbox/documents/Document.ts';
+import { issueInvoices, nameOnInvoices } from '#sandbox/engines/platformBilling.ts';
+import { describeMoney, placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { PlatformInvoice } from '#sandbox/model/billing.ts';
+
+/** The latest month first. The present one waits for its invoice, and until the 3rd so does the last. */
+export function invoicedMonths({ world, workspace }: Visit) {
+  issueInvoices(world, workspace);
+  const { currencyCode, id, timeZone } = workspace;
+  const issued = world.tables.platformInvoicesOf(id).map((invoice) => {
+    const { year, month, billingDocumentType, items } = invoice;
+    return {
+      ...{ id: invoice.id, year, month, currencyCode: invoice.currencyCode, billingDocumentType },
+      invoiceExists: items.length > 0,
+      total: totalOf(invoice),
+    };
+  });
+  const today = world.clock.now().toZonedDateTimeISO(timeZone).toPlainDate();
+  const waiting = [today, today.subtract({ months: 1 })]
+    .filter(({ year, month }) => !issued.some((one) => one.year === year && one.month === month))
+    .map(({ year, month }) => ({
+      ...{ id: `${id}-${year}-${month}`, year, month, currencyCode, invoiceExists: false, total: '0' },
+      billingDocumentType: 'invoice' as const,
+    }));
+  return [...waiting, ...issued].toSorted((a, b) => b.year - a.year || b.month - a.month);
+}
+
+const netOf = ({ items, currencyCode }: PlatformInvoice) =>
+  sumOf(
+    items.map(({ amount }) => amount),
+    placesOf(currencyCode),
+  );
+
+const totalOf = (invoice: PlatformInvoice) =>
+  sumOf([netOf(invoice), invoice.tax.amount], placesOf(invoice.currencyCode));
+
+export function paperOfInvoice(invoice: PlatformInvoice): Document {
+  const { id, year, month, currencyCode, items, tax, billedTo, billingDocumentType } = invoice;
+  const title = `${billingDocumentType === 'invoice' ? 'Invoice' : 'Credit note'} Q-${id}`;
+  const money = (amount: string) => describeMoney(amount, currencyCode);
+  const { address, buildingNumber, district, postalCode, city, stateProvince, vatNumber } = billedTo;
+  const lines = [
+    [buildingNumber, address].filter(Boolean).join(' '),
+    district,
+    [city, stateProvince, postalCode].filter(Boolean).join(' '),
+    vatNumber && `VAT ${vatNumber}`,
+  ];
+  return {
+    title,
+    blocks: [
+      { text: title, style: 'title' },
+      {
+        text: nameOnInvoices(billedTo),
+        end: new Temporal.PlainDate(year, month, 1).toLocaleString('en', { month: 'long', year: 'numeric' }),
+        style: 'strong',
+      },
+      ...lines.filter(Boolean).map((text) => ({ text })),
+      'rule',
+      ...items.map(({ text, amount }) => ({ text, end: money(amount) })),
+      { text: tax.name, end: money(tax.amount) },
+      'rule',
+      { text: 'Total', end: money(totalOf(invoice)), style: 'strong' },
+    ],
+  };
+}
+
+const escaped = (text: string) => text.replaceAll(/[&<>"]/g, (mark) => `&#${mark.charCodeAt(0)};`);
+
+/** For the programs of tax offices and accountants. */
+export function xmlOfInvoice(invoice: PlatformInvoice): string {
+  const { id, year, month, currencyCode, items, tax, billedTo } = invoice;
+  const lines = items.map(
+    ({ text, amount }) =>
+      `<Line><Description>${escaped(text)}</Description><Amount>${amount}</Amount></Line>`,
+  );
+  return [
+    '<?xml version="1.0" encoding="UTF-8"?>',
+    `<Invoice number="Q-${id}" period="${year}-${String(month).padStart(2, '0')}" currency="${currencyCode}">`,
+    `<Customer vatNumber="${escaped(billedTo.vatNumber)}">${escaped(nameOnInvoices(billedTo))}</Customer>`,
+    ...lines,
+    `<Tax name="${escaped(tax.name)}">${tax.amount}</Tax><Total>${totalOf(invoice)}</Total></Invoice>`,
+  ].join('\n');
+}

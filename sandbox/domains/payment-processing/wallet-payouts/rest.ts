@@ -1,0 +1,93 @@
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { refuseAnotherFee } from '#sandbox/engines/moveFee.ts';
+import { isPositive, placesOf, readAmount } from '#sandbox/engines/prices/amounts.ts';
+import {
+  balanceOf,
+  canPayOut,
+  describeAccount,
+  payOut,
+  payoutAccountOf,
+  refuseUnlessSettled,
+} from '#sandbox/engines/wallets.ts';
+import { visibleWallet, walletsFor } from '#sandbox/engines/walletSight.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Wallet } from '#sandbox/model/wallets.ts';
+import { PAYOUT_FREQUENCIES, type PayoutFrequency } from '#src/payment-processing/wallet/wire.ts';
+
+/** Banks take nothing smaller. */
+const MINIMUM = 1;
+
+function detailsOf({ world, tables }: Visit, wallet: Wallet) {
+  const { account } = payoutAccountOf(tables, wallet) ?? {};
+  const { settled } = balanceOf(ledgerOf(world), wallet);
+  const { currencyCode } = tables.businesses.need(wallet.businessId);
+  return resource('payout-details', {
+    id: wallet.id,
+    maximumPayoutAmount: canPayOut(tables, wallet) && isPositive(settled) ? settled : '0',
+    minimumPayoutAmount: MINIMUM.toFixed(placesOf(currencyCode)),
+    accountLabel: account ? describeAccount(account) : null,
+    accountStatus: account?.verificationStatus.status ?? null,
+    frequency: wallet.payoutFrequency,
+  });
+}
+
+interface SentPayout {
+  walletId: string;
+  amount: string;
+  fee: string;
+  /** Becomes the payout's id. */
+  idempotencyKey: string;
+}
+
+const payingWallet = (visit: Visit, id: string | null | undefined) => {
+  visit.demand('EDIT_BILLING_INFO');
+  return visibleWallet(visit, id);
+};
+
+export default restDomain(
+  {
+    'GET /payout-details': (visit) => {
+      visit.demand('EDIT_BILLING_INFO');
+      const ofLocations = walletsFor(visit).filter(({ kind }) => kind === 'location');
+      return jsonApi(ofLocations.map((wallet) => detailsOf(visit, wallet)));
+    },
+
+    'PUT /payout-schedules/:id': (request) => {
+      const { world, tables, params, body } = request;
+      const { id } = payingWallet(request, params.id);
+      const { frequency } = attributesOf<{ frequency: PayoutFrequency }>(body);
+      if (!frequency || !(frequency in PAYOUT_FREQUENCIES)) throw new Refusal(422, 'How often?');
+      const wallet = tables.wallets.change(id, { payoutFrequency: frequency });
+      world.publish({ table: 'wallets', businessId: wallet.businessId, ids: [id] });
+      return jsonApi(detailsOf(request, wallet));
+    },
+
+    'POST /payouts': (request) => {
+      const { world, tables, body } = request;
+      const sent = attributesOf<SentPayout>(body);
+      const wallet = payingWallet(request, sent.walletId);
+      const { currencyCode } = tables.businesses.need(wallet.businessId);
+      const amount = readAmount(sent.amount, placesOf(currencyCode));
+      if (Number(amount) < MINIMUM) throw refusedForm([{ code: 'too-small', field: 'amount' }]);
+      refuseAnotherFee(sent.fee);
+      const ledger = ledgerOf(world);
+      refuseUnlessSettled(ledger, wallet, amount);
+      const { idempotencyKey: id = crypto.randomUUID() } = sent;
+      payOut(ledger, wallet, { amount, sourceId: `payout-${id}` });
+      return jsonApi(resource('wallet-payouts', { id, walletId: wallet.id, amount }), {}, 201);
+    },
+
+    /** Whether a payout whose answer was lost has been made. */
+    'GET /payouts/:id': (visit) => {
+      const { id = '' } = visit.params;
+      visit.demand('EDIT_BILLING_INFO');
+      const [entry] = visit.tables.entriesOfSource(`payout-${id}`);
+      const { id: walletId } = visibleWallet(visit, entry?.walletId);
+      return jsonApi(resource('wallet-payouts', { id, walletId }));
+    },
+  },
+  '/services/wallets',
+);

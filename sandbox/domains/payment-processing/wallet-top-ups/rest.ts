@@ -1,0 +1,42 @@
+import { refuseAnotherFee } from '#sandbox/engines/moveFee.ts';
+import { isPositive, placesOf, readAmount } from '#sandbox/engines/prices/amounts.ts';
+import { visibleWallet } from '#sandbox/engines/walletSight.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { WalletTopUp } from './model.ts';
+
+const onWire = ({ id, walletId, amount, status, paymentId, paymentToken }: WalletTopUp) =>
+  resource('wallet-top-ups', { id, walletId, amount, status, paymentId, paymentToken });
+
+export default restDomain(
+  {
+    /** Begins one. The money comes with its payment, over the payments service. */
+    'POST /top-ups': (request) => {
+      const { tables, workspace, appOrigin, demand, body } = request;
+      demand('EDIT_BILLING_INFO');
+      const sent = attributesOf<WalletTopUp & { returnUrl: string; fee: string }>(body);
+      const { id: walletId } = visibleWallet(request, sent.walletId);
+      const amount = readAmount(sent.amount, placesOf(workspace.currencyCode));
+      if (!isPositive(amount)) throw refusedForm([{ code: 'blank', field: 'amount' }]);
+      refuseAnotherFee(sent.fee);
+      const address = URL.parse(sent.returnUrl ?? '', appOrigin);
+      if (address?.origin !== appOrigin) throw new Refusal(422, 'That is no address of the application.');
+      const topUp = tables.walletTopUps.add({
+        id: tables.walletTopUps.newId(workspace.id),
+        businessId: workspace.id,
+        ...{ walletId, amount, status: 'initiated', returnAddress: address.href },
+        paymentPreferenceId: sent.paymentPreferenceId ?? '',
+        paymentId: crypto.randomUUID(),
+        paymentToken: crypto.randomUUID(),
+      });
+      return jsonApi(onWire(topUp), {}, 201);
+    },
+
+    'GET /top-ups/:id': ({ tables, own, demand, params }) => {
+      demand('EDIT_BILLING_INFO');
+      return jsonApi(onWire(own(tables.walletTopUps, params.id)));
+    },
+  },
+  '/services/wallet-top-ups',
+);

@@ -1,0 +1,145 @@
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { refuseAnotherFee } from '#sandbox/engines/moveFee.ts';
+import { placesOf, readAmount, isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { demandSecondFactor, startRun } from '#sandbox/engines/twoFactor.ts';
+import { bookEntry, refuseUnlessSettled } from '#sandbox/engines/wallets.ts';
+import { financeAccountOf, visibleWallet, walletsFor } from '#sandbox/engines/walletSight.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { teamNameOf } from '#sandbox/model/business.ts';
+import type { Wallet } from '#sandbox/model/wallets.ts';
+import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
+import { REQUIRE_PASSWORD, type WalletTransferFields } from '#src/payment-processing/wallet/wire.ts';
+import type { WalletTransfer } from './model.ts';
+
+const onWire = ({ accountId: _accountId, ...transfer }: WalletTransfer) =>
+  resource('wallet-transfers', transfer);
+
+/** By whose account the sender is asked for. */
+function settingsOf({ tables }: Visit, wallet: Wallet) {
+  const id = financeAccountOf(wallet);
+  return tables.transferSettings.get(id) ?? { id, requiresPassword: true };
+}
+
+/** A location sends to other locations; a merchant to themselves, and back. */
+function recipientsOf(visit: Visit, from: Wallet): Wallet[] {
+  const others = walletsFor(visit).filter(({ id }) => id !== from.id);
+  if (from.kind === 'location') return others.filter(({ kind }) => kind === 'location');
+  return others.filter(({ kind }) => kind !== 'location');
+}
+
+const TYPES = {
+  location: 'location',
+  merchant: 'personal-to-merchant',
+  personal: 'merchant-to-personal',
+} as const;
+
+function nameOf({ tables, words }: Visit, { kind, belongsTo }: Wallet) {
+  if (kind === 'location') return teamNameOf(tables.locations.need(belongsTo));
+  return words.say(kind === 'merchant' ? 'Merchant wallet' : 'Personal wallet');
+}
+
+interface SentTransfer extends WalletTransferFields {
+  idempotencyKey: string;
+  password?: string;
+  twoFactorRunToken?: string;
+}
+
+/** Money moves only once everything has been checked, and the second factor is spent last. */
+function send(request: RestRequest) {
+  const { world, tables, accountHolder, body } = request;
+  const sent = attributesOf<SentTransfer>(body);
+  const { idempotencyKey: id, password, twoFactorRunToken } = sent;
+  if (!id) throw new Refusal(400, 'A transfer needs a key of its own.');
+  const from = visibleWallet(request, sent.fromWalletId);
+  const to = recipientsOf(request, from).find((wallet) => wallet.id === sent.toWalletId);
+  if (!to) throw refusedForm([{ code: 'invalid', field: 'toWalletId', detail: 'Nobody can send there.' }]);
+  const { currencyCode } = tables.businesses.need(from.businessId);
+  const amount = readAmount(sent.amount, placesOf(currencyCode));
+  if (!isPositive(amount)) throw refusedForm([{ code: 'blank', field: 'amount' }]);
+  refuseAnotherFee(sent.fee);
+  const ledger = ledgerOf(world);
+  refuseUnlessSettled(ledger, from, amount);
+  if (
+    settingsOf(request, from).requiresPassword &&
+    accountHolder.password &&
+    accountHolder.password !== password
+  )
+    throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
+  demandSecondFactor(world, accountHolder, twoFactorRunToken);
+
+  const sourceId = `transfer-${id}`;
+  const [sender, receiver] = [nameOf(request, from), nameOf(request, to)];
+  bookEntry(ledger, {
+    ...{ walletId: from.id, type: 'transfer_sent', amount: `-${amount}`, sourceId, party: receiver },
+  });
+  bookEntry(ledger, { walletId: to.id, type: 'transfer_received', amount, sourceId, party: sender });
+  return tables.walletTransfers.add({
+    ...{ id, accountId: accountHolder.id, fromWalletId: from.id, toWalletId: to.id, amount, fee: '0' },
+  });
+}
+
+export default restDomain(
+  {
+    'GET /transfer-recipients': (visit) => {
+      const from = visibleWallet(visit, visit.query.get('walletId'));
+      return jsonApi(
+        recipientsOf(visit, from).map((wallet) =>
+          resource('transfer-recipients', {
+            id: wallet.id,
+            type: TYPES[wallet.kind],
+            name: nameOf(visit, wallet),
+          }),
+        ),
+      );
+    },
+
+    /** Opens the second factor for a transfer: its token goes along with the transfer. */
+    'POST /two-factor-runs': (request) => {
+      const { fromWalletId } = attributesOf<WalletTransferFields>(request.body);
+      visibleWallet(request, fromWalletId);
+      const { id, token } = startRun(request.world, request.accountHolder);
+      return jsonApi(resource('two-factor-runs', { id, token }), {}, 201);
+    },
+
+    'POST /transfers': (request) => jsonApi(onWire(send(request)), {}, 201),
+
+    /** Whether a transfer whose answer was lost has arrived. */
+    'GET /transfers/:id': ({ tables, accountHolder, params }) => {
+      const transfer = tables.walletTransfers.get(params.id);
+      if (transfer?.accountId !== accountHolder.id) throw new Refusal(404, 'There is no such transfer.');
+      return jsonApi(onWire(transfer));
+    },
+
+    'GET /transfer-settings': (visit) => {
+      const wallet = visibleWallet(visit, visit.query.get('walletId'));
+      const enabled = settingsOf(visit, wallet).requiresPassword && visit.person.password !== null;
+      return jsonApi([
+        resource('transfer-settings', { id: REQUIRE_PASSWORD, name: REQUIRE_PASSWORD, enabled }),
+      ]);
+    },
+
+    'PUT /transfer-settings': (request) => {
+      const { tables, accountHolder, body } = request;
+      const { walletId, enabled, password } = attributesOf<{
+        walletId: string;
+        enabled: boolean;
+        password: string;
+      }>(body);
+      const settings = settingsOf(request, visibleWallet(request, walletId));
+      // Whoever finds the screen unlocked must not be able to do without it.
+      if (
+        !enabled &&
+        settings.requiresPassword &&
+        accountHolder.password &&
+        accountHolder.password !== password
+      )
+        throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
+      const { id } = tables.transferSettings.add({ ...settings, requiresPassword: Boolean(enabled) });
+      return jsonApi(resource('transfer-settings', { id, name: REQUIRE_PASSWORD, enabled }));
+    },
+  },
+  '/services/wallet-transfers',
+);

@@ -1,0 +1,24 @@
+// English, German, Czech, Arabic.
+export default `
+  Wallet activity | Wallet-Aktivität | Aktivita v peněžence | نشاط المحفظة
+  Wallet | Wallet | Peněženka | المحفظة
+  Details | Details | Podrobnosti | التفاصيل
+  Amount | Betrag | Částka | المبلغ
+  Fee | Gebühr | Poplatek | الرسوم
+  Card payment | Kartenzahlung | Platba kartou | دفعة بالبطاقة
+  Deposit | Anzahlung | Záloha | عربون
+  Refund | Erstattung | Vratka | استرداد
+  Deposit refunded | Anzahlung erstattet | Záloha vrácena | تم رد العربون
+  Deposit by Quorvel gift card | Anzahlung mit Quorvel-Geschenkkarte | Záloha dárkovou kartou Quorvel | عربون ببطاقة هدية Quorvel
+  Payment by Quorvel gift card | Zahlung mit Quorvel-Geschenkkarte | Platba dárkovou kartou Quorvel | دفعة ببطاقة هدية Quorvel
+  Refund to a Quorvel gift card | Erstattung auf eine Quorvel-Geschenkkarte | Vratka na dárkovou kartu Quorvel | استرداد إلى بطاقة هدية Quorvel
+  Deposit refunded to a Quorvel gift card | Anzahlung auf eine Quorvel-Geschenkkarte erstattet | Záloha vrácena na dárkovou kartu Quorvel | تم رد العربون إلى بطاقة هدية Quorvel
+  Transfer sent | Überweisung gesendet | Převod odeslán | تحويل مُرسَل
+  Transfer received | Überweisung erhalten | Převod přijat | تحويل مُستلَم
+  Payout | Auszahlung | Výplata | صرف
+  Top-up | Aufladung | Dobití | شحن الرصيد
+  Purchase | Kauf | Nákup | عملية شراء
+  Purchase refunded | Kauf erstattet | Nákup vrácen | تم رد ثمن الشراء
+  Business loan | Geschäftskredit | Podnikatelský úvěr | قرض تجاري
+  Loan repayment | Kreditrückzahlung | Splátka úvěru | سداد القرض
+  Referral reward | Empfehlungsprämie | Odměna za doporučení | مكافأة الإحالة`;

@@ -1,0 +1,65 @@
+import { __ } from '#src/payment-processing/texts.ts';
+import { getBilledEntityName, type LegalEntity } from '#src/settings/shared/legalEntities.ts';
+import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+
+export type DeliveryMethod = 'digital' | 'paper';
+const DEFAULT_DELIVERY_METHOD: DeliveryMethod = 'digital';
+
+interface Delivery {
+  legalEntityId: string;
+  deliveryMethod: DeliveryMethod;
+}
+
+interface DeliveryMethodModalProps {
+  legalEntities: readonly LegalEntity[];
+  preSelectedAccountHolderId?: string;
+  /** Who has chosen already, and how. */
+  consents: readonly { id: string; agreedToElectronic: boolean }[];
+  onSaveDeliveryMethod: (delivery: Delivery) => Promise<unknown>;
+  /** Both when it was saved and when it wasn't. */
+  onClose: () => void;
+}
+
+/** How the tax forms of a legal entity come. */
+export function DeliveryMethodModal({
+  legalEntities,
+  preSelectedAccountHolderId,
+  consents,
+  onSaveDeliveryMethod,
+  onClose,
+}: DeliveryMethodModalProps) {
+  const legalEntityId = preSelectedAccountHolderId ?? legalEntities[0]?.id;
+  if (!legalEntityId) return null;
+  const known = consents.find(({ id }) => id === legalEntityId);
+  const deliveryMethod = known && !known.agreedToElectronic ? 'paper' : DEFAULT_DELIVERY_METHOD;
+  const save = saveAndClose<Delivery>({
+    save: onSaveDeliveryMethod,
+    done: __('Saved. It holds for your next tax forms.'),
+    close: onClose,
+  });
+  return (
+    <FormBinding initialValues={{ legalEntityId, deliveryMethod }} onSubmit={save}>
+      <SettingsModalForm title={__('Delivery of tax forms')} width="medium" isEdit onClose={onClose}>
+        {legalEntities.length > 1 && (
+          <FormBinding.NextDSSelect name="legalEntityId" label={__('Legal entity')}>
+            {legalEntities.map((entity) => (
+              <FormBinding.NextDSSelect.Option key={entity.id} value={entity.id}>
+                {getBilledEntityName(entity)}
+              </FormBinding.NextDSSelect.Option>
+            ))}
+          </FormBinding.NextDSSelect>
+        )}
+        <FormBinding.RadioMultipleField
+          name="deliveryMethod"
+          label={__('How should they come?')}
+          options={[
+            { value: 'digital', label: __('Electronically'), description: __('At once, and kept here') },
+            { value: 'paper', label: __('On paper'), description: __('By post, to your registered address') },
+          ]}
+        />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}

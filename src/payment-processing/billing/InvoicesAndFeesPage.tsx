@@ -1,0 +1,29 @@
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import {
+  DEFAULT_FEES_FILTERS,
+  FeesFiltersProvider,
+} from '#src/payment-processing/fees/FeesFiltersProvider.tsx';
+import { MonthsView } from '#src/payment-processing/fees/feeViews.tsx';
+import { useFeeMonths } from '#src/payment-processing/fees/merchantStatements.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+
+/** Where tax offices take an invoice as a file that programs read. */
+const WITH_XML = ['SA', 'ES'];
+
+export default function InvoicesAndFeesPage() {
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
+  const isBilled = useSelector(providerSelectors.isBillingStatusSetUp);
+  const reading = useFeeMonths(isBilled ? {} : undefined);
+  return (
+    <SettingsSubpage
+      title={__('Invoices and fees')}
+      description={__('Your invoice for a month is ready on the 3rd of the next one.')}
+    >
+      <FeesFiltersProvider defaultFilters={DEFAULT_FEES_FILTERS}>
+        <MonthsView {...reading} isOwnBusiness hasXml={WITH_XML.includes(countryCode)} />
+      </FeesFiltersProvider>
+    </SettingsSubpage>
+  );
+}

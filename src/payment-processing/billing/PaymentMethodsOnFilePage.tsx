@@ -1,0 +1,78 @@
+import { EditIcon } from '#src/design-icons/EditIcon.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { PaymentMethodIcon } from '#src/payment-processing/shared/PaymentMethodIcon.tsx';
+import {
+  BillingPaymentMethodProvider,
+  usePaymentMethodSelection,
+} from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
+import { usePaymentMethodOptions } from '#src/payment-processing/shared/usePaymentMethodOptions.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+import { PLATFORM_PAYMENT_METHOD as METHOD } from '#src/payment-processing/wire.ts';
+import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { SelectPaymentMethodModal } from './SelectPaymentMethodModal.tsx';
+
+/** With what the business pays the platform. */
+const PaymentMethodsOnFilePage = () => (
+  <BillingPaymentMethodProvider>
+    <MethodsOnFile />
+  </BillingPaymentMethodProvider>
+);
+
+export default PaymentMethodsOnFilePage;
+
+function MethodsOnFile() {
+  const { error, isLoading, refetchPartnerPaymentMethods } = usePaymentMethodSelection();
+  const { existingMethods, selectedMethodType } = usePaymentMethodOptions();
+  if (error) return <SettingsErrorPlaceholder onRetry={refetchPartnerPaymentMethods} />;
+  if (isLoading) return <SettingsPageSkeleton.Page itemsCount={1} />;
+
+  const open = () => SelectPaymentMethodModal.navigateTo();
+  return (
+    <SettingsSubpage
+      title={__('Payment methods')}
+      description={__('How you pay for Quorvel')}
+      actions={
+        existingMethods.length > 0 && (
+          <SettingsSubpage.SecondaryButton icon={EditIcon} onAction={open}>
+            {__('Change')}
+          </SettingsSubpage.SecondaryButton>
+        )
+      }
+    >
+      {existingMethods.length ? (
+        <SettingsList label={__('Payment methods')}>
+          {existingMethods.map(({ id, paymentMethodType, brand, title, description }) => (
+            <SettingsList.Item
+              key={id}
+              title={title}
+              description={description}
+              prefix={
+                <PaymentMethodIcon
+                  // A bank has its mark, too.
+                  paymentMethodType={
+                    paymentMethodType === METHOD.SEPA_BANK_ACCOUNT ? METHOD.IDEAL : paymentMethodType
+                  }
+                  brand={brand}
+                  imageSize="36px"
+                />
+              }
+              value={paymentMethodType === selectedMethodType && <Tag variant="positive">{__('In use')}</Tag>}
+            />
+          ))}
+        </SettingsList>
+      ) : (
+        <SettingsEmptyStateCard
+          about="money"
+          header={__('No payment method yet')}
+          description={__('Add a card, so that you can buy terminals and send text messages.')}
+          action={{ text: __('Add payment method'), onAction: open }}
+        />
+      )}
+      <SelectPaymentMethodModal.Route />
+    </SettingsSubpage>
+  );
+}

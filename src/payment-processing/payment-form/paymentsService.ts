@@ -1,0 +1,28 @@
+import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
+import { getFetchDefaults, readJsonBody } from '#src/core/startup/http.ts';
+import { settings } from '#src/core/startup/settings.ts';
+
+export interface PaymentAnswer {
+  status: 'initiated' | 'pending' | 'completed' | 'failed';
+  /** Where the bank wants to see the person first. */
+  redirect_url?: string;
+}
+
+function addressOf(path: string, pid?: string) {
+  if (!settings.PAYMENTS_API_URL) throw new ApiRequestError('The settings name no payments service.');
+  const address = `${settings.PAYMENTS_API_URL}/payments/${path}`;
+  return pid ? `${address}?__pid=${encodeURIComponent(pid)}` : withCurrentWorkspace(address);
+}
+
+/** Sends what a payment goes on with: "ID" or "ID/details". */
+export async function putPayment(path: string, body: object, pid?: string) {
+  const { headers, ...defaults } = getFetchDefaults();
+  headers.set('Content-Type', 'application/vnd.api+json');
+  return fetch(addressOf(path, pid), { ...defaults, headers, method: 'PUT', body: JSON.stringify(body) });
+}
+
+export async function paymentAnswerOf(response: Response, message: string) {
+  if (response.ok) return (await readJsonBody(response)) as PaymentAnswer;
+  throw new ApiRequestError(`${message} ${response.status}`, { status: response.status, body: null });
+}

@@ -1,0 +1,94 @@
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Card } from '#src/design-system/card/Card.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { VerificationTag } from '#src/payment-processing/bank-account/VerificationTag.tsx';
+import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+import type { Wallet } from '#src/payment-processing/wallet/wallets.ts';
+import {
+  PAYOUT_FREQUENCIES,
+  type PayoutDetails,
+  type PayoutFrequency,
+} from '#src/payment-processing/wallet/wire.ts';
+import { VERIFICATION_STATUS } from '#src/settings/wire.ts';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { savePayoutFrequency } from './payoutsApi.ts';
+import { usePayoutDetails } from './usePayoutDetails.ts';
+
+export const PAYOUT_FREQUENCY_LABELS: Record<PayoutFrequency, () => string> = {
+  daily: () => __('Daily'),
+  weekly: () => __('Weekly'),
+  monthly: () => __('Monthly'),
+  never: () => __('Never'),
+};
+
+const block = css({ display: 'grid', gap: '200', padding: '250' });
+const head = css({ display: 'flex', flexWrap: 'wrap', justifyContent: 'space-between', gap: '100' });
+
+/** Where each wallet's money goes, and how often. */
+export default function PayoutSection() {
+  const { payouts, error, retry } = usePayoutDetails();
+  if (!payouts) return error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={180} />;
+  return payouts.map(({ wallet, details }) => <PayoutCard key={wallet.id} {...{ wallet, details }} />);
+}
+
+function PayoutCard({ wallet, details }: { wallet: Wallet; details: PayoutDetails }) {
+  const { accountLabel, accountStatus, frequency } = details;
+  const change = (next: PayoutFrequency) =>
+    withOutcome(savePayoutFrequency(wallet.id, next), {
+      done: __('Payout schedule saved.'),
+      failed: __('The payout schedule couldn’t be saved. Please try again.'),
+    });
+  return (
+    <Card qaType="payout-schedule">
+      <section className={block} aria-label={wallet.name}>
+        <div className={head}>
+          <div>
+            <Text as="h3" font="body-s-semibold">
+              {wallet.name}
+            </Text>
+            <Text color="neutralFaded">
+              {accountLabel
+                ? __('Bank account %{digits}', { digits: accountLabel })
+                : __('No bank account yet')}
+            </Text>
+          </div>
+          {accountStatus && <VerificationTag verificationStatus={{ status: accountStatus }} />}
+        </div>
+        <UnverifiedAccount {...details} />
+        <Select
+          label={__('Pay out automatically')}
+          value={frequency}
+          onChange={({ target }) => void change(target.value as PayoutFrequency)}
+        >
+          {Object.values(PAYOUT_FREQUENCIES).map((value) => (
+            <Select.Option key={value} value={value}>
+              {PAYOUT_FREQUENCY_LABELS[value]()}
+            </Select.Option>
+          ))}
+        </Select>
+      </section>
+    </Card>
+  );
+}
+
+/** Why nothing can be paid out. */
+export const UnverifiedAccount = ({ accountLabel, accountStatus }: PayoutDetails) =>
+  accountStatus !== VERIFICATION_STATUS.VALID && (
+    <Callout
+      variant="warning"
+      title={__('Nothing can be paid out yet')}
+      description={
+        accountLabel
+          ? __('The payments provider hasn’t verified the bank account.')
+          : __('There is no bank account to which the money could go.')
+      }
+    >
+      <LinkButton linkTo={CARD_PROCESSING_PATHS.ROOT}>{__('Go to card payments')}</LinkButton>
+    </Callout>
+  );

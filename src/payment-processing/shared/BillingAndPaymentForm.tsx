@@ -1,0 +1,49 @@
+import { linkTag } from '#src/catalog/shared/linkTag.tsx';
+import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { html__ } from '#src/payment-processing/texts.ts';
+import type { Amount } from '#src/localisation/money/money.ts';
+import type { BillingFormRef } from '#src/settings/shared/BillingInfoForm.tsx';
+import type { BillingProfile } from '#src/settings/shared/useBillingProfile.ts';
+import { BillingInfoSection } from './BillingInfoSection.tsx';
+import { type PlatformPayment, PlatformPaymentMethodForm } from './PlatformPaymentMethodForm.tsx';
+import type { PaymentMethodFormRef } from './usePaymentFormSubmit.ts';
+
+interface BillingAndPaymentFormProps<Result> {
+  paymentMethodFormRef: PaymentMethodFormRef<Result>;
+  billingInfoFormRef: BillingFormRef;
+  /** Of `usePurchaseBilling`. */
+  profile: BillingProfile | undefined;
+  /** Buys. */
+  onSuccess: (payment: PlatformPayment) => Result | Promise<Result>;
+  /** What is to pay. */
+  amount?: Amount;
+}
+
+/** For the first purchase. */
+function BillingDetailsIntro() {
+  const help = HELP_CENTER_LINKS.PAID_FEATURES;
+  return (
+    <Text color="neutralFaded">
+      {html__(
+        "Get ready to use Quorvel's <a>paid features</a> by entering your credit card and billing information.",
+        null,
+        help ? linkTag(help) : { a: (text) => text },
+      )}
+    </Text>
+  );
+}
+
+/** Everything that a purchase asks: how to pay, and whom the invoice shall name. `usePlatformPaymentSubmit` sends it. */
+export const BillingAndPaymentForm = <Result,>({
+  profile,
+  billingInfoFormRef,
+  ...payment
+}: BillingAndPaymentFormProps<Result>) => (
+  <Flex direction="vertical" gap={{ default: '300', tablet: '400' }}>
+    {profile && !profile.summary && <BillingDetailsIntro />}
+    <PlatformPaymentMethodForm {...payment} />
+    {profile && <BillingInfoSection {...{ profile, billingInfoFormRef }} />}
+  </Flex>
+);

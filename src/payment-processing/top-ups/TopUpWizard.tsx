@@ -1,0 +1,82 @@
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
+import {
+  forgetRedirect,
+  hasHistoryMarker,
+  returnToHistoryMarker,
+} from '#src/payment-processing/payment-form/bankRedirect.ts';
+import { BillingPaymentMethodProvider } from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
+import { __ } from '#src/payment-processing/texts.ts';
+import type { Wallet } from '#src/payment-processing/wallet/wallets.ts';
+import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
+import { readTopUp, submitPaymentDetails } from './topUpsApi.ts';
+import { AmountStep, DoneStep, PaymentStep } from './topUpSteps.tsx';
+
+/** They stand in the address: so a way over the bank, Back and a reload lose nothing and pay nothing twice. */
+const AMOUNT = 'topUpAmount';
+const TOP_UP = 'topUpId';
+const KEPT_QUERY_KEYS = [AMOUNT, TOP_UP, 'tokenizationProcessId', 'redirectResult'];
+
+/** How a top-up stands, once what the bank said has been brought back. */
+async function settle({ id, redirectResult }: { id: string; redirectResult: string | null }) {
+  const known = await readTopUp(id);
+  if (!redirectResult) return known;
+  if (known.status === 'pending') await submitPaymentDetails(known.paymentId, redirectResult);
+  forgetRedirect();
+  // There the same is read again.
+  if (hasHistoryMarker()) returnToHistoryMarker();
+  return readTopUp(id);
+}
+
+interface TopUpWizardProps {
+  basePath: string;
+  wallet: Wallet;
+  onClose: () => void;
+}
+
+export function TopUpWizard({ basePath, wallet, onClose }: TopUpWizardProps) {
+  const amount = useAddressParam(AMOUNT) ?? '';
+  const topUpId = useAddressParam(TOP_UP);
+  const redirectResult = useAddressParam('redirectResult');
+  const {
+    data: topUp,
+    error,
+    reload,
+    retry,
+  } = useNewestRead(topUpId ? { id: topUpId, redirectResult } : undefined, settle);
+  const paymentPath = `${basePath}/payment`;
+  const choose = (chosen: string) =>
+    navigateTo(paymentPath, { keepQueryParams: true, queryParams: { [AMOUNT]: chosen } });
+  const showTopUp = (id: string) =>
+    id === topUpId
+      ? reload()
+      : redirectTo(paymentPath, { keepQueryParams: true, queryParams: { [TOP_UP]: id } });
+
+  const isWaiting = topUpId !== null && !topUp;
+  const done = { id: 'done', isResult: true, content: topUp && <DoneStep {...{ wallet, topUp }} /> };
+  const steps = [
+    { id: 'amount', content: <AmountStep {...{ wallet, amount }} onChosen={choose} /> },
+    {
+      id: 'payment',
+      isReady: Number(amount) > 0,
+      content: (
+        <BillingPaymentMethodProvider>
+          <PaymentStep {...{ wallet, amount }} returnPath={paymentPath} topUp={topUp} onBegun={showTopUp} />
+        </BillingPaymentMethodProvider>
+      ),
+    },
+    { ...done, isReady: false },
+  ];
+  const stepsNow = topUp?.status === 'completed' ? [done] : steps;
+  return (
+    <WizardModal
+      title={__('Top up')}
+      basePath={basePath}
+      keptQueryKeys={KEPT_QUERY_KEYS}
+      waiting={isWaiting && { error, retry }}
+      steps={isWaiting ? [] : stepsNow}
+      onClose={onClose}
+    />
+  );
+}

@@ -1,0 +1,78 @@
+import { useRef, useState } from 'react';
+import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+import { useMerchantRequestScope } from '#src/payment-processing/wallet/WalletDrawerContext.ts';
+import { NO_FEE, WALLET_REFUSALS } from '#src/payment-processing/wallet/wire.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
+import { useTransferPassword } from './TransferPasswordContext.tsx';
+import { hasTransferArrived, sendTransfer, startTransferRun } from './transfersApi.ts';
+import { TransferTwoFactorStep } from './TransferTwoFactorStep.tsx';
+import type { TransferValues } from './transferValues.ts';
+
+function describeFailure(error: unknown) {
+  if (hasApiErrorCode(error, SIGN_IN_ERRORS.WRONG_PASSWORD))
+    return __('The password is wrong. Nothing was sent.');
+  if (hasApiErrorCode(error, WALLET_REFUSALS.INSUFFICIENT_FUNDS))
+    return __('The wallet doesn’t hold that much any more. Nothing was sent.');
+  if (refusalOf(error)) return __('The transfer was refused. Nothing was sent.');
+  return __('We don’t know yet whether the money was sent. Try again: it is sent only once.');
+}
+
+interface AuthorisationStepProps {
+  onSent: () => void;
+  onProblem: (problem: string) => void;
+}
+
+/** Asks for the code, then sends. Whatever goes wrong leads back to the review, where everything still stands. */
+export function AuthorisationStep({ onSent, onProblem }: AuthorisationStepProps) {
+  const { from, to, amount } = FormBinding.useFormContext<TransferValues>().values;
+  const { goToPrevious } = useWizardContext();
+  const scope = useMerchantRequestScope();
+  const { getPassword, clearPassword } = useTransferPassword();
+  const [isSending, setSending] = useState(false);
+  const lastKey = useRef('');
+  const withKey = useIdempotencyKey<object>(() => hasTransferArrived(lastKey.current, scope));
+  const run = useNewestRead({ id: from!.id, scope }, ({ id, scope: whose }) => startTransferRun(id, whose));
+
+  function giveUp(problem?: string) {
+    clearPassword();
+    if (problem) onProblem(problem);
+    goToPrevious();
+  }
+
+  async function send(twoFactorRunToken: string) {
+    setSending(true);
+    const transfer = { fromWalletId: from!.id, toWalletId: to!.id, amount, fee: NO_FEE };
+    const password = getPassword();
+    // It belongs to this transfer alone.
+    clearPassword();
+    try {
+      await withKey(transfer, (idempotencyKey) => {
+        lastKey.current = idempotencyKey;
+        return sendTransfer(transfer, { idempotencyKey, password, twoFactorRunToken }, scope);
+      });
+      onSent();
+    } catch (error) {
+      giveUp(describeFailure(error));
+    }
+  }
+
+  if (run.error)
+    return (
+      <WizardStepFrame
+        title={__('Enter verification code')}
+        waiting={{ error: run.error, retry: run.retry }}
+        nextButton={null}
+      />
+    );
+  const token = isSending ? undefined : run.data;
+  return (
+    <TransferTwoFactorStep token={token} onSuccess={() => void send(run.data!)} onClose={() => giveUp()} />
+  );
+}

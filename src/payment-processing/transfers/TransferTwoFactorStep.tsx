@@ -1,0 +1,25 @@
+import { LoadableTwoFactorAuth } from '#src/accounts/two-factor/LoadableTwoFactorAuth.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import { Spinner } from '#src/design-system/feedback/Spinner.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+
+const middle = css({ display: 'grid', placeItems: 'center', minHeight: '[50vh]' });
+
+interface TransferTwoFactorStepProps {
+  /** Of the run that the server has opened. */
+  token: string | undefined;
+  onSuccess: () => void;
+  onClose: () => void;
+}
+
+export const TransferTwoFactorStep = ({ token, onSuccess, onClose }: TransferTwoFactorStepProps) =>
+  token ? (
+    <AsideBoundary onFailure={onClose}>
+      <LoadableTwoFactorAuth {...{ token, onSuccess, onClose }} title={__('Enter verification code')} />
+    </AsideBoundary>
+  ) : (
+    <div className={middle}>
+      <Spinner size="5xl" />
+    </div>
+  );

@@ -1,0 +1,97 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+import type { Wallet } from '#src/payment-processing/wallet/wallets.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
+import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
+import { AuthorisationStep } from './AuthorisationStep.tsx';
+import { RecipientStep, RecipientTypeStep, SourceStep } from './accountSteps.tsx';
+import { AmountStep, CompletedStep, ReviewStep } from './transferScreens.tsx';
+import { TransferPasswordProvider } from './TransferPasswordContext.tsx';
+import { TRANSFER_WIZARD_STEPS as STEP } from './transferSteps.ts';
+import type { TransferValues } from './transferValues.ts';
+
+interface TransferWizardProps {
+  basePath: string;
+  /** From which the person may send. */
+  sources: readonly Wallet[];
+  /** The wallet that is open. */
+  walletId: string | undefined;
+  onClose: () => void;
+}
+
+/** Sends money to another wallet. Nothing is kept: a reload begins anew and sends nothing. */
+export function TransferWizard({ walletId, ...props }: TransferWizardProps) {
+  const goOn = useRef<() => void>(null);
+  const from = props.sources.find(({ id }) => id === walletId) ?? null;
+  const initialValues: TransferValues = { from, toType: '', to: null, amount: '' };
+  return (
+    <TransferPasswordProvider>
+      <FormBinding initialValues={initialValues} onSubmit={() => goOn.current?.()}>
+        <Steps {...props} goOn={goOn} />
+      </FormBinding>
+    </TransferPasswordProvider>
+  );
+}
+
+/** What the form's "Continue" does: the wizard stands inside the form. */
+function GoOn({ ref }: { ref: Ref<() => void> }) {
+  const { goToNext } = useWizardContext();
+  useImperativeHandle(ref, () => goToNext, [goToNext]);
+  return null;
+}
+
+type StepsProps = Omit<TransferWizardProps, 'walletId'> & { goOn: Ref<() => void> };
+
+function Steps({ basePath, sources, onClose, goOn }: StepsProps) {
+  const { values, errors } = FormBinding.useFormContext<TransferValues>();
+  const [problem, setProblem] = useState<string>();
+  const [isSent, setSent] = useState(false);
+  const { from, to, toType, amount } = values;
+  const isComplete = Boolean(to) && Number(amount) > 0 && !errors.amount;
+
+  function showSent() {
+    setSent(true);
+    // In the place of the review: going back never sends again.
+    redirectTo(`${basePath}/${STEP.TRANSFER_COMPLETED}`);
+  }
+  const completed = { id: STEP.TRANSFER_COMPLETED, isResult: true, content: <CompletedStep /> };
+  const steps = [
+    { id: STEP.SELECT_ACCOUNT_FROM_STEP, content: <SourceStep sources={sources} /> },
+    { id: STEP.SELECT_ACCOUNT_TO_TYPE_STEP, isReady: Boolean(from), content: <RecipientTypeStep /> },
+    { id: STEP.SELECT_ACCOUNT_TO_STEP, isReady: Boolean(toType), content: <RecipientStep /> },
+    { id: STEP.SEND_MONEY, isReady: Boolean(to), content: <AmountStep /> },
+    {
+      id: STEP.REVIEW_TRANSFER,
+      isReady: isComplete,
+      content: <ReviewStep problem={problem} onGoOn={() => setProblem(undefined)} />,
+    },
+    {
+      id: STEP.TWO_FACTOR_AUTH,
+      isReady: isComplete,
+      isAside: true,
+      content: <AuthorisationStep onSent={showSent} onProblem={setProblem} />,
+    },
+    { ...completed, isReady: false },
+  ];
+  return (
+    <>
+      <WizardModal
+        title={__('Transfer')}
+        basePath={basePath}
+        steps={isSent ? [completed] : steps}
+        onClose={onClose}
+      >
+        {(step) => (
+          <>
+            {step}
+            <GoOn ref={goOn} />
+          </>
+        )}
+      </WizardModal>
+      {!isSent && <UnsavedFormPrompt basePath={basePath} />}
+    </>
+  );
+}

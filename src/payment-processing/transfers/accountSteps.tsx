@@ -1,0 +1,115 @@
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
+import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatMoney } from '#src/localisation/money/formatMoney.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+import type { Wallet } from '#src/payment-processing/wallet/wallets.ts';
+import { useMerchantRequestScope } from '#src/payment-processing/wallet/WalletDrawerContext.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
+import { readTransferRecipients } from './transfersApi.ts';
+import { TRANSFER_ACCOUNT_TYPES as TYPE, TRANSFER_WIZARD_STEPS as STEP } from './transferSteps.ts';
+import type { TransferValues } from './transferValues.ts';
+
+const useTransferForm = () => FormBinding.useFormContext<TransferValues>();
+
+export function SourceStep({ sources }: { sources: readonly Wallet[] }) {
+  const { values, setValues } = useTransferForm();
+  // Who can be reached depends on the wallet.
+  const choose = (id: string) =>
+    void setValues({ ...values, from: sources.find((one) => one.id === id) ?? null, toType: '', to: null });
+  return (
+    <WizardStepFrame title={__('From')} nextButton={{ isDisabled: !values.from }}>
+      <ChoiceListRadio isLabelHidden label={__('From')} value={values.from?.id ?? null} onChange={choose}>
+        {sources.map(({ id, name, settledBalance, currencyCode }) => (
+          <ChoiceListRadio.Item
+            key={id}
+            value={id}
+            label={name}
+            description={__('%{amount} available', { amount: formatMoney(settledBalance, { currencyCode }) })}
+          />
+        ))}
+      </ChoiceListRadio>
+    </WizardStepFrame>
+  );
+}
+
+function useRecipients() {
+  const { values } = useTransferForm();
+  const scope = useMerchantRequestScope();
+  const { data, error, retry } = useNewestRead({ id: values.from?.id ?? '', scope }, (asked) =>
+    readTransferRecipients(asked.id, asked.scope),
+  );
+  return { recipients: data ?? [], waiting: !data && { error, retry } };
+}
+
+const TYPE_NAMES: Record<string, () => string> = {
+  [TYPE.LOCATION]: () => __('Another location'),
+  [TYPE.PERSONAL_TO_MERCHANT]: () => __('My merchant wallet'),
+  [TYPE.MERCHANT_TO_PERSONAL]: () => __('My personal wallet'),
+};
+
+interface ChoicesProps {
+  choices: readonly { id: string; name: string }[];
+  selectedId: string | undefined;
+  onChoose: (id: string) => void;
+}
+
+/** A press on one goes on. */
+const Choices = ({ choices, selectedId, onChoose }: ChoicesProps) =>
+  choices.map(({ id, name }) => (
+    <SelectableCard key={id} isSelected={id === selectedId} aria-label={name} onAction={() => onChoose(id)}>
+      <Text font="body-s-semibold" css={{ padding: '250' }}>
+        {name}
+      </Text>
+    </SelectableCard>
+  ));
+
+export function RecipientTypeStep() {
+  const { values, setValues } = useTransferForm();
+  const { goTo } = useWizardContext();
+  const { recipients, waiting } = useRecipients();
+  const types = [...new Set(recipients.map(({ type }) => type))].flatMap((type) => {
+    const nameOf = TYPE_NAMES[type];
+    return nameOf ? { id: type, name: nameOf() } : [];
+  });
+  function choose(toType: string) {
+    const [first = null, second] = recipients.filter(({ type }) => type === toType);
+    void setValues({ ...values, toType, to: second ? null : first });
+    goTo(second ? STEP.SELECT_ACCOUNT_TO_STEP : STEP.SEND_MONEY);
+  }
+  return (
+    <WizardStepFrame
+      title={__('Where shall the money go?')}
+      subtitle={!waiting && !types.length && __('There is no other wallet that you can send to.')}
+      waiting={waiting}
+      nextButton={null}
+    >
+      <Choices choices={types} selectedId={values.toType} onChoose={choose} />
+    </WizardStepFrame>
+  );
+}
+
+export function RecipientStep() {
+  const { values, setFieldValue } = useTransferForm();
+  const { goToNext } = useWizardContext();
+  const { recipients, waiting } = useRecipients();
+  function choose(id: string) {
+    void setFieldValue(
+      'to',
+      recipients.find((one) => one.id === id),
+    );
+    goToNext();
+  }
+  return (
+    <WizardStepFrame title={__('To')} waiting={waiting} nextButton={null}>
+      <Choices
+        choices={recipients.filter(({ type }) => type === values.toType)}
+        selectedId={values.to?.id}
+        onChoose={choose}
+      />
+    </WizardStepFrame>
+  );
+}

@@ -1,0 +1,107 @@
+import type { ActionParams } from '#src/core/rest/ApiResourceDefinition.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+import {
+  REQUIRE_PASSWORD,
+  type TransferRecipient,
+  type WalletTransferFields,
+} from '#src/payment-processing/wallet/wire.ts';
+
+const ofWallet = { queryParams: ['walletId'] };
+
+const api = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          transferRecipient: { url: 'transfer-recipients', operations: [['list', ofWallet]] },
+          transferRun: { url: 'two-factor-runs', operations: ['create'] },
+          transferSetting: { url: 'transfer-settings', operations: [['list', ofWallet], 'single-update'] },
+          walletTransfer: { url: 'transfers', operations: ['read', 'create'] },
+        },
+        { rootUrl: settings.WALLET_TRANSFERS_API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'wallet-transfers-api',
+  ),
+);
+
+interface Resource<Fields> {
+  id: string;
+  attributes: Omit<Fields, 'id'>;
+}
+const request = (type: string, attributes: object) => ({ data: { type, attributes } });
+
+export async function readTransferRecipients(walletId: string, scope: ActionParams) {
+  const { body } = await api.readTransferRecipientList<{ data: Resource<TransferRecipient>[] }>({
+    ...scope,
+    walletId,
+  });
+  return body.data.map(({ id, attributes }) => ({ id, ...attributes }));
+}
+
+/** Asks for the second factor, and gives the token of its run. */
+export async function startTransferRun(fromWalletId: string, scope: ActionParams) {
+  const { body } = await api.createTransferRun<{ data: Resource<{ id: string; token: string }> }>(
+    request('two-factor-runs', { fromWalletId }),
+    scope,
+  );
+  return body.data.attributes.token;
+}
+
+interface Setting {
+  id: string;
+  name: string;
+  enabled: boolean;
+}
+
+export async function readRequiresPassword(walletId: string, scope: ActionParams) {
+  const { body } = await api.readTransferSettingList<{ data: Resource<Setting>[] }>({ ...scope, walletId });
+  return body.data.some(({ attributes: { name, enabled } }) => name === REQUIRE_PASSWORD && enabled);
+}
+
+interface RequiredPassword {
+  walletId: string;
+  enabled: boolean;
+  /** Whoever wants to do without it has to know it. */
+  password?: string | null;
+}
+
+export const saveRequiresPassword = (setting: RequiredPassword, scope: ActionParams) =>
+  api.updateTransferSetting(request('transfer-settings', { name: REQUIRE_PASSWORD, ...setting }), scope);
+
+export type NewTransfer = Omit<WalletTransferFields, 'id'>;
+
+interface Authorisation {
+  idempotencyKey: string;
+  password: string | null;
+  twoFactorRunToken: string;
+}
+
+/** Whether it is there, for whoever heard no answer. */
+export async function hasTransferArrived(id: string, scope: ActionParams) {
+  try {
+    await api.readWalletTransfer(id, scope);
+    return true;
+  } catch (error) {
+    if (refusalOf(error) === 'gone') return false;
+    throw error;
+  }
+}
+
+/** The password goes out once: what became of it is asked without it. */
+export async function sendTransfer(
+  transfer: NewTransfer,
+  authorisation: Authorisation,
+  scope: ActionParams,
+): Promise<void> {
+  try {
+    await api.createWalletTransfer(request('wallet-transfers', { ...transfer, ...authorisation }), scope);
+  } catch (error) {
+    const isThere = await hasTransferArrived(authorisation.idempotencyKey, scope).catch(() => false);
+    if (!isThere) throw error;
+  }
+}

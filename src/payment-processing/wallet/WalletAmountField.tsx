@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { formatMoney, formatMoneyToParts } from '#src/localisation/money/formatMoney.ts';
+import { compareAmounts, roundAmount } from '#src/localisation/money/money.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+
+/** All that there is, as it can be moved: forints have no decimals. */
+export const getMaximumAmount = (available: string, currencyCode: string | undefined) =>
+  currencyCode === 'HUF' ? roundAmount(available, 0) : available;
+
+interface WalletAmountFieldProps {
+  /** The wallet's. */
+  currencyCode: string;
+  /** What the wallet can give, where money leaves it. */
+  maximum?: string;
+  minimum?: string;
+  helperText?: ReactNode;
+}
+
+/** The form's `amount`, as decimal text. */
+export function WalletAmountField({ currencyCode, maximum, minimum, helperText }: WalletAmountFieldProps) {
+  const symbol = formatMoneyToParts(0, { currencyCode }).find(({ type }) => type === 'currency')?.value;
+  function check(amount: string) {
+    if (!(Number(amount) > 0)) return __('Enter an amount');
+    if (maximum && compareAmounts(amount, getMaximumAmount(maximum, currencyCode)) > 0)
+      return __('There is only %{settledAmount} in this wallet', {
+        settledAmount: formatMoney(maximum, { currencyCode }),
+      });
+    return minimum && compareAmounts(amount, minimum) < 0
+      ? __('The smallest payout is %{amount}', { amount: formatMoney(minimum, { currencyCode }) })
+      : undefined;
+  }
+  return (
+    <FormBinding.AmountField
+      name="amount"
+      label={__('Amount')}
+      currencySymbol={symbol}
+      precision={currencyCode === 'HUF' ? 0 : 2}
+      allowEmpty
+      onlyPositive
+      validate={check}
+      helperText={helperText}
+    />
+  );
+}

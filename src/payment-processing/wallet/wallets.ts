@@ -1,0 +1,82 @@
+// The wallets that a person may see, and what each may do.
+import { dataOf } from '#src/core/graphql/answers.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import type { WalletFragment } from '#src/core/graphql/types.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { compareAmounts } from '#src/localisation/money/money.ts';
+import { WALLET_WORDS } from '#src/payment-processing/paths.ts';
+import type { WalletCapability } from '#src/payment-processing/wallet/wire.ts';
+import { payments_wallets } from './wallets.graphql.ts';
+
+export type Wallet = WalletFragment;
+
+interface Whose {
+  /** Without it, those of every financial account. */
+  financeAccountId?: string;
+  /** The merchant for whom the drawer acts, in place of the business. */
+  merchantId?: string;
+}
+
+const readWallets = async ({ financeAccountId, merchantId }: Whose) =>
+  dataOf(await queryAnew(payments_wallets, {}, { financeAccountId, __pid: merchantId })).wallets;
+
+/** Asked anew by every view, and whenever money has moved. */
+export function useWallets({ pause = false, ...whose }: Whose & { pause?: boolean } = {}) {
+  const { data, isLoading: fetching, ...read } = useNewestRead(pause ? undefined : whose, readWallets);
+  useTableChanges(['wallets'], read.reload);
+  return { wallets: data, fetching, ...read };
+}
+
+/** The one of a location from which the most can be spent. */
+export function useFullestWallet({ pause }: { pause: boolean }) {
+  const { wallets = [] } = useWallets({ pause });
+  return wallets
+    .filter(({ kind }) => kind === 'LOCATION')
+    .toSorted((a, b) => compareAmounts(b.settledBalance, a.settledBalance))[0];
+}
+
+type Capable = Pick<Wallet, 'id' | 'capabilities'>;
+
+export const getWalletCapability = (wallet: Pick<Capable, 'capabilities'>, type: WalletCapability) =>
+  wallet.capabilities.find((capability) => capability.type === type);
+
+const may = (wallet: Capable, type: WalletCapability) => getWalletCapability(wallet, type)?.allowed ?? false;
+
+/** Of the wallet with that id. Without an id, of the first from which money can leave: nothing is sent to that one. */
+export function getWalletCapabilities(wallets: readonly Capable[] = [], walletId?: string) {
+  const wallet = walletId
+    ? wallets.find(({ id }) => id === walletId)
+    : wallets.find((one) => may(one, 'PAY_OUT') || may(one, 'SEND_TRANSFER'));
+  return (
+    wallet && {
+      canPayOut: may(wallet, 'PAY_OUT'),
+      canSendTransfer: may(wallet, 'SEND_TRANSFER'),
+      canReceiveTransfer: Boolean(walletId) && may(wallet, 'RECEIVE_TRANSFER'),
+      acceptOnlinePayment: may(wallet, 'ACCEPT_ONLINE_PAYMENT'),
+    }
+  );
+}
+
+type Opened = Pick<Wallet, 'id' | 'kind'>;
+
+/** By its id, or by whose it is. */
+const isNamed = (walletId: string) => (wallet: Opened) =>
+  wallet.id === walletId || (wallet.kind !== 'LOCATION' && wallet.kind.toLowerCase() === walletId);
+
+/** Those that an address opens: one, or with "all" those of the locations. An unknown id opens the first. */
+export function openedWallets<Given extends Opened>(
+  wallets: readonly Given[],
+  walletId: string,
+): readonly Given[] {
+  const ofLocations = wallets.filter(({ kind }) => kind === 'LOCATION');
+  if (walletId === WALLET_WORDS.ALL && ofLocations.length) return ofLocations;
+  const wallet = wallets.find(isNamed(walletId)) ?? wallets[0];
+  return wallet ? [wallet] : [];
+}
+
+/** What to ask the server for: as the address says, also before the wallets are known, unless it names none of them. */
+export const askedWalletId = (wallets: readonly Opened[] | undefined, walletId: string) =>
+  walletId === WALLET_WORDS.ALL || !wallets?.length || wallets.some(isNamed(walletId))
+    ? walletId
+    : wallets[0]!.id;

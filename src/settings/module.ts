@@ -4,15 +4,20 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { store } from '#src/core/store/store.ts';
 import { GearIcon } from '#src/design-icons/GearIcon.tsx';
+import { NineDotsIcon } from '#src/design-icons/NineDotsIcon.tsx';
+import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { InvoiceSequence, ReceiptDetails } from '#src/settings/receipts/receiptRecords.ts';
 import { ServiceChargeTemplates } from '#src/settings/service-charges/ServiceChargeTemplate.ts';
+import { hasAddOnPage, registerIntegration } from '#src/settings/shared/addOns.ts';
 import { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
 import { hasSettingsPage, registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
+import { ProviderBillingInformation } from '#src/settings/shared/ProviderBillingInformation.ts';
 import { PredefinedOtherBusinessType, ServiceType } from '#src/settings/shared/ServiceType.ts';
 import { ItemsWithoutDefaultTax, TaxRate } from '#src/settings/shared/TaxRate.ts';
 import { CustomizedUpsellableService } from '#src/settings/upsellable-services/CustomizedUpsellableService.ts';
+import { E_INVOICING_COUNTRIES } from '#src/settings/wire.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { LOCATION_SETUP_PATHS, SETTINGS_PATHS } from './paths.ts';
+import { ADD_ONS_PATHS, BILLING_PATHS, LOCATION_SETUP_PATHS, SETTINGS_PATHS } from './paths.ts';
 import './locations/followLocations.ts';
 import { __ } from './texts.ts';
 
@@ -23,6 +28,7 @@ orm.register(
   ReceiptDetails,
   ServiceChargeTemplates,
   PaymentMethod,
+  ProviderBillingInformation,
   ServiceType,
   PredefinedOtherBusinessType,
   CustomizedUpsellableService,
@@ -39,6 +45,61 @@ moduleRegistry.registerFeature({
   searchPages: [
     { label: name, route: SETTINGS_PATHS.ROOT, icon: GearIcon, access: { keys: 'business_settings' } },
   ],
+});
+
+// The cards are all that it loads: each add-on's page comes when it is opened.
+moduleRegistry.registerFeature({
+  name: () => __('Add-ons'),
+  ROOT_URL: ADD_ONS_PATHS.ROOT,
+  RootView: lazyPage(() => import('./add-ons/AddOnsRoute.tsx')),
+  navigationIcon: NineDotsIcon,
+  hasPage: hasAddOnPage,
+  searchPages: [
+    {
+      label: () => __('Add-ons'),
+      route: ADD_ONS_PATHS.ROOT,
+      icon: NineDotsIcon,
+      access: { keys: 'business_settings' },
+    },
+  ],
+});
+
+registerIntegration({
+  id: 'E_INVOICING',
+  group: 'money',
+  order: 10,
+  name: () => __('E-invoicing'),
+  description: () => __('Reports every sale to the tax office, as the law asks.'),
+  icon: ReceiptIcon,
+  permissions: ['business_settings'],
+  visible: () =>
+    Object.hasOwn(E_INVOICING_COUNTRIES, providerSelectors.getProviderCountryCode(store.getState()) ?? ''),
+  readStatus: async () => (await import('./e-invoicing/eInvoicingAddOn.ts')).readEInvoicingAddOnStatus(),
+  statusTables: ['eInvoicingConnections'],
+  tabs: [
+    {
+      key: 'details',
+      name: () => __('Details'),
+      view: lazyPage(() => import('./e-invoicing/EInvoicingDetailsTab.tsx')),
+    },
+    {
+      key: 'activity',
+      name: () => __('Activity'),
+      view: lazyPage(() => import('./e-invoicing/EInvoicingActivityTab.tsx')),
+    },
+  ],
+  inactiveView: lazyPage(() => import('./e-invoicing/EInvoicingIntroduction.tsx')),
+  setupView: lazyPage(() => import('./e-invoicing/EInvoicingWizard.tsx')),
+  done: () => ({
+    header: __('You’re being connected'),
+    description: __('The tax office answers within a few moments.'),
+  }),
+});
+
+moduleRegistry.registerFeature({
+  ROOT_URL: BILLING_PATHS.STANDALONE,
+  RootView: lazyPage(() => import('./hub/BillingArea.tsx')),
+  hasPage: (path) => hasSettingsPage(path.replace(BILLING_PATHS.STANDALONE, BILLING_PATHS.ROOT)),
 });
 
 const BUSINESS = { section: 'business', permissions: ['business_settings'] } as const;

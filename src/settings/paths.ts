@@ -23,8 +23,21 @@ export const SETTINGS_PATHS = {
   TIMESHEETS: '/setup/team/timesheets',
   TIME_OFF_TYPES: '/setup/team/time-off-types',
   COMMISSIONS: '/setup/team/commissions',
+  PAY_RUNS: '/setup/team/pay-runs',
   PAYMENT_POLICY: '/setup/payments/payment-policy',
   CARD_TERMINALS: '/setup/payments/card-terminals',
+} as const;
+
+/** The same pages in the settings and at an address of their own. */
+export const BILLING_PATHS = {
+  ROOT: '/setup/billing',
+  STANDALONE: '/billing',
+  DETAILS: '/setup/billing/business-details',
+  BANK_ACCOUNTS: '/setup/billing/bank-accounts',
+  PAYMENT_METHODS: '/setup/billing/payment-methods',
+  LINKED_LOCATIONS: '/setup/billing/linked-locations',
+  COMMUNICATION_BALANCE: '/setup/billing/communication-balance',
+  INVOICES: '/setup/billing/invoices-and-fees',
 } as const;
 
 export const CARD_TERMINAL_STEPS = {
@@ -37,6 +50,23 @@ export const cardTerminalsPath = (step: (typeof CARD_TERMINAL_STEPS)[keyof typeo
   `${SETTINGS_PATHS.CARD_TERMINALS}/${step}`;
 
 export const SERVICES_SETTINGS_PATH = '/setup/services-settings';
+
+const ADD_ONS = '/add-ons';
+const INTEGRATIONS = `${ADD_ONS}/integrations`;
+const below = (page: string, word?: string) => (word ? `${page}/${word}` : page);
+
+/** Slugs are those of `ADD_ON_ID` and `INTEGRATION_ID`. */
+export const ADD_ONS_PATHS = {
+  ROOT: ADD_ONS,
+  addOn: (slug: string, tab?: string) => below(`${ADD_ONS}/${slug}`, tab),
+  /** While it is switched off. */
+  inactiveAddOn: (slug: string) => `${ADD_ONS}/${slug}/inactive`,
+  integration: (slug: string, tab?: string) => below(`${INTEGRATIONS}/${slug}`, tab),
+  setup: (slug: string, step?: string) => below(`${INTEGRATIONS}/${slug}/setup`, step),
+  afterWizard: (slug: string) => `${INTEGRATIONS}/${slug}/done`,
+  disable: (slug: string) => `${INTEGRATIONS}/${slug}/disable`,
+  afterDisable: (slug: string) => `${INTEGRATIONS}/${slug}/disabled`,
+} as const;
 
 const LIST = '/setup/locations';
 const LOCATION = '/setup/location/:id';

@@ -20,6 +20,41 @@ export const E_INVOICING_STATUS = {
 } as const;
 export type EInvoicingStatus = keyof typeof E_INVOICING_STATUS;
 
+/** Where the law asks for electronic invoices, and the system that takes them. */
+export const E_INVOICING_COUNTRIES = { SA: 'ZATCA', ES: 'VeriFactu' } as const;
+
+export const E_INVOICING_ISSUE = { NAME_NIF_MISMATCH: 'NAME_NIF_MISMATCH' } as const;
+
+/** What a connected business still has to do. */
+export const E_INVOICING_PENDING_ACTION = {
+  /** Its invoices lack a part of the address. */
+  COMPLETE_BILLING_DETAILS: 'COMPLETE_BILLING_DETAILS',
+  /** The tax office has ended the connection; a new one-time password begins it again. */
+  RENEW_PASSWORD: 'RENEW_PASSWORD',
+} as const;
+export type EInvoicingPendingAction = keyof typeof E_INVOICING_PENDING_ACTION;
+
+/** How a sale's invoice, or the connection itself, stands. */
+export const E_INVOICING_ACTIVITY_STATUS = {
+  PENDING: 'PENDING',
+  FAILED: 'FAILED',
+  GENERATED: 'GENERATED',
+  ACTIVATED: 'ACTIVATED',
+  EXPIRED: 'EXPIRED',
+  UPDATED: 'UPDATED',
+} as const;
+export type EInvoicingActivityStatus = keyof typeof E_INVOICING_ACTIVITY_STATUS;
+
+export const E_INVOICING_ACTIVITY_TYPE = {
+  SALE: 'SALE',
+  REFUND: 'REFUND',
+  CONNECTION: 'CONNECTION',
+} as const;
+export type EInvoicingActivityType = keyof typeof E_INVOICING_ACTIVITY_TYPE;
+
+export const ONE_TIME_PASSWORD_LENGTH = 6;
+export const WRONG_ONE_TIME_PASSWORD = 'wrong_one_time_password';
+
 /** The refusal to delete a tax rate that a group holds. */
 export const TAX_RATE_IN_GROUP = 'tax-rate-in-group';
 
@@ -120,6 +155,8 @@ export type LegalEntitySection =
   | 'RESIDENTIAL_ADDRESS'
   | 'JOB_DETAILS'
   | 'IDENTITY_DOCUMENT'
+  // What the platform's invoices say.
+  | 'BILLING_DETAILS'
   // Where the money goes.
   | 'BANK_ACCOUNT'
   | 'BANK_ACCOUNT_DOCUMENT';
@@ -158,6 +195,16 @@ export const CHILD_BUSINESSES = {
   INDIVIDUAL_TRUST: { kind: 'TRUST', prefix: 'trust' },
   ORGANIZATION_TRUST: { kind: 'TRUST', prefix: 'trust' },
 } as const satisfies Partial<Record<LegalEntityType, { kind: string; prefix: string }>>;
+
+/** How a legal entity's business may be called: the first that is known stands on the platform's invoices. */
+export const BUSINESS_NAME_KEYS = [
+  'organization.legalName',
+  'organization.doingBusinessAs',
+  'soleProprietorship.name',
+  'soleProprietorship.doingBusinessAs',
+  'unincorporatedPartnership.name',
+  'trust.name',
+] as const;
 
 /** Where a location is, in its parts. One that it lacks is empty. */
 export interface LocationAddress {
@@ -202,6 +249,39 @@ export const NO_BILLING_DETAILS: LocationBillingDetails = {
   branchNumber: '',
   activityCode: '',
 };
+
+/** Whom the platform bills, where no legal entity says it. */
+export interface BillingInformation {
+  firstName: string;
+  lastName: string;
+  /** Stands on the invoices in place of the person's name. */
+  companyName: string;
+  address: string;
+  city: string;
+  stateProvince: string;
+  postalCode: string;
+  countryCode: string;
+  vatNumber: string;
+  /** These two only in Saudi Arabia, where an invoice needs them. */
+  district: string;
+  buildingNumber: string;
+}
+
+/** How the platform's charges are taxed at an address. */
+export interface BillingTaxInformation {
+  taxRates: { name: string }[];
+  /** 0.2 for 20%. */
+  totalRate: string;
+  /** The business itself accounts for the tax. */
+  isReverseChargeApplicable: boolean;
+}
+
+/** What a business has moved to its legal entities. */
+export interface BillingMigrationStatus {
+  migration_type: 'billing_only' | 'adyen_quorvel_pay';
+  /** Done when "confirmed" or "migrated". */
+  status: string;
+}
 
 /** Who works only there must get another location first. */
 export const EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION = 'employees-assigned-only-to-this-location';

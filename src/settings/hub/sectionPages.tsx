@@ -20,15 +20,16 @@ import { useSettingsPages } from './useSettingsPages.ts';
 
 const shortcut = (name: string, hasPermission: boolean, path: string) => ({ name, hasPermission, path });
 
-function Section({
-  section,
-  shortcuts,
-}: {
+interface SectionProps {
   section: SettingsSection;
+  /** Where its pages lie, if not in the settings. */
+  root?: string;
   shortcuts?: readonly SettingsShortcut[];
-}) {
+}
+
+function Section({ section, root = settingsSectionPath(section), shortcuts }: SectionProps) {
   const routes = useSettingsPages(section).map(({ path, view, name, permissions }) => ({
-    path,
+    path: path.replace(settingsSectionPath(section), root),
     Component: view,
     name: name(),
     permissions,
@@ -36,7 +37,7 @@ function Section({
   return (
     <SettingsSectionPage
       title={SETTINGS_SECTION_TITLES[section]()}
-      pageRootUrl={settingsSectionPath(section)}
+      pageRootUrl={root}
       navSections={[{ routes }]}
       shortcuts={shortcuts}
     />
@@ -89,6 +90,12 @@ function ClientsSettingsHub() {
   return <Section section="clients" shortcuts={shortcuts} />;
 }
 
+function LoyaltySectionPage() {
+  const { viewLoyaltySettings } = usePermissions();
+  const shortcuts = [shortcut(__('Manage Client loyalty'), viewLoyaltySettings, LOYALTY_PATHS.ROOT)];
+  return <Section section="loyalty" shortcuts={shortcuts} />;
+}
+
 function TeamSectionPage() {
   const { employees, roster } = usePermissions();
   const shortcuts = [
@@ -114,11 +121,12 @@ const WITH_SHORTCUTS: Partial<Record<SettingsSection, ComponentType>> = {
   sales: SalesSectionPage,
   scheduling: SchedulingSectionPage,
   clients: ClientsSettingsHub,
+  loyalty: LoyaltySectionPage,
   team: TeamSectionPage,
   'team-connect': TeamConnectSectionPage,
 };
 
-export function SectionPage({ section }: { section: SettingsSection }) {
+export function SectionPage({ section, root }: Omit<SectionProps, 'shortcuts'>) {
   const OwnPage = WITH_SHORTCUTS[section];
-  return OwnPage ? <OwnPage /> : <Section key={section} section={section} />;
+  return OwnPage ? <OwnPage /> : <Section key={section} section={section} root={root} />;
 }

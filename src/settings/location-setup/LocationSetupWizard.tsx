@@ -13,6 +13,7 @@ import { LOCATION_SETUP_PATHS, locationPath } from '#src/settings/paths.ts';
 import { useLegalEntities } from '#src/settings/shared/legalEntities.ts';
 import { createLocation } from '#src/settings/shared/locations.ts';
 import { getLocationWorkingHoursRanges } from '#src/settings/shared/openingHours.ts';
+import { useAssignLocationToLegalEntity } from '#src/settings/shared/useAssignLocationToLegalEntity.ts';
 import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
@@ -30,7 +31,6 @@ import {
   LOCATION_WIZARD_STEPS_CONFIG,
 } from './locationWizardSteps.ts';
 import { StepView } from './locationWizardViews.tsx';
-import { useAssignLocationToLegalEntity } from './useAssignLocationToLegalEntity.ts';
 
 const close = () => navigateBack(LOCATION_SETUP_PATHS.LIST, { strict: true });
 

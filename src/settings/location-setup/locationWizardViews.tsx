@@ -7,7 +7,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import {
   type LegalEntityBankAccount,
   getFieldValue,
-  getVerifiedEntityName,
+  getBilledEntityName,
   type useLegalEntities,
 } from '#src/settings/shared/legalEntities.ts';
 import { LocationForm } from '#src/settings/shared/LocationForm.tsx';
@@ -124,7 +124,7 @@ function BillingProfile({ profiles }: { profiles: Profiles }) {
   const { setFieldValue } = useLocationWizardForm();
   const options = profiles.data?.map((entity) => ({
     value: entity.id,
-    label: getVerifiedEntityName(entity),
+    label: getBilledEntityName(entity),
   }));
   return (
     <Step

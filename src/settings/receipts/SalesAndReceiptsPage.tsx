@@ -4,6 +4,7 @@ import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerApi } from '#src/core/entities/providerApi.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { withMainGraphqlClient } from '#src/settings/hub/withMainGraphqlClient.tsx';
+import { isEInvoicingActive, useEInvoicingStatus } from '#src/settings/shared/eInvoicing.ts';
 import { BulkEditButton, SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -14,7 +15,6 @@ import { InvoiceNoteCard, InvoiceNoteModal } from './InvoiceNoteCard.tsx';
 import { ReceiptDetailsCard, ReceiptDetailsEditModal } from './ReceiptDetailsCard.tsx';
 import { getReceiptDetails, invoiceSequenceSelectors, useInvoiceSequenceListLoader } from './receipts.ts';
 import { ReceiptSequencingBulkEditModal, ReceiptSequencingEditModal } from './sequenceModals.tsx';
-import { isEInvoicingActive, useEInvoicingStatus } from './useEInvoicingStatus.ts';
 
 function SalesAndReceiptsPage() {
   const reads = [

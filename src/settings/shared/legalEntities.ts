@@ -1,10 +1,22 @@
 // Who runs the business and is paid: its legal entities, each with its bank accounts, as the payments provider knows them.
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
-import { dataOf } from '#src/core/graphql/answers.ts';
-import type { LegalEntityFragment } from '#src/core/graphql/types.ts';
+import { dataOf, orFail } from '#src/core/graphql/answers.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import type {
+  LegalEntities_CreateLegalEntityInput,
+  LegalEntities_UpdateLegalEntityInput,
+  LegalEntityFragment,
+} from '#src/core/graphql/types.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { __ } from '#src/settings/texts.ts';
-import { settings_legalEntities } from './legalEntities.graphql.ts';
+import { BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
+import {
+  settings_createLegalEntity,
+  settings_legalEntities,
+  settings_linkedLocations,
+  settings_updateLegalEntity,
+} from './legalEntities.graphql.ts';
 
 export type LegalEntity = LegalEntityFragment;
 export type LegalEntityBankAccount = LegalEntity['bankAccounts'][number];
@@ -21,6 +33,19 @@ const readLegalEntities = async ({ pid, financeAccountId }: Whose) =>
 
 export const useLegalEntities = ({ pause = false, ...whose }: Whose & { pause?: boolean } = {}) =>
   useNewestRead(pause ? undefined : whose, readLegalEntities);
+
+/** What the platform's invoices say of it. Refused answers come back as errors, and nothing is kept. */
+export const createLegalEntity = async (input: LegalEntities_CreateLegalEntityInput) =>
+  (await orFail(mainGraphqlClient.mutation(settings_createLegalEntity, { input }))).saved;
+export const updateLegalEntity = async (input: LegalEntities_UpdateLegalEntityInput) =>
+  (await orFail(mainGraphqlClient.mutation(settings_updateLegalEntity, { input }))).saved;
+
+/** The locations and who runs each; without an id, those of all legal entities. */
+export const useLegalEntityLocations = (legalEntityId?: string) =>
+  useNewestRead(
+    { legalEntityId },
+    async (asked) => dataOf(await queryAnew(settings_linkedLocations, asked)).locations,
+  );
 
 /** "" where there is none. */
 export const getFieldValue = ({ values, key }: { values: readonly LegalEntityField[]; key: string }) =>
@@ -40,11 +65,29 @@ export function getVerifiedEntityName({ type, fields, childEntities }: LegalEnti
   return `${named(fields, 'individual.name.firstName')} ${named(fields, 'individual.name.lastName')}`;
 }
 
-export const getPersonName = ({ fields }: Pick<LegalEntity, 'fields'>) =>
+const nameOfPerson = (values: readonly LegalEntityField[]) =>
   ['individual.name.firstName', 'individual.name.lastName']
-    .map((key) => getFieldValue({ values: fields, key }))
-    .join(' ')
-    .trim() || __('Unnamed person');
+    .map((key) => getFieldValue({ values, key }))
+    .filter(Boolean)
+    .join(' ');
+
+export const getPersonName = ({ fields }: Pick<LegalEntity, 'fields'>) =>
+  nameOfPerson(fields) || __('Unnamed person');
+
+/** The business, else the person. */
+export const getLegalEntityDisplayName = (values: readonly LegalEntityField[]) =>
+  BUSINESS_NAME_KEYS.map((key) => getFieldValue({ values, key })).find(Boolean) ||
+  nameOfPerson(values) ||
+  '-';
+
+/** What the platform's invoices know of it: its own fields and those of the business behind it. */
+export const billedFieldsOf = ({ fields, childEntities }: Pick<LegalEntity, 'fields' | 'childEntities'>) => [
+  ...fields,
+  ...childEntities.flatMap((child) => (child.type === 'INDIVIDUAL' ? [] : child.fields)),
+];
+
+/** Its name on the platform's invoices. */
+export const getBilledEntityName = (entity: LegalEntity) => getLegalEntityDisplayName(billedFieldsOf(entity));
 
 /** The first of those whom the provider checks for an entity and finds something wrong with. */
 export const findChildWithVerificationProblem = ({
@@ -58,3 +101,25 @@ export const problemsOfEntity = (entity: LegalEntity) =>
     entity,
     ...[entity, ...entity.childEntities].flatMap(({ childLegalEntities }) => childLegalEntities),
   ].flatMap(({ verificationProblems }) => verificationProblems);
+
+const VAT_NUMBERS = ['organization', 'soleProprietorship', 'unincorporatedPartnership', 'trust'].map(
+  (business) => `${business}.vatNumber`,
+);
+
+export const getLegalEntityVatNumber = (fields: readonly LegalEntityField[]) =>
+  fields.find(({ key, value }) => value && VAT_NUMBERS.includes(key))?.value;
+
+/** Street, postal code and city of one address: a registered one before those where people live or work. */
+export function getLegalEntityAddressLine(fields: readonly LegalEntityField[]) {
+  const partsAt = (place: string) => {
+    const street = fields.find(({ key, value }) => value && key.endsWith(`.${place}.street`));
+    if (!street) return [];
+    const address = street.key.slice(0, street.key.lastIndexOf('.'));
+    return ['street', 'postalCode', 'city']
+      .map((part) => getFieldValue({ values: fields, key: `${address}.${part}` }))
+      .filter(Boolean);
+  };
+  return ['registeredAddress', 'principalPlaceOfBusiness', 'residentialAddress']
+    .map((place) => partsAt(place).join(comma()))
+    .find(Boolean);
+}

@@ -207,12 +207,34 @@ function rowsFor(countryCode: string, type: LegalEntityType, home: string): Row[
   ];
 }
 
+/** What stands on an invoice: who it is, and where. A trust is billed at the address of the company that runs it. */
+function billedRows(countryCode: string, type: LegalEntityType, known: Row[]): Row[] {
+  const main = isOrganization(type)
+    ? 'organization'
+    : ((CHILD_BUSINESSES as Partial<Record<LegalEntityType, { prefix: string }>>)[type]?.prefix ??
+      'individual');
+  const place = main === 'individual' ? 'individual.residentialAddress' : `${main}.registeredAddress`;
+  const keys = [/(legalName|\.name|firstName|lastName|vatNumber)\??$/, new RegExp(`^${place}\\.`)];
+  const isBilled = ([key]: Row) =>
+    keys.some((pattern) => pattern.test(key)) && !(isOrganization(type) && key.startsWith('individual.'));
+  const missing = known.some(([key]) => key.startsWith(`${place}.`))
+    ? []
+    : address(place, 'BILLING_DETAILS', countryCode);
+  return [
+    ...known.map((row): Row => {
+      const [key, sections, ...rest] = row;
+      return isBilled(row) ? [key, [sections, 'BILLING_DETAILS' as const].flat(), ...rest] : row;
+    }),
+    ...missing,
+  ];
+}
+
 export const fieldConfigurationsFor = (
   countryCode: string,
   type: LegalEntityType,
   home = countryCode,
 ): FieldConfiguration[] =>
-  rowsFor(countryCode, type, home).map(
+  billedRows(countryCode, type, rowsFor(countryCode, type, home)).map(
     ([key, sections, fieldType = 'TEXT', { options, pattern = null, maxLength = null } = {}], index) => ({
       pattern,
       maxLength,

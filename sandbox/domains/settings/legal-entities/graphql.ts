@@ -1,6 +1,9 @@
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { accountHolderOf, legalNameOf } from '#sandbox/engines/accountHolders.ts';
+import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Document, LegalEntity, VerificationProblem } from '#sandbox/model/legalEntities.ts';
 import type { LegalEntityType } from '#src/settings/wire.ts';
+import { type BilledAnswers, createBilledEntity, saveBilledEntity } from './billedEntities.ts';
 import { fieldConfigurationsFor } from './fieldConfigurations.ts';
 import {
   type Answers,
@@ -23,7 +26,7 @@ interface Asked {
 export default {
   Query: {
     LegalEntities_legalEntities: (_, _args, { tables, workspace, demand }) => {
-      demand('EDIT_BILLING_INFO');
+      demand('EDIT_BILLING_INFO', 'VIEW_BUSINESS_LOANS');
       return tables.legalEntitiesOf(workspace.id);
     },
 
@@ -37,9 +40,41 @@ export default {
       const entity = openEntityOf(visit, legalEntityId);
       return entity && sessionOf(entity);
     },
+
+    LegalEntities_linkedLocations: (
+      _,
+      { legalEntityId }: { legalEntityId?: string | null },
+      { tables, workspace, demand },
+    ) => {
+      demand('EDIT_BILLING_INFO');
+      // Without a choice the first one runs it.
+      const [first] = tables.legalEntitiesOf(workspace.id);
+      return tables
+        .locationsOf(workspace.id)
+        .filter(({ deletedAt }) => !deletedAt)
+        .map((location) => ({
+          id: location.id,
+          name: teamNameOf(location),
+          legalEntityId: location.legalEntityId ?? first?.id ?? null,
+          bankAccountId: location.bankAccountId ?? null,
+        }))
+        .filter((location) => !legalEntityId || location.legalEntityId === legalEntityId);
+    },
   },
 
   Mutation: {
+    LegalEntities_createLegalEntity: (_, { input }: { input: BilledAnswers }, visit) => {
+      visit.demand('EDIT_BILLING_INFO');
+      return createBilledEntity(visit, input);
+    },
+    LegalEntities_updateLegalEntity: (
+      _,
+      { input }: { input: BilledAnswers & { legalEntityId: string } },
+      visit,
+    ) => {
+      visit.demand('EDIT_BILLING_INFO');
+      return saveBilledEntity(visit, visit.own(visit.tables.legalEntities, input.legalEntityId), input);
+    },
     LegalEntities_initializeOnboardingSession: (
       _,
       { changesBankAccount, legalEntityId }: { changesBankAccount?: boolean; legalEntityId?: string },
@@ -69,6 +104,10 @@ export default {
   },
 
   LegalEntities_LegalEntity: {
+    accountHolderId: accountHolderOf,
+    legalName: legalNameOf,
+    // Whoever is verified for payments may borrow.
+    businessFinancingVerificationStatus: ({ verificationStatus }: LegalEntity) => verificationStatus.status,
     files: (entity: LegalEntity, _args, { tables }) =>
       fileIdsOf(entity).flatMap((id) => tables.files.get(id) ?? []),
   },

@@ -18,7 +18,7 @@ import { type FieldConfiguration, fieldConfigurationsFor, isOrganization } from 
 
 type Field = LegalEntity['fields'][number];
 
-interface FieldError {
+export interface FieldError {
   key: string;
   message: string;
   childEntityId?: string | null;
@@ -124,10 +124,10 @@ function faultOf(
   return fieldType === 'DATE_OF_BIRTH' && value > eighteenYearsAgo && 'They must be at least 18 years old.';
 }
 
-const configurationsOf = ({ workspace }: Visit, type: LegalEntityType) =>
+export const configurationsOf = ({ workspace }: Visit, type: LegalEntityType) =>
   fieldConfigurationsFor(workspace.countryCode, type);
 
-function findFaults(
+export function findFaults(
   visit: Visit,
   configurations: FieldConfiguration[],
   fields: Field[],
@@ -140,7 +140,7 @@ function findFaults(
   });
 }
 
-const merged = (earlier: Field[], fields: Field[]): Field[] => [
+export const merged = (earlier: Field[], fields: Field[]): Field[] => [
   ...earlier.filter(({ key }) => !fields.some((field) => field.key === key)),
   ...fields.map(({ key, value }) => ({ key, value })),
 ];
@@ -173,7 +173,7 @@ const withPart = <Part extends { id: string }>(parts: Part[], part: Part) =>
     ? parts.map((one) => (one.id === part.id ? part : one))
     : [...parts, part];
 
-const noOne = (id: string, type: string): ChildEntity => ({
+export const noOne = (id: string, type: string): ChildEntity => ({
   ...{ id, type, roles: [], fields: [], documents: [], childLegalEntities: [] },
 });
 

@@ -1,5 +1,4 @@
 import type { Filling } from '#sandbox/salons/Filling.ts';
-import type { EInvoicingStatus } from '#src/settings/wire.ts';
 
 const SALES_TAX: Record<string, [name: string, rate: string]> = {
   GB: ['VAT', '20'],
@@ -9,8 +8,6 @@ const SALES_TAX: Record<string, [name: string, rate: string]> = {
   SA: ['VAT', '15'],
   US: ['Sales tax', '8.875'],
 };
-
-const E_INVOICING: Record<string, EInvoicingStatus> = { SA: 'ENABLED', ES: 'FAILED' };
 
 export default {
   tables: ['taxRates', 'sellingSettings', 'locationSelling', 'serviceChargeTemplates', 'paymentTypes'],
@@ -27,7 +24,6 @@ export default {
       id: businessId,
       pricesIncludeTax: countryCode !== 'US',
       tipping: { enabledInPointOfSale: isMain, enabledDuringCheckout: isMain },
-      eInvoicingStatus: E_INVOICING[countryCode],
     });
     for (const { id, name } of tables.locationsOf(businessId)) {
       tables.locationSelling.add({

@@ -1,0 +1,82 @@
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import { readDay } from '#sandbox/world/wallClock.ts';
+import type { EInvoicingActivityStatus, EInvoicingActivityType } from '#src/settings/wire.ts';
+import type { EInvoicingConnection } from './model.ts';
+
+export interface ActivityFilter {
+  fromDate: string;
+  toDate: string;
+  type?: EInvoicingActivityType | null;
+  status?: EInvoicingActivityStatus | null;
+  query?: string | null;
+}
+
+/** What the tax office needs for one invoice. */
+const INVOICE_TAKES = 5_000;
+
+/** What couldn't be sent is sent once the connection stands again. */
+function statusOf({ status, endedAt }: EInvoicingConnection, at: number, now: number) {
+  if (status !== 'ENABLED' && endedAt && at >= Date.parse(endedAt)) return 'FAILED';
+  return now - at < INVOICE_TAKES ? 'PENDING' : 'GENERATED';
+}
+
+function addressOf({ tables }: Visit, { clientId }: Sale) {
+  const [address] = tables.clients.get(clientId)?.addresses ?? [];
+  return address ? [address.street, address.postcode, address.city].filter(Boolean).join(', ') : null;
+}
+
+function* everythingOf(visit: Visit, connection: EInvoicingConnection) {
+  const { tables, workspace, world } = visit;
+  for (const { id, at, status } of tables.eInvoicingEventsOf(workspace.id))
+    yield {
+      __typename: 'AccountingDocuments_EInvoiceIntegrationActivity',
+      id: `connection-${id}`,
+      createdDate: at,
+      type: 'CONNECTION',
+      status,
+      integrationType: status,
+    };
+  const since = connection.activatedAt ? Date.parse(connection.activatedAt) : Infinity;
+  for (const sale of tables.salesOf(workspace.id)) {
+    const at = Date.parse(sale.createdAt);
+    if (at < since) continue;
+    const status = statusOf(connection, at, world.clock.milliseconds);
+    const type = sale.originalSaleId ? 'REFUND' : 'SALE';
+    yield {
+      __typename: 'AccountingDocuments_EInvoiceSaleActivity',
+      id: `sale-${sale.id}`,
+      createdDate: sale.createdAt,
+      type,
+      status,
+      saleType: type,
+      saleStatus: status,
+      saleId: sale.id,
+      receiptNumber: sale.receiptNumber,
+      billingAddress: addressOf(visit, sale),
+    };
+  }
+}
+
+export function activityOf(visit: Visit, { fromDate, toDate, type, status, query }: ActivityFilter) {
+  const { tables, workspace } = visit;
+  const connection = tables.eInvoicingConnections.get(workspace.id);
+  if (!connection) return [];
+  const startOf = (day: Temporal.PlainDate) => day.toZonedDateTime(workspace.timeZone).epochMilliseconds;
+  const [from, until] = [startOf(readDay(fromDate)), startOf(readDay(toDate).add({ days: 1 }))];
+  const searched = query?.trim().toLowerCase();
+
+  return [...everythingOf(visit, connection)]
+    .filter((row) => {
+      const at = Date.parse(row.createdDate);
+      const words = 'saleId' in row ? `${row.receiptNumber} ${row.billingAddress ?? ''}`.toLowerCase() : '';
+      return (
+        at >= from &&
+        at < until &&
+        (!type || row.type === type) &&
+        (!status || row.status === status) &&
+        (!searched || words.includes(searched))
+      );
+    })
+    .toSorted((a, b) => Date.parse(b.createdDate) - Date.parse(a.createdDate));
+}

@@ -1,0 +1,12 @@
+import type { Controls } from '#sandbox/control/controlPage.ts';
+import { E_INVOICING_STATUS } from '#src/settings/wire.ts';
+
+export default {
+  controls: [
+    [
+      'POST e-invoicing',
+      `how the salon’s e-invoicing stands, in Riyadh and Madrid: ${Object.values(E_INVOICING_STATUS).join(', ')}`,
+      { status: 'DISABLED' },
+    ],
+  ],
+} satisfies Controls;

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+const STATE = `{ accountConfiguration { eInvoicingConfiguration {
+  configurationIntegrationStatus integrationIssues { code } pendingActions } } }`;
+const ACTIVITY = `query ($filter: AccountingDocuments_EInvoicingActivityFilterInput!) {
+  AccountingDocuments_eInvoicingActivity(first: 100, filter: $filter) { edges { node {
+    ... on AccountingDocuments_EInvoiceSaleActivity { saleType saleStatus }
+    ... on AccountingDocuments_EInvoiceIntegrationActivity { integrationType } } } } }`;
+const connect = (input: string) =>
+  `mutation { AccountingDocuments_onboardEInvoicing(input: { ${input} }) { accountConfiguration { id } } }`;
+
+async function openSalon(salon: string) {
+  const world = await openWorld();
+  await world.control('seed', { salon });
+  const stateOf = async () => (await world.query(STATE)).data.accountConfiguration.eInvoicingConfiguration;
+  return { ...world, stateOf };
+}
+
+test('London has none, and can’t connect', async () => {
+  const { query, stateOf } = await openSalon('main');
+  expect(await stateOf()).toBeNull();
+  expect((await query(connect(''))).errors).toHaveLength(1);
+});
+
+test('a one-time password connects once', async () => {
+  const { ask, control, query, stateOf } = await openSalon('Riyadh');
+  await control('e-invoicing', { status: 'DISABLED' });
+  const page = await (await ask('/tax-office/one-time-password')).text();
+  const password = /\b\d{6}\b(?=<\/output>)/.exec(page)![0];
+  const wrong = password === '000000' ? '111111' : '000000';
+  expect((await query(connect(`oneTimePassword: "${wrong}"`))).errors[0].extensions.errors).toMatchObject([
+    { code: 'wrong_one_time_password', source: { pointer: '/data/attributes/one-time-password' } },
+  ]);
+  expect((await query(connect(`oneTimePassword: "${password}"`))).errors).toBeUndefined();
+  expect((await query(connect(`oneTimePassword: "${password}"`))).errors).toHaveLength(1);
+  expect(await stateOf()).toMatchObject({ configurationIntegrationStatus: 'PENDING' });
+  await control('clock', { advance: 'PT1M' });
+  expect(await stateOf()).toMatchObject({
+    configurationIntegrationStatus: 'ENABLED',
+    pendingActions: ['COMPLETE_BILLING_DETAILS'],
+  });
+  const filter = { fromDate: '2026-03-19', toDate: '2026-03-19', type: 'CONNECTION' };
+  const { data } = await query(ACTIVITY, '/graphql', { filter });
+  expect(data.AccountingDocuments_eInvoicingActivity.edges.map(({ node }: { node: object }) => node)).toEqual(
+    [{ integrationType: 'ACTIVATED' }, { integrationType: 'PENDING' }],
+  );
+});
+
+test('Madrid is refused for as long as its name is wrong', async () => {
+  const { control, query, stateOf } = await openSalon('Madrid');
+  const refused = {
+    configurationIntegrationStatus: 'FAILED',
+    integrationIssues: [{ code: 'NAME_NIF_MISMATCH' }],
+  };
+  expect(await stateOf()).toMatchObject(refused);
+  await query(connect(''));
+  await control('clock', { advance: 'PT1M' });
+  expect(await stateOf()).toMatchObject(refused);
+});

@@ -1,0 +1,34 @@
+import type { Filling } from '#sandbox/salons/Filling.ts';
+import { E_INVOICING_COUNTRIES, E_INVOICING_ISSUE } from '#src/settings/wire.ts';
+
+/** Riyadh reports its sales, Madrid has been refused: its billing details spell the company's name wrong. */
+export default {
+  tables: ['eInvoicingConnections', 'eInvoicingEvents'],
+  fill({ tables, business, day, cases }) {
+    const { id, countryCode, name } = business;
+    if (!(countryCode in E_INVOICING_COUNTRIES)) return;
+    const isRefused = countryCode === 'ES';
+    const at = (offset: number, time: string) => `${day(offset)}T${time}:00Z`;
+    const note = (when: string, status: 'PENDING' | 'FAILED' | 'ACTIVATED') =>
+      tables.eInvoicingEvents.add({
+        id: tables.eInvoicingEvents.newId(id),
+        businessId: id,
+        at: when,
+        status,
+      });
+    const activatedAt = isRefused ? null : at(-30, '09:01');
+    if (isRefused && tables.billingInformation.get(id))
+      tables.billingInformation.change(id, { companyName: name.replace(/.$/, '') });
+    note(at(isRefused ? -1 : -30, '09:00'), 'PENDING');
+    note(activatedAt ?? at(-1, '09:01'), isRefused ? 'FAILED' : 'ACTIVATED');
+    tables.eInvoicingConnections.add({
+      id,
+      status: isRefused ? 'FAILED' : 'ENABLED',
+      issueCodes: isRefused ? [E_INVOICING_ISSUE.NAME_NIF_MISMATCH] : [],
+      activatedAt,
+      endedAt: null,
+      attempt: 0,
+    });
+    cases[isRefused ? 'refused e-invoicing' : 'e-invoicing'] = { businessId: id };
+  },
+} satisfies Filling;

@@ -1,0 +1,29 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
+import { __ } from '#src/settings/texts.ts';
+import { E_INVOICING_SETUP_PATH } from './onboardEInvoicing.ts';
+import { useEInvoicingProviderName } from './regime.ts';
+
+/** While the business isn't connected. */
+export default function EInvoicingIntroduction() {
+  const { editBillingInfo } = usePermissions();
+  const { provider = '' } = useEInvoicingProviderName();
+  return (
+    <AddOnIntroduction
+      title={__('Connect to %{provider}', { provider })}
+      benefits={[
+        __('The law asks for electronic invoices: they are sent for you.'),
+        __('You see which sale has been reported, and when.'),
+        __('Connecting takes a few minutes.'),
+      ]}
+    >
+      {editBillingInfo ? (
+        <Button linkTo={E_INVOICING_SETUP_PATH}>{__('Connect')}</Button>
+      ) : (
+        <Text color="neutralFaded">{__('Somebody who may edit billing details can connect it.')}</Text>
+      )}
+    </AddOnIntroduction>
+  );
+}

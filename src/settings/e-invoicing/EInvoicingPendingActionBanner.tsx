@@ -1,0 +1,68 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Banner } from '#src/design-system/callout/Banner.tsx';
+import { E_INVOICING_TABLES } from '#src/settings/shared/eInvoicing.ts';
+import { __ } from '#src/settings/texts.ts';
+import type { EInvoicingPendingAction } from '#src/settings/wire.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { settings_eInvoicingPendingActions } from './eInvoicing.graphql.ts';
+import { EditBillingInfoModal, RenewPasswordModal } from './eInvoicingModals.tsx';
+
+/** What the business still has to do. Nothing when it can't be read. */
+export function useEInvoicingPendingActions(skip = false) {
+  const { data, isLoading, reload } = useNewestQuery(
+    settings_eInvoicingPendingActions,
+    skip ? undefined : {},
+  );
+  useTableChanges([...E_INVOICING_TABLES, 'billingInformation'], reload);
+  return {
+    pendingActions: data?.accountConfiguration.eInvoicingConfiguration?.pendingActions ?? [],
+    loading: isLoading,
+    refetch: reload,
+  };
+}
+
+const ACTIONS: Record<
+  EInvoicingPendingAction,
+  { title: () => string; description: () => string; label: () => string; open: () => void }
+> = {
+  RENEW_PASSWORD: {
+    title: () => __('The connection has ended'),
+    description: () => __('Your sales wait here until a new one-time password connects you again.'),
+    label: () => __('Connect again'),
+    open: () => RenewPasswordModal.navigateTo(),
+  },
+  COMPLETE_BILLING_DETAILS: {
+    title: () => __('Your billing details are incomplete'),
+    description: () => __('An invoice needs the building number and the district.'),
+    label: () => __('Complete them'),
+    open: () => EditBillingInfoModal.navigateTo(),
+  },
+};
+
+/** The most urgent thing that is left to do, with the button that does it. */
+export function EInvoicingPendingActionBanner() {
+  const { pendingActions } = useEInvoicingPendingActions();
+  const { editBillingInfo } = usePermissions();
+  const isMobile = useIsMobile();
+  const action = Object.entries(ACTIONS).find(([name]) => pendingActions.includes(name))?.[1];
+  if (!action) return null;
+  const button = editBillingInfo && (
+    <Button variant="secondary" size="s" onAction={action.open}>
+      {action.label()}
+    </Button>
+  );
+  return (
+    <Banner
+      variant="warning"
+      hasIcon={false}
+      title={action.title()}
+      description={action.description()}
+      suffix={!isMobile && button}
+    >
+      {isMobile && button}
+    </Banner>
+  );
+}

@@ -1,0 +1,155 @@
+import { type RefObject, useEffect, useImperativeHandle } from 'react';
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { getMappedCountries } from '#src/localisation/places/countries.ts';
+import { __ } from '#src/settings/texts.ts';
+import type { BillingInformation } from '#src/settings/wire.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { FieldsGridWrapper } from '#src/shared-ui/forms/FieldsGridWrapper.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
+import { useSavedBillingDetails } from './BillingDetailsProvider.tsx';
+import { billingFieldProps, billingFields, NO_BILLING_INFORMATION } from './billingFields.ts';
+import { readBillingTax, saveBillingInformation, useBillingTax } from './billingInformation.ts';
+import { updateDraftBillingDetails } from './draftBillingDetails.ts';
+
+/** What a form of billing details puts into its reference: of the older record, or of a legal entity. */
+export interface BillingFormHandle {
+  /** Gives "OK" once all is saved. Otherwise the form says why not, and keeps what was typed. */
+  submitForm: () => Promise<unknown>;
+  values: object;
+  dirty: boolean;
+}
+export type BillingFormRef = RefObject<BillingFormHandle | null>;
+
+/** Lends the nearest form to whoever has the reference. */
+export function BillingFormReference({ formRef }: { formRef: BillingFormRef }) {
+  const form = FormBinding.useFormContext();
+  useImperativeHandle(formRef, () => form);
+  return null;
+}
+
+const FIELD_RULES = Object.keys(NO_BILLING_INFORMATION).map((field) => ({
+  field,
+  jsonPointer: `/data/attributes/${field.replaceAll(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)}`,
+}));
+
+interface BillingInfoFormProps {
+  formRef: BillingFormRef;
+  onSuccess?: () => unknown;
+  /** On the way to the tax office, which wants the company's name and number. */
+  eInvoicingMode?: boolean;
+  /** Asks before a new VAT number makes the business account for the tax itself. */
+  asksForReverseCharge?: boolean;
+}
+
+/**
+ * The name and address on the platform's invoices. Stands in a `BillingDetailsProvider`, and sends nothing by itself:
+ * whoever has the reference does.
+ */
+export function BillingInfoForm({
+  formRef,
+  onSuccess,
+  eInvoicingMode = false,
+  asksForReverseCharge = false,
+}: BillingInfoFormProps) {
+  const saved = useSavedBillingDetails();
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
+  const account = useSelector(userAccountSelectors.getUserAccountProfile);
+  const { id: _, ...known } = saved ?? {
+    ...NO_BILLING_INFORMATION,
+    id: '',
+    countryCode,
+    firstName: account?.firstName ?? '',
+    lastName: account?.lastName ?? '',
+  };
+
+  /** False when the person would rather not. Where the tax can't be read, nothing new is known to ask about. */
+  async function mayReverseCharge(values: BillingInformation) {
+    if (!asksForReverseCharge || !values.vatNumber || values.vatNumber === known.vatNumber) return true;
+    const tax = await readBillingTax(values).catch(() => undefined);
+    if (!tax?.isReverseChargeApplicable) return true;
+    return confirm({
+      title: __('Is this your VAT number?'),
+      content: __('We will charge you no VAT then: your business accounts for it itself (reverse charge).'),
+      ctaLabel: __('Yes, save it'),
+    }).then(
+      () => true,
+      () => false,
+    );
+  }
+
+  async function save(values: BillingInformation, { setErrors, resetForm }: FormHelpers<BillingInformation>) {
+    if (!(await mayReverseCharge(values))) return undefined;
+    try {
+      await saveBillingInformation(values);
+    } catch (error) {
+      setErrors(
+        mapApiErrorsToFormErrors(error, {
+          fields: FIELD_RULES,
+          globalMessage: __("Your billing details couldn't be saved. Try again."),
+        }),
+      );
+      return undefined;
+    }
+    resetForm({ values });
+    updateDraftBillingDetails();
+    await onSuccess?.();
+    return 'OK';
+  }
+
+  return (
+    <FormBinding initialValues={known} onSubmit={save}>
+      <BillingFormReference formRef={formRef} />
+      <UnsavedFormPrompt />
+      <Fields eInvoicingMode={eInvoicingMode} isNew={!saved} />
+    </FormBinding>
+  );
+}
+
+const fieldNamed = (name: string) => `[name="${CSS.escape(name)}"]`;
+
+function Fields({ eInvoicingMode, isNew }: { eInvoicingMode: boolean; isNew: boolean }) {
+  const { values } = FormBinding.useFormContext<BillingInformation>();
+  const { countryCode, stateProvince, postalCode, vatNumber } = values;
+  const { tax } = useBillingTax(vatNumber ? values : undefined);
+  // What is bought beside the form shows its tax before anything is saved.
+  useEffect(() => {
+    if (isNew) updateDraftBillingDetails({ countryCode, stateProvince, postalCode, vatNumber });
+  }, [isNew, countryCode, stateProvince, postalCode, vatNumber]);
+
+  return (
+    <FieldsGridWrapper>
+      <FormBinding.ErrorFocus queryMask={fieldNamed} block="center" />
+      <FormBinding.FormError css={{ gridColumn: '1 / -1' }} />
+      <FormBinding.NextDSSelect name="countryCode" label={__('Country')} autoComplete="country">
+        {getMappedCountries().map(({ alpha2, name }) => (
+          <FormBinding.NextDSSelect.Option key={alpha2} value={alpha2}>
+            {name}
+          </FormBinding.NextDSSelect.Option>
+        ))}
+      </FormBinding.NextDSSelect>
+      {billingFields({ countryCode, eInvoicingMode }).map((field) => (
+        <FormBinding.NextDSTextField key={field.name} {...billingFieldProps(field)} />
+      ))}
+      <FormBinding.NextDSTextField
+        {...billingFieldProps({
+          name: 'vatNumber',
+          label: countryCode === 'ES' ? __('Tax number (NIF)') : __('VAT number'),
+          isRequired: eInvoicingMode,
+        })}
+        inputDir="ltr"
+      />
+      {tax?.isReverseChargeApplicable && (
+        <Callout
+          css={{ gridColumn: '1 / -1' }}
+          description={__('We charge you no VAT: your business accounts for it itself (reverse charge).')}
+        />
+      )}
+    </FieldsGridWrapper>
+  );
+}

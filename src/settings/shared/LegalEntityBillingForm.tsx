@@ -1,0 +1,157 @@
+import { type ChangeEvent, useState } from 'react';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { __ } from '#src/settings/texts.ts';
+import type { LegalEntityType } from '#src/settings/wire.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
+import { BILLING_SECTION, buildLegalEntityInitialValues, toBilledEntityInput } from './billedEntity.ts';
+import { BillingFormReference, type BillingFormRef } from './BillingInfoForm.tsx';
+import { createLegalEntity, type LegalEntity, updateLegalEntity } from './legalEntities.ts';
+import {
+  type LegalEntityFieldConfiguration,
+  useLegalEntityFieldConfigurations,
+} from './legalEntityFieldConfigurations.ts';
+import { LegalEntityFormSectionContainer } from './LegalEntityFormSection.tsx';
+import { BUSINESS_TYPE_LABELS } from './legalEntityOptionLabels.ts';
+import { usePaymentsCountry } from './paymentsCountry.ts';
+
+type BillingAnswers = Record<string, unknown> & { businessType: LegalEntityType };
+
+interface LegalEntityBillingFormProps {
+  formRef: BillingFormRef;
+  /** Nothing for a business that has none yet. */
+  legalEntity: LegalEntity | undefined;
+  /** What a link brings, by the fields' keys. */
+  prefill?: URLSearchParams;
+  onSuccess?: () => unknown;
+}
+
+/** An older entity that is a person without a business behind it counts as a sole trader. */
+const typeOf = (entity: LegalEntity | undefined): LegalEntityType => {
+  if (entity?.businessType && entity.businessType !== 'INDIVIDUAL') return entity.businessType;
+  return entity?.type === 'INDIVIDUAL' ? 'SOLE_PROPRIETORSHIP' : 'ORGANIZATION';
+};
+
+function FieldsWaiting({ error, retry }: { error?: unknown; retry: () => unknown }) {
+  if (error) return <LoadFailure error={error} onRetry={retry} />;
+  return (
+    <Flex direction="vertical" gap="300">
+      <Skeleton height={72} />
+      <Skeleton height={72} />
+    </Flex>
+  );
+}
+
+/**
+ * What the platform's invoices say of a legal entity. As with `BillingInfoForm`, whoever has the reference sends it.
+ */
+export function LegalEntityBillingForm(props: LegalEntityBillingFormProps) {
+  const { providerCountryCode: countryCode = '' } = usePaymentsCountry();
+  const [firstType] = useState(() => typeOf(props.legalEntity));
+  const { fieldConfigurations, error, retry } = useLegalEntityFieldConfigurations({
+    countryCode,
+    legalEntityType: firstType,
+  });
+  if (!fieldConfigurations) return <FieldsWaiting {...{ error, retry }} />;
+  return <OpenForm {...props} {...{ countryCode, firstType, fieldConfigurations }} />;
+}
+
+interface OpenFormProps extends LegalEntityBillingFormProps {
+  countryCode: string;
+  firstType: LegalEntityType;
+  fieldConfigurations: readonly LegalEntityFieldConfiguration[];
+}
+
+function OpenForm({
+  formRef,
+  legalEntity: opened,
+  prefill,
+  onSuccess,
+  countryCode,
+  firstType,
+  fieldConfigurations: firstFields,
+}: OpenFormProps) {
+  // A second save changes what the first has made.
+  const [legalEntity, setLegalEntity] = useState(opened);
+  const [businessType, setBusinessType] = useState(firstType);
+  const { fieldConfigurations, error, retry } = useLegalEntityFieldConfigurations({
+    countryCode,
+    legalEntityType: businessType,
+  });
+  const [initialValues] = useState<BillingAnswers>(() => ({
+    ...buildLegalEntityInitialValues({
+      fieldConfigurations: firstFields,
+      countryCode,
+      legalEntity: opened,
+      prefill,
+    }),
+    businessType: firstType,
+  }));
+  const withKey = useIdempotencyKey<object>(() => false);
+
+  async function save(
+    values: BillingAnswers,
+    { setErrors, setFieldError, resetForm }: FormHelpers<BillingAnswers>,
+  ) {
+    if (!fieldConfigurations) return undefined;
+    const input = toBilledEntityInput({
+      businessType,
+      values,
+      fieldConfigurations,
+      countryCode,
+      legalEntity,
+    });
+    try {
+      const saved = legalEntity
+        ? await updateLegalEntity({ ...input, legalEntityId: legalEntity.id })
+        : await withKey(input, (idempotencyKey) => createLegalEntity({ ...input, idempotencyKey }));
+      for (const { key, message } of saved.errors) setFieldError(key, message);
+      if (saved.errors.length) return undefined;
+      setLegalEntity(saved.legalEntity);
+    } catch (failure) {
+      const globalMessage = __("Your billing details couldn't be saved. Try again.");
+      setErrors(mapApiErrorsToFormErrors(failure, { globalMessage }));
+      return undefined;
+    }
+    resetForm({ values });
+    await onSuccess?.();
+    return 'OK';
+  }
+
+  return (
+    <FormBinding initialValues={initialValues} onSubmit={save}>
+      <BillingFormReference formRef={formRef} />
+      <UnsavedFormPrompt />
+      <Flex direction="vertical" gap="300">
+        <FormBinding.FormError />
+        <FormBinding.NextDSSelect
+          name="businessType"
+          label={__('Type of business')}
+          onChange={({ target }: ChangeEvent<HTMLSelectElement>) =>
+            setBusinessType(target.value as LegalEntityType)
+          }
+        >
+          {Object.entries(BUSINESS_TYPE_LABELS).map(([type, getLabel]) => (
+            <FormBinding.NextDSSelect.Option key={type} value={type}>
+              {getLabel()}
+            </FormBinding.NextDSSelect.Option>
+          ))}
+        </FormBinding.NextDSSelect>
+        {fieldConfigurations ? (
+          <LegalEntityFormSectionContainer
+            section={BILLING_SECTION}
+            qaType="billing-details"
+            {...{ fieldConfigurations, countryCode }}
+          />
+        ) : (
+          <FieldsWaiting {...{ error, retry }} />
+        )}
+      </Flex>
+    </FormBinding>
+  );
+}

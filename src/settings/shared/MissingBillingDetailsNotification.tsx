@@ -1,0 +1,46 @@
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
+import { BILLING_PATHS } from '#src/settings/paths.ts';
+import { __ } from '#src/settings/texts.ts';
+import { useNavigationHeaderNotification } from '#src/shared-ui/navigation-header/useNavigationHeaderNotification.tsx';
+import { billingInformationSelectors, readProviderBillingInformation } from './billingInformation.ts';
+
+const NOTICE = {
+  get title() {
+    return __('Review billing details');
+  },
+  icon: WarningIcon,
+  onAction: () => navigateTo(BILLING_PATHS.DETAILS),
+};
+
+/** In Saudi Arabia an invoice needs the district and the building's number, which older details lack. */
+export function useMissingBillingDetailsCheck() {
+  const isOffered = useFlag('SORVEDA_MISSING_BILLING_DETAILS_NOTIFICATIONS');
+  const isSaudi = useSelector(providerSelectors.getProviderCountryCode) === 'SA';
+  const details = useSelector(billingInformationSelectors.getProviderBillingInformation);
+  const isActive = isOffered && isSaudi;
+  // Unread, nothing is known to be missing.
+  const { isLoading, reload } = useNewestRead(isActive ? {} : undefined, () =>
+    readProviderBillingInformation(),
+  );
+  useTableChanges(['billingInformation'], reload);
+  return {
+    shouldShowCalloutBanner: isActive && Boolean(details && !(details.district && details.buildingNumber)),
+    isFetching: isLoading,
+  };
+}
+
+/** Keeps "Review billing details" over the pages until they are complete. */
+export default function MissingBillingDetailsNotification() {
+  const { shouldShowCalloutBanner, isFetching } = useMissingBillingDetailsCheck();
+  useNavigationHeaderNotification({
+    variant: shouldShowCalloutBanner && !isFetching ? NOTICE : null,
+    type: 'reviewMissingBillingDetails',
+  });
+  return null;
+}

@@ -1,0 +1,104 @@
+import type { ComponentType } from 'react';
+import type { PermissionKey } from '#src/accounts/access/permissionMap.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { ADD_ON_ID, INTEGRATION_ID } from '#src/core/wire.ts';
+import { NineDotsIcon } from '#src/design-icons/NineDotsIcon.tsx';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { ADD_ONS_PATHS } from '#src/settings/paths.ts';
+import { __ } from '#src/settings/texts.ts';
+
+/** The groups of cards, in their order. */
+export const ADD_ON_GROUPS = {
+  salon: () => __('Run your salon'),
+  clients: () => __('Reach more clients'),
+  money: () => __('Accounting and tax'),
+  figures: () => __('Figures and data'),
+};
+
+/** "enabled" is on. One that is "disabled" shows its `inactiveView`. */
+export type AddOnStatus = 'enabled' | 'disabled' | 'pending' | 'attention';
+
+interface AddOnTab {
+  /** Its word in the address. */
+  key: string;
+  name: () => string;
+  view: ComponentType;
+}
+
+/** All views stand behind an `import()`. */
+interface AddOnOptions {
+  group: keyof typeof ADD_ON_GROUPS;
+  name: () => string;
+  /** One sentence: what it is good for. */
+  description: () => string;
+  icon: DesignIconComponent;
+  /** One of them is enough. */
+  permissions: readonly PermissionKey[];
+  /** Whether the business has it; without it, every business does. */
+  visible?: () => boolean;
+  /** Lower ones stand first in their group. */
+  order: number;
+  /** For its card and its page. */
+  readStatus?: () => Promise<AddOnStatus | undefined>;
+  /** The kinds of record with which that changes. */
+  statusTables?: readonly string[];
+  /** A single one shows without its name. */
+  tabs: readonly [AddOnTab, ...AddOnTab[]];
+  /** In place of the tabs while it is off: what it brings, and how to begin. */
+  inactiveView?: ComponentType;
+  /** The steps that switch it on. Each has its address below `/setup`. */
+  setupView?: ComponentType;
+  /** What the page after those steps says. */
+  done?: () => { header: string; description?: string };
+  /** Asks, and switches it off. */
+  disableView?: ComponentType;
+  /** What `AddOnSettingsModal` shows. */
+  settingsView?: ComponentType;
+}
+
+export interface AddOn extends AddOnOptions {
+  id: string;
+  slug: string;
+  /** The address of its page. */
+  path: string;
+}
+
+const addOns: AddOn[] = [];
+
+function register(addOn: AddOn) {
+  const { name, path, permissions, visible } = addOn;
+  addOns.push(addOn);
+  moduleRegistry.registerFeature({
+    searchPages: [
+      {
+        label: name,
+        route: path,
+        icon: NineDotsIcon,
+        breadcrumb: () => [__('Add-ons')],
+        access: { keys: permissions, any: true },
+        isVisible: visible,
+      },
+    ],
+  });
+}
+
+/** For an area's module.ts: gives an extra feature its card and its page, `/add-ons/loyalty`. */
+export function registerAddOn(addOn: AddOnOptions & { id: keyof typeof ADD_ON_ID }) {
+  const slug = ADD_ON_ID[addOn.id];
+  register({ ...addOn, slug, path: ADD_ONS_PATHS.addOn(slug) });
+}
+
+/** The same for an outside service, `/add-ons/integrations/google-reserve`. */
+export function registerIntegration(integration: AddOnOptions & { id: keyof typeof INTEGRATION_ID }) {
+  const slug = INTEGRATION_ID[integration.id];
+  register({ ...integration, slug, path: ADD_ONS_PATHS.integration(slug) });
+}
+
+/** What this business can have, whoever asks. */
+export const getAddOns = () =>
+  addOns.filter(({ visible }) => visible?.() !== false).toSorted((a, b) => a.order - b.order);
+
+export function hasAddOnPage(address: string) {
+  const path = address.replace(/\/?([?#].*)?$/, '');
+  return path === ADD_ONS_PATHS.ROOT || getAddOns().some((addOn) => `${path}/`.startsWith(`${addOn.path}/`));
+}

@@ -1,0 +1,82 @@
+import { formValidators, type Validator } from '#src/core/validators/formValidators.ts';
+import { __ } from '#src/settings/texts.ts';
+import type { BillingInformation } from '#src/settings/wire.ts';
+
+export const NO_BILLING_INFORMATION: BillingInformation = {
+  firstName: '',
+  lastName: '',
+  companyName: '',
+  address: '',
+  city: '',
+  stateProvince: '',
+  postalCode: '',
+  countryCode: '',
+  vatNumber: '',
+  district: '',
+  buildingNumber: '',
+};
+
+interface BillingField {
+  name: keyof BillingInformation;
+  label: string;
+  /** Of twelve columns. */
+  width?: number;
+  autoComplete?: string;
+  helperText?: string;
+  isRequired?: boolean;
+}
+
+const WITHOUT_POSTCODES = ['AE', 'BH', 'HK', 'OM', 'QA'];
+const WITH_STATES = ['AU', 'BR', 'CA', 'IN', 'MX', 'MY', 'US'];
+const SAUDI_ARABIA = 'SA';
+
+interface Place {
+  countryCode: string;
+  /** The tax office compares the company's name and number with its own. */
+  eInvoicingMode: boolean;
+}
+
+/** What the platform's invoices say, in the order of the form. */
+export function billingFields({ countryCode, eInvoicingMode }: Place): BillingField[] {
+  const hasStates = WITH_STATES.includes(countryCode);
+  const isSaudi = countryCode === SAUDI_ARABIA;
+  const fields: (BillingField | false)[] = [
+    { name: 'firstName', label: __('First name'), width: 6, autoComplete: 'given-name', isRequired: true },
+    { name: 'lastName', label: __('Last name'), width: 6, autoComplete: 'family-name', isRequired: true },
+    {
+      name: 'companyName',
+      label: __('Company name'),
+      autoComplete: 'organization',
+      helperText: __('It stands on your invoices in place of your own name.'),
+      isRequired: eInvoicingMode,
+    },
+    { name: 'address', label: __('Address'), autoComplete: 'address-line1', isRequired: true },
+    isSaudi && { name: 'buildingNumber', label: __('Building number'), width: 6, isRequired: true },
+    isSaudi && { name: 'district', label: __('District'), width: 6, isRequired: true },
+    { name: 'city', label: __('City'), width: 6, autoComplete: 'address-level2', isRequired: true },
+    {
+      name: 'postalCode',
+      label: __('Postcode'),
+      width: 6,
+      autoComplete: 'postal-code',
+      isRequired: !WITHOUT_POSTCODES.includes(countryCode),
+    },
+    hasStates && {
+      name: 'stateProvince',
+      label: __('State or province'),
+      autoComplete: 'address-level1',
+      isRequired: true,
+    },
+  ];
+  return fields.filter((field) => field !== false);
+}
+
+/** A field that may stay empty says so. */
+export const billingFieldProps = ({ isRequired, label, width = 12, ...field }: BillingField) => ({
+  ...field,
+  label: isRequired ? label : __('%{label} (optional)', { label }),
+  gridColspan: width,
+  gridColspanMobile: 12,
+  maxLength: 255,
+  validate: isRequired ? (formValidators.required() as Validator<never>) : undefined,
+});

@@ -1,0 +1,56 @@
+import { useSelector } from 'react-redux';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import {
+  billingInformationSelectors,
+  getBillingAddressSummary,
+  readProviderBillingInformation,
+} from './billingInformation.ts';
+import { useLegalEntitiesBillingEnabled } from './billingMigration.ts';
+import {
+  billedFieldsOf,
+  getBilledEntityName,
+  getLegalEntityAddressLine,
+  type LegalEntity,
+  useLegalEntities,
+} from './legalEntities.ts';
+
+/** Who stands on an invoice: the name, and the address on one line. */
+export const describeBilledEntity = (entity: LegalEntity) => ({
+  title: getBilledEntityName(entity),
+  description: getLegalEntityAddressLine(billedFieldsOf(entity)) ?? '',
+});
+
+/** Whom the platform bills, whichever way it does. Nothing is read before that way is known. */
+export function useBillingProfile({ pause = false } = {}) {
+  const migration = useLegalEntitiesBillingEnabled();
+  const isPaused = pause || migration.loading || Boolean(migration.error);
+  const isByEntity = migration.enabled;
+  const entities = useLegalEntities({ pause: isPaused || !isByEntity });
+  const record = useNewestRead(isPaused || isByEntity ? undefined : {}, () =>
+    readProviderBillingInformation(),
+  );
+  const billingInformation = useSelector(billingInformationSelectors.getProviderBillingInformation);
+  const read = isByEntity ? entities : record;
+  useTableChanges(['billingInformation', 'legalEntities'], read.reload);
+
+  const legalEntities = isByEntity ? (entities.data ?? []) : [];
+  const [billedEntity] = legalEntities;
+  function describe() {
+    if (isByEntity) return billedEntity && describeBilledEntity(billedEntity);
+    return billingInformation && getBillingAddressSummary(billingInformation);
+  }
+  return {
+    isByEntity,
+    legalEntities,
+    billingInformation: isByEntity ? undefined : billingInformation,
+    /** As on the next invoice; nothing until the business has told. */
+    summary: read.data && describe(),
+    isKnown: read.data !== undefined,
+    error: migration.error ?? (read.data ? undefined : read.error),
+    reload: read.reload,
+    retry: () => (migration.error ? migration.refetch() : read.retry()),
+  };
+}
+
+export type BillingProfile = ReturnType<typeof useBillingProfile>;

@@ -119,7 +119,7 @@ test('people see their own businesses and rights', async () => {
     ['9', 'none', 0],
   ]);
   await control('session', { person: 'trainee' });
-  expect(await roles()).toEqual([['5', 'Trainee', 1]]);
+  expect(await roles()).toEqual([['5', 'Trainee', 2]]);
   await control('session', { person: null });
   expect((await ask('/api/session')).status).toBe(401);
 });

@@ -51,6 +51,7 @@ export const settingsFor = (origin: string): Record<string, unknown> => ({
   PROFESSIONAL_PROFILE_INSTAGRAM_OAUTH_EMBED_URL: `${origin}/instagram/authorize`,
   HELP_CENTRE_URL: `${origin}/help`,
   TERMS_SITE_URL: `${origin}/terms`,
+  ZATCA_PORTAL_URL: `${origin}/tax-office/one-time-password`,
   SUPPORT_EMAIL_ADDRESS: 'support@quorvel.example',
   MARKETING_SUPPORT_EMAIL: 'marketing@quorvel.example',
   NF525_DEADLINE: '2026-09-01',

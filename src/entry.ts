@@ -1,3 +1,4 @@
+import { askForWorkplace } from '#src/accounts/session/askForWorkplace.ts';
 import { loadTemporal } from '#src/core/dates/loadTemporal.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
@@ -19,6 +20,7 @@ addEventListener('unhandledrejection', ({ reason }) => reportError(reason, {}, U
 try {
   // Labels are made while modules are evaluated, so the language's texts come before the main code.
   await Promise.all([loadLanguage(), loadTemporal()]);
+  askForWorkplace().catch(reportError);
   const { default: bootstrap } = await importWithRetry(() => import('./start.tsx'));
   await bootstrap();
 } catch (error) {

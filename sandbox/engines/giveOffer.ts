@@ -1,6 +1,7 @@
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { OfferConfiguration } from '#src/marketing/wire.ts';
+import { giveReward } from './giveReward.ts';
 
 /** A special offer is a reward of each client who hears of it; the checkout takes it. */
 export function giveOffer(
@@ -21,14 +22,5 @@ export function giveOffer(
     pricingLevelIds: offer.allServices ? null : [...offer.includedServicePricingLevelIds],
     productIds: [],
   });
-  for (const client of clients)
-    tables.rewards.add({
-      id: tables.rewards.newId(businessId),
-      businessId,
-      clientId: client.id,
-      templateId: template.id,
-      value: template.value,
-      saleId: null,
-      grantedAt: clock.now().toString(),
-    });
+  for (const client of clients) giveReward(tables, template, client.id, clock.now().toString());
 }

@@ -1,9 +1,12 @@
 // The ledger of what a business pays the platform, for whatever it buys.
-import { Refusal } from '#sandbox/http/answers.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { PlatformCharge } from '#sandbox/model/platformPayments.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { PLATFORM_PAYMENT_REFUSAL as REFUSAL } from '#src/payment-processing/wire.ts';
+import { ledgerOf } from './ledger.ts';
+import { balanceOf, bookEntry } from './wallets.ts';
 
 type Bought = Pick<PlatformCharge, 'businessId' | 'purpose' | 'subjectId' | 'subtotal' | 'tax'>;
 
@@ -11,7 +14,25 @@ type Bought = Pick<PlatformCharge, 'businessId' | 'purpose' | 'subjectId' | 'sub
 export const chargeFor = (tables: Tables, { purpose, subjectId }: Pick<Bought, 'purpose' | 'subjectId'>) =>
   tables.platformChargesFor(subjectId).find((charge) => charge.purpose === purpose && !charge.refundedAt);
 
-const refusePayment = (code: string, message: string) => new Refusal(402, message, { code });
+const refusePayment = (code: string, detail: string) => refusedForm([{ code, detail }], 402);
+
+/** What was bought, as its wallet and its invoice name it. */
+export const NAMES_OF_BOUGHT: Record<PlatformCharge['purpose'], string> = {
+  campaign: 'Text messages',
+  terminal: 'Card terminal',
+  'top-up': 'Top-up',
+};
+
+const priceOf = ({ subtotal, tax }: Pick<Bought, 'subtotal' | 'tax'>) => addAmounts(subtotal, tax);
+
+function payFromWallet(world: World, bought: Bought, walletId: string) {
+  const wallet = world.tables.wallets.get(walletId);
+  if (wallet?.businessId !== bought.businessId || bought.purpose === 'top-up')
+    throw refusePayment(REFUSAL.METHOD_UNAVAILABLE, 'This wallet can’t pay for that.');
+  if (Number(balanceOf(ledgerOf(world), wallet).settled) < Number(priceOf(bought)))
+    throw refusePayment(REFUSAL.METHOD_UNAVAILABLE, 'The wallet doesn’t hold that much.');
+  return { method: { variant: 'wallet', label: 'Wallet balance' }, walletId };
+}
 
 function methodFor({ tables, clock }: World, businessId: string, preferenceId: string) {
   const preference = tables.paymentPreferences.get(preferenceId);
@@ -31,18 +52,34 @@ export function chargeBusiness(world: World, bought: Bought, paymentPreferenceId
   const { tables, outside, clock } = world;
   const earlier = chargeFor(tables, bought);
   if (earlier) return earlier;
-  const method = methodFor(world, bought.businessId, paymentPreferenceId);
-  if (outside.platformCard === 'decline') throw refusePayment(REFUSAL.DECLINED, 'The payment was declined.');
-  return tables.platformCharges.add({
+  const walletId = tables.paymentPreferences.get(paymentPreferenceId)?.walletId;
+  const paid = walletId
+    ? payFromWallet(world, bought, walletId)
+    : { method: methodFor(world, bought.businessId, paymentPreferenceId) };
+  if (!walletId && outside.platformCard === 'decline')
+    throw refusePayment(REFUSAL.DECLINED, 'The payment was declined.');
+  const charge = tables.platformCharges.add({
     ...bought,
+    ...paid,
     id: tables.platformCharges.newId(bought.businessId),
-    method,
     paidAt: clock.now().toString(),
     refundedAt: null,
   });
+  bookPurchase(world, charge, `-${priceOf(charge)}`);
+  return charge;
 }
 
-export function refundCharge({ tables, clock }: World, what: Pick<Bought, 'purpose' | 'subjectId'>) {
+function bookPurchase(world: World, { id, walletId, purpose }: PlatformCharge, amount: string) {
+  if (!walletId) return;
+  const type = Number(amount) < 0 ? 'purchase' : 'purchase_refund';
+  const party = NAMES_OF_BOUGHT[purpose];
+  bookEntry(ledgerOf(world), { walletId, type, amount, party, sourceId: `charge-${id}` });
+}
+
+export function refundCharge(world: World, what: Pick<Bought, 'purpose' | 'subjectId'>) {
+  const { tables, clock } = world;
   const charge = chargeFor(tables, what);
-  if (charge) tables.platformCharges.change(charge.id, { refundedAt: clock.now().toString() });
+  if (!charge) return;
+  tables.platformCharges.change(charge.id, { refundedAt: clock.now().toString() });
+  bookPurchase(world, charge, priceOf(charge));
 }

@@ -27,6 +27,7 @@ const PAYMENTS = table(`
 const SALES = table(`
   Sale | Verkauf | Prodej | عملية بيع
   Refund | Erstattung | Vratka | استرداد
+  Peak pricing | Stoßzeitenpreise | Ceny ve špičce | أسعار الذروة
   Manual discount | Eigener Rabatt | Ruční sleva | خصم يدوي
   Cart discount | Warenkorbrabatt | Sleva na košík | خصم السلة
   Appointment discount | Rabatt auf den Termin | Sleva na termín | خصم الموعد`);
@@ -75,6 +76,11 @@ export function wordsIn(locale: string) {
         (way) => PAYMENTS.find(([text]) => text === way)?.[column] ?? way,
       ),
     money,
+    /** "9 Mar", or "9 – 12 Mar" of two: reports have the day first in every language. */
+    days: (from: string, to = from, parts: Intl.DateTimeFormatOptions = { day: 'numeric', month: 'short' }) =>
+      new Intl.DateTimeFormat(language.replace(/^en/, 'en-GB'), { ...parts, timeZone: 'UTC' })
+        .formatRange(new Date(from), new Date(to))
+        .replaceAll('\u2009', ' '),
     /** Of 3 and "MONTHS". The German texts need "3 Monaten". */
     period: (count: number, units: string) =>
       unit(count, units.toLowerCase().slice(0, -1), 'long').replace(/(Tag|Monat)e$/, '$&n'),

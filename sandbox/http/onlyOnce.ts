@@ -32,7 +32,10 @@ export function onlyOnce<Result>(visit: Visit, name: string, sent: unknown, writ
 
   const { receivedWrites } = visit.tables;
   const id = `${visit.session.accountId} ${name} ${key}`;
-  const content = JSON.stringify(sent ?? null);
+  // No password stays behind, not even here.
+  const content = JSON.stringify(sent ?? null, (name, value: unknown) =>
+    name === 'password' ? undefined : value,
+  );
   const earlier = receivedWrites.get(id);
   if (earlier && earlier.content !== content)
     throw new Refusal(409, 'This key belongs to another write.', { code: 'IDEMPOTENCY_KEY_REUSED' });

@@ -1,5 +1,6 @@
 import { keepClocking } from '#sandbox/domains/team/timesheets/keepClocking.ts';
 import { keepReminding } from '#sandbox/engines/automatedMessages/remind.ts';
+import { keepExpiring } from '#sandbox/engines/loyaltyExpiry.ts';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { gzipSync } from 'node:zlib';
@@ -53,6 +54,7 @@ export async function serve(
   try {
     const visit = new Visit(request.url ?? '/', headers);
     keepReminding(visit.world);
+    keepExpiring(visit.world);
     keepClocking(visit.world);
     const bytes = await readBody(request);
     if (visit.url.pathname.startsWith('/__sandbox')) {

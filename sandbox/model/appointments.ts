@@ -1,6 +1,7 @@
 import { dayKey } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
+import type { BookingChannel } from '#src/reports/wire.ts';
 import type { Segment } from './catalog.ts';
 
 /** One client's visit. */
@@ -27,8 +28,8 @@ export interface Appointment {
   beforeSale?: Pick<Appointment, 'status' | 'statusLabelId'>;
   /** The order of the fee that was last charged for it, or tried. */
   feeOrderId?: string;
-  /** The client booked it themselves. */
-  bookedOnline?: boolean;
+  /** Where the client booked it themselves. Nothing for what the salon has entered. */
+  channel?: Exclude<BookingChannel, 'offline' | 'walk_in'>;
   cancellation?: Cancellation;
 }
 

@@ -35,6 +35,9 @@ export interface Client {
   photoId: string | null;
   sourceId: string | null;
   referrerId: string | null;
+  /** What somebody has chosen of the program's rewards for the referral. */
+  refereeTemplateId?: string | null;
+  referrerTemplateIds?: readonly string[];
   tagIds: readonly string[];
   addresses: readonly AddressDetails[];
   emergencyContacts: readonly EmergencyContactDetails[];

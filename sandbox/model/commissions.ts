@@ -1,35 +1,32 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
+import type { CommissionTerms } from '#src/team/wire.ts';
 
-export interface CommissionRate {
-  type: 'FIXED' | 'PERCENTAGE';
-  value: string;
-}
-
-export interface CommissionOverride {
-  servicePricingLevelId: string;
-  commissionType: 'FIXED' | 'NONE';
-  rate?: CommissionRate | null;
-}
-
-/** What one team member earns on services during a period. An empty filter lets everything pass. */
-export interface CommissionCampaign {
+/**
+ * What one team member earns from a day on. The next one with the same filters takes its place. An empty filter lets
+ * everything pass.
+ */
+export interface CommissionCampaign extends CommissionTerms {
   id: string;
   businessId: string;
   employeeId: string;
   name: string;
   validFrom: string;
+  /** Where somebody has ended it. */
   validTo: string | null;
   locationFilter: string[];
   weekdayFilter: string[];
-  commissionType: 'FIXED' | 'TIERED' | 'NONE';
-  rate: CommissionRate | null;
-  overrides: CommissionOverride[];
+  /** It stands in no list. What it has earned stays earned. */
+  isDeleted?: boolean;
 }
 
 export function createTables() {
   const commissionCampaigns = new Table<CommissionCampaign>('commissionCampaigns');
-  return { commissionCampaigns, commissionCampaignsOf: commissionCampaigns.by(ofBusiness) };
+  return {
+    commissionCampaigns,
+    commissionCampaignsOf: commissionCampaigns.by(ofBusiness),
+    commissionCampaignsOfEmployee: commissionCampaigns.by(({ employeeId }) => employeeId),
+  };
 }
 
 declare module '#sandbox/world/tables.ts' {

@@ -1,5 +1,6 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
+import type { MerchantAgreementState } from '#src/team/wire.ts';
 
 /** A self-employed team member sells through an account of their own. */
 export interface MerchantAgreement {
@@ -8,7 +9,7 @@ export interface MerchantAgreement {
   employeeId: string;
   merchantProviderId: string;
   alias: string;
-  state: 'PENDING' | 'ACTIVE' | 'TERMINATED';
+  state: MerchantAgreementState;
   terms: {
     merchantIssuesInvoices: boolean;
     merchantPaysPaymentFees: boolean;
@@ -16,6 +17,7 @@ export interface MerchantAgreement {
     /** The merchant's share of a new client's fee. */
     newClientFeePercentage: number;
   };
+  signature?: { fileId: string; name: string; at: string };
 }
 
 export function createTables() {

@@ -110,6 +110,8 @@ export interface Cart {
   locationId: string;
   /** Nobody for a walk-in. */
   clientId: string | null;
+  /** An appointment's day. What is sold at the till is for today. */
+  visitDate?: string;
   /** The decimals of its money. */
   places: number;
   pricesIncludeTax: boolean;
@@ -234,6 +236,7 @@ export function createTables() {
     payments,
     paymentsOfOrder: payments.by((payment) => payment.orderId ?? ''),
     paymentsOfSale: payments.by((payment) => payment.saleId ?? ''),
+    paymentsTakenBy: payments.by(({ status, businessId }) => (status === 'COMPLETED' ? businessId : '')),
     paymentsByCredit: payments.by(({ paymentMethodType, paymentMethodId }) =>
       paymentMethodType === 'QUORVEL_CREDIT' ? paymentMethodId : '',
     ),

@@ -18,7 +18,9 @@ export interface PlatformPaymentMethod {
 export interface PaymentPreference {
   id: string;
   businessId: string;
+  /** Empty where a wallet pays. */
   methodId: string;
+  walletId?: string;
   chosenAt: number;
 }
 
@@ -40,13 +42,15 @@ export interface Tokenization {
 export interface PlatformCharge {
   id: string;
   businessId: string;
-  purpose: 'campaign' | 'terminal';
-  /** The campaign, the order. */
+  purpose: 'campaign' | 'terminal' | 'top-up';
+  /** The campaign, the order, the top-up of a wallet. */
   subjectId: string;
   subtotal: string;
   tax: string;
   /** Brand and last digits. */
   method: { variant: string; label: string };
+  /** Whose balance has paid. */
+  walletId?: string;
   paidAt: string;
   refundedAt: string | null;
 }

@@ -1,7 +1,7 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { TipSettingsAttributes } from '#src/checkout/wire.ts';
-import type { EInvoicingStatus, QuickPayKind, ReceiptDetailsValues } from '#src/settings/wire.ts';
+import type { QuickPayKind, ReceiptDetailsValues } from '#src/settings/wire.ts';
 
 /** A single rate, or a group of single rates that are all taken on the same base. */
 export interface TaxRate {
@@ -23,8 +23,6 @@ export interface SellingSettings {
   quickPayPriorities?: QuickPayKind[];
   /** What the business has set of them. */
   tipping?: Partial<TipSettingsAttributes>;
-  /** Only where the law asks for electronic invoices. */
-  eInvoicingStatus?: EInvoicingStatus;
 }
 
 /** How one location sells. Its id is the location's. */

@@ -163,7 +163,11 @@ function addRoles({ tables, business: { id: businessId } }: Site) {
   // A manager runs the salon; its money and its accounts stay with the owner.
   const { payments: _, other: __, ...areas } = PERMISSION_IDS;
   return {
-    manager: add('Manager', Object.values(areas).flat()),
+    manager: add('Manager', [
+      ...Object.values(areas).flat(),
+      'CAN_ACCESS_PARTNER_CONNECT',
+      'CAN_MANAGE_PARTNER_CONNECT_PUBLIC_CHANNELS',
+    ]),
     stylist: add(
       'Stylist',
       [
@@ -179,6 +183,7 @@ function addRoles({ tables, business: { id: businessId } }: Site) {
         'VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS',
         'ROSTER_SEE_OWN',
         'ACCESS_REPORTS',
+        'CAN_ACCESS_PARTNER_CONNECT',
       ],
       true,
     ),
@@ -205,6 +210,6 @@ function addRoles({ tables, business: { id: businessId } }: Site) {
       'NOTIFICATIONS',
     ]),
     // Who may do next to nothing.
-    trainee: add('Trainee', ['CUSTOMERS']),
+    trainee: add('Trainee', ['CUSTOMERS', 'CAN_ACCESS_PARTNER_CONNECT']),
   };
 }

@@ -1,8 +1,9 @@
+import type { Role } from '#sandbox/model/people.ts';
 import { addBlockedTimeTypes } from './blocks.ts';
 import { takeTurns, welcomeClients } from './clients.ts';
 import { fillWeeks } from './fillDay.ts';
 import { offerMenu, SALON_MENU } from './menu.ts';
-import { hireOwner } from './people.ts';
+import { hireOwner, signUp } from './people.ts';
 import { addLocation, addStatusLabels } from './places.ts';
 import { openSite, type Ground } from './Site.ts';
 import { readTeam, staff } from './staff.ts';
@@ -25,6 +26,21 @@ const HOURS = [
   'Stylist | Cut and style, Colour | 09:00-17:30 | 12:30 | 2 5 | BLUE',
   'Barber | Barbering, Shaves | 10:00-18:00 | 13:30 | 3 4 | TEAL',
 ];
+
+/** Somebody signs in there who doesn't own it: they see the settings, and neither its money nor its billing. */
+const COLLEAGUE = {
+  name: 'Manager',
+  permissions: [
+    'OWN_CALENDAR',
+    'ALL_CALENDARS',
+    'CAN_BOOK_APPOINTMENTS',
+    'CUSTOMERS',
+    'CAN_SEE_CUSTOMER_FULL_NAME',
+    'BUSINESS_SETTINGS',
+  ],
+  isEmployeeDefaultRole: true,
+  sortOrder: 1,
+} satisfies Omit<Role, 'id' | 'businessId'>;
 
 interface Place {
   salon: string;
@@ -60,6 +76,10 @@ const readPlace = (line: string): Place => {
         .join('\n'),
     );
     const columns = staff(site, posts, offerMenu(site, SALON_MENU, Number(rate)), id);
+    const [colleague] = columns.map(({ employeeId }) => employeeId);
+    const roleId = site.tables.roles.newId(businessId);
+    site.tables.roles.add({ ...COLLEAGUE, id: roleId, businessId });
+    signUp(site, site.tables.employees.change(colleague!, { roleId }), `colleague in ${salon}`);
     fillWeeks(site, columns, takeTurns(welcomeClients(site, ground.counts.clients ?? 60)), 1);
   }
 

@@ -274,6 +274,7 @@ export const furtherIcons: Icons = {
   GreaterThan: [plain('greater-than')],
   LessThan: [plain('less-than')],
   Hash: [plain('hash')],
+  HashBold: [plain('hash-bold')],
   Waveform: [plain('waveform')],
   Medal: [plain('medal')],
 

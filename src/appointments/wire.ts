@@ -26,7 +26,11 @@ export type DiscountType =
   | 'PAID_PLAN_INSTANCE'
   | 'REWARD'
   | 'PACKAGE_BENEFIT'
-  | 'BUNDLE';
+  | 'BUNDLE'
+  | 'SMART_DECREASE';
+
+/** A bundle's share and a quiet hour's price hold by themselves: nobody chooses them, and they stay beside a choice. */
+export const isPartOfPrice = (type: string) => type === 'BUNDLE' || type === 'SMART_DECREASE';
 
 export const DISCOUNT_ORIGINS = [
   'manual',

@@ -7,7 +7,6 @@ import { HomePage } from './pages/HomePage.tsx';
 import { SearchModuleEntry } from './search/SearchModuleEntry.tsx';
 
 moduleRegistry.registerFeature({ ROOT_URL: '/', RootView: HomePage });
-moduleRegistry.registerFeature({ ROOT_URL: GENERAL_PATHS.DASHBOARD, RootView: HomePage });
 moduleRegistry.registerFeature({ ROOT_URL: GENERAL_PATHS.SEARCH, RootView: SearchModuleEntry });
 moduleRegistry.registerFeature({
   modalWords: [COOKIE_SETTINGS_WORD],

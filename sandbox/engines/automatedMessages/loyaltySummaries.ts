@@ -1,7 +1,7 @@
 // What clients have in the loyalty program, told from time to time to those who have earned something lately.
 import type { Span } from '#sandbox/engines/everyMinute.ts';
 import { isExcludedFromLoyalty } from '#sandbox/engines/loyalty.ts';
-import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
+import { pointsOf, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -55,7 +55,7 @@ export const pointSummaries = summariesOf('LOYALTY_POINTS_SUMMARY', (tables, { i
 });
 
 export const rewardSummaries = summariesOf('LOYALTY_REWARDS_SUMMARY', (tables, { id }) => {
-  const rewards = tables.rewardsOfClient(id).filter(({ saleId }) => !saleId);
+  const rewards = tables.rewardsOfClient(id).filter((reward) => usesLeftOf(reward) > 0);
   return rewards.length
     ? {
         count: rewards.length === 1 ? '1 reward' : `${rewards.length} rewards`,

@@ -51,6 +51,8 @@ test('when all clients of the demo salon become one, no table names another, wha
 test('no model, filled or not, names a client in a way that the merge would miss', () => {
   const person =
     /^\w*(client|customer|buyer|purchaser|payer|holder|owner|recipient|guest|referred|referee)Ids?$/i;
+  // The payments provider's word for a legal entity.
+  const others = ['accountHolderId'];
   const missed = findFiles(MODELS).flatMap((file) => {
     const source = readFileSync(file, 'utf8');
     const fields = [...source.matchAll(/(\w+Ids?)\??:/g)].map(([, field]) => field!);
@@ -59,7 +61,9 @@ test('no model, filled or not, names a client in a way that the merge would miss
     );
     const keyed = source.match(/id is the client's/gi) ?? [];
     return [
-      ...fields.filter((field) => person.test(field) && !namesClient(field) && !listed.includes(field)),
+      ...fields.filter(
+        (field) => person.test(field) && !namesClient(field) && ![...listed, ...others].includes(field),
+      ),
       ...keyed,
     ].map((what) => `${file}: ${what}`);
   });

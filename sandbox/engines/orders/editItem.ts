@@ -8,6 +8,7 @@ import {
 } from '#sandbox/engines/prices/discounts.ts';
 import { serviceItem } from '#sandbox/engines/prices/items.ts';
 import { offeredPriceOf, priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { isInForce } from '#sandbox/engines/merchants.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
@@ -90,7 +91,7 @@ function withSeller(visit: Visit, order: Order, item: Item, overrides: ItemOverr
     [order.businessId, item.merchantId].includes(merchantId) ||
     tables
       .merchantAgreementsOf(order.businessId)
-      .some(({ state, merchantProviderId }) => state === 'ACTIVE' && merchantProviderId === merchantId);
+      .some((agreement) => isInForce(agreement) && agreement.merchantProviderId === merchantId);
   if (!isKnownMerchant) throw new Refusal(404, `There is no merchant ${merchantId}.`);
   if (employeeId === item.employeeId) return { ...item, merchantId };
 

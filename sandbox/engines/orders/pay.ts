@@ -1,6 +1,7 @@
 // Taking the money. Everything is checked before anything is written, so that a refusal leaves all as it was.
 import { reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { thankForVisit } from '#sandbox/engines/automatedMessages/afterVisit.ts';
+import { earnWithSale } from '#sandbox/engines/earning.ts';
 import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
 import { answerTo, isPaidOnPage, openCharge, type Outcome } from '#sandbox/engines/payments/charges.ts';
 import { instrumentFor, isElectronic } from '#sandbox/engines/payments/methods.ts';
@@ -10,6 +11,7 @@ import { isPrepaid, refuseUnlessRedeemable } from '#sandbox/engines/prepaid/payi
 import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive, refusedOrder, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
+import { spendReward } from '#sandbox/engines/giveReward.ts';
 import { hasPayments, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
 import { canGoBack, refuseUnlessAllGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
@@ -214,7 +216,7 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
   });
   spendDeposits(counter, sale, balance);
   for (const { id } of tables.paymentsOfOrder(order.id)) tables.payments.change(id, { saleId: sale.id });
-  for (const id of rewardIdsIn(order)) tables.rewards.change(id, { saleId: sale.id });
+  for (const id of rewardIdsIn(order)) spendReward(tables, id, sale);
   moveLedgers(counter, sale);
   spendBenefits(counter, sale);
   issuePrepaid(counter, sale);
@@ -226,6 +228,7 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
       employeeIds: employeeId ? [employeeId] : [],
     });
   publish({ table: 'sales', businessId, ids: [sale.id] });
+  earnWithSale(counter, sale);
   if (counter.outside) thankForVisit(counter.outside, sale);
   return sale;
 }

@@ -92,7 +92,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
 
 /** Who booked online, or pays for it, always hears of it. */
 export function tellOfEnding(world: World, appointment: Appointment, ending: Ending, fee?: string) {
-  if (!ending.sendNotification && !appointment.bookedOnline && !fee) return;
+  if (!ending.sendNotification && !appointment.channel && !fee) return;
   const time = describeStart(world.tables, appointment);
   const charged = fee ? ` A fee of ${fee} has been charged.` : '';
   const type = ending.status === 'NO_SHOW' ? 'NO_SHOW' : 'CANCELLATION';

@@ -1,4 +1,5 @@
 // Giving back. Everything is checked before anything is written, so that a refusal leaves all as it was.
+import { recountEarnings } from '#sandbox/engines/earning.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { moveLedgers, takeReceiptNumber } from '#sandbox/engines/orders/pay.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
@@ -203,6 +204,7 @@ export function refund(
   for (const payment of tables.paymentsOfSale(made.id)) redeemPayment(counter, payment);
   moveLedgers(counter, made, 'refund');
   moveRewards(tables, sale);
+  recountEarnings(counter, sale);
   publish({ table: 'sales', businessId, ids: [sale.id, made.id] });
   return made;
 }

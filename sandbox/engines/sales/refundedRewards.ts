@@ -1,4 +1,5 @@
 // A reward is the client's again once everything that it was taken off has been refunded.
+import { returnReward, spendReward } from '#sandbox/engines/giveReward.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { itemsWith, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
@@ -9,15 +10,22 @@ const itemIdsOfReward = ({ items, discounts }: Sale, rewardId: string) =>
   discounts.find(({ type, id }) => type === 'REWARD' && id === rewardId)?.itemIds ??
   itemsWith(items, 'REWARD', rewardId).map(({ id }) => id);
 
+/** This sale has given it back, and others have used it up since. */
+function hasMovedOn(tables: Tables, rewardId: string, sale: Sale): boolean {
+  const { saleIds, uses } = tables.rewards.need(rewardId);
+  return !saleIds.includes(sale.id) && saleIds.length >= (uses ?? Infinity);
+}
+
 /** After a refund of this sale, and after that refund's void. */
 export function moveRewards(tables: Tables, sale: Sale) {
   for (const rewardId of rewardIdsIn(sale)) {
-    if ((tables.rewards.need(rewardId).saleId ?? sale.id) !== sale.id) continue;
+    if (hasMovedOn(tables, rewardId, sale)) continue;
     const itemIds = itemIdsOfReward(sale, rewardId);
     const isKept = refundableOf(tables, sale).items.some(
       ({ sold, left }) => itemIds.includes(sold.id) && (isPositive(left.gross) || !isPositive(sold.gross)),
     );
-    tables.rewards.change(rewardId, { saleId: isKept ? sale.id : null });
+    if (isKept) spendReward(tables, rewardId, sale);
+    else returnReward(tables, rewardId, sale);
   }
 }
 
@@ -27,7 +35,7 @@ export function hasRewardMovedOn(tables: Tables, { originalSaleId, items }: Sale
   if (!sale) return false;
   return rewardIdsIn(sale).some(
     (rewardId) =>
-      (tables.rewards.need(rewardId).saleId ?? sale.id) !== sale.id &&
+      hasMovedOn(tables, rewardId, sale) &&
       items.some(({ id }) => itemIdsOfReward(sale, rewardId).includes(id)),
   );
 }

@@ -1,4 +1,6 @@
 import { noteActivity } from '#sandbox/engines/appointmentActivity.ts';
+import { recountEarnings } from '#sandbox/engines/earning.ts';
+import { returnReward } from '#sandbox/engines/giveReward.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
@@ -45,6 +47,7 @@ export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
     if (payment.status === 'COMPLETED') redeemPayment(counter, payment, 'void');
   if (originalSaleId) moveRewards(tables, tables.sales.need(originalSaleId));
   else release(counter, sale);
+  recountEarnings(counter, tables.sales.need(originalSaleId ?? id));
   publish({ table: 'sales', businessId, ids: originalSaleId ? [originalSaleId, id] : [id] });
 }
 
@@ -60,7 +63,7 @@ function release(counter: Counter, sale: Sale) {
   const { businessId } = sale;
   const feeForId = tables.orders.get(sale.orderId)?.feeForId;
   const appointmentIds = feeForId ? [feeForId] : sale.appointmentIds;
-  for (const id of rewardIdsIn(sale)) tables.rewards.change(id, { saleId: null });
+  for (const id of rewardIdsIn(sale)) returnReward(tables, id, sale);
   for (const { id } of depositsFor(tables, appointmentIds, sale.id))
     tables.deposits.change(id, { used: null, refundedAt: feeForId ? now : null });
   const ids = appointmentIds.flatMap((id) => {

@@ -3,6 +3,7 @@ import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { priceCart, type PricedCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Cart, ItemType } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { isPartOfPrice } from '#src/appointments/wire.ts';
 import type { TipCalculationAttributes, TipSettingsAttributes } from '#src/checkout/wire.ts';
 
 const USUAL: TipSettingsAttributes = {
@@ -46,7 +47,7 @@ const withoutDiscounts = (cart: Cart): Cart => ({
   discounts: [],
   items: cart.items.map((item) => ({
     ...item,
-    discounts: item.discounts.filter(({ type }) => type === 'BUNDLE'),
+    discounts: item.discounts.filter(({ type }) => isPartOfPrice(type)),
   })),
 });
 

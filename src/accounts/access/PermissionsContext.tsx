@@ -2,7 +2,7 @@ import { createContext, type ReactNode, use, useMemo } from 'react';
 import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { useCatalogContext } from './CatalogContext.tsx';
 import { ALL_PERMISSION_KEYS, namePermissions, NO_PERMISSIONS } from './permissionMap.ts';
-import { computeDefaultRoute, getRouteAccess, type RouteKey } from './routeTable.ts';
+import { type AccessKey, computeDefaultRoute, getRouteAccess } from './routeTable.ts';
 import { workspacePermissionsStore } from './workspacePermissions.ts';
 
 export const PermissionsContext = createContext(NO_PERMISSIONS);
@@ -32,4 +32,4 @@ export function usePermissions() {
 export const useDefaultRoute = () => use(DefaultRouteContext);
 
 /** For a page's root: `<PermissionGate {...useRouteAccess('CALENDAR')} withPlaceholder>`. */
-export const useRouteAccess = (key: RouteKey) => getRouteAccess(key);
+export const useRouteAccess = (key: AccessKey) => getRouteAccess(key);

@@ -30,7 +30,11 @@ const KEYS = PERMISSION_KEYS;
 const oneOf = (...keys: PermissionKey[]): PermissionDemand => ({ keys, any: true });
 const oneOfArea = (area: keyof typeof PERMISSION_IDS) => oneOf(...PERMISSION_IDS[area].map((id) => KEYS[id]));
 
-const ROUTE_ACCESS: Record<RouteKey, PermissionDemand> = {
+/** The home dashboard stands in no navigation, and nobody's day begins there. */
+export type AccessKey = RouteKey | 'HOME';
+
+const ROUTE_ACCESS: Record<AccessKey, PermissionDemand> = {
+  HOME: oneOf(KEYS.HOME),
   CALENDAR: oneOf(KEYS.OWN_CALENDAR, KEYS.ALL_CALENDARS),
   SALES: oneOfArea('sales'),
   CLIENTS: oneOf(KEYS.CUSTOMERS),
@@ -44,7 +48,7 @@ const ROUTE_ACCESS: Record<RouteKey, PermissionDemand> = {
 };
 
 /** What the page's root passes to `PermissionGate`. */
-export const getRouteAccess = (key: RouteKey) => ROUTE_ACCESS[key];
+export const getRouteAccess = (key: AccessKey) => ROUTE_ACCESS[key];
 
 interface RouteEntry {
   route: string;

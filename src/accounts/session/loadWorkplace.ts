@@ -8,6 +8,7 @@ import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { stopAskingAhead } from '#src/core/rest/askAhead.ts';
 import { store } from '#src/core/store/store.ts';
 
 // Somebody without any access still has to reach the list of their workspaces.
@@ -25,5 +26,6 @@ export async function loadWorkplace(): Promise<void> {
     readEmployeeList().catch(leaveOutForbidden),
     readLocationList().catch(leaveOutForbidden),
   ]);
+  stopAskingAhead();
   if (!getCurrentWorkspacePermissionsOrNull()) throw new Error('The permissions could not be loaded');
 }

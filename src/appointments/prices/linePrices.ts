@@ -2,6 +2,7 @@
 import type { ManualDiscount } from '#src/appointments/booking-items/BookingItem.ts';
 import type { PricedOrder } from './purchaseOrderStore.ts';
 import { __ } from '#src/appointments/texts.ts';
+import { isPartOfPrice } from '#src/appointments/wire.ts';
 import { parsePriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { PRICE_TYPE } from '#src/core/wire.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
@@ -15,9 +16,8 @@ export type PricedItem = PricedOrder['items'][number];
 export const addOnIdOf = ({ metadata }: PricedItem) =>
   metadata?.__typename === 'Checkout_ServiceAddOnOrderItemMetadata' ? metadata.serviceAddOnId : undefined;
 
-/** A bundle's price is nobody's choice. */
 export const chosenDiscountsOf = ({ discounts }: PricedItem) =>
-  discounts.filter(({ selected, type }) => selected && type !== 'BUNDLE');
+  discounts.filter(({ selected, type }) => selected && !isPartOfPrice(type));
 
 export function describeDiscount({ type, value }: ManualDiscount, currencyCode: string) {
   const amount = Math.abs(Number(value)) || 0;
@@ -46,7 +46,8 @@ export function getPriceModifierLabel({ type, rewardType, kind }: PriceModifier,
 export function toLinePrice(item: PricedItem, currencyCode: string): LinePrice {
   const { totalPrice: price, totalPriceBeforeDiscounts, offeredPrice, priceAdjustment, discountName } = item;
   const isTyped = priceAdjustment?.type === 'MANUAL';
-  const names = chosenDiscountsOf(item).map(({ type, shortName, value }) =>
+  const ofHour = isTyped ? undefined : item.discounts.find(({ type }) => type === 'SMART_DECREASE');
+  const names = [...(ofHour ? [ofHour] : []), ...chosenDiscountsOf(item)].map(({ type, shortName, value }) =>
     type === 'MANUAL' ? describeDiscount(value, currencyCode) : shortName,
   );
   const isInherited = addOnIdOf(item) && discountName && !names.length;

@@ -3,6 +3,7 @@ import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts
 import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
 import { appointmentChangeLogStore } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
 import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
+import { isPartOfPrice } from '#src/appointments/wire.ts';
 import type { LineDiscounts, PriceRoad } from './AppointmentPrices.ts';
 import { toDiscountChoice, toDiscountDetails, toManualDiscountDetails } from './discountDetails.ts';
 import { chosenDiscountsOf, describeDiscount } from './linePrices.ts';
@@ -58,7 +59,7 @@ export function useItemDiscountRoad(): PriceRoad {
     const options = order?.items.find((item) => item.ref === ref)?.discounts ?? [];
     const own = discountDetails ? [toDiscountChoice(discountDetails)] : [];
     const chosen = discountDetails === undefined ? options.filter(({ selected }) => selected) : own;
-    const offered = options.filter(({ type }) => type !== 'MANUAL' && type !== 'BUNDLE');
+    const offered = options.filter(({ type }) => type !== 'MANUAL' && !isPartOfPrice(type));
     const idOf = ({ type, id }: (typeof chosen)[number]) => `${type}-${id}`;
     return {
       offers: offered.map((option) => ({

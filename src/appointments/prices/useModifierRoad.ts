@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { ManualDiscount } from '#src/appointments/booking-items/BookingItem.ts';
 import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
-import { MANUAL_ITEM_PRICE_MODIFIER_ID } from '#src/appointments/wire.ts';
+import { isPartOfPrice, MANUAL_ITEM_PRICE_MODIFIER_ID } from '#src/appointments/wire.ts';
 import type { LineDiscounts, PriceRoad } from './AppointmentPrices.ts';
 import { getPriceModifierLabel } from './linePrices.ts';
 import {
@@ -88,13 +88,13 @@ export function useModifierRoad(): PriceRoad {
       );
     const add = (added: SelectedPriceModifier) =>
       priceModifierStore.choose(ref, [
-        ...own.filter((one) => one.type === 'BUNDLE' || (allowsSeveral && goTogether(one, added))),
+        ...own.filter((one) => isPartOfPrice(one.type) || (allowsSeveral && goTogether(one, added))),
         added,
       ]);
     const offers = (order?.priceModifiers ?? []).flatMap((modifier) => {
       const { id, type, name, items } = modifier;
       const item = items.find((one) => one.ref === ref);
-      if (!item || type === 'MANUAL' || type === 'BUNDLE') return [];
+      if (!item || type === 'MANUAL' || isPartOfPrice(type)) return [];
       const label = getPriceModifierLabel(modifier, order!.currencyCode);
       const isSelected = own.some((one) => one.id === id);
       return { id, type, name, label, isSelected, unselectableReason: item.unselectableReason };

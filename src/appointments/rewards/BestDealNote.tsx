@@ -29,23 +29,22 @@ export function useBestDealForItem(key: string) {
   };
 }
 
-/** Names the deal that raises an item's price, or the one that would lower it most. */
+/** Names what the hour does to an item's price, or else the deal that would lower it most. */
 export function BestDealNote({ itemKey }: { itemKey: string }) {
   const { bestDealForItem: best } = useBestDealForItem(itemKey);
   const { canDiscountAppointments } = usePermissions();
   const format = useFormatAmount();
-  const isIncrease = best?.deal.kind === 'SMART_INCREASE';
-  if (!best || !(isIncrease || canDiscountAppointments)) return null;
+  if (!best || !(best.deal.kind !== 'DISCOUNT' || canDiscountAppointments)) return null;
   const words = { name: best.deal.name, price: format(best.dealPrice) };
+  const descriptions: Record<string, string> = {
+    SMART_INCREASE: __('%{name} raises the price to %{price} at this time.', words),
+    SMART_DECREASE: __('%{name} lowers the price to %{price} at this time.', words),
+  };
   return (
     <Callout
       qaType="best-deal"
       icon={SealPercentIcon}
-      description={
-        isIncrease
-          ? __('%{name} raises the price to %{price} at this time.', words)
-          : __('Best deal: %{price} with %{name}', words)
-      }
+      description={descriptions[best.deal.kind] ?? __('Best deal: %{price} with %{name}', words)}
     />
   );
 }

@@ -165,16 +165,18 @@ export function ServiceChecklist({
   );
 }
 
-/** The menu to pick one from. */
-export const ServicePickList = ({
-  onPick,
-  ...list
-}: Pick<MenuRowsProps, 'menu' | 'search'> & { onPick: (choice: ServiceChoice) => void }) => (
+interface ServiceListProps extends Pick<MenuRowsProps, 'menu'> {
+  search?: string;
+  onPick?: (choice: ServiceChoice) => void;
+}
+
+/** The menu to read, or to pick one from. */
+export const ServiceList = ({ menu, search = '', onPick }: ServiceListProps) => (
   <MenuRows
-    {...list}
+    {...{ menu, search }}
     renderGroup={(group) => <PlainTitle group={group} />}
     renderChoice={(choice) => (
-      <ListItem qaType="service-row" onAction={() => onPick(choice)}>
+      <ListItem qaType="service-row" onAction={onPick && (() => onPick(choice))}>
         <ListItem.Content>
           <ListItem.Content.Label label={choice.data.name} />
           <ListItem.Content.Description description={durationOf(choice)} />

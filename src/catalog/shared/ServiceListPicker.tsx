@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { ServicePickList } from '#src/catalog/service-picker/ServiceRows.tsx';
+import { ServiceList } from '#src/catalog/service-picker/ServiceRows.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ListSearch } from './ListSearch.tsx';
@@ -43,7 +43,7 @@ export function ServiceListPicker({ onSubmit, filterFunction }: ServiceListPicke
     <Flex direction="vertical" gap="150">
       <ListSearch label={__('Search services')} value={search} onChange={setSearch} />
       <div>
-        <ServicePickList
+        <ServiceList
           menu={{ ...menu, groups }}
           search={search}
           onPick={({ value, data }) => onSubmit({ id: value, name: data.name })}

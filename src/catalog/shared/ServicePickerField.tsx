@@ -1,12 +1,11 @@
 import { useMemo, useState } from 'react';
 import { choicesOf, collectServiceOptionValues } from '#src/catalog/service-picker/groupedServiceOptions.ts';
-import { ServiceChecklist, ServicePickList } from '#src/catalog/service-picker/ServiceRows.tsx';
+import { ServiceChecklist, ServiceList } from '#src/catalog/service-picker/ServiceRows.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { splitIncludedItemIds } from '#src/core/vocabulary/includedItemIds.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
-import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
+import { PickerField } from '#src/shared-ui/pickers/PickerField.tsx';
 import { ListSearch } from './ListSearch.tsx';
 import { formatServicesCount } from './offerCatalogStore.ts';
 import { levelItemId, packageItemId } from './OfferItem.ts';
@@ -48,53 +47,38 @@ export function ServicePickerField({
   ...options
 }: ServicePickerFieldProps) {
   const wholeServices = type === 'service';
-  const { value = NOTHING, error, setValue, setTouched } = useFormField<ServiceSelection>(name, { validate });
   const menu = useServiceOptionGroups({ wholeServices, filter });
-  const [isOpen, setIsOpen] = useState(false);
 
-  const keys = [
-    ...value.serviceIds.map((id) => (wholeServices ? `s${id}` : levelItemId(id))),
-    ...value.packageIds.map(packageItemId),
-  ];
-
-  function apply(chosen: readonly string[] | 'all') {
-    if (chosen === 'all') setValue({ ...NOTHING, all: true });
-    else if (wholeServices) setValue({ ...NOTHING, serviceIds: chosen.map((key) => key.slice(1)) });
-    else {
-      const { includedServicePricingLevelIds: serviceIds, includedPackageIds: packageIds } =
-        splitIncludedItemIds(chosen);
-      setValue({ all: false, serviceIds, packageIds });
-    }
-    close();
-  }
-  function close() {
-    setIsOpen(false);
-    setTouched();
+  const chosenIn = ({ all, serviceIds, packageIds }: ServiceSelection) =>
+    all
+      ? 'all'
+      : [
+          ...serviceIds.map((id) => (wholeServices ? `s${id}` : levelItemId(id))),
+          ...packageIds.map(packageItemId),
+        ];
+  function toSelection(chosen: readonly string[] | 'all'): ServiceSelection {
+    if (chosen === 'all') return { ...NOTHING, all: true };
+    if (wholeServices) return { ...NOTHING, serviceIds: chosen.map((key) => key.slice(1)) };
+    const { includedServicePricingLevelIds: serviceIds, includedPackageIds: packageIds } =
+      splitIncludedItemIds(chosen);
+    return { all: false, serviceIds, packageIds };
   }
 
   return (
-    <>
-      <TextFieldPreview
-        label={label}
-        placeholder={__('Select services')}
-        value={describeServices(menu, value.all ? 'all' : keys)}
-        error={error}
-        onAction={() => setIsOpen(true)}
-      />
-      {isOpen && (
-        <Modal
-          isOpen
-          size="wide"
-          mobileHeight="full"
-          compactHeader
-          title={__('Select services')}
-          onClose={close}
-        >
-          <Modal.Header />
-          <ServicesPane menu={menu} initial={value.all ? 'all' : keys} onApply={apply} {...options} />
-        </Modal>
+    <PickerField<ServiceSelection>
+      {...{ name, label, validate }}
+      title={__('Select services')}
+      describe={(value = NOTHING) => describeServices(menu, chosenIn(value))}
+    >
+      {(value = NOTHING, choose) => (
+        <ServicesPane
+          menu={menu}
+          initial={chosenIn(value)}
+          onApply={(chosen) => choose(toSelection(chosen))}
+          {...options}
+        />
       )}
-    </>
+    </PickerField>
   );
 }
 
@@ -144,7 +128,7 @@ export function ServicesPane({
               onChange={change}
             />
           ) : (
-            <ServicePickList {...{ menu, search }} onPick={({ value }) => onApply([value])} />
+            <ServiceList {...{ menu, search }} onPick={({ value }) => onApply([value])} />
           )}
         </Modal.Body.Section>
       </Modal.Body>

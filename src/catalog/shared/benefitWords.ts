@@ -1,4 +1,5 @@
 import { describeServices } from '#src/catalog/shared/ServicePickerField.tsx';
+import type { ProductSelection } from '#src/catalog/shared/productSelection.ts';
 import type { ServiceMenu } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import type { Benefit } from '#src/catalog/packages/packageForm.ts';
 import { __, n__ } from '#src/catalog/texts.ts';
@@ -18,7 +19,13 @@ export function describeIncluded(
   { type, allSelected, ids }: Pick<Benefit, 'type' | 'allSelected' | 'ids'>,
   menu: ServiceMenu,
 ) {
-  if (type === 'SERVICES') return describeServices(menu, allSelected ? 'all' : ids);
+  return type === 'SERVICES'
+    ? describeServices(menu, allSelected ? 'all' : ids)
+    : describeProducts({ allSelected, ids });
+}
+
+/** With `allSelected`, the ids are exceptions. */
+export function describeProducts({ allSelected, ids }: ProductSelection) {
   if (!ids.length) return allSelected ? __('All products') : undefined;
   return allSelected
     ? n__('All products but %{count}', 'All products but %{count}', ids.length)

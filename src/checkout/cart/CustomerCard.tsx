@@ -1,6 +1,7 @@
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { ClientLine, ClientLineSkeleton, PersonLine } from '#src/clients/shared/ClientLine.tsx';
+import { ClientTier } from '#src/clients/shared/ClientTier.tsx';
 import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { SneakerMoveIcon } from '#src/design-icons/SneakerMoveIcon.tsx';
@@ -35,7 +36,12 @@ export function CustomerCard() {
   const { isLoading, customer, customerPicker } = useCheckoutCustomer();
   const openClient = useOpenClient();
   const isAction = Boolean(order) && !isPayForUnpaid;
-  const known = customer ? <ClientLine client={customer} /> : <CustomerPlaceholder isAction={isAction} />;
+  const known = customer ? (
+    // Who may open clients may know how they stand.
+    <ClientLine client={customer} mark={openClient && <ClientTier customerId={customer.id} />} />
+  ) : (
+    <CustomerPlaceholder isAction={isAction} />
+  );
   return (
     <div className={frame}>
       <SelectableCard

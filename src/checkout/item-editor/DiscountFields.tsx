@@ -1,4 +1,5 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { isPartOfPrice } from '#src/appointments/wire.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import {
   formatDiscountUsage,
@@ -46,20 +47,20 @@ interface DiscountFieldsProps extends FieldsProps {
   options: readonly ItemDiscount[];
 }
 
-/** One discount takes the place of those that the item has. A bundle's share stays. */
+/** One discount takes the place of those that the item has. A bundle's share and a quiet hour's price stay. */
 export function DiscountFields({ options, overrides, setOverrides, errors }: DiscountFieldsProps) {
   const { canDiscountOrderItems } = usePermissions();
   const { currencySymbol, places } = useOrderMoney();
   const isMobile = useIsMobile();
-  const chosen = overrides.discounts?.findLast(({ type }) => type !== 'BUNDLE');
+  const chosen = overrides.discounts?.findLast(({ type }) => !isPartOfPrice(type));
   const given = options.find(({ type }) => type === 'MANUAL');
   const typed = chosen?.value ?? given?.value ?? { type: 'PERCENTAGE', value: '' };
-  const offered = options.filter(({ type }) => type !== 'MANUAL' && type !== 'BUNDLE');
+  const offered = options.filter(({ type }) => type !== 'MANUAL' && !isPartOfPrice(type));
 
   const give = (...choices: DiscountChoice[]) =>
     setOverrides(({ discounts = [], ...current }) => ({
       ...current,
-      discounts: [...discounts.filter(({ type }) => type === 'BUNDLE'), ...choices],
+      discounts: [...discounts.filter(({ type }) => isPartOfPrice(type)), ...choices],
     }));
   function choose(option: string) {
     if (option === MANUAL_DISCOUNT) return give(manual({ type: typed.type, value: typed.value }));

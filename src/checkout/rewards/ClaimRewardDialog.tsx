@@ -7,6 +7,7 @@ import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { RewardsLoadError } from '#src/checkout/shared/rewardStates.tsx';
 import { __ } from '#src/checkout/texts.ts';
+import { RewardTypeBadge } from '#src/clients/shared/RewardTypeBadge.tsx';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -96,6 +97,9 @@ export function ClaimRewardDialog({ order, offer, balance, onClaim, onBack, onCl
         </Button>
       }
     >
+      <div>
+        <RewardTypeBadge rewardType={offer.type} loyaltyThemeColour={data?.loyaltyWorkspaceSetting?.theme} />
+      </div>
       {amounts.length > 1 && (
         <Select
           label={__('Points to redeem')}

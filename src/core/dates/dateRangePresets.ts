@@ -8,6 +8,7 @@ export const DATE_RANGE_PRESET = {
   LAST_7_DAYS: 'last_7_days',
   LAST_30_DAYS: 'last_30_days',
   LAST_90_DAYS: 'last_90_days',
+  LAST_WEEK: 'last_week',
   LAST_MONTH: 'last_month',
   LAST_YEAR: 'last_year',
   WEEK_TO_DATE: 'week_to_date',
@@ -62,6 +63,10 @@ const RANGES: Record<Exclude<DateRangePresetValue, 'custom'>, RangeRule> = {
   last_7_days: (today) => [before(today, 7), before(today, 1)],
   last_30_days: (today) => [before(today, 30), before(today, 1)],
   last_90_days: (today) => [before(today, 90), before(today, 1)],
+  last_week: (today, firstDayOfWeek) => {
+    const thisWeek = firstOfWeek(today, firstDayOfWeek);
+    return [before(thisWeek, 7), before(thisWeek, 1)];
+  },
   last_month: (today) => wholeMonth(today.subtract({ months: 1 })),
   last_year: (today) => wholeYear(today.subtract({ years: 1 })),
   week_to_date: (today, firstDayOfWeek) => [firstOfWeek(today, firstDayOfWeek), today],
@@ -83,6 +88,7 @@ const LABELS: Record<DateRangePresetValue, () => string> = {
   last_7_days: () => __('Last 7 days'),
   last_30_days: () => __('Last 30 days'),
   last_90_days: () => __('Last 90 days'),
+  last_week: () => __('Last week'),
   last_month: () => __('Last month'),
   last_year: () => __('Last year'),
   week_to_date: () => __('Week to date'),

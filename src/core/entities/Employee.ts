@@ -1,5 +1,5 @@
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
-import type { InvitationStatus, TeamMemberDetails } from '#src/team/wire.ts';
+import type { InvitationStatus, StoredMerchantAgreement, TeamMemberDetails } from '#src/team/wire.ts';
 import type { Avatar } from './avatars.ts';
 
 /** A team member of the workspace. Archived ones stay, with `deletedAt`. The details come with `fetchEmployeeV2`. */
@@ -33,6 +33,8 @@ export interface Employee extends Partial<TeamMemberDetails> {
   isRemoved?: boolean;
   /** Where they take no bookings any more: until that day the calendar has a column for them. */
   lastAppointments?: readonly { locationId: string; date: string }[];
+  /** Of the signed-in person alone: an agreement as a merchant that isn't in force yet. */
+  ownAgreement?: StoredMerchantAgreement | null;
 }
 
 export const Employee = new ApiModel<Employee>({

@@ -14,13 +14,17 @@ export const HELP_CENTER_LINKS = {
   PAYMENT_POLICY: below(settings.HELP_CENTRE_URL, 'payments/payment-policy'),
   TAP_TO_PAY_ANDROID: below(settings.HELP_CENTRE_URL, 'payments/tap-to-pay-on-android'),
   TAP_TO_PAY_IPHONE: below(settings.HELP_CENTRE_URL, 'payments/tap-to-pay-on-iphone'),
+  LOAN_ELIGIBILITY: below(settings.HELP_CENTRE_URL, 'payments/loan-eligibility'),
   PREPAYMENTS: below(settings.HELP_CENTRE_URL, 'payments/prepayments'),
   BLOCKED_CLIENTS: below(settings.HELP_CENTRE_URL, 'clients/blocking-clients'),
+  CLIENT_REFERRALS: below(settings.HELP_CENTRE_URL, 'clients/referrals'),
   CLIENT_SEGMENTS: below(settings.HELP_CENTRE_URL, 'clients/client-segments'),
   PACKAGES: below(settings.HELP_CENTRE_URL, 'packages'),
   PAYMENTS: below(settings.HELP_CENTRE_URL, 'payments'),
+  PAID_FEATURES: below(settings.HELP_CENTRE_URL, 'billing/paid-features'),
   CAMPAIGN_REVIEW: below(settings.HELP_CENTRE_URL, 'marketing/campaign-review'),
   TEXT_MESSAGES: below(settings.HELP_CENTRE_URL, 'marketing/text-messages'),
+  TEAM_CONNECT: below(settings.HELP_CENTRE_URL, 'team-connect'),
   NUMBER_VERIFICATION: below(settings.HELP_CENTRE_URL, 'marketing/number-verification'),
 };
 

@@ -1,5 +1,6 @@
 import { currentEpoch, dropAfterReset, onDataReset } from '#src/core/store/dataEpoch.ts';
 import { apiEventEmitter } from './apiEvents.ts';
+import { fetchOnce, stopAskingAhead } from './askAhead.ts';
 
 const LOCKED = 423;
 
@@ -31,13 +32,14 @@ export function releaseRequests() {
   for (const listener of listeners) listener(false);
 }
 onDataReset(releaseRequests);
+onDataReset(stopAskingAhead);
 
 /** A `fetch` that waits out the lock. What one person has asked for never goes out in the next one's name. */
 export async function fetchUnlocked(url: string, init?: RequestInit): Promise<Response> {
   const startedIn = currentEpoch();
   for (;;) {
     if (hold) await dropAfterReset(hold.ended, startedIn);
-    const response = await fetch(url, init);
+    const response = await fetchOnce(url, init);
     if (response.status !== LOCKED || startedIn !== currentEpoch()) return response;
     // Nothing was done, so a write may go out again, too.
     apiEventEmitter.emit('locked');

@@ -46,6 +46,7 @@ const KEYS = {
   acknowledgedOnboardingHighlights: 'acknowledgedOnboardingHighlights',
   acknowledgedGuideTooltipsConfigs: 'acknowledgedGuideTooltipsConfigs',
   seenOnboardingIntroVideos: 'seenOnboardingIntroVideos',
+  seenMerchantWalletWelcome: 'seenMerchantWalletWelcome',
   zeroBalanceWarningSnoozed: 'automatedMessages.zeroBalanceWarning.snoozed',
   tapToPayUnsavedResponses: 'tapToPay.unsavedResponses',
   tapToPayActivatedLocations: 'tapToPay.activatedLocations',

@@ -29,7 +29,7 @@ interface ModelDefinition<R extends Row> {
 
 /**
  * A kind of record: `export const Alert = new ApiModel<Alert>({ ... })` beside `interface Alert`. Areas register
- * theirs in module.ts with `orm.register(...)`.
+ * theirs with `orm.register(...)`: beside the model, or in module.ts if any page may get such records.
  */
 export class ApiModel<R extends Row = Row> {
   readonly modelName: string;

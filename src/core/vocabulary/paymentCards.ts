@@ -1,6 +1,7 @@
 const BRANDS: Readonly<Record<string, string>> = {
   mc: 'MasterCard',
   Mastercard: 'MasterCard',
+  mastercard: 'MasterCard',
   visa: 'Visa',
   amex: 'American Express',
   discover: 'Discover',

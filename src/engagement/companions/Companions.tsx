@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
@@ -12,6 +13,9 @@ const AnnouncementHost = loadableWithRetry(
   () => import('#src/engagement/announcements/AnnouncementHost.tsx'),
 );
 const GuidesCompanion = loadableWithRetry(() => import('#src/engagement/guides/GuidesCompanion.tsx'));
+const MissingBillingDetailsNotification = loadableWithRetry(
+  () => import('#src/settings/shared/MissingBillingDetailsNotification.tsx'),
+);
 const NotificationTypesPolling = loadableWithRetry(() => import('./NotificationTypesPolling.tsx'));
 const RateTheApp = loadableWithRetry(() => import('#src/engagement/rate-the-app/RateTheApp.tsx'));
 
@@ -20,7 +24,8 @@ export default function Companions() {
   const hasNames = featureAnnouncementsStore(({ names }) => Boolean(names?.length));
   const [hasHost, setHasHost] = useState(hasNames);
   if (hasNames && !hasHost) setHasHost(true);
-  const { notifications, manageProviderOnboardingDrawer } = usePermissions();
+  const { editBillingInfo, notifications, manageProviderOnboardingDrawer } = usePermissions();
+  const isSaudi = useSelector(providerSelectors.getProviderCountryCode) === 'SA';
   const flow = useSelector(getOnboardingFlow);
   const hasGuides =
     manageProviderOnboardingDrawer && Boolean(flow?.hasOpenGuides && flow.allMandatoryStepsCompleted);
@@ -28,6 +33,7 @@ export default function Companions() {
     <>
       <AsideBoundary>{hasHost && <AnnouncementHost />}</AsideBoundary>
       <AsideBoundary>{hasGuides && <GuidesCompanion />}</AsideBoundary>
+      <AsideBoundary>{isSaudi && editBillingInfo && <MissingBillingDetailsNotification />}</AsideBoundary>
       <AsideBoundary>{notifications && <NotificationTypesPolling />}</AsideBoundary>
       <AsideBoundary>{isPhoneApp() && <RateTheApp />}</AsideBoundary>
       {!hasGuides && <SurveyPrompt />}

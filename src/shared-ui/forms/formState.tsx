@@ -57,6 +57,9 @@ export interface FormContainerProps<Values> {
   children?: ReactNode | ((form: FormState<Values>) => ReactNode);
 }
 
+/** Gives the message for a value that won't do. */
+type FieldCheck = (value: unknown) => unknown;
+
 /** What the form's own parts need beyond its state. */
 interface FormInside {
   formId: string;
@@ -64,7 +67,7 @@ interface FormInside {
   endedAttempts: number;
   invalidAttempts: number;
   /** Both give their own undoing. */
-  register: (name: string, validate: (value: unknown) => unknown) => () => void;
+  register: (name: string, check: FieldCheck) => () => void;
   disable: () => () => void;
   /** True for the first who asks after an attempt. */
   claimScrolling: (attempt: number) => boolean;
@@ -116,7 +119,8 @@ export function FormContainer<Values extends FormikValues>({
   ...options
 }: FormContainerProps<Values>) {
   const formId = useId();
-  const mountedFields = useRef(new Set<string>());
+  // Two views may have to do with one field, such as a control and the words beside it.
+  const mountedFields = useRef(new Map<string, Set<FieldCheck>>());
   const isSending = useRef(false);
   const scrolledFor = useRef(0);
   const newestForm = useRef<FormState<Values>>(null);
@@ -170,7 +174,7 @@ export function FormContainer<Values extends FormikValues>({
     if (isSending.current || disablingButtons > 0) return undefined;
     isSending.current = true;
     setHeldErrors([]);
-    const mounted = [...mountedFields.current].map((name) => [name, true] as const);
+    const mounted = [...mountedFields.current.keys()].map((name) => [name, true] as const);
     setFormikState((state: FormikState<Values>) => ({
       ...state,
       isSubmitting: true,
@@ -202,10 +206,18 @@ export function FormContainer<Values extends FormikValues>({
     submitForm().catch((error: unknown) => reportError(error));
   });
 
-  const register = useStableCallback((name: string, validateField: (value: unknown) => unknown) => {
-    mountedFields.current.add(name);
-    registerField(name, { validate: () => validateField(valueAt(newestValues(), name)) });
+  const register = useStableCallback((name: string, check: FieldCheck) => {
+    const checks = mountedFields.current.get(name) ?? new Set();
+    mountedFields.current.set(name, checks.add(check));
+    registerField(name, {
+      validate() {
+        const value = valueAt(newestValues(), name);
+        return [...checks].map((one) => one(value)).find(Boolean);
+      },
+    });
     return () => {
+      checks.delete(check);
+      if (checks.size) return;
       mountedFields.current.delete(name);
       unregisterField(name);
     };

@@ -13,7 +13,7 @@ export interface NoticeActionProps {
 export const NavigationHeaderAction = ({ label, icon, onAction, variant = 'accent' }: NoticeActionProps) => (
   <Button
     variant="tertiary"
-    css={NOTICE_GROUNDS[variant]}
+    css={{ ...NOTICE_GROUNDS[variant], whiteSpace: 'nowrap' }}
     icon={icon}
     iconPosition="left"
     onAction={onAction}

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { getQaProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { splitAtLinks } from './splitAtLinks.ts';
@@ -9,11 +10,19 @@ interface TextWithLinksProps {
   content?: string | null;
   /** In any other than "default", bare addresses only look like links. */
   variant?: string;
+  /** What becomes of the words between the links, such as names that stand out. */
+  renderWords?: (words: string) => ReactNode;
   className?: string;
   qaType?: string;
 }
 
-export const TextWithLinks = ({ content, variant = 'default', className, qaType }: TextWithLinksProps) => (
+export const TextWithLinks = ({
+  content,
+  variant = 'default',
+  renderWords,
+  className,
+  qaType,
+}: TextWithLinksProps) => (
   <div dir="auto" className={cx(box, className)} {...getQaProps(qaType)}>
     {splitAtLinks(content ?? '').map(({ text, address, isLabelled }, index) =>
       address && (isLabelled || variant === 'default') ? (
@@ -22,7 +31,7 @@ export const TextWithLinks = ({ content, variant = 'default', className, qaType 
         </a>
       ) : (
         <span key={index} className={address && link}>
-          {text}
+          {address ? text : (renderWords?.(text) ?? text)}
         </span>
       ),
     )}

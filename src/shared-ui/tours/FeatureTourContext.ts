@@ -3,6 +3,10 @@ import { createContext, use } from 'react';
 export interface TourTip {
   title: string;
   text: string;
+  /** An article about it. */
+  learnMoreUrl?: string;
+  /** In place of "Next" and "Done". */
+  buttonLabel?: string;
 }
 
 interface FeatureTour {

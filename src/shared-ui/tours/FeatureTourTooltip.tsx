@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useRef } from 'react';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { OnboardingHighlight } from '#src/design-system/highlight/OnboardingHighlight.tsx';
+import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 import { useFeatureTour } from './FeatureTourContext.ts';
@@ -22,7 +23,7 @@ export default function FeatureTourTooltip({
   isOverMenuButton,
 }: FeatureTourTooltipProps) {
   const { tooltipsMap, goTo, end } = useFeatureTour();
-  const { title, text } = tooltipsMap[stepId]!;
+  const { title, text, learnMoreUrl, buttonLabel } = tooltipsMap[stepId]!;
   const steps = Object.keys(tooltipsMap);
   const place = steps.indexOf(stepId);
   const placement = useTipPlacement();
@@ -53,10 +54,13 @@ export default function FeatureTourTooltip({
           {title}
         </Text>
         <Text>{text}</Text>
+        {learnMoreUrl && <Link variant="quiet" text={__('Learn more')} linkTo={learnMoreUrl} isExternal />}
         <OnboardingHighlight.Footer>
-          <Text font="body-xs-regular">
-            {__('%{step} of %{count}', { step: place + 1, count: steps.length })}
-          </Text>
+          {steps.length > 1 && (
+            <Text font="body-xs-regular">
+              {__('%{step} of %{count}', { step: place + 1, count: steps.length })}
+            </Text>
+          )}
           <OnboardingHighlight.Footer.Buttons>
             {place > 0 && (
               <Button size="s" variant="onLoudSecondary" onAction={() => goTo(steps[place - 1])}>
@@ -64,7 +68,7 @@ export default function FeatureTourTooltip({
               </Button>
             )}
             <Button ref={next} size="s" variant="secondary" onAction={() => goTo(steps[place + 1])}>
-              {isLast ? __('Done') : __('Next')}
+              {buttonLabel ?? (isLast ? __('Done') : __('Next'))}
             </Button>
           </OnboardingHighlight.Footer.Buttons>
         </OnboardingHighlight.Footer>

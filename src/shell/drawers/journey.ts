@@ -3,6 +3,7 @@ import { DRAWER_STATE_PREFIX } from '#src/calendar/paths.ts';
 import { CHECKOUT_STATE_PREFIX, getDrawerPrefixPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { returnTo } from '#src/core/routing/navigation.ts';
+import { PERFORMANCE_INSIGHTS_PREFIX } from '#src/reports/paths.ts';
 import { findDrawer } from './findDrawers.ts';
 
 /** How the person came to an open drawer. It is kept with the history entry, so it survives a reload. */
@@ -47,6 +48,8 @@ function arrive(update: Update) {
   if (drawer !== undefined) window.history.replaceState({ ...window.history.state, journey }, '');
 }
 
+const DRAWERS_OWN = [DRAWER_STATE_PREFIX, CHECKOUT_STATE_PREFIX, PERFORMANCE_INSIGHTS_PREFIX];
+
 let isKept = false;
 /** Follows the person from drawer to drawer for as long as the page lives. */
 export function keepJourney() {
@@ -66,7 +69,7 @@ function pageQuery(): string {
   const now = new URLSearchParams(currentHistory().location.search);
   const known = atFirst === undefined ? undefined : new URLSearchParams(atFirst);
   const belongsToPage = (key: string) =>
-    known ? known.has(key) : !key.startsWith(DRAWER_STATE_PREFIX) && !key.startsWith(CHECKOUT_STATE_PREFIX);
+    known ? known.has(key) : !DRAWERS_OWN.some((prefix) => key.startsWith(prefix));
   return new URLSearchParams([...now].filter(([key]) => belongsToPage(key))).toString();
 }
 

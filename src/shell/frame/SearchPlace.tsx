@@ -9,10 +9,15 @@ import { __ } from '#src/shell/texts.ts';
 const place = css(tintedGround, {
   flex: '0 1 320px',
   display: 'flex',
+  // What finds no room falls below the edge: first the keys, then the word.
+  flexWrap: 'wrap',
+  alignContent: 'flex-start',
+  overflow: 'hidden',
+  minWidth: '600',
   alignItems: 'center',
-  gap: '100',
+  gap: '[10px 8px]',
   height: '500',
-  paddingInline: '150',
+  padding: '[10px 12px]',
   borderRadius: 'm',
   background: 'background.shade-100',
   color: 'foreground.neutralFaded',

@@ -3,17 +3,20 @@ import { useOfferedWorkspaces } from '#src/accounts/access/useOfferedWorkspaces.
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { InboxButton } from '#src/shared-ui/navigation/InboxButton.tsx';
 import { NavigationHeaderNotifications } from '#src/shell/placements/PlacementNotifications.tsx';
 import { HeaderAvatar } from './HeaderAvatar.tsx';
 import { InboxButtons } from './InboxButtons.tsx';
 import { MenuOnDemand } from './MenuOnDemand.tsx';
 import { SearchPlace } from './SearchPlace.tsx';
+import { useInsightsEntry } from './useInsightsEntry.ts';
 import { WorkspaceButton } from './WorkspaceButton.tsx';
 
 const WorkspaceMenu = loadableWithRetry(() => import('./WorkspaceMenu.tsx'));
 const LazyUserMenu = loadableWithRetry(() => import('#src/shell/user-menu/UserMenu.tsx'));
 
-const workspace = css({ flex: '1 1 0', minWidth: '0', display: 'flex', marginInlineStart: '[-8px]' });
+// With a notice beside it the search gives way first.
+const workspace = css({ flex: '1 1 0', minWidth: '[120px]', display: 'flex', marginInlineStart: '[-8px]' });
 const only = css({
   textStyle: 'body.s.semibold',
   paddingInline: '100',
@@ -31,6 +34,7 @@ const own = css({
 export function TopBar() {
   const hasWorkspaces = useOfferedWorkspaces().length > 0;
   const name = useSelector(providerSelectors.getProviderName);
+  const insights = useInsightsEntry();
   return (
     <>
       <div className={workspace}>
@@ -43,6 +47,7 @@ export function TopBar() {
       <SearchPlace />
       <div className={own}>
         <NavigationHeaderNotifications />
+        {insights && <InboxButton {...insights} />}
         <InboxButtons variant="desktop" />
         <MenuOnDemand menu={LazyUserMenu} button={HeaderAvatar} />
       </div>

@@ -13,6 +13,7 @@ import { HeaderAvatar } from '#src/shell/frame/HeaderAvatar.tsx';
 import { InboxButtons } from '#src/shell/frame/InboxButtons.tsx';
 import type { NavigationEntry } from '#src/shell/frame/navigationEntries.ts';
 import { NavigationGuideTooltip } from '#src/shell/frame/NavigationGuideTooltip.tsx';
+import { useInsightsEntry } from '#src/shell/frame/useInsightsEntry.ts';
 import { RowLink } from '#src/shared-ui/navigation/RowLink.tsx';
 import { __ } from '#src/shell/texts.ts';
 import {
@@ -48,6 +49,7 @@ export default function PhoneMenu({ entries }: { entries: readonly NavigationEnt
   const account = useSelector(userAccountSelectors.getUserAccountProfile);
   const provider = useSelector(providerSelectors.getProvider);
   const { personal, workspaces, general } = useUserMenuEntries();
+  const insights = useInsightsEntry();
   const others = entries.filter(({ path }) => !IN_PHONE_BAR.includes(path));
   return (
     <div className={page}>
@@ -63,7 +65,7 @@ export default function PhoneMenu({ entries }: { entries: readonly NavigationEnt
         <InboxButtons variant="mobile" />
       </div>
       <UserMenuExtras />
-      {others.length > 0 && (
+      {(others.length > 0 || insights) && (
         <MobileMenuList header={__('Business')}>
           <MobileMenuGrid>
             {others.map((entry) => (
@@ -73,6 +75,7 @@ export default function PhoneMenu({ entries }: { entries: readonly NavigationEnt
                 triggerComponent={({ ref }) => <MobileMenuGrid.Item ref={ref} {...entryProps(entry)} />}
               />
             ))}
+            {insights && <MobileMenuGrid.Item {...insights} />}
           </MobileMenuGrid>
         </MobileMenuList>
       )}

@@ -1,8 +1,11 @@
+import { useSelector } from 'react-redux';
+import { useIsWalletVisible } from '#src/accounts/access/useIsWalletVisible.ts';
 import { useOfferedWorkspaces } from '#src/accounts/access/useOfferedWorkspaces.ts';
 import { LANGUAGE_PATHS, opensByPin, USER_ACCOUNT_PATHS } from '#src/accounts/paths.ts';
 import { leaveDevice } from '#src/accounts/pin-switching/leaveDevice.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { supportDrawerUrl } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { getModalRouteUrl } from '#src/core/routing/modalUrl.ts';
@@ -19,8 +22,10 @@ import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { SignOutIcon } from '#src/design-icons/SignOutIcon.tsx';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
+import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
 import { INFO_HUB_DRAWER, infoHubDrawerUrl } from '#src/engagement/paths.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { WALLET_WORDS, walletDrawerUrl } from '#src/payment-processing/paths.ts';
 import { COOKIE_SETTINGS_WORD } from '#src/shell/consent/cookieConsent.ts';
 import { __ } from '#src/shell/texts.ts';
 import { useProfessionalProfileMenuOption } from './useProfessionalProfileMenuOption.ts';
@@ -84,19 +89,31 @@ function useWorkspaceEntries(): UserMenuEntry[] {
   }));
 }
 
+/** Whoever sells as a merchant is paid into that wallet. */
+function useWalletEntry(): UserMenuEntry[] {
+  const isVisible = useIsWalletVisible();
+  const location = useRouterLocation();
+  const { ALL, MERCHANT } = WALLET_WORDS;
+  const isMerchant = useSelector(userAccountSelectors.getUserAccount)?.merchantProviderId;
+  const address = walletDrawerUrl(isMerchant ? MERCHANT : ALL, undefined, location);
+  return isVisible ? [entry('wallet', () => __('Wallet'), WalletIcon, address)] : [];
+}
+
 /** What concerns the person rather than the business: the same under the avatar and on a phone's menu page. */
 export function useUserMenuEntries() {
   const { shouldDisplayProfessionalProfile } = useProfessionalProfileMenuOption();
   const location = useRouterLocation();
   const { isPinSession } = usePinSwitching();
+  const wallet = useWalletEntry();
+  const pages = [
+    ...USER_DROPDOWN_NAVIGATION_ITEMS,
+    ...(shouldDisplayProfessionalProfile ? [PROFESSIONAL] : []),
+    ALL_WORKSPACES,
+  ]
+    .filter(leadsSomewhere)
+    .filter(({ linkTo = '' }) => !isPinSession || opensByPin(linkTo));
   return {
-    personal: [
-      ...USER_DROPDOWN_NAVIGATION_ITEMS,
-      ...(shouldDisplayProfessionalProfile ? [PROFESSIONAL] : []),
-      ALL_WORKSPACES,
-    ]
-      .filter(leadsSomewhere)
-      .filter(({ linkTo = '' }) => !isPinSession || opensByPin(linkTo)),
+    personal: [...pages, ...wallet],
     workspaces: useWorkspaceEntries(),
     general: [
       ...[LANGUAGE].filter(leadsSomewhere),

@@ -15,7 +15,7 @@ const NO_DETAILS = {
 };
 
 /** Reviews are read off their own table, and so is the beginning of what the salons opened with. */
-function storyOf(tables: Tables, { id, clientId, locationId, createdAt, bookedOnline }: Appointment) {
+function storyOf(tables: Tables, { id, clientId, locationId, createdAt, channel }: Appointment) {
   const stored = tables.activityOfAppointment(id);
   const base = { clientId, locationId, employeeId: null };
   const beginning: Entry = {
@@ -23,7 +23,7 @@ function storyOf(tables: Tables, { id, clientId, locationId, createdAt, bookedOn
     id: `created-${id}`,
     type: 'created',
     at: createdAt,
-    triggeredBy: bookedOnline ? 'CUSTOMER' : 'EMPLOYEE',
+    triggeredBy: channel ? 'CUSTOMER' : 'EMPLOYEE',
   };
   const reviews = tables
     .reviewsOfAppointment(id)

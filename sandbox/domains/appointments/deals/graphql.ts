@@ -1,9 +1,15 @@
-import { emptyCart, increaseFor, isInScope, serviceItem } from '#sandbox/engines/prices/items.ts';
+import {
+  atPriceOfHour,
+  dealsForVisit,
+  discountOfDeal,
+  PEAK_PRICING_NAME,
+} from '#sandbox/engines/prices/deals.ts';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { emptyCart, serviceItem } from '#sandbox/engines/prices/items.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import type { Deal } from '#sandbox/model/deals.ts';
-import type { Item } from '#sandbox/model/orders.ts';
+import type { Item, Portion } from '#sandbox/model/orders.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 
@@ -13,30 +19,39 @@ interface Asked {
   items: { uuid: string; itemId: string; employeeId?: string | null; startInSeconds: number }[];
 }
 
+interface NamedDeal extends Portion {
+  id: string;
+  name: string;
+  kind: 'DISCOUNT' | 'SMART_INCREASE' | 'SMART_DECREASE';
+}
+
 export default {
   Query: {
     Deals_applyBestDeal: (_, { input }: { input: Asked }, visit) => {
-      const { tables, demand, own } = visit;
+      const { tables, demand, own, world, words } = visit;
       demand('CAN_BOOK_APPOINTMENTS');
       const cart = emptyCart(tables, visibleLocation(visit, input.locationId).id);
       const date = readDay(input.date).toString();
-      const discounts = tables
-        .dealsOf(cart.businessId)
-        .filter(({ kind, active }) => active && kind === 'DISCOUNT');
-      const priced = (deal: Deal, item: Item) => ({
+      const moment = { today: counterOf(visit).today, now: world.clock.milliseconds };
+      const priced = (deal: NamedDeal, item: Item) => ({
         deal,
         dealPrice: priceCart({ ...cart, items: [item] }).items[0]!.totalPrice,
       });
 
       const discountedItems = input.items.flatMap(({ uuid, itemId, employeeId = null, startInSeconds }) => {
         own(tables.services, tables.pricingLevels.get(itemId)?.serviceId);
-        const item = serviceItem(tables, cart, { id: uuid, catalogId: itemId, employeeId });
-        const increase = increaseFor(tables, cart, item, date, startInSeconds);
-        const [best] = increase
-          ? [priced(tables.deals.need(increase.id), { ...item, increase })]
-          : discounts
-              .filter((deal) => isInScope(deal, item))
-              .map((deal) => priced(deal, { ...item, discounts: [{ ...deal, type: 'PREDEFINED' }] }))
+        const usual = serviceItem(tables, cart, { id: uuid, catalogId: itemId, employeeId });
+        const item = atPriceOfHour(tables, cart, usual, { date, startInSeconds });
+        const [decrease] = item.discounts;
+        const ofHour = item.increase ?? decrease;
+        const name = words.sale(PEAK_PRICING_NAME);
+        const [best] = ofHour
+          ? [priced({ ...ofHour, name, kind: item.increase ? 'SMART_INCREASE' : 'SMART_DECREASE' }, item)]
+          : dealsForVisit(tables, cart, item, { date, startInSeconds }, moment)
+              .map(discountOfDeal)
+              .map((discount) =>
+                priced({ ...discount, kind: 'DISCOUNT' }, { ...item, discounts: [discount] }),
+              )
               .toSorted((a, b) => compareAmounts(a.dealPrice, b.dealPrice));
         return best
           ? {
@@ -54,8 +69,8 @@ export default {
   },
 
   Deals_Deal: {
-    discountType: ({ valueType }: Deal) => valueType,
-    discountValue: ({ value }: Deal) => value,
-    versionId: ({ id }: Deal) => id,
+    discountType: ({ valueType }: NamedDeal) => valueType,
+    discountValue: ({ value }: NamedDeal) => value,
+    versionId: ({ id }: NamedDeal) => id,
   },
 } satisfies Resolvers;

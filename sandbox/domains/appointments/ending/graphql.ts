@@ -53,7 +53,7 @@ export default {
   },
 
   Appointments_Appointment: {
-    bookedOnline: ({ bookedOnline = false }: Appointment) => bookedOnline,
+    bookedOnline: ({ channel }: Appointment) => Boolean(channel),
     cancellation: ({ cancellation }: Appointment) => cancellation,
     clientNotificationEnabled: ({ clientId }: Appointment, _args, { tables }) =>
       Boolean(wayTo(tables.clients.get(clientId))),

@@ -7,11 +7,12 @@ import {
 } from '#sandbox/domains/catalog/menu/menu.ts';
 import { isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
 import { todayAt } from '#sandbox/domains/clients/resources.ts';
+import { campaignsOf } from '#sandbox/engines/commissionCampaigns.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { AddOn, AddOnGroup, Service } from '#sandbox/model/catalog.ts';
-import type { CommissionCampaign } from '#sandbox/model/commissions.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { campaignFor } from './commissionsOfService.ts';
 import { saveBundle } from './saveBundle.ts';
 import { demandThat, readUniqueName, saveService } from './saveService.ts';
 
@@ -112,27 +113,6 @@ function saveAddOnGroup({ tables, workspace: { id: businessId }, own }: Visit, s
   return before ? tables.addOnGroups.change(groupId, group) : tables.addOnGroups.add(group);
 }
 
-/** As it stands for one service: with its variants' overrides alone, and "NONE" when none of them earns anything. */
-function campaignFor(campaign: CommissionCampaign, levelIds: readonly string[], today: string) {
-  const own = campaign.overrides.filter(({ servicePricingLevelId }) =>
-    levelIds.includes(servicePricingLevelId),
-  );
-  const earnsNothing =
-    own.length > 0 && own.length === levelIds.length && own.every((one) => one.commissionType === 'NONE');
-  return {
-    ...campaign,
-    campaignId: campaign.id,
-    scheduledStatus:
-      today < campaign.validFrom
-        ? 'SCHEDULED'
-        : today > (campaign.validTo ?? today)
-          ? 'DEACTIVATED'
-          : 'ACTIVE',
-    commissionType: earnsNothing ? 'NONE' : own.length ? 'FIXED' : campaign.commissionType,
-    overrides: own,
-  };
-}
-
 /** Members that a record may lack. */
 const orNull = (...names: string[]) =>
   Object.fromEntries(names.map((name) => [name, (row: Record<string, unknown>) => row[name] ?? null]));
@@ -175,14 +155,12 @@ export default {
       const levelIds = serviceId
         ? levelsOf(tables, own(tables.services, serviceId).id).map(({ id }) => id)
         : [];
-      const byMember = Map.groupBy(
-        tables.commissionCampaignsOf(workspace.id),
-        ({ employeeId }) => employeeId,
-      );
       return {
-        employeeCommissionSettings: [...byMember].map(([employeeId, campaigns]) => ({
+        employeeCommissionSettings: tables.employeesOf(workspace.id).map(({ id: employeeId }) => ({
           employeeId,
-          campaigns: campaigns.map((campaign) => campaignFor(campaign, levelIds, todayAt(visit))),
+          campaigns: campaignsOf(tables, employeeId)
+            .filter(({ isDeleted }) => !isDeleted)
+            .map((campaign) => campaignFor(campaign, levelIds, todayAt(visit))),
         })),
       };
     },

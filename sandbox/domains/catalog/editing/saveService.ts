@@ -1,6 +1,8 @@
 import { levelsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
 import { readRanges } from '#sandbox/domains/catalog/resources/saveResource.ts';
 import { isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
+import { todayAt } from '#sandbox/domains/clients/resources.ts';
+import { changeItems } from '#sandbox/engines/commissionCampaigns.ts';
 import { placesOf, readPercentage, readPortion } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
@@ -12,10 +14,11 @@ import type {
   Segment,
   Service,
 } from '#sandbox/model/catalog.ts';
-import type { CommissionOverride } from '#sandbox/model/commissions.ts';
 import type { Fees } from '#sandbox/model/protection.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { FeeValue } from '#src/appointments/wire.ts';
+import type { CommissionItem } from '#src/team/wire.ts';
+import { type CommissionOverride, toCommissionItem } from './commissionsOfService.ts';
 
 interface SentVariant extends Pick<PricingLevel, 'id' | 'name' | 'price' | 'priceType'> {
   timeSegments: (Omit<Segment, 'type'> & { durationType: string })[];
@@ -252,16 +255,15 @@ export function saveService(visit: Visit, sent: SentService): Service {
         serviceIds: provides ? [...serviceIds, service.id] : serviceIds.filter((one) => one !== service.id),
       });
   }
-  for (const { campaignId, overrides } of commissions) {
-    const others = tables.commissionCampaigns
-      .need(campaignId)
-      .overrides.filter((one) => !stored.some(({ id }) => id === one.servicePricingLevelId));
+  const campaignIds = commissions.map(({ campaignId, overrides }) => {
     const added = overrides.flatMap((one) => {
-      const servicePricingLevelId = levelIds.get(one.servicePricingLevelId);
-      return servicePricingLevelId ? { ...one, servicePricingLevelId } : [];
+      const itemId = levelIds.get(one.servicePricingLevelId);
+      return itemId ? toCommissionItem(itemId, one) : [];
     });
-    tables.commissionCampaigns.change(campaignId, { overrides: [...others, ...added] });
-  }
+    const isOther = ({ group, itemId }: CommissionItem) =>
+      group !== 'SERVICES' || !stored.some(({ id }) => id === itemId);
+    return changeItems(tables, campaignId, todayAt(visit), (items) => [...items.filter(isOther), ...added]);
+  });
   for (const { id, detached } of formAttachments) {
     const { servicesIds, detachedServiceIds, allServicesIncluded } = tables.formDefinitions.need(id);
     const withService = (ids: readonly string[], isIn: boolean) => [
@@ -275,5 +277,6 @@ export function saveService(visit: Visit, sent: SentService): Service {
   }
   if (fees) tables.serviceFees.add({ ...fees, id: service.id, businessId });
   world.publish({ table: 'services', businessId, ids: [service.id] });
+  if (campaignIds.length) world.publish({ table: 'commissionCampaigns', businessId, ids: campaignIds });
   return service;
 }

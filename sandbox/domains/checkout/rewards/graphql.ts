@@ -1,9 +1,12 @@
 import { describePortion, valueOnWire } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import type { OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
+import { workspaceSettingOnWire } from '#sandbox/domains/clients/loyalty-program/settingOnWire.ts';
+import { templateOnWire } from '#sandbox/domains/clients/loyalty-program/templateOnWire.ts';
+import { giveReward } from '#sandbox/engines/giveReward.ts';
 import { counterOf, orderAtCheckout, orderWithOpenCart, saveCart } from '#sandbox/engines/orders/counter.ts';
 import { placesOf, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { movePoints, spendablePointsOf } from '#sandbox/engines/loyalty.ts';
-import { itemsWith, pointsOf } from '#sandbox/engines/prices/ledgers.ts';
+import { itemsWith, pointsOf, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import {
   chooseRewards,
@@ -17,7 +20,7 @@ import {
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
-import type { PointsOffer, RewardTemplate } from '#sandbox/model/loyalty.ts';
+import type { PointsOffer } from '#sandbox/model/loyalty.ts';
 import type { Cart } from '#sandbox/model/orders.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 
@@ -40,8 +43,8 @@ const rewardsOnWire = (visit: Visit, cart: Cart) =>
       customName: null,
       value: valueOnWire(discount),
       b2bLabel: { title: template.name, description: describePortion(visit, discount) },
-      usageRemaining: reward.saleId ? 0 : 1,
-      usageQuantity: 1,
+      usageRemaining: reward.uses && usesLeftOf(reward),
+      usageQuantity: reward.uses,
       selected,
       selectable: !hindrance,
       unselectableReason: reasonOnWire(hindrance),
@@ -70,35 +73,6 @@ const redeemableOnWire = ({ tables }: Visit, cart: Cart) =>
       };
     });
 
-const TEMPLATE_TYPES = {
-  AMOUNT_DISCOUNT: 'Rewards_AmountDiscountRewardTemplate',
-  PERCENTAGE_DISCOUNT: 'Rewards_PercentageDiscountRewardTemplate',
-  FREE_SERVICE: 'Rewards_FreeServiceRewardTemplate',
-  FREE_PRODUCT: 'Rewards_FreeProductRewardTemplate',
-};
-
-/** Rewards are for services and products, are used once and don't run out. */
-const templateOnWire = (template: RewardTemplate) => ({
-  ...template,
-  __typename: TEMPLATE_TYPES[template.type],
-  customName: null,
-  isForInStoreUse: true,
-  expiryPeriod: null,
-  usageLimit: 1,
-  allServicePricingLevelsSelected: !template.pricingLevelIds,
-  selectedServicePricingLevelIds: template.pricingLevelIds ?? [],
-  excludedServicePricingLevelIds: [],
-  allProductsSelected: !template.productIds,
-  selectedProductIds: template.productIds ?? [],
-  excludedProductIds: [],
-  allPackagesSelected: !template.pricingLevelIds,
-  selectedPackageIds: [],
-  allMembershipsSelected: false,
-  selectedMembershipIds: [],
-  excludedMembershipIds: [],
-  giftCardsIncluded: false,
-});
-
 function redeem(visit: Visit, { customerId, pointsStoreRewardTemplateId, pointsAmount }: Redemption) {
   const { world, tables, workspace, own } = visit;
   visit.demand('CAN_CHECKOUT_SALES', 'MANAGE_CLIENT_REWARDS');
@@ -114,14 +88,8 @@ function redeem(visit: Visit, { customerId, pointsStoreRewardTemplateId, pointsA
 
   const template = tables.rewardTemplates.need(offer.rewardTemplateId);
   const value = multiplyAmount(template.value, steps);
-  const { id: rewardId } = tables.rewards.add({
-    id: tables.rewards.newId(businessId),
-    businessId,
-    clientId,
-    templateId: template.id,
+  const { id: rewardId } = giveReward(tables, template, clientId, counterOf(visit).now, {
     value: template.type === 'AMOUNT_DISCOUNT' ? roundAmount(value, placesOf(workspace.currencyCode)) : value,
-    saleId: null,
-    grantedAt: counterOf(visit).now,
   });
   movePoints(world, { businessId, clientId, points: -pointsAmount, reason: 'reward', sourceId: rewardId });
   return { rewardId, customer: tables.clients.need(clientId) };
@@ -129,8 +97,10 @@ function redeem(visit: Visit, { customerId, pointsStoreRewardTemplateId, pointsA
 
 export default {
   Query: {
-    Loyalty_loyaltyWorkspaceSetting: (_, _args, { tables, workspace }) =>
-      tables.loyaltySettings.get(workspace.id),
+    Loyalty_loyaltyWorkspaceSetting: (_, _args, { tables, workspace }) => {
+      const program = tables.loyaltySettings.get(workspace.id);
+      return program && workspaceSettingOnWire(program);
+    },
     Loyalty_loyaltyPointsStoreRewardTemplate: (_, { id }: { id: string }, { tables, own }) =>
       own(tables.pointsOffers, id),
     Checkout_orderWithDiscountsPreview: (

@@ -1,13 +1,17 @@
-import type { RewardTemplate } from '#sandbox/model/loyalty.ts';
+import { giveReward } from '#sandbox/engines/giveReward.ts';
+import { newCampaign, newProgram, type RewardTemplate } from '#sandbox/model/loyalty.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
+import { DEAL_TYPE, PEAK_PRICE_KIND, PEAK_PRICING_APPLIES_TO } from '#src/marketing/wire.ts';
 
 /** What makes a price differ from the menu's: deals, rewards and points, a deposit. */
 export default {
   tables: [
     'deals',
+    'peakPricings',
     'loyaltySettings',
+    'pointsCampaigns',
     'rewardTemplates',
     'pointsOffers',
     'rewards',
@@ -34,35 +38,64 @@ export const levelsNamed = ({ tables, business }: Site, ...names: string[]) =>
     .filter(({ name }) => names.includes(name))
     .flatMap(({ id }) => tables.pricingLevelsOf(id).map((level) => level.id));
 
+const ALL = { all: true, ids: [] };
+const NONE = { all: false, ids: [] };
+
 function addDeals(site: Site) {
-  const { tables, business } = site;
-  const common = () => ({ id: tables.deals.newId(business.id), businessId: business.id, active: true });
-  const discount = { kind: 'DISCOUNT', pricingLevelIds: null } as const;
+  const { tables, business, day } = site;
+  const locationIds = tables.locationsOf(business.id).flatMap(({ id, deletedAt }) => (deletedAt ? [] : id));
+  const common = () => ({
+    id: tables.deals.newId(business.id),
+    businessId: business.id,
+    dealType: DEAL_TYPE.MANUAL,
+    active: true,
+    code: '',
+    startDate: day(-365),
+    endDate: null,
+    servicesByLocation: Object.fromEntries(locationIds.map((id) => [id, { services: ALL, packages: ALL }])),
+    memberships: NONE,
+    vouchers: NONE,
+    employees: ALL,
+    appointmentDates: null,
+    oncePerClient: false,
+    hours: null,
+    hoursAhead: null,
+  });
   tables.deals.add({
     ...common(),
-    ...discount,
     name: 'Student',
-    valueType: 'PERCENTAGE',
-    value: '10',
-    productIds: null,
+    discountType: 'percentage',
+    discountValue: '10',
+    products: { allSelected: true, ids: [] },
   });
   tables.deals.add({
     ...common(),
-    ...discount,
     name: 'First visit',
-    valueType: 'FIXED',
-    value: '5.00',
-    productIds: [],
+    discountType: 'fixed',
+    discountValue: '5.00',
+    products: { allSelected: false, ids: [] },
   });
-  tables.deals.add({
-    ...common(),
-    kind: 'SMART_INCREASE',
-    name: 'Saturday mornings',
-    valueType: 'PERCENTAGE',
-    value: '10',
-    pricingLevelIds: levelsNamed(site, 'Silk press'),
-    productIds: [],
-    hours: { weekdays: [6], fromSeconds: 9 * 3600, toSeconds: 13 * 3600 },
+
+  const saturdayMorning = {
+    startTimeInSeconds: String(9 * 3600),
+    endTimeInSeconds: String(13 * 3600),
+    kind: PEAK_PRICE_KIND.INCREASE,
+    value: { number: '10', type: 'percentage' },
+  } as const;
+  // The first location's prices stay the same all week.
+  const busy = locationIds[1];
+  if (!busy) return;
+  tables.peakPricings.add({
+    id: busy,
+    businessId: business.id,
+    active: true,
+    employeeIds: [],
+    services: { all: false, ids: levelsNamed(site, 'Silk press') },
+    packages: NONE,
+    applyFor: PEAK_PRICING_APPLIES_TO.ALL,
+    timeRanges: Array.from({ length: 7 }, (_, weekday) =>
+      weekday === 6 ? { enabled: true, ranges: [saturdayMorning] } : { enabled: false, ranges: [] },
+    ),
   });
 }
 
@@ -84,12 +117,15 @@ function addLoyalty(site: Site, clientId: string) {
   const free = (service: string) =>
     ({ type: 'FREE_SERVICE', value: '100', pricingLevelIds: levelsNamed(site, service) }) as const;
   tables.loyaltySettings.add({
-    id: businessId,
-    theme: 'PURPLE',
-    status: 'ACTIVE',
+    ...newProgram(businessId, `${day(-400)}T09:00:00Z`),
+    theme: 'PURPLE_RICH',
     pointsStatus: 'ACTIVE',
     tiersStatus: 'ACTIVE',
     referralsStatus: 'ACTIVE',
+  });
+  tables.pointsCampaigns.add({
+    ...newCampaign(businessId, 'MAKE_PURCHASE'),
+    id: tables.pointsCampaigns.newId(businessId),
   });
 
   const offers = [
@@ -117,16 +153,7 @@ function addLoyalty(site: Site, clientId: string) {
       allowStacking: false,
     }),
   ];
-  for (const { id: templateId, value } of earned)
-    tables.rewards.add({
-      id: tables.rewards.newId(businessId),
-      businessId,
-      clientId,
-      templateId,
-      value,
-      saleId: null,
-      grantedAt: `${day(-20)}T11:00:00Z`,
-    });
+  for (const template of earned) giveReward(tables, template, clientId, `${day(-20)}T11:00:00Z`);
 
   for (const [points, days] of [
     [160, -45],
@@ -179,7 +206,7 @@ function addMerchants({ tables, business: { id: businessId } }: Site) {
       employeeId,
       merchantProviderId: employeeId,
       alias,
-      state: 'ACTIVE',
+      state: 'full_setup',
       terms: {
         merchantIssuesInvoices: true,
         merchantPaysPaymentFees: true,

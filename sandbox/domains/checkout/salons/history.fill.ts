@@ -9,6 +9,9 @@ import { openPast } from './pastSales.ts';
 /** From Sunday on. */
 const SALES_A_DAY = [3, 6, 8, 9, 11, 12, 14];
 
+/** Every other client had booked by themselves. */
+const CHANNELS = ['book_now_link', 'quorvel_marketplace', 'social', 'book_now_link', 'marketing'] as const;
+
 interface Basket {
   cart: Cart;
   prices: PricedCart;
@@ -86,6 +89,7 @@ export default {
           new Date(Date.parse(date) + minutes * 60_000).toISOString(),
           { ...prices, items: prices.items.map(numbered) },
         );
+        if (sale.clientId && index % 2) tables.sales.change(sale.id, { channel: CHANNELS[(index >> 1) % 5] });
         if (random.chance(0.01)) past.takeBack(sale);
         else if (random.chance(0.005)) past.cancel(sale);
       }

@@ -1,3 +1,4 @@
+import { isInForce } from '#sandbox/engines/merchants.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -38,13 +39,13 @@ function employeeChecklist(visit: Visit) {
   const wizards = tables.professionalProfiles.get(person.id)?.completedWizards ?? [];
   const agreement = tables
     .merchantAgreementsOf(workspace.id)
-    .find((one) => one.employeeId === employee.id && one.state !== 'TERMINATED');
+    .find((one) => one.employeeId === employee.id && one.state !== 'terminated');
   const isDone: Partial<Record<ChecklistItemType, boolean>> = {
     // Nobody else can ask.
     create_quorvel_login: true,
     join_workspace: true,
     // Only who works on their own account has one.
-    ...(agreement && { setup_merchant_account: agreement.state === 'ACTIVE' }),
+    ...(agreement && { setup_merchant_account: isInForce(agreement) }),
     download_quorvel_app: tables.pushTokens.all().some(({ accountId }) => accountId === person.id),
     complete_professional_profile: wizards.includes('BASICS_WIZARD'),
     create_portfolio: wizards.includes('PORTFOLIO_WIZARD'),

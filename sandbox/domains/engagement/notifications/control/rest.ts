@@ -1,4 +1,6 @@
 import { readCommand } from '#sandbox/control/readCommand.ts';
+import { earnWithReview } from '#sandbox/engines/earning.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { teller } from '#sandbox/engines/staffNotifications.ts';
 import { json } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -23,6 +25,7 @@ export default restDomain(
         createdAt: world.clock.now().toString(),
       });
       world.publish({ table: 'reviews', businessId, ids: [review.id] });
+      earnWithReview(ledgerOf(world), review);
       const employeeIds = tables.bookingsOf(appointmentId).flatMap(({ employeeId }) => employeeId ?? []);
       teller(
         world,

@@ -1,0 +1,161 @@
+// What clients pay by card ends in a wallet, less the fee.
+import type { Business } from '#sandbox/model/business.ts';
+import type { Deposit, Payment } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
+import { shareOut } from '#src/localisation/money/shareOut.ts';
+import { cardFeeOf } from './cardFees.ts';
+import type { Ledger } from './ledger.ts';
+import { isInForce } from './merchants.ts';
+import { placesOf, sumOf } from './prices/amounts.ts';
+import { priceCart } from './prices/priceCart.ts';
+import { ELECTRONIC } from './sales/paymentKinds.ts';
+import { bookEntry, walletFor, workingDayAfter } from './wallets.ts';
+
+type Way = Pick<Payment, 'paymentMethodType'>;
+
+const isCredit = ({ paymentMethodType }: Way) => paymentMethodType === 'QUORVEL_CREDIT';
+const isBanked = (payment: Way) => Boolean(ELECTRONIC[payment.paymentMethodType]) || isCredit(payment);
+
+function typeOf(payment: Way & Pick<Payment, 'amount'>, isDeposit = false): WalletEntryType {
+  const goesBack = Number(payment.amount) < 0;
+  if (isCredit(payment) && isDeposit)
+    return goesBack ? 'quorvel_credit_deposit_refund' : 'quorvel_credit_deposit_collection';
+  if (isCredit(payment))
+    return goesBack ? 'quorvel_credit_refund_successful' : 'quorvel_credit_redemption_successful';
+  if (isDeposit) return goesBack ? 'deposit_refund' : 'deposit';
+  return goesBack ? 'refund' : 'card_payment';
+}
+
+/** Whoever works for themselves, by the id that they have in the team. */
+const merchantsOf = (tables: Tables, businessId: string) =>
+  new Map(
+    tables
+      .merchantAgreementsOf(businessId)
+      .filter(isInForce)
+      .map(({ employeeId, merchantProviderId }) => [employeeId, merchantProviderId]),
+  );
+
+interface Part {
+  merchantId: string | undefined;
+  amount: string;
+}
+
+/** What of a payment is for the work of which merchant; the rest is the business's. */
+function partsOf(tables: Tables, payment: Payment, merchants: Map<string, string>): Part[] {
+  const sale = tables.sales.get(payment.saleId);
+  const order = tables.orders.get(payment.orderId);
+  const cart = sale ?? order;
+  const merchantOf = ({
+    employeeId,
+    merchantId,
+  }: {
+    employeeId: string | null;
+    merchantId?: string | null;
+  }) => (merchantId === payment.businessId ? undefined : merchants.get(employeeId ?? ''));
+  if (!cart?.items.some(merchantOf)) return [{ merchantId: undefined, amount: payment.amount }];
+  const lines = [
+    ...(sale ?? priceCart(order!)).items.map((item) => ({ merchantId: merchantOf(item), worth: item.gross })),
+    ...cart.tips.map((tip) => ({ merchantId: merchantOf(tip), worth: tip.amount })),
+  ];
+  const byMerchant = [...Map.groupBy(lines, ({ merchantId }) => merchantId)];
+  const amounts = shareOut(
+    payment.amount,
+    byMerchant.map(([, own]) =>
+      sumOf(
+        own.map(({ worth }) => worth),
+        cart.places,
+      ),
+    ),
+    cart.places,
+  );
+  return byMerchant
+    .map(([merchantId], index) => ({ merchantId, amount: amounts[index]! }))
+    .filter(({ amount }) => Number(amount));
+}
+
+function bookPayment(ledger: Ledger, business: Business, payment: Payment, merchants: Map<string, string>) {
+  const { tables } = ledger;
+  const source = tables.sales.get(payment.saleId) ?? tables.orders.get(payment.orderId);
+  if (!source || tables.entriesOfSource(`payment-${payment.id}`).length) return;
+  const places = placesOf(business.currencyCode);
+  const parts = partsOf(tables, payment, merchants);
+  const fee = isCredit(payment) ? '0' : cardFeeOf(payment, places);
+  const fees = shareOut(
+    fee,
+    parts.map(({ amount }) => amount),
+    places,
+  );
+  // What is given back before it has arrived never arrives.
+  const [given] = tables.entriesOfSource(`payment-${payment.refundOfId}`);
+  const settlesAt = workingDayAfter(payment.createdAt, business.timeZone);
+  const isBack = Number(payment.amount) < 0;
+  const backAt = given && given.settlesAt > payment.createdAt ? given.settlesAt : payment.createdAt;
+  for (const [index, { merchantId, amount }] of parts.entries()) {
+    const wallet = merchantId
+      ? walletFor(ledger, business, 'merchant', merchantId)
+      : walletFor(ledger, business, 'location', source.locationId);
+    bookEntry(ledger, {
+      ...{ walletId: wallet.id, type: typeOf(payment), amount, fee: fees[index]! },
+      ...{ sourceId: `payment-${payment.id}`, party: payment.description },
+      at: payment.createdAt,
+      settlesAt: isBack ? backAt : settlesAt,
+    });
+  }
+}
+
+/** What a sale doesn't need of a deposit becomes a deposit of its own: that money is here already. */
+const isPartOfBooked = (tables: Tables, { id, createdAt, appointmentId }: Deposit) =>
+  tables.depositsOf(appointmentId).some((other) => {
+    const [booked] = tables.entriesOfSource(`deposit-${other.id}`);
+    return (
+      booked &&
+      other.id !== id &&
+      other.createdAt === createdAt &&
+      Number(booked.amount) > Number(other.amount)
+    );
+  });
+
+function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit, merchants: Map<string, string>) {
+  const { tables } = ledger;
+  const { id, appointmentId, amount, createdAt, refundedAt, description } = deposit;
+  const merchantId = merchants.get(tables.bookingsOf(appointmentId)[0]?.employeeId ?? '');
+  const { locationId } = tables.appointments.need(appointmentId);
+  const { id: walletId } = merchantId
+    ? walletFor(ledger, business, 'merchant', merchantId)
+    : walletFor(ledger, business, 'location', locationId);
+  const common = { walletId, party: description };
+  const settlesAt = workingDayAfter(createdAt, business.timeZone);
+  if (!tables.entriesOfSource(`deposit-${id}`).length && !isPartOfBooked(tables, deposit))
+    bookEntry(ledger, {
+      ...{
+        ...common,
+        amount,
+        type: typeOf(deposit, true),
+        sourceId: `deposit-${id}`,
+        at: createdAt,
+        settlesAt,
+      },
+      fee: isCredit(deposit) ? '0' : cardFeeOf(deposit, placesOf(business.currencyCode)),
+    });
+  if (!refundedAt) return;
+  const back = `-${amount}`;
+  bookEntry(ledger, {
+    ...{ ...common, amount: back, type: typeOf({ ...deposit, amount: back }, true) },
+    ...{ sourceId: `deposit-back-${id}`, at: refundedAt },
+    settlesAt: settlesAt > refundedAt ? settlesAt : refundedAt,
+  });
+}
+
+/** Each payment once, however often it is called. */
+export function bookCardMoney(ledger: Ledger, business: Business) {
+  const { tables } = ledger;
+  // Unpacks the past: else its card payments would turn up in the middle of the day.
+  tables.salesHistories.all();
+  tables.draftBacklogs.all();
+  const merchants = merchantsOf(tables, business.id);
+  for (const payment of tables.paymentsTakenBy(business.id))
+    if (isBanked(payment) && !payment.isDeposit) bookPayment(ledger, business, payment, merchants);
+  for (const deposit of tables.deposits.where((one) => one.businessId === business.id && isBanked(one)))
+    bookDeposit(ledger, business, deposit, merchants);
+}

@@ -1,0 +1,64 @@
+// For what the business pays commission, and what of a price it is calculated on.
+import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { CommissionItem, CommissionRule } from '#src/team/wire.ts';
+
+export type Rules = ReadonlySet<CommissionRule>;
+
+export const GROUP_OF_ITEM: Partial<Record<SaleItem['type'], CommissionItem['group']>> = {
+  SERVICE_PRICING_LEVEL: 'SERVICES',
+  SERVICE_ADD_ON: 'SERVICE_ADD_ONS',
+  PRODUCT: 'PRODUCTS',
+  PACKAGE: 'PACKAGES',
+  MEMBERSHIP: 'MEMBERSHIPS',
+  APPOINTMENT_NO_SHOW: 'CANCELLATION',
+  APPOINTMENT_CANCELLATION: 'CANCELLATION',
+};
+
+export function earnsCommission(tables: Tables, { type, catalogId }: SaleItem, rules: Rules): boolean {
+  switch (type) {
+    case 'SERVICE_PRICING_LEVEL': {
+      const service = tables.services.get(tables.pricingLevels.get(catalogId)?.serviceId);
+      return service?.commissionEnabled !== false;
+    }
+    case 'SERVICE_ADD_ON':
+      return tables.addOnGroups.get(tables.addOns.get(catalogId)?.groupId)?.commissionEnabled !== false;
+    case 'PACKAGE':
+      return tables.packageTemplates.get(catalogId)?.commissionEnabled === true;
+    case 'APPOINTMENT_NO_SHOW':
+      return rules.has('applicableOnNoShows');
+    case 'APPOINTMENT_CANCELLATION':
+      return rules.has('applicableOnLateCancellations');
+    default:
+      return type in GROUP_OF_ITEM;
+  }
+}
+
+/** By which rule a discount comes off. What is part of the price, as at quiet hours, always does. */
+function ruleOfDiscount(type: string): CommissionRule | null {
+  if (type === 'PAID_PLAN_INSTANCE') return 'deductMembershipDiscounts';
+  if (type === 'PACKAGE_BENEFIT' || type === 'BUNDLE') return 'deductPackagesDiscounts';
+  return type === 'SMART_DECREASE' ? null : 'deductDiscounts';
+}
+
+function costOf(tables: Tables, { type, catalogId }: SaleItem, rules: Rules): number {
+  if (type === 'PRODUCT' && rules.has('deductProductCost'))
+    return Number(tables.products.get(catalogId)?.costPrice ?? 0);
+  if (type === 'SERVICE_ADD_ON' && rules.has('deductServiceCost'))
+    return Number(tables.addOns.get(catalogId)?.cost ?? 0);
+  return 0;
+}
+
+/** What a rate is applied to, for all pieces. */
+export function commissionBase(tables: Tables, sale: Sale, item: SaleItem, rules: Rules): number {
+  // A discount on the whole sale has lowered what was paid, and not the item's own price.
+  const onWhole = Number(item.totalPrice) - Number(sale.pricesIncludeTax ? item.gross : item.net);
+  const kept = [...item.takenDiscounts, { type: 'MANUAL', amount: onWhole }].reduce((sum, discount) => {
+    const rule = ruleOfDiscount(discount.type);
+    return rule && !rules.has(rule) ? sum + Number(discount.amount) : sum;
+  }, 0);
+  const tax = 1 + item.taxes.reduce((sum, { rate }) => sum + Number(rate), 0) / 100;
+  const keptNet = sale.pricesIncludeTax ? kept / tax : kept;
+  const price = rules.has('deductTaxes') ? Number(item.net) + keptNet : Number(item.gross) + keptNet * tax;
+  return Math.max(0, price - costOf(tables, item, rules) * item.quantity);
+}

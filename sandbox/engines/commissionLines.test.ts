@@ -1,0 +1,255 @@
+import { expect, test } from 'vitest';
+import type { CommissionCampaign } from '#sandbox/model/commissions.ts';
+import type { Order } from '#sandbox/model/orders.ts';
+import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
+import { balanceOf } from '#sandbox/engines/orders/balance.ts';
+import { type Counter, newOrder } from '#sandbox/engines/orders/counter.ts';
+import { addItem } from '#sandbox/engines/orders/fillCart.ts';
+import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
+import { takePayments } from '#sandbox/engines/orders/pay.ts';
+import { newFeeOrder, setFee } from '#sandbox/engines/protection/enforce.ts';
+import { World } from '#sandbox/world/World.ts';
+import { nextDay } from '#sandbox/world/wallClock.ts';
+import type { CommissionRule, TieredCommission } from '#src/team/wire.ts';
+import { campaignsOf, changeItems } from './commissionCampaigns.ts';
+import { commissionLines } from './commissionLines.ts';
+import { earnedInTiers, salesPeriodOf } from './commissionTiers.ts';
+
+const TIERS = [
+  { salesFrom: '0', value: '10' },
+  { salesFrom: '1000', value: '20' },
+];
+const tiered = (terms: Partial<TieredCommission> = {}): Partial<CommissionCampaign> => ({
+  commissionType: 'TIERED',
+  fixedCommission: null,
+  tieredCommission: {
+    tierType: 'PROGRESSIVE',
+    rateType: 'percentage',
+    tieredCommissionRates: TIERS,
+    ...terms,
+  },
+  salesPeriod: 'DAILY',
+});
+
+/** Somebody of the front desk, who has sold nothing yet. */
+function openDesk(terms: Partial<CommissionCampaign>, rules: CommissionRule[] = []) {
+  const world = new World('commissions');
+  const { id: businessId } = world.open('main');
+  const { tables } = world;
+  const employee = tables.employeesOf(businessId).find(({ firstName }) => firstName === 'Nell')!;
+  const [locationId = ''] = employee.locationIds;
+  tables.commissionRules.add({ id: businessId, rules, before: [] });
+  tables.commissionCampaigns.add({
+    ...{ id: 'c', businessId, employeeId: employee.id, name: '', validFrom: '2020-01-01', validTo: null },
+    ...{ locationFilter: [], weekdayFilter: [], commissionType: 'FIXED', items: [], restartsOn: null },
+    ...{
+      fixedCommission: { rateType: 'percentage', value: '10' },
+      tieredCommission: null,
+      salesPeriod: null,
+    },
+    ...terms,
+  });
+  const { today } = { today: world.clock.now().toString().slice(0, 10) };
+  const item = (gross: number, more: Partial<SaleItem> = {}) =>
+    ({
+      ...{ type: 'PRODUCT', catalogId: 'p', name: 'Balm', employeeId: employee.id, quantity: 1, taxes: [] },
+      ...{ gross: gross.toFixed(2), net: gross.toFixed(2), totalPrice: gross.toFixed(2), takenDiscounts: [] },
+      ...more,
+    }) as unknown as SaleItem;
+  let count = 0;
+  const sell = (gross: number, more: Partial<SaleItem> = {}, sale: Partial<Sale> = {}) => {
+    const id = `sale${count++}`;
+    return tables.sales.add({
+      ...{ id, businessId, locationId, createdAt: `${today}T10:00:0${count}Z`, places: 2, receiptNumber: id },
+      ...{ originalSaleId: null, voidance: null, pricesIncludeTax: true, paymentStatus: 'PAID', tips: [] },
+      items: [item(gross, { id: `${id}i`, ...more })],
+      ...sale,
+    } as unknown as Sale);
+  };
+  const refund = ({ id, items: [sold] }: Sale, gross: number, date: string) =>
+    sell(
+      -gross,
+      { ...sold, gross: (-gross).toFixed(2), quantity: 0 },
+      {
+        originalSaleId: id,
+        createdAt: `${date}T10:00:00Z`,
+      },
+    );
+  const earned = (from = today, to = from) =>
+    commissionLines(tables, businessId, { from, to, employeeId: employee.id }).map(({ amount }) =>
+      Number(amount),
+    );
+  return { tables, today, sell, refund, earned };
+}
+
+test.each([
+  ['a rate', {}, [], 100, {}, 10],
+  [
+    'an amount for each piece',
+    { fixedCommission: { rateType: 'fixed', value: '5' } },
+    [],
+    100,
+    { quantity: 2 },
+    10,
+  ],
+  ['no more than the price', { fixedCommission: { rateType: 'fixed', value: '5' } }, [], 3, {}, 3],
+  [
+    'more than the price where the business allows it',
+    { fixedCommission: { rateType: 'fixed', value: '5' } },
+    ['allowFlatCommissionExceedsBase'],
+    3,
+    {},
+    5,
+  ],
+  [
+    'a discount that is deducted',
+    {},
+    ['deductDiscounts'],
+    80,
+    { takenDiscounts: [{ type: 'MANUAL', amount: '20' }] },
+    8,
+  ],
+  ['a discount that isn’t', {}, [], 80, { takenDiscounts: [{ type: 'MANUAL', amount: '20' }] }, 10],
+  ['taxes that are deducted', {}, ['deductTaxes'], 120, { net: '100.00', taxes: [{ rate: '20' }] }, 10],
+  [
+    'a rate of its own',
+    { items: [{ group: 'PRODUCTS', itemId: 'p', fixedCommission: { rateType: 'percentage', value: '50' } }] },
+    [],
+    100,
+    {},
+    50,
+  ],
+  [
+    'nothing for this item',
+    { items: [{ group: 'PRODUCTS', itemId: 'p', fixedCommission: null }] },
+    [],
+    100,
+    {},
+    0,
+  ],
+  [
+    'half of a no-show fee',
+    {
+      items: [
+        {
+          group: 'CANCELLATION',
+          itemId: 'NO_SHOW',
+          fixedCommission: { rateType: 'percentage', value: '50' },
+        },
+      ],
+    },
+    ['applicableOnNoShows'],
+    40,
+    { type: 'APPOINTMENT_NO_SHOW' },
+    20,
+  ],
+  ['no fee where commissions don’t apply to them', {}, [], 40, { type: 'APPOINTMENT_NO_SHOW' }, 0],
+] as [string, Partial<CommissionCampaign>, CommissionRule[], number, Partial<SaleItem>, number][])(
+  '%s',
+  (_, terms, rules, gross, more, expected) => {
+    const { sell, earned } = openDesk(terms, rules);
+    sell(gross, more);
+    expect(earned().reduce((sum, amount) => sum + amount, 0)).toBe(expected);
+  },
+);
+
+test.each([
+  ['PROGRESSIVE', 'percentage', [0, 100, 200]],
+  ['RETROACTIVE', 'percentage', [0, 200, 300]],
+  ['PROGRESSIVE', 'fixed', [0, 30, 30]],
+  ['RETROACTIVE', 'fixed', [0, 20, 20]],
+] as const)('%s tiers of %s', (tierType, rateType, earned) =>
+  expect(
+    [0, 1000, 1500].map((sales) =>
+      earnedInTiers({ tierType, rateType, tieredCommissionRates: TIERS }, sales),
+    ),
+  ).toEqual(earned),
+);
+
+test.each([
+  ['DAILY', null, '2026-03-19', '2026-03-19'],
+  ['WEEKLY', null, '2026-03-19', '2026-03-16'],
+  ['WEEKLY', 5, '2026-03-19', '2026-03-13'],
+  ['MONTHLY', null, '2026-03-19', '2026-03-01'],
+  ['MONTHLY', 20, '2026-03-19', '2026-02-20'],
+  ['MONTHLY', 31, '2026-03-19', '2026-02-28'],
+] as const)('%s sales from day %s on, on %s, began on %s', (salesPeriod, restartsOn, day, first) =>
+  expect(salesPeriodOf({ salesPeriod, restartsOn }, day)).toBe(first),
+);
+
+test('the sale that reaches a tier brings what the earlier ones gain by it', () => {
+  const { sell, earned } = openDesk(tiered({ tierType: 'RETROACTIVE' }));
+  sell(800);
+  sell(700);
+  expect(earned()).toEqual([80, 220]);
+});
+
+test('a refund lowers its own day by what the sale had brought', () => {
+  const { today, sell, refund, earned } = openDesk(tiered());
+  const later = nextDay(today, 40);
+  sell(1000);
+  refund(sell(500), 250, later);
+  expect(earned()).toEqual([100, 100]);
+  expect(earned(later)).toEqual([-50]);
+});
+
+test('a voided sale is taken back on the day it was voided', () => {
+  const { today, sell, earned } = openDesk({});
+  const later = nextDay(today, 3);
+  sell(100, {}, { voidance: { at: `${later}T09:00:00Z`, employeeId: '' } });
+  sell(100, {}, { voidance: { at: `${today}T23:00:00Z`, employeeId: '' } });
+  expect([earned(), earned(later)]).toEqual([[10, 10, -10], [-10]]);
+});
+
+/** A till at which the person of the front desk sells. */
+function openTill(terms: Partial<CommissionCampaign>, rules: CommissionRule[] = []) {
+  const { tables, today, earned } = openDesk(terms, rules);
+  const seller = tables.employees.find(({ firstName }) => firstName === 'Nell')!;
+  const counter: Counter = { tables, today, now: `${today}T12:00:00Z`, employeeId: seller.id, publish() {} };
+  return {
+    ...{ tables, counter, seller, earned },
+    pay(order: Order) {
+      const items = order.items.map((item) => ({ ...item, employeeId: seller.id }));
+      const { due: amount } = balanceOf(tables, { ...order, items });
+      takePayments(counter, lineUp(counter, { ...order, items }, { amount, paymentMethodType: 'CASH' }));
+      return amount;
+    },
+  };
+}
+
+test('what the till sells for £1,500 brings £200 in tiers', () => {
+  const { tables, counter, seller, pay, earned } = openTill(tiered());
+  const { id: itemId } = tables.productList(seller.businessId, {}).rows[0]!;
+  const empty = newOrder(counter, seller.locationIds[0]!, null);
+  const { items, ...order } = addItem(counter, empty, { itemType: 'PRODUCT', itemId });
+  expect(pay({ ...order, items: items.map((item) => ({ ...item, manualPrice: '1500.00' })) })).toBe(
+    '1500.00',
+  );
+  expect(earned()).toEqual([200]);
+});
+
+test.each([
+  [['applicableOnNoShows'], [20]],
+  [[], []],
+] as [CommissionRule[], number[]][])('a no-show fee of £40 with the rules %j brings %j', (rules, lines) => {
+  const fixedCommission = { rateType: 'percentage', value: '50' } as const;
+  const items = [{ group: 'CANCELLATION', itemId: 'NO_SHOW', fixedCommission } as const];
+  const { tables, counter, seller, pay, earned } = openTill({ items }, rules);
+  const appointment = tables.appointments.find(
+    ({ businessId, status }) => businessId === seller.businessId && status === 'CONFIRMED',
+  )!;
+  pay(setFee(counter, newFeeOrder(counter, appointment, 'NO_SHOW'), '40.00'));
+  expect(earned()).toEqual(lines);
+});
+
+test('a rate that changes in the service counts from today on, whichever commission an open form names', () => {
+  const { tables, today } = openDesk({});
+  const item = (itemId: string) => ({ group: 'SERVICES', itemId, fixedCommission: null }) as const;
+  const change = (itemId: string) => changeItems(tables, 'c', today, (items) => [...items, item(itemId)]);
+  expect(change('1')).toBe(change('2'));
+  const { employeeId } = tables.commissionCampaigns.need('c');
+  expect(campaignsOf(tables, employeeId).map(({ validTo, items }) => [validTo, items.length])).toEqual([
+    [nextDay(today, -1), 0],
+    [null, 2],
+  ]);
+});

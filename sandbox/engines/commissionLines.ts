@@ -1,0 +1,215 @@
+// What the team has earned by commission. Each sale, refund and voided sale counts once, on its own day.
+import type { CommissionCampaign } from '#sandbox/model/commissions.ts';
+import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { nextDay } from '#sandbox/world/wallClock.ts';
+import { CANCELLATION_ITEMS, type CommissionRate } from '#src/team/wire.ts';
+import { commissionBase, earnsCommission, GROUP_OF_ITEM } from './commissionBase.ts';
+import { campaignsOf, filtersOf, holdsAt, rulesOn } from './commissionCampaigns.ts';
+import { earnedInTiers, salesPeriodOf } from './commissionTiers.ts';
+
+export interface CommissionLine {
+  /** For good the same, and of no other line: what has been paid is recognised by it. */
+  key: string;
+  employeeId: string;
+  locationId: string;
+  /** The business's day on which it counts: that of the sale, the refund or the voidance. */
+  date: string;
+  /** Below 0 for what was given back. */
+  amount: string;
+  kind: 'SALE' | 'REFUND' | 'FEE';
+  /** What was sold. */
+  name: string;
+  /** What the rate was applied to. */
+  base: string;
+  saleId: string;
+  receiptNumber: string;
+}
+
+/** A sale, a refund, or either of them voided. */
+interface Movement {
+  source: Sale;
+  isVoidance: boolean;
+  at: string;
+  date: string;
+}
+
+/** What is left of sold items: the price, the pieces, and how many items aren't given back as a whole. */
+interface Left {
+  base: number;
+  quantity: number;
+  items: number;
+}
+
+interface Change extends Movement, Left {
+  key: string;
+  item: SaleItem;
+}
+
+/** What is counted together: one item, or with tiers all that was sold in a period. */
+interface Pool {
+  changes: Change[];
+  earned: (left: Left) => number;
+}
+
+const atRate =
+  ({ rateType, value }: CommissionRate, mayExceedBase: boolean) =>
+  ({ base, quantity, items }: Left) => {
+    if (rateType === 'percentage') return (base * Number(value)) / 100;
+    const flat = items > 0.0001 ? Number(value) * quantity : 0;
+    return mayExceedBase ? flat : Math.min(flat, base);
+  };
+
+/** Null earns nothing; undefined goes by the commission as a whole. */
+function ownRateOf({ items }: CommissionCampaign, { type, catalogId }: SaleItem) {
+  const group = GROUP_OF_ITEM[type];
+  const { NO_SHOW, LATE_CANCELLATION } = CANCELLATION_ITEMS;
+  const fee = group === 'CANCELLATION' && (type === 'APPOINTMENT_NO_SHOW' ? NO_SHOW : LATE_CANCELLATION);
+  const own = items.find((item) => item.group === group && item.itemId === (fee || catalogId));
+  return own?.fixedCommission ?? (fee ? ({ rateType: 'percentage', value: '100' } as const) : own && null);
+}
+
+/** How much of an item a movement brings, or takes back. */
+function partIn({ source, isVoidance }: Movement, item: SaleItem, base: number): Left | null {
+  const part = source.items.find(({ id }) => id === item.id);
+  if (!part) return null;
+  const share = Number(item.gross) ? Number(part.gross) / Number(item.gross) : part.quantity / item.quantity;
+  const sign = isVoidance ? -1 : 1;
+  return { base: sign * share * base, quantity: sign * part.quantity, items: sign * share };
+}
+
+function linesOf({ changes, earned }: Pool): CommissionLine[] {
+  const left: Left = { base: 0, quantity: 0, items: 0 };
+  let before = 0;
+  return changes
+    .toSorted((a, b) => a.at.localeCompare(b.at))
+    .map(({ key, item, source, date, isVoidance, base, quantity, items }) => {
+      left.base += base;
+      left.quantity += quantity;
+      left.items += items;
+      const inCents = 10 ** source.places;
+      // What the change makes of the sum so far: so the lines add up, whichever pay run takes which.
+      const after = Math.round(earned(left) * inCents + 1e-6);
+      const amount = (after - before) / inCents;
+      before = after;
+      const isFee = GROUP_OF_ITEM[item.type] === 'CANCELLATION';
+      return {
+        ...{ key, date, amount: amount.toFixed(source.places), base: base.toFixed(source.places) },
+        kind: source.originalSaleId || isVoidance ? 'REFUND' : isFee ? 'FEE' : 'SALE',
+        name: item.name,
+        employeeId: item.employeeId!,
+        locationId: source.locationId,
+        saleId: source.id,
+        receiptNumber: source.receiptNumber,
+      };
+    });
+}
+
+function remember<Key, Value>(find: (key: Key) => Value) {
+  const known = new Map<Key, Value>();
+  return (key: Key): Value => {
+    if (!known.has(key)) known.set(key, find(key));
+    return known.get(key)!;
+  };
+}
+
+/** Those that can have a line from this day on, and all that count towards the same tiers. */
+function salesBehind(tables: Tables, businessId: string, from: string): Sale[] {
+  const sales = tables.salesOf(businessId);
+  // How long a sale waits for its money, nobody knows.
+  if (tables.commissionRules.get(businessId)?.rules.includes('onlyOnFullyPaidInvoices')) return sales;
+  const dayBefore = nextDay(from, -1);
+  const takenBack = sales.filter(
+    ({ originalSaleId, voidance, createdAt }) =>
+      (voidance || originalSaleId) && (voidance?.at ?? createdAt) >= dayBefore,
+  );
+  const days = takenBack.map((sale) =>
+    (tables.sales.get(sale.originalSaleId) ?? sale).createdAt.slice(0, 10),
+  );
+  const longestPeriod = 32;
+  const since = nextDay([dayBefore, ...days].toSorted()[0]!, -longestPeriod);
+  return sales.filter(({ createdAt }) => createdAt >= since);
+}
+
+interface Span {
+  from: string;
+  to: string;
+  /** Without one, everybody's. */
+  employeeId?: string;
+}
+
+/** Those that count from one day to another, both included. */
+export function commissionLines(tables: Tables, businessId: string, span: Span): CommissionLine[] {
+  const { timeZone } = tables.businesses.need(businessId);
+  const dayOf = (moment: string) =>
+    Temporal.Instant.from(moment).toZonedDateTimeISO(timeZone).toPlainDate().toString();
+  const rulesOf = remember((day: string) => rulesOn(tables, businessId, day));
+  const commissionsOf = remember((employeeId: string) => campaignsOf(tables, employeeId));
+  const isCounted = ({ date }: { date: string }) => date >= span.from && date <= span.to;
+
+  /** When a sale counts: at once, or where the business wants that, when it is paid. */
+  function countedAt(sale: Sale): string | null {
+    if (!rulesOf(dayOf(sale.createdAt)).has('onlyOnFullyPaidInvoices')) return sale.createdAt;
+    if (sale.paymentStatus !== 'PAID') return null;
+    const paid = tables.paymentsOfSale(sale.id).filter(({ status }) => status === 'COMPLETED');
+    return [sale.createdAt, ...paid.map(({ createdAt }) => createdAt)].toSorted().at(-1)!;
+  }
+
+  function movementsOf(source: Sale, earliest: string): Movement[] {
+    const movement = (moment: string, isVoidance: boolean) => {
+      const at = moment > earliest ? moment : earliest;
+      return { source, isVoidance, at, date: dayOf(at) };
+    };
+    return [
+      movement(source.createdAt, false),
+      ...(source.voidance ? [movement(source.voidance.at, true)] : []),
+    ];
+  }
+
+  const pools = new Map<string, Pool>();
+  for (const sale of salesBehind(tables, businessId, span.from)) {
+    const items = sale.items.filter(
+      ({ employeeId }) => employeeId && (!span.employeeId || employeeId === span.employeeId),
+    );
+    const soldAt = sale.originalSaleId || !items.length ? null : countedAt(sale);
+    if (!soldAt) continue;
+    const day = dayOf(soldAt);
+    const rules = rulesOf(day);
+    const movements = [sale, ...tables.refundsOf(sale.id)].flatMap((source) => movementsOf(source, soldAt));
+    for (const item of items) {
+      if (!earnsCommission(tables, item, rules)) continue;
+      const holding = commissionsOf(item.employeeId!).filter((one) => holdsAt(one, day, sale.locationId));
+      // A fee is passed on once, whatever bonus stands beside the main commission.
+      const paying = GROUP_OF_ITEM[item.type] === 'CANCELLATION' ? holding.slice(0, 1) : holding;
+      for (const campaign of paying) {
+        const own = ownRateOf(campaign, item);
+        const rate = own === undefined ? campaign.fixedCommission : own;
+        const tiers = own === undefined && campaign.tieredCommission;
+        if (!rate && !tiers) continue;
+        const id = tiers ? `${campaign.id} ${salesPeriodOf(campaign, day)}` : `${campaign.id} ${item.id}`;
+        const pool: Pool = pools.get(id) ?? {
+          changes: [],
+          earned: tiers
+            ? ({ base }) => earnedInTiers(tiers, base)
+            : atRate(rate!, rules.has('allowFlatCommissionExceedsBase')),
+        };
+        pools.set(id, pool);
+        const base = commissionBase(tables, sale, item, rules);
+        for (const movement of movements) {
+          const part = partIn(movement, item, base);
+          const key = [
+            movement.isVoidance ? 'void' : 'sale',
+            movement.source.id,
+            item.id,
+            ...(filtersOf(campaign) ? [campaign.id] : []),
+          ].join('-');
+          if (part) pool.changes.push({ ...movement, ...part, item, key });
+        }
+      }
+    }
+  }
+  return [...pools.values()]
+    .filter(({ changes }) => changes.some(isCounted))
+    .flatMap(linesOf)
+    .filter((line) => isCounted(line) && Number(line.amount));
+}

@@ -1,0 +1,17 @@
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { Change, World } from '#sandbox/world/World.ts';
+
+/** Where points and rewards are written. Without a world nobody hears of it: so the demo salons get their past. */
+export interface Ledger {
+  tables: Tables;
+  now: string;
+  publish: (change: Change) => void;
+  world?: World;
+}
+
+export const ledgerOf = (world: World): Ledger => ({
+  world,
+  tables: world.tables,
+  now: world.clock.now().toString(),
+  publish: (change) => world.publish(change),
+});

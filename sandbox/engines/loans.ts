@@ -1,0 +1,102 @@
+// Business loans are paid out into a wallet and paid back from what cards bring into the wallets of who borrowed. All
+// of it stands in the wallets' ledger.
+import type { Loan } from '#sandbox/domains/payment-processing/business-loans/model.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { Wallet, WalletEntry } from '#sandbox/model/wallets.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { divideAmount, multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { accountHolderOf } from './accountHolders.ts';
+import type { Ledger } from './ledger.ts';
+import { isPositive, placesOf, smallerOf, sumOf } from './prices/amounts.ts';
+import { bookEntry, payoutAccountOf } from './wallets.ts';
+
+/** Before the day's payouts. */
+const COLLECTION_HOUR = 5;
+
+export const walletsOfHolder = (tables: Tables, businessId: string, accountHolderId: string) =>
+  tables.walletsOf(businessId).filter((wallet) => {
+    const to = payoutAccountOf(tables, wallet);
+    return to && accountHolderOf(to.entity) === accountHolderId;
+  });
+
+const sourceOf = ({ id }: Loan) => `loan-${id}`;
+
+/** The payout and all repayments, in their order. */
+export const entriesOfLoan = (tables: Tables, loan: Loan): WalletEntry[] =>
+  tables
+    .walletsOf(loan.businessId)
+    .flatMap(({ id }) => tables.entriesOfWallet(id))
+    .filter(({ sourceId }) => sourceId === sourceOf(loan) || sourceId.startsWith(`${sourceOf(loan)}-`))
+    .toSorted((a, b) => Date.parse(a.at) - Date.parse(b.at));
+
+export function repaidOf(tables: Tables, loan: Loan, { currencyCode }: Business) {
+  const repayments = entriesOfLoan(tables, loan).filter(({ type }) => type === 'loan_repayment');
+  return sumOf(
+    repayments.map(({ amount }) => amount.replace('-', '')),
+    placesOf(currencyCode),
+  );
+}
+
+/** With the fee. */
+export const remainingOf = (tables: Tables, loan: Loan, business: Business) =>
+  roundAmount(
+    subtractAmounts(sumOf([loan.amount, loan.fee], 2), repaidOf(tables, loan, business)),
+    placesOf(business.currencyCode),
+  );
+
+const payLoanOut = (ledger: Ledger, loan: Loan) =>
+  bookEntry(ledger, {
+    ...{ walletId: loan.walletId, type: 'loan', amount: loan.amount, sourceId: sourceOf(loan) },
+    ...{ party: 'Quorvel Capital', at: loan.activatedAt ?? undefined },
+  });
+
+/** The loan's share of the card payments that reached a wallet on that day. */
+function shareOfDay(tables: Tables, wallet: Wallet, loan: Loan, day: string, { timeZone }: Business) {
+  const taken = tables
+    .entriesOfWallet(wallet.id)
+    .filter(
+      ({ type, settlesAt }) =>
+        (type === 'card_payment' || type === 'deposit') &&
+        settlesAt > loan.activatedAt! &&
+        Temporal.Instant.from(settlesAt).toZonedDateTimeISO(timeZone).toPlainDate().toString() === day,
+    )
+    .map(({ amount }) => amount);
+  return divideAmount(multiplyAmount(sumOf(taken, 2), loan.repaymentRate), 100);
+}
+
+/** Pays loans out, once, and takes what is due of the takings since somebody last looked. */
+export function keepLoans(ledger: Ledger, business: Business) {
+  const { tables, now, publish } = ledger;
+  const { timeZone, currencyCode, id: businessId } = business;
+  const last = Temporal.Instant.from(now)
+    .toZonedDateTimeISO(timeZone)
+    .subtract({ days: 1, hours: COLLECTION_HOUR })
+    .toPlainDate();
+  for (const loan of tables.loansOf(businessId)) {
+    if (loan.status !== 'ACTIVE') continue;
+    payLoanOut(ledger, loan);
+    let day = Temporal.PlainDate.from(loan.collectedUntil);
+    if (Temporal.PlainDate.compare(day, last) >= 0) continue;
+    let remaining = remainingOf(tables, loan, business);
+    while (isPositive(remaining) && Temporal.PlainDate.compare((day = day.add({ days: 1 })), last) <= 0) {
+      const at = day
+        .add({ days: 1 })
+        .toZonedDateTime({ timeZone, plainTime: { hour: COLLECTION_HOUR } })
+        .toInstant()
+        .toString();
+      for (const wallet of walletsOfHolder(tables, businessId, loan.accountHolderId)) {
+        const share = shareOfDay(tables, wallet, loan, day.toString(), business);
+        const amount = smallerOf(roundAmount(share, placesOf(currencyCode)), remaining);
+        if (!isPositive(amount)) continue;
+        bookEntry(ledger, {
+          ...{ walletId: wallet.id, type: 'loan_repayment', amount: `-${amount}`, at },
+          ...{ sourceId: `${sourceOf(loan)}-${day}`, party: 'Quorvel Capital' },
+        });
+        remaining = subtractAmounts(remaining, amount);
+      }
+      if (!isPositive(remaining)) tables.loans.change(loan.id, { status: 'REPAID', repaidAt: at });
+    }
+    tables.loans.change(loan.id, { collectedUntil: last.toString() });
+    publish({ table: 'loans', businessId, ids: [loan.id] });
+  }
+}

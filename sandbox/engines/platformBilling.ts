@@ -1,0 +1,135 @@
+// Whom the platform bills, and the invoice that it issues on the 3rd for the month before.
+import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { flagStates } from '#sandbox/flags/flagStates.ts';
+import type { PlatformInvoice } from '#sandbox/model/billing.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { LegalEntity } from '#sandbox/model/legalEntities.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import { type BillingInformation, BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
+import { NAMES_OF_BOUGHT } from './platformCharges.ts';
+import { platformTaxAt } from './platformTax.ts';
+
+const MONTHS = 14;
+/** From the first day of a month to its invoice. */
+const UNTIL_ISSUED = { months: 1, days: 2 };
+/** A month, for everybody who takes bookings. */
+const PLAN = '14.95';
+
+export const NO_BILLING_INFORMATION: BillingInformation = {
+  firstName: '',
+  lastName: '',
+  companyName: '',
+  address: '',
+  city: '',
+  stateProvince: '',
+  postalCode: '',
+  countryCode: '',
+  vatNumber: '',
+  district: '',
+  buildingNumber: '',
+};
+
+const isFlagOn = ({ flags }: World, { countryCode }: Business, flag: string) =>
+  flagStates(countryCode, flags).get(flag) ?? false;
+
+/** The right to change the billing details is nobody's alone then. */
+export const isBillingOpenToAll = (world: World, business: Business) =>
+  isFlagOn(world, business, 'PELKAN_CAN_EDIT_BILLING_DETAILS');
+
+const isBilledByEntity = (world: World, business: Business) =>
+  isFlagOn(world, business, 'TALMOR_BILLING_LEGAL_ENTITIES') &&
+  Boolean(world.tables.billingMigrations.get(business.id)?.isDone);
+
+/** A business before the homes of those who run it. */
+const ADDRESSES = ['registeredAddress', 'principalPlaceOfBusiness', 'residentialAddress'];
+
+/** A company, a trust or a person, called as its owner reads it elsewhere. */
+function detailsOfEntity({ fields, childEntities }: LegalEntity): BillingInformation {
+  const businesses = childEntities.filter((child) => child.type !== 'INDIVIDUAL');
+  const known = [...fields, ...businesses.flatMap((child) => child.fields)];
+  const valueOf = (end: string) => known.find(({ key }) => key.endsWith(end))?.value ?? '';
+  const address = ADDRESSES.find((one) => valueOf(`.${one}.street`)) ?? '-';
+  const place = (part: string) => valueOf(`.${address}.${part}`);
+  return {
+    ...NO_BILLING_INFORMATION,
+    firstName: valueOf('individual.name.firstName'),
+    lastName: valueOf('individual.name.lastName'),
+    companyName: BUSINESS_NAME_KEYS.map(valueOf).find(Boolean) ?? '',
+    address: place('street'),
+    city: place('city'),
+    stateProvince: place('stateOrProvince'),
+    postalCode: place('postalCode'),
+    countryCode: place('country'),
+    vatNumber: valueOf('.vatNumber'),
+  };
+}
+
+/** What an invoice of today would say. Nothing until the business has told. */
+export function billingDetailsOf(world: World, business: Business): BillingInformation | undefined {
+  const { billingInformation, legalEntitiesOf } = world.tables;
+  if (!isBilledByEntity(world, business)) return billingInformation.get(business.id);
+  const [entity] = legalEntitiesOf(business.id);
+  return entity && detailsOfEntity(entity);
+}
+
+/** The company, else the person. */
+export const nameOnInvoices = ({ companyName, firstName, lastName }: BillingInformation) =>
+  companyName || [firstName, lastName].filter(Boolean).join(' ');
+
+export const taxFor = (world: World, business: Business) => {
+  const details = billingDetailsOf(world, business) ?? NO_BILLING_INFORMATION;
+  return platformTaxAt({ ...details, countryCode: details.countryCode || business.countryCode });
+};
+
+/** The plan and what was bought in that month. A free month at the beginning, for whoever tries it. */
+function itemsOf({ tables }: World, { id, currencyCode }: Business, month: string, isFree: boolean) {
+  const team = tables.employeesOf(id).filter((one) => one.providesServices && !one.deletedAt).length;
+  const plan = { text: 'Plan', amount: roundAmount(multiplyAmount(PLAN, team), placesOf(currencyCode)) };
+  const bought = tables.platformCharges
+    .where(
+      // What goes into a wallet is still the business's own.
+      ({ businessId, purpose, paidAt, refundedAt }) =>
+        businessId === id && purpose !== 'top-up' && paidAt.startsWith(month) && !refundedAt,
+    )
+    .map(({ purpose, subtotal }) => ({
+      text: NAMES_OF_BOUGHT[purpose],
+      amount: subtotal,
+    }));
+  return team && !isFree ? [plan, ...bought] : bought;
+}
+
+/**
+ * Issues what is due, with the billing details of the moment. Whoever reads invoices or changes those details calls it
+ * first, so that each invoice says what held on its day.
+ */
+export function issueInvoices(world: World, business: Business) {
+  const { tables, clock } = world;
+  const billedTo = billingDetailsOf(world, business);
+  if (!billedTo) return;
+  const { id: businessId, currencyCode, timeZone } = business;
+  const today = clock.now().toZonedDateTimeISO(timeZone).toPlainDate();
+  const issued = tables.platformInvoicesOf(businessId);
+  for (let months = MONTHS; months > 0; months--) {
+    const first = today.with({ day: 1 }).subtract({ months });
+    const { year, month } = first;
+    const isDue = Temporal.PlainDate.compare(first.add(UNTIL_ISSUED), today) <= 0;
+    if (!isDue || issued.some((invoice) => invoice.year === year && invoice.month === month)) continue;
+    const items = itemsOf(world, business, first.toString().slice(0, 7), !issued.length && months === MONTHS);
+    const places = placesOf(currencyCode);
+    const { taxRates, totalRate } = taxFor(world, business);
+    const net = sumOf(
+      items.map(({ amount }) => amount),
+      places,
+    );
+    tables.platformInvoices.add({
+      id: tables.platformInvoices.newId(businessId),
+      ...{ businessId, year, month, currencyCode, items, billedTo: { ...billedTo } },
+      billingDocumentType: 'invoice',
+      tax: {
+        name: taxRates.map(({ name }) => name).join(' + ') || 'Tax',
+        amount: roundAmount(multiplyAmount(net, totalRate), places),
+      },
+    } satisfies PlatformInvoice);
+  }
+}

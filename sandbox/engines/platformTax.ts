@@ -1,0 +1,57 @@
+// With what the platform's charges are taxed, by the address of whoever pays them. It sits in London.
+import type { BillingInformation, BillingTaxInformation } from '#src/settings/wire.ts';
+
+const VAT: Partial<Record<string, string>> = {
+  GB: '0.2',
+  SA: '0.15',
+  AE: '0.05',
+  ZA: '0.15',
+};
+const VAT_IN_THE_UNION: Partial<Record<string, string>> = {
+  AT: '0.2',
+  BE: '0.21',
+  CZ: '0.21',
+  DE: '0.19',
+  DK: '0.25',
+  ES: '0.21',
+  FI: '0.255',
+  FR: '0.2',
+  IE: '0.23',
+  IT: '0.22',
+  NL: '0.21',
+  PL: '0.23',
+  PT: '0.23',
+  SE: '0.25',
+};
+const GST: Partial<Record<string, string>> = { AU: '0.1', NZ: '0.15' };
+
+/** A state's part and its counties'. */
+const SALES_TAX: Partial<Record<string, [name: string, rate: string][]>> = {
+  CA: [['California', '0.0725']],
+  NY: [
+    ['New York State', '0.04'],
+    ['New York City', '0.04875'],
+  ],
+  TX: [['Texas', '0.0625']],
+};
+
+type Taxed = Pick<BillingInformation, 'countryCode' | 'stateProvince' | 'vatNumber'>;
+
+const withOneRate = (name: string, totalRate: string, isReverseChargeApplicable = false) => ({
+  taxRates: [{ name }],
+  totalRate,
+  isReverseChargeApplicable,
+});
+
+export function platformTaxAt({ countryCode, stateProvince, vatNumber }: Taxed): BillingTaxInformation {
+  const inTheUnion = VAT_IN_THE_UNION[countryCode];
+  if (inTheUnion) return vatNumber ? withOneRate('VAT', '0', true) : withOneRate('VAT', inTheUnion);
+  if (GST[countryCode]) return withOneRate('GST', GST[countryCode]);
+  if (countryCode !== 'US') return withOneRate('VAT', VAT[countryCode] ?? '0');
+  const parts = SALES_TAX[stateProvince.trim().toUpperCase()] ?? [];
+  return {
+    taxRates: parts.map(([name]) => ({ name })),
+    totalRate: String(parts.reduce((sum, [, rate]) => sum + Number(rate) * 100_000, 0) / 100_000),
+    isReverseChargeApplicable: false,
+  };
+}

@@ -1,0 +1,64 @@
+// Who sees which wallet, and who may move its money.
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { Wallet } from '#sandbox/model/wallets.ts';
+import { followCardMoney, keepWallets } from './keepWallets.ts';
+import { ledgerOf } from './ledger.ts';
+import { agreementsAimedAt } from './merchants.ts';
+import { reaches } from './sight.ts';
+import { walletFor } from './wallets.ts';
+
+/** Financial accounts have their owner's id in theirs. */
+export const financeAccountOf = ({
+  kind,
+  businessId,
+  belongsTo,
+}: Pick<Wallet, 'kind' | 'businessId' | 'belongsTo'>) =>
+  ({
+    location: `finance-${businessId}`,
+    merchant: `finance-${belongsTo}`,
+    personal: `finance-own-${belongsTo}`,
+  })[kind];
+
+/** A workspace of the person's, or the one in which they sell as the merchant that `__pid` names. */
+function scopeOf(visit: Visit): { business: Business; merchantId?: string } {
+  const [agreement] = agreementsAimedAt(visit);
+  if (!agreement) return { business: visit.workspace };
+  const { businessId, merchantProviderId: merchantId } = agreement;
+  return { business: visit.tables.businesses.need(businessId), merchantId };
+}
+
+/** Everybody but the owner is paid into a wallet of their own, which a PIN doesn't open. */
+function personalWallet(visit: Visit, business: Business): Wallet[] {
+  const { tables, person, session } = visit;
+  if (session.device?.isPinSession) return [];
+  const employee = tables.employeesOfAccount(person.id).find(({ businessId }) => businessId === business.id);
+  if (!employee || employee.roleId === 'owner') return [];
+  return [walletFor(ledgerOf(visit.world), business, 'personal', person.id)];
+}
+
+/**
+ * Those that the request may see, as they stand now: a merchant's, if `__pid` names them; else those of the locations
+ * where the person may see to billing; and always their own.
+ */
+export function walletsFor(visit: Visit): Wallet[] {
+  const { business, merchantId } = scopeOf(visit);
+  const ledger = ledgerOf(visit.world);
+  followCardMoney(visit.world);
+  const all = keepWallets(ledger, business);
+  const own = personalWallet(visit, business);
+  if (merchantId) return [walletFor(ledger, business, 'merchant', merchantId), ...own];
+  const isBilled = visit.may('EDIT_BILLING_INFO');
+  const ofLocations = all.filter(
+    ({ kind, belongsTo }) => kind === 'location' && isBilled && reaches(visit, belongsTo),
+  );
+  return [...ofLocations, ...own];
+}
+
+/** The wallet of an id that somebody sent: one that they may not see is as unknown as none. */
+export function visibleWallet(visit: Visit, id: string | null | undefined): Wallet {
+  const wallet = walletsFor(visit).find((one) => one.id === id);
+  if (!wallet) throw new Refusal(404, `There is no wallet ${id}.`);
+  return wallet;
+}

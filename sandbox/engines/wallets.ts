@@ -1,0 +1,143 @@
+// The one ledger of the business's wallets. What a wallet holds is never stored: it is added up from its entries.
+import { refusedForm } from '#sandbox/http/jsonApi.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { BankAccount, LegalEntity } from '#sandbox/model/legalEntities.ts';
+import type { Wallet, WalletEntry, WalletKind } from '#sandbox/model/wallets.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { Ledger } from './ledger.ts';
+import { placesOf } from './prices/amounts.ts';
+
+/** How far back payouts were made before anybody looked into a wallet. */
+const DAYS_BACK = 60;
+
+export const walletIdOf = (kind: WalletKind, belongsTo: string) => `${kind}-${belongsTo}`;
+
+const todayOf = ({ now }: Pick<Ledger, 'now'>, { timeZone }: Pick<Business, 'timeZone'>) =>
+  Temporal.Instant.from(now).toZonedDateTimeISO(timeZone).toPlainDate();
+
+/** That owner's wallet. It is opened when it is first needed. */
+export function walletFor(ledger: Ledger, business: Business, kind: WalletKind, belongsTo: string): Wallet {
+  const { wallets } = ledger.tables;
+  const id = walletIdOf(kind, belongsTo);
+  return (
+    wallets.get(id) ??
+    wallets.add({
+      ...{ id, businessId: business.id, kind, belongsTo },
+      payoutFrequency: kind === 'location' ? 'weekly' : 'never',
+      paidOutUntil: todayOf(ledger, business).subtract({ days: DAYS_BACK }).toString(),
+    })
+  );
+}
+
+/** The same hour of the next day on which banks work. */
+export function workingDayAfter(at: string, timeZone: string): string {
+  let day = Temporal.Instant.from(at).toZonedDateTimeISO(timeZone);
+  do day = day.add({ days: 1 });
+  while (day.dayOfWeek > 5);
+  return day.toInstant().toString();
+}
+
+type Booked = Pick<WalletEntry, 'walletId' | 'type' | 'amount' | 'sourceId' | 'party'> &
+  Partial<Pick<WalletEntry, 'fee' | 'at' | 'settlesAt'>>;
+
+/**
+ * Writes one movement of money, once: whoever books the same source in the same wallet again gets the first entry.
+ * It settles at once unless it says when.
+ */
+export function bookEntry({ tables, now, publish, world }: Ledger, booked: Booked): WalletEntry {
+  const { walletId, type, sourceId } = booked;
+  const earlier = tables
+    .entriesOfSource(sourceId)
+    .find((entry) => entry.walletId === walletId && entry.type === type);
+  if (earlier) return earlier;
+  const { businessId } = tables.wallets.need(walletId);
+  const at = booked.at ?? now;
+  const entry = tables.walletEntries.add({
+    fee: '0',
+    settlesAt: at,
+    ...booked,
+    at,
+    id: tables.walletEntries.newId(businessId),
+    businessId,
+  });
+  const tell = () => publish({ table: 'wallets', businessId, ids: [walletId] });
+  tell();
+  const settlesIn = Date.parse(entry.settlesAt) - Date.parse(now);
+  if (settlesIn > 0) world?.clock.after(settlesIn, tell);
+  return entry;
+}
+
+const centsOf = ({ amount, fee }: WalletEntry) =>
+  Math.round(Number(amount) * 100) - Math.round(Number(fee) * 100);
+
+export interface Balance {
+  total: string;
+  /** Can be sent or paid out. Negative when the wallet owes money. */
+  settled: string;
+  /** Is still on its way. */
+  pending: string;
+}
+
+export function balanceAt(tables: Tables, { id, businessId }: Wallet, at: string): Balance {
+  const moment = Date.parse(at);
+  let [settled, pending] = [0, 0];
+  for (const entry of tables.entriesOfWallet(id))
+    if (Date.parse(entry.settlesAt) <= moment) settled += centsOf(entry);
+    else if (Date.parse(entry.at) <= moment) pending += centsOf(entry);
+  const places = placesOf(tables.businesses.need(businessId).currencyCode);
+  const [total, ready, waiting] = [settled + pending, settled, pending].map((cents) =>
+    (cents / 100).toFixed(places),
+  ) as [string, string, string];
+  return { total, settled: ready, pending: waiting };
+}
+
+export const balanceOf = ({ tables, now }: Pick<Ledger, 'tables' | 'now'>, wallet: Wallet) =>
+  balanceAt(tables, wallet, now);
+
+/** Before money leaves. The field is the form's. */
+export function refuseUnlessSettled(ledger: Ledger, wallet: Wallet, amount: string, field = 'amount') {
+  if (Number(amount) > Number(balanceOf(ledger, wallet).settled))
+    throw refusedForm([{ code: 'insufficient-funds', field, detail: 'The wallet doesn’t hold that much.' }]);
+}
+
+/** Where a location's money goes, and who is paid there. Other wallets have no bank account. */
+export function payoutAccountOf(
+  tables: Tables,
+  { kind, belongsTo, businessId }: Wallet,
+): { entity: LegalEntity; account: BankAccount } | undefined {
+  if (kind !== 'location') return undefined;
+  const { legalEntityId, bankAccountId } = tables.locations.need(belongsTo);
+  const entities = tables.legalEntitiesOf(businessId);
+  const entity = entities.find(({ id }) => id === legalEntityId) ?? entities[0];
+  const account = entity?.bankAccounts.find(({ id }) => id === bankAccountId) ?? entity?.bankAccounts[0];
+  return entity && account && { entity, account };
+}
+
+export const canPayOut = (tables: Tables, wallet: Wallet) => {
+  const to = payoutAccountOf(tables, wallet);
+  return [to?.entity, to?.account].every((one) => one?.verificationStatus.status === 'VALID');
+};
+
+/** "•••• 4821" */
+export const describeAccount = ({ fields }: BankAccount) =>
+  `•••• ${fields
+    .map(({ value }) => value)
+    .findLast((value) => /\d{4}$/.test(value))
+    ?.slice(-4)}`;
+
+/** Sends settled money to the wallet's bank account. `sourceId` is the payout's. */
+export function payOut(ledger: Ledger, wallet: Wallet, { amount, sourceId, at }: PayoutOrder): WalletEntry {
+  const to = payoutAccountOf(ledger.tables, wallet);
+  if (!to || !canPayOut(ledger.tables, wallet))
+    throw refusedForm([{ code: 'account-not-verified', detail: 'The bank account isn’t verified.' }]);
+  return bookEntry(ledger, {
+    ...{ walletId: wallet.id, type: 'payout', amount: `-${amount}`, sourceId, at },
+    party: describeAccount(to.account),
+  });
+}
+
+interface PayoutOrder {
+  amount: string;
+  sourceId: string;
+  at?: string;
+}

@@ -1,0 +1,43 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
+import { Table } from '#sandbox/world/Table.ts';
+import type { BillingDocumentType } from '#src/payment-processing/wire.ts';
+import type { BillingInformation } from '#src/settings/wire.ts';
+
+/** Its id is the business's. */
+export interface BillingRecord extends BillingInformation {
+  id: string;
+}
+
+/** Whether a business is billed by its legal entities. Its id is the business's. */
+export interface BillingMigration {
+  id: string;
+  isDone: boolean;
+}
+
+/** What the platform has issued for a month. It stays as it was on that day. */
+export interface PlatformInvoice {
+  id: string;
+  businessId: string;
+  year: number;
+  month: number;
+  billingDocumentType: BillingDocumentType;
+  currencyCode: string;
+  /** Empty where nothing was charged: then there is no paper. */
+  items: { text: string; amount: string }[];
+  tax: { name: string; amount: string };
+  billedTo: BillingInformation;
+}
+
+export function createTables() {
+  const platformInvoices = new Table<PlatformInvoice>('platformInvoices');
+  return {
+    billingInformation: new Table<BillingRecord>('billingInformation'),
+    billingMigrations: new Table<BillingMigration>('billingMigrations'),
+    platformInvoices,
+    platformInvoicesOf: platformInvoices.by(ofBusiness),
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
+}

@@ -1,0 +1,41 @@
+import { WorkspacePermissions } from '#src/accounts/access/workspacePermissions.graphql.ts';
+import { askAhead } from '#src/core/rest/askAhead.ts';
+import { getFetchDefaults, withJsonContentType } from '#src/core/startup/http.ts';
+import { camelizeKeysDeep } from '#src/core/startup/keys.ts';
+import { safeLocalStorage, STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
+
+interface Related {
+  id: string;
+}
+interface SessionAnswer {
+  data: {
+    attributes?: { pinSwitching?: { isLocked: boolean } | null };
+    relationships?: { provider?: { data: Related | null }; workspaces?: { data: Related[] } };
+  };
+}
+
+/** `loadWorkplace` finds these answers on their way, or there: the same addresses, the same variables. */
+export async function askForWorkplace() {
+  const response = await globalThis.QUORVEL_INITIAL_SESSION_FETCH?.catch(() => undefined);
+  if (!response?.ok || safeLocalStorage.get(STORAGE_KEYS.pinSwitchingLocked)) return;
+  const { data } = camelizeKeysDeep<SessionAnswer>(await response.clone().json());
+  const { provider, workspaces } = data.relationships ?? {};
+  if (!provider?.data || data.attributes?.pinSwitching?.isLocked) return;
+
+  const workspace = `__pid=${provider.data.id}`;
+  const init = getFetchDefaults();
+  init.headers.set('Accept-Language', getCurrentLanguage());
+  for (const list of ['employees', 'locations']) askAhead(`${settings.API_URL}/${list}?${workspace}`, init);
+  const providerIds = workspaces?.data.map(({ id }) => id);
+  askAhead(`${settings.PARTNERS_GRAPHQL_GATEWAY_URL}/graphql?${workspace}`, {
+    ...withJsonContentType(init),
+    method: 'POST',
+    body: JSON.stringify({
+      operationName: 'WorkspacePermissions',
+      query: WorkspacePermissions,
+      variables: { providerIds },
+    }),
+  });
+}

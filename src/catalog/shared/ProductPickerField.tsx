@@ -1,0 +1,24 @@
+import { __ } from '#src/catalog/texts.ts';
+import { PickerField } from '#src/shared-ui/pickers/PickerField.tsx';
+import { describeProducts } from './benefitWords.ts';
+import { ProductsPane } from './ProductsPane.tsx';
+import type { ProductSelection } from './productSelection.ts';
+
+const NOTHING: ProductSelection = { allSelected: false, ids: [] };
+
+/** Which products something is good for, chosen in a form. */
+export const ProductPickerField = ({ name, label }: { name: string; label: string }) => (
+  <PickerField<ProductSelection>
+    {...{ name, label }}
+    title={__('Select products')}
+    describe={(value = NOTHING) => describeProducts(value)}
+  >
+    {(value = NOTHING, choose) => (
+      <ProductsPane
+        filterProductsByAvailableToSell
+        initialSelected={value}
+        onSubmit={({ allSelected, ids }) => choose({ allSelected, ids })}
+      />
+    )}
+  </PickerField>
+);

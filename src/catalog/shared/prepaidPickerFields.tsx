@@ -1,0 +1,75 @@
+// Which memberships or vouchers something is good for, chosen in a form.
+import type { ReactNode } from 'react';
+import { __, n__ } from '#src/catalog/texts.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { SelectionField, type SelectionOption } from '#src/shared-ui/pickers/SelectionField.tsx';
+import { membershipTemplatesApi } from './membershipTemplatesApi.ts';
+import { vouchersApi } from './vouchersApi.ts';
+
+const PAGE = 100;
+
+async function readMemberships(_question: object, offset = 0): Promise<SelectionOption[]> {
+  const { data, meta } = await membershipTemplatesApi.indexMembershipTemplates({ limit: PAGE, offset });
+  const page = data.map(({ id, attributes }) => ({ id, name: attributes?.name ?? '' }));
+  const next = offset + PAGE;
+  return next < Number(meta?.totalCount ?? 0) ? [...page, ...(await readMemberships({}, next))] : page;
+}
+
+async function readVouchers(): Promise<SelectionOption[]> {
+  const { body } = await vouchersApi.readVoucherTemplatesList<{
+    data: { id: string; attributes: { name: string } }[];
+  }>();
+  return body.data.map(({ id, attributes }) => ({ id, name: attributes.name }));
+}
+
+const KINDS = {
+  memberships: {
+    read: readMemberships,
+    words: () => ({
+      label: __('Memberships'),
+      placeholder: __('Select memberships'),
+      allLabel: __('All memberships'),
+    }),
+    describeCount: (count: number) =>
+      n__('%{count} selected membership', '%{count} selected memberships', count),
+  },
+  vouchers: {
+    read: readVouchers,
+    words: () => ({
+      label: __('Vouchers'),
+      placeholder: __('Select vouchers'),
+      allLabel: __('All vouchers'),
+    }),
+    describeCount: (count: number) => n__('%{count} selected voucher', '%{count} selected vouchers', count),
+  },
+};
+
+interface PrepaidOptionsProps {
+  kind: keyof typeof KINDS;
+  children: (options: SelectionOption[]) => ReactNode;
+}
+
+/** Reads what there is to choose from. Draws nothing for a business that sells none. */
+export function PrepaidOptions({ kind, children }: PrepaidOptionsProps) {
+  const { data: options, error, retry } = useNewestRead({}, KINDS[kind].read);
+  if (options) return options.length > 0 && children(options);
+  return error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={68} />;
+}
+
+function PrepaidPickerField({ name, kind }: { name: string; kind: keyof typeof KINDS }) {
+  const { words, describeCount } = KINDS[kind];
+  return (
+    <PrepaidOptions kind={kind}>
+      {(options) => <SelectionField {...{ name, options, describeCount }} {...words()} />}
+    </PrepaidOptions>
+  );
+}
+
+export const MembershipPickerField = ({ name }: { name: string }) => (
+  <PrepaidPickerField name={name} kind="memberships" />
+);
+export const VoucherPickerField = ({ name }: { name: string }) => (
+  <PrepaidPickerField name={name} kind="vouchers" />
+);

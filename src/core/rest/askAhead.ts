@@ -1,0 +1,32 @@
+// What every signed-in page needs first is asked for while the code that reads it is still being evaluated. Each answer
+// serves once, and nothing is left of them when the page has what it needs.
+const answers = new Map<string, Promise<Response>>();
+let isOver = false;
+
+/** A query is told by its name and variables: its text may be written in more than one way. */
+function questionOf(url: string, { body }: RequestInit = {}) {
+  if (typeof body !== 'string') return url;
+  const { operationName, variables } = JSON.parse(body) as { operationName: string; variables: unknown };
+  return `${url} ${operationName} ${JSON.stringify(variables)}`;
+}
+
+export function askAhead(url: string, init: RequestInit) {
+  if (isOver) return;
+  const answer = fetch(url, init);
+  answer.catch(() => {});
+  answers.set(questionOf(url, init), answer);
+}
+
+export function stopAskingAhead() {
+  isOver = true;
+  answers.clear();
+}
+
+/** A `fetch` that takes the answer of a request that is under way already. */
+export async function fetchOnce(url: string, init?: RequestInit): Promise<Response> {
+  if (!answers.size) return fetch(url, init);
+  const question = questionOf(url, init);
+  const answer = answers.get(question);
+  answers.delete(question);
+  return (await answer?.catch(() => undefined)) ?? fetch(url, init);
+}

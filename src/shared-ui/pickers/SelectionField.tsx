@@ -1,0 +1,129 @@
+import { type ReactNode, useState } from 'react';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { SearchField } from '#src/design-system/fields/SearchField.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { OneTabStop } from '#src/shared-ui/scrolling/OneTabStop.tsx';
+import { CheckboxRow } from '#src/shared-ui/select-services/GroupedCheckboxList.tsx';
+import { __ } from '#src/shared-ui/texts.ts';
+import { PickerField } from './PickerField.tsx';
+
+/** With `all` the list is empty. */
+interface Selection {
+  all: boolean;
+  ids: readonly string[];
+}
+
+export interface SelectionOption {
+  id: string;
+  name: string;
+  picture?: ReactNode;
+}
+
+interface SelectionFieldProps {
+  name: string;
+  label: string;
+  options: readonly SelectionOption[];
+  placeholder: string;
+  /** "All team members", which also means those to come. */
+  allLabel: string;
+  /** "3 team members" */
+  describeCount: (count: number) => string;
+  validate?: (value: Selection) => string | undefined;
+}
+
+const SEARCHED_FROM = 8;
+const NOTHING: Selection = { all: false, ids: [] };
+
+/** "All", the name of the only one, or how many. */
+export function describeSelection(
+  { all, ids }: Selection,
+  { options, allLabel, describeCount }: Pick<SelectionFieldProps, 'options' | 'allLabel' | 'describeCount'>,
+) {
+  if (all) return allLabel;
+  const only = ids.length === 1 ? options.find(({ id }) => id === ids[0]) : undefined;
+  return ids.length ? (only?.name ?? describeCount(ids.length)) : undefined;
+}
+
+/** Who or what of a short list is meant, chosen in a form. */
+export const SelectionField = ({ name, label, placeholder, validate, ...list }: SelectionFieldProps) => (
+  <PickerField<Selection>
+    {...{ name, label, validate }}
+    title={placeholder}
+    describe={(value = NOTHING) => describeSelection(value, list)}
+  >
+    {(value = NOTHING, choose) => <SelectionPane {...list} initial={value} onApply={choose} />}
+  </PickerField>
+);
+
+interface SelectionPaneProps extends Pick<SelectionFieldProps, 'options' | 'allLabel'> {
+  initial: Selection;
+  onApply: (chosen: Selection) => void;
+}
+
+/** Body and footer of a dialog in which some of a short list are chosen. */
+export function SelectionPane({ options, allLabel, initial, onApply }: SelectionPaneProps) {
+  const everything = options.map(({ id }) => id);
+  const [chosen, setChosen] = useState(() => new Set(initial.all ? everything : initial.ids));
+  const [search, setSearch] = useState('');
+  const isAll = everything.length > 0 && everything.every((id) => chosen.has(id));
+  const found = options.filter(({ name }) => name.toLowerCase().includes(search.trim().toLowerCase()));
+
+  function toggle(id: string) {
+    const next = new Set(chosen);
+    if (!next.delete(id)) next.add(id);
+    setChosen(next);
+  }
+  return (
+    <>
+      <Modal.Body>
+        {options.length >= SEARCHED_FROM && (
+          <Modal.Body.StickySection>
+            <SearchField
+              label={__('Search')}
+              isLabelHidden
+              placeholder={__('Search')}
+              value={search}
+              onChange={({ target }) => setSearch(target.value)}
+              onClear={() => setSearch('')}
+            />
+          </Modal.Body.StickySection>
+        )}
+        <Modal.Body.Section>
+          {found.length ? (
+            <OneTabStop>
+              {!search && (
+                <CheckboxRow
+                  label={allLabel}
+                  isChecked={isAll}
+                  isIndeterminate={!isAll && chosen.size > 0}
+                  onChange={() => setChosen(new Set(isAll ? [] : everything))}
+                >
+                  <Text font="body-m-semibold">{allLabel}</Text>
+                </CheckboxRow>
+              )}
+              {found.map(({ id, name, picture }) => (
+                <CheckboxRow key={id} label={name} isChecked={chosen.has(id)} onChange={() => toggle(id)}>
+                  {picture}
+                  <Text>{name}</Text>
+                </CheckboxRow>
+              ))}
+            </OneTabStop>
+          ) : (
+            <EmptyState about="notFound" isWhole header={__('Nothing found')} />
+          )}
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer>
+        <Button
+          size="l"
+          isFull
+          onAction={() => onApply(isAll ? { all: true, ids: [] } : { all: false, ids: [...chosen] })}
+        >
+          {__('Apply')}
+        </Button>
+      </Modal.Footer>
+    </>
+  );
+}

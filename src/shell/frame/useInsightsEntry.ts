@@ -1,0 +1,15 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { ChartUpIcon } from '#src/design-icons/ChartUpIcon.tsx';
+import { ANALYTICS_PATHS, performanceInsightsDrawerUrl } from '#src/reports/paths.ts';
+import { __ } from '#src/shell/texts.ts';
+
+/** The way to the figures of the moment, over whatever page is open; nothing for who may see none. */
+export function useInsightsEntry() {
+  const { accessReports } = usePermissions();
+  const linkTo = useLocationValue((location) => performanceInsightsDrawerUrl(location));
+  if (!accessReports || !moduleRegistry.hasRoute(ANALYTICS_PATHS.PERFORMANCE_INSIGHTS_DRAWER))
+    return undefined;
+  return { label: __('Performance insights'), icon: ChartUpIcon, linkTo };
+}

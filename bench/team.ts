@@ -10,16 +10,17 @@ export default async function team(): Promise<Measurement[]> {
     const { page, time } = await stage.visit({ salon });
     const rows = page.getByRole('table', { name: 'Team members' }).locator('tbody').getByRole('row');
     const search = page.getByPlaceholder('Name, email or phone');
-    let requests = 0;
-    // Without what the frame reads once nothing else is to be done: a busy machine may not get to it.
+    // Each question once: the frame asks some again, and on a busy machine it doesn't get to all that wait for a pause.
+    const asked = new Set<string>();
     page.on('request', (request) => {
-      const address = request.url();
-      if (/\/(api|graphql|services)\b/.test(address) && !/unread|notification/.test(address)) requests += 1;
+      const question = `${request.url()} ${request.postData()}`;
+      if (/\/(api|graphql|services)\b/.test(question) && !/unread|notification/i.test(question))
+        asked.add(question);
     });
     await page.goto('/team');
     await rows.first().waitFor();
     await page.waitForLoadState('networkidle');
-    const opened = { requests, rows: await rows.count() };
+    const opened = { requests: asked.size, rows: await rows.count() };
 
     async function keystroke() {
       const spent = await time(async () => {

@@ -13,6 +13,7 @@ import { serve, UnknownRequest, type Answerer } from './http/serve.ts';
 import { findSockets } from './http/sockets.ts';
 import { Visit } from './http/Visit.ts';
 import { settingsFor } from './settings.ts';
+import { takeUpWork } from './takeUpWork.ts';
 
 interface SandboxOptions {
   /** 0 takes any free port; so does one that is taken. */
@@ -34,7 +35,8 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
   const router = new Router(domains);
   const graphql = createGraphqlEndpoint(schema);
 
-  const answer: Answerer = ({ visit, method, bytes, body }) => {
+  const answer: Answerer = (asked) => asked.visit.world.whole(() => deal(asked), asked.method === 'GET');
+  const deal: Answerer = ({ visit, method, bytes, body }) => {
     const { pathname: path } = visit.url;
     refuseStrangers(visit, method, origins);
     const { origin: asker = '' } = visit.headers;
@@ -68,6 +70,7 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
     }
   });
   const origin = await listen(server, port);
+  await takeUpWork(origin);
   return {
     origin,
     settings: settingsFor(origin),

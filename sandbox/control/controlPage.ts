@@ -1,14 +1,23 @@
 import { escapeHtml, withLinks } from '#sandbox/http/clientPage.ts';
 import type { Account } from '#sandbox/model/people.ts';
+import { demoPassword } from '#sandbox/salons/people.ts';
 import { SALONS } from '#sandbox/salons/salons.ts';
 import type { SentMessage, World } from '#sandbox/world/World.ts';
 import { importAll } from '#sandbox/world/findFiles.ts';
+import { isPassword } from '#sandbox/world/passwords.ts';
 
 const button = (label: string, path: string, body: unknown) =>
   `<button data-path="${path}" data-body="${escapeHtml(JSON.stringify(body))}">${escapeHtml(label)}</button>`;
 
-/** One that somebody has typed here may be in use elsewhere. */
-const shownPassword = (password: string) => (/^[a-z]+-demo$/.test(password) ? password : 'their own');
+const shown = new Map<string, string>();
+
+/** One that somebody has typed here may be in use elsewhere. Of a stored one only the hash is known. */
+function shownPassword(password: string, firstName: string) {
+  const demo = demoPassword(firstName);
+  const text = shown.get(password) ?? (isPassword(password, demo) ? demo : 'their own');
+  shown.set(password, text);
+  return text;
+}
 
 const personRow = ({
   key,
@@ -20,7 +29,7 @@ const personRow = ({
   identityProviders,
 }: Account) =>
   `<tr><td>${button(`${firstName} (${key})`, 'session', { person: key })}<td>${escapeHtml(email)}<br>${escapeHtml(mobileNumber)}<td>${
-    password ? shownPassword(password) : `none: ${identityProviders.join(', ')}`
+    password ? shownPassword(password, firstName) : `none: ${identityProviders.join(', ')}`
   }${twoFactor ? '<br>and a code' : ''}`;
 
 const messageRow = ({ at, to, subject = '', text }: SentMessage) =>
@@ -63,6 +72,10 @@ const controlRow = ([address, says, example]: Control) => {
   return `<tr><td>${name}<td>${says}${example ? `<br><code>${trial}</code> ${button('Try it', path, example)}` : ''}`;
 };
 
+/** Where what is entered stays. */
+const KEPT = `<p>What is entered here stays when the sandbox ends.
+<button data-path="seed" data-body='{"reset":true}' data-ask="Begin anew with the demo salon? Everything that was entered is put aside.">Begin anew</button></p>`;
+
 export const controlPage = (world: World, appOrigin: string) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
@@ -82,6 +95,7 @@ export const controlPage = (world: World, appOrigin: string) => `<!doctype html>
 <h1>The sandbox</h1>
 <p>You are in the world “${escapeHtml(world.name)}”, where it is ${world.clock.now().toString().slice(0, 16).replace('T', ' ')} UTC.
 Reload the application after a change. <output></output></p>
+${world.keeper ? KEPT : ''}
 <h2>Outbox</h2>
 <div id="outbox">${
   world.outbox.length
@@ -101,8 +115,8 @@ ${AREAS.map(({ section }) => section?.(world, appOrigin) ?? '').join('')}
 <table>${CONTROLS.map(controlRow).join('')}</table>
 <script>
   document.addEventListener('click', async ({ target }) => {
-    const { path, body } = target.dataset;
-    if (!path) return;
+    const { path, body, ask } = target.dataset;
+    if (!path || (ask && !confirm(ask))) return;
     const headers = { 'Content-Type': 'application/json' };
     const { ok } = await fetch('/__sandbox/' + path, { method: 'POST', headers, body });
     document.querySelector('output').value = target.textContent + (ok ? ': done.' : ': refused.');

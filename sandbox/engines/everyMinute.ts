@@ -28,11 +28,12 @@ export function everyMinute(seeTo: (world: World, span: Span) => void) {
   const nextLooks = new WeakMap<World, number>();
 
   function lookLater(world: World) {
-    const { clock } = world;
-    const after = clock.milliseconds;
+    const { clock, keeper } = world;
+    // A kept world begins with the days in which no process ran.
+    const after = (!nextLooks.has(world) && keeper?.leftAt) || clock.milliseconds;
     const next = after + MINUTE;
     nextLooks.set(world, next);
-    clock.after(MINUTE, () => {
+    clock.after(next - clock.milliseconds, () => {
       if (nextLooks.get(world) !== next) return;
       const until = clock.milliseconds;
       lookLater(world);

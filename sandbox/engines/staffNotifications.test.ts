@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { browserOf } from '#sandbox/http/cookies.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { StaffNotificationType } from '#src/engagement/wire.ts';
 import { notificationsFor, teller } from './staffNotifications.ts';
@@ -8,7 +9,7 @@ const { world, tables } = visit;
 const employeeIdOf = (key: string) => tables.employeesOfAccount(world.person(key)!.id)[0]!.id;
 
 function hears(key: string) {
-  world.sessions.set(key, { accountId: world.person(key)!.id, businessId: null });
+  world.sessions.set(browserOf(key), { accountId: world.person(key)!.id, businessId: null });
   const own = new Visit('/api?sandbox-world=notifications', { cookie: `sandbox-session=${key}` });
   expect(own.person.key).toBe(key);
   return notificationsFor(own)[0]?.id === lastId();

@@ -23,11 +23,11 @@ export const startRun = ({ tables, clock }: World, account: Account) =>
   });
 
 /** Whether this browser spares the person the code; if so, that counts as a use. */
-export function isTrustedDevice({ tables, world, token }: Visit, account: Account) {
+export function isTrustedDevice({ tables, world, browser: own }: Visit, account: Account) {
   const now = world.clock.milliseconds;
   const device = tables.trustedDevices.find(
     ({ accountId, browser, trustedAt }) =>
-      accountId === account.id && browser === token && now - trustedAt < TRUST_HOLDS,
+      accountId === account.id && browser === own && now - trustedAt < TRUST_HOLDS,
   );
   if (device) tables.trustedDevices.change(device.id, { lastUsedAt: now });
   return device !== undefined;

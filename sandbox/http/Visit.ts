@@ -8,7 +8,7 @@ import type { Table } from '#sandbox/world/Table.ts';
 import { DEMO, worldNamed, type Session, type World } from '#sandbox/world/World.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
 import { Refusal } from './answers.ts';
-import { readCookie, SESSION_COOKIE, WORLD_COOKIE } from './cookies.ts';
+import { browserOf, readCookie, SESSION_COOKIE, WORLD_COOKIE } from './cookies.ts';
 
 /** One request's view: the world, who asks, and for which business. Asking who it is refuses those who are signed out, and a locked screen. */
 export class Visit {
@@ -19,11 +19,16 @@ export class Visit {
   appOrigin = '';
   /** A page writes: it has to say for which business. */
   mustNameBusiness = false;
+  readonly sessionCookie: string | undefined;
+  /** The same for as long as the browser keeps its cookie, also after a sign-out. */
+  readonly browser: string | undefined;
   #goesBy: string | undefined;
 
   constructor(address: string, headers: IncomingHttpHeaders) {
     this.url = new URL(`http://sandbox${address}`);
     this.headers = headers;
+    this.sessionCookie = readCookie(headers, SESSION_COOKIE);
+    this.browser = this.sessionCookie && browserOf(this.sessionCookie);
     this.world = worldNamed(this.query.get(WORLD_COOKIE) ?? readCookie(headers, WORLD_COOKIE) ?? DEMO);
     if (headers.host) this.world.host = headers.host;
   }
@@ -36,13 +41,9 @@ export class Visit {
     return this.url.searchParams;
   }
 
-  get token() {
-    return readCookie(this.headers, SESSION_COOKIE);
-  }
-
   /** Until somebody signs in or out by hand, the owner of the main salon is there. */
   get session(): Session {
-    const stored = this.token && this.world.sessions.get(this.token);
+    const stored = this.browser && this.world.sessions.get(this.browser);
     return stored || { accountId: this.world.person('owner')!.id, businessId: null };
   }
 

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import type { IncomingHttpHeaders } from 'node:http';
 
 export const WORLD_COOKIE = 'sandbox-world';
@@ -7,5 +8,9 @@ export function readCookie({ cookie = '' }: IncomingHttpHeaders, name: string): 
   const entry = cookie.split('; ').find((text) => text.startsWith(`${name}=`));
   return entry && decodeURIComponent(entry.slice(name.length + 1));
 }
+
+/** What a world knows a browser by. Nobody gets from it to the cookie. */
+export const browserOf = (cookie: string) =>
+  createHash('sha256').update(`${SESSION_COOKIE} ${cookie}`).digest('base64url');
 
 export const sessionCookie = (token: string) => `${SESSION_COOKIE}=${token}; Path=/; HttpOnly; SameSite=Lax`;

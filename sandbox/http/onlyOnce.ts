@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { Refusal } from './answers.ts';
 import type { Visit } from './Visit.ts';
 
@@ -32,10 +33,10 @@ export function onlyOnce<Result>(visit: Visit, name: string, sent: unknown, writ
 
   const { receivedWrites } = visit.tables;
   const id = `${visit.session.accountId} ${name} ${key}`;
-  // No password stays behind, not even here.
-  const content = JSON.stringify(sent ?? null, (name, value: unknown) =>
-    name === 'password' ? undefined : value,
-  );
+  // It may hold a password or a PIN.
+  const content = createHash('sha256')
+    .update(`${id} ${JSON.stringify(sent ?? null)}`)
+    .digest('base64url');
   const earlier = receivedWrites.get(id);
   if (earlier && earlier.content !== content)
     throw new Refusal(409, 'This key belongs to another write.', { code: 'IDEMPOTENCY_KEY_REUSED' });
@@ -44,6 +45,10 @@ export function onlyOnce<Result>(visit: Visit, name: string, sent: unknown, writ
   const result = write();
   const free = () => receivedWrites.remove(id);
   if (!refuses(result)) receivedWrites.add({ id, content, result });
-  if (result instanceof Promise) result.then((settled) => refuses(settled) && free(), free);
+  if (result instanceof Promise)
+    result.then(
+      (settled) => (refuses(settled) ? free() : receivedWrites.change(id, { result: settled })),
+      free,
+    );
   return result;
 }

@@ -1,10 +1,13 @@
 import type { Session } from '#sandbox/world/World.ts';
 import type { Answer } from './answers.ts';
-import { sessionCookie } from './cookies.ts';
+import { browserOf, sessionCookie } from './cookies.ts';
 import type { Visit } from './Visit.ts';
 
 /** From now on this browser is that person, at that business, or nobody. */
-export function signIn({ world, token = crypto.randomUUID() }: Visit, session: Session): Answer {
-  world.sessions.set(token, session);
-  return { status: 204, headers: { 'Set-Cookie': sessionCookie(token) } };
+export function signIn(
+  { world, sessionCookie: cookie = crypto.randomUUID() }: Visit,
+  session: Session,
+): Answer {
+  world.sessions.set(browserOf(cookie), session);
+  return { status: 204, headers: { 'Set-Cookie': sessionCookie(cookie) } };
 }

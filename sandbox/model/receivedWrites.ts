@@ -3,6 +3,7 @@ import { Table } from '#sandbox/world/Table.ts';
 /** A write that came with an idempotency key, and what it was answered. */
 export interface ReceivedWrite {
   id: string;
+  /** A hash of what was sent. */
   content: string;
   result: unknown;
 }

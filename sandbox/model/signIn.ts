@@ -39,7 +39,7 @@ export interface DeviceDescription {
 export interface TrustedDevice extends DeviceDescription {
   id: string;
   accountId: string;
-  /** The browser's cookie, which outlives a sign-out. */
+  /** As `visit.browser` names it. */
   browser: string;
   trustedAt: number;
   /** When it last spared a sign-in its code. */

@@ -5,12 +5,13 @@ import { siteOf, type Ground } from './Site.ts';
 
 const FILLINGS = (await importAll<{ default: Filling }>('**/*.fill.ts')).map((module) => module.default);
 
-/** Lets every area put its records into a salon that has just opened. */
-export function furnish(ground: Ground, businessId: string) {
+/** Lets every area put its records into a salon that has just opened, or only those that fill none but certain tables. */
+export function furnish(ground: Ground, businessId: string, only?: ReadonlySet<string>) {
   const site = siteOf(ground, ground.tables.businesses.need(businessId));
   const atOnce: (() => void)[] = [];
   for (const { tables, salons, isLarge, fill } of FILLINGS) {
     if (salons && !salons.includes(ground.salon)) continue;
+    if (only && !tables.every((name) => only.has(name))) continue;
     let isBegun = false;
     const run = () => {
       if (isBegun) return;

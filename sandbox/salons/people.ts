@@ -9,6 +9,8 @@ const plainLetters = (name: string) =>
     .replaceAll(/[^A-Za-z]/g, '')
     .toLowerCase();
 
+export const demoPassword = (firstName: string) => `${plainLetters(firstName)}-demo`;
+
 type Person = Pick<Employee, 'firstName' | 'lastName' | 'title'> & Partial<Employee>;
 
 export function hire({ tables, business, day }: Site, person: Person): Employee {
@@ -54,7 +56,7 @@ export function signUp(
     lastName,
     email,
     mobileNumber,
-    password: `${plainLetters(firstName)}-demo`,
+    password: demoPassword(firstName),
     localeCode: 'en-US',
     identityProviders: ['quorvel'],
     twoFactor: false,

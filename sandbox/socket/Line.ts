@@ -1,5 +1,6 @@
 import { GraphQLError, parse, subscribe, validate, type ExecutionResult, type GraphQLSchema } from 'graphql';
 import type { WebSocket } from 'ws';
+import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Change } from '#sandbox/world/World.ts';
 import { SOCKET_CONTROL_TOPIC, SOCKET_EVENT } from '#src/core/wire.ts';
@@ -93,8 +94,14 @@ export class Line {
   }
 
   async #deliver(id: string) {
-    for await (const result of this.#subscriptions.get(id) ?? [])
-      this.push(id, SOCKET_EVENT.DATA, { result });
+    try {
+      for await (const result of this.#subscriptions.get(id) ?? [])
+        this.push(id, SOCKET_EVENT.DATA, { result });
+    } catch (error) {
+      // Whoever has signed out meanwhile hears no more of it.
+      if (!(error instanceof Refusal)) console.error(error);
+      this.#end(id);
+    }
   }
 
   #end(id: string) {

@@ -10,6 +10,11 @@ export class Clock {
   #timer: NodeJS.Timeout | undefined;
   #isStopped = false;
 
+  /** How far it is ahead of the machine's. */
+  get ahead() {
+    return this.#ahead;
+  }
+
   get milliseconds() {
     return Date.now() + this.#ahead;
   }

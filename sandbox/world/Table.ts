@@ -1,10 +1,16 @@
 import { Refusal } from '#sandbox/http/answers.ts';
 import { List, type ListShape } from './List.ts';
 
+/** Hears of each change: whose row, and what it was before. A filling is what a table brings by itself. */
+export type Follower<Row> = (id: string, before: Row | undefined, isFilling: boolean) => void;
+
 interface Index<Row> {
   keyOf: (row: Row) => string;
   rows: Map<string, Map<string, Row>>;
 }
+
+/** A filling also writes into tables that are filled already. */
+let fillings = 0;
 
 /** Rows by id, in the order they were added. A changed row is a new object. */
 export class Table<Row extends { id: string }> {
@@ -14,10 +20,21 @@ export class Table<Row extends { id: string }> {
   #lists: Pick<List<Row, string>, 'replace'>[] = [];
   #fills: (() => void)[] = [];
   #isFilling = false;
-  #counts = new Map<string, number>();
+  /** How many ids each business has used up. */
+  readonly counts = new Map<string, number>();
+  /** Grows with every new id. */
+  newest = 0;
+  #defaults: Partial<Row>;
+  #follower: Follower<Row> | undefined;
 
-  constructor(name: string) {
+  /** The defaults are for members that came later than a salon's stored rows. */
+  constructor(name: string, defaults: Partial<Row> = {}) {
     this.name = name;
+    this.#defaults = defaults;
+  }
+
+  follow(follower: Follower<Row>) {
+    this.#follower = follower;
   }
 
   /** Puts off filling in rows until somebody reads or writes here. */
@@ -28,10 +45,12 @@ export class Table<Row extends { id: string }> {
   #fill() {
     if (this.#isFilling || !this.#fills.length) return;
     this.#isFilling = true;
+    fillings++;
     try {
       while (this.#fills.length) this.#fills.shift()!();
     } finally {
       this.#isFilling = false;
+      fillings--;
     }
   }
 
@@ -56,8 +75,9 @@ export class Table<Row extends { id: string }> {
   /** Ids tell their business: 5000001 is the first of business 5. */
   newId(businessId: string): string {
     this.#fill();
-    const count = (this.#counts.get(businessId) ?? 0) + 1;
-    this.#counts.set(businessId, count);
+    const count = (this.counts.get(businessId) ?? 0) + 1;
+    this.counts.set(businessId, count);
+    this.newest++;
     return String(Number(businessId) * 1_000_000 + count);
   }
 
@@ -72,6 +92,7 @@ export class Table<Row extends { id: string }> {
 
   add(row: Row): Row {
     this.remove(row.id);
+    this.#follower?.(row.id, undefined, fillings > 0);
     this.#rows.set(row.id, row);
     for (const index of this.#indexes) addTo(index, row);
     for (const list of this.#lists) list.replace(undefined, row);
@@ -80,7 +101,12 @@ export class Table<Row extends { id: string }> {
 
   change(id: string, changes: Partial<Row>): Row {
     const old = this.need(id);
-    const row = { ...old, ...changes, id };
+    return this.#replace(old, { ...old, ...changes, id });
+  }
+
+  #replace(old: Row, row: Row): Row {
+    const { id } = row;
+    this.#follower?.(id, old, fillings > 0);
     this.#rows.set(id, row);
     for (const index of this.#indexes) {
       if (index.keyOf(old) !== index.keyOf(row)) index.rows.get(index.keyOf(old))?.delete(id);
@@ -93,9 +119,32 @@ export class Table<Row extends { id: string }> {
   remove(id: string) {
     const row = this.#rows.get(id);
     if (!row) return;
+    this.#follower?.(id, row, fillings > 0);
     this.#rows.delete(id);
     for (const index of this.#indexes) index.rows.get(index.keyOf(row))?.delete(id);
     for (const list of this.#lists) list.replace(row, undefined);
+  }
+
+  /** Takes a row in as it was stored, perhaps by an earlier version, or a later state of one that is there. */
+  takeBack(row: Row) {
+    const [known, whole] = [this.#stored.get(row.id), { ...this.#defaults, ...row }];
+    try {
+      if (known) this.#replace(known, whole);
+      else this.add(whole);
+    } catch (error) {
+      // An index or a list can't do with what it holds.
+      this.#stored.delete(row.id);
+      for (const { rows } of this.#indexes) for (const group of rows.values()) group.delete(row.id);
+      throw error;
+    }
+  }
+
+  /** Makes a change undone. */
+  putBack(id: string, before: Row | undefined) {
+    const row = this.get(id);
+    if (!before) this.remove(id);
+    else if (row) this.#replace(row, before);
+    else this.add(before);
   }
 
   /** A quick way to the rows that share a key: `const ofDay = bookings.by((booking) => booking.day)`. */

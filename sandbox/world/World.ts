@@ -5,6 +5,7 @@ import type { Business } from '#sandbox/model/business.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import { furnish } from '#sandbox/salons/furnish.ts';
 import { FIRST_SALONS, SALONS } from '#sandbox/salons/salons.ts';
+import type { Ground } from '#sandbox/salons/Site.ts';
 import { Clock } from './Clock.ts';
 import { gatherTables, type Tables } from './tables.ts';
 
@@ -64,6 +65,22 @@ export const DEMO = 'demo';
 /** Whoever looks round there sees a salon that earns. Tests do without: it takes time, and they count on their sums. */
 const DEMO_COUNTS = { paidVisits: Infinity };
 
+/** Stores what is entered into a world. */
+export interface WorldKeeper {
+  /** Somebody has entered something, now or before an earlier end. */
+  readonly hasBegun: boolean;
+  /** When the process before this one stored something for the last time, by the world's clock. */
+  readonly leftAt: number | undefined;
+  whole<Result>(work: () => Result | Promise<Result>, isRead?: boolean): Promise<Result>;
+  /** Makes ready for the first visitor and the first entry. */
+  prepareLater(): void;
+  /** Something has changed outside of any request. */
+  storeSoon(): void;
+  follow(tables: Tables): void;
+  salonOpened(): void;
+  beginAnew(): void;
+}
+
 type Logged = Omit<LogEntry, 'number' | 'at'>;
 
 const shortened = ({ address, operation, ...entry }: Logged, length: number): Logged => ({
@@ -100,6 +117,9 @@ export class World {
   #listeners = new Set<(change: Change) => void>();
   #changedAt = new Map<string, number>();
 
+  /** Stores what is entered. Only the world that `npm start` opens has one. */
+  keeper: WorldKeeper | undefined;
+
   constructor(name: string) {
     this.name = name;
   }
@@ -110,6 +130,35 @@ export class World {
     address.searchParams.set(WORLD_COOKIE, this.name);
     return address.href;
   };
+
+  /** A request's work: where the world is kept, all of it is stored before its answer leaves, or none. */
+  whole<Result>(work: () => Result | Promise<Result>, isRead = false): Result | Promise<Result> {
+    return this.keeper ? this.keeper.whole(work, isRead) : work();
+  }
+
+  /** All besides the tables and the outbox that a kept world must remember. */
+  standing() {
+    const { home, outside, flags, sessions, cases } = this;
+    return { home, outside, flags, sessions, cases, ahead: this.clock.ahead, opened: this.#opened };
+  }
+
+  /** Goes on where an earlier process has ended. Tables that the stored salons don't know yet are furnished now. */
+  takeUp(
+    { ahead, opened, flags, sessions, outside, home, cases }: ReturnType<World['standing']>,
+    fill: (tables: Tables) => ReadonlySet<string>,
+  ) {
+    this.clock.set(Temporal.Instant.fromEpochMilliseconds(Date.now() + ahead));
+    this.#opened = opened;
+    for (const [name, isOn] of flags) this.flags.set(name, isOn);
+    for (const [key, session] of sessions) this.sessions.set(key, session);
+    Object.assign(this.outside, outside);
+    Object.assign(this, { home, cases });
+    this.#tables = gatherTables();
+    const isNew = fill(this.#tables);
+    if (!isNew.size) return;
+    for (const salon of opened.keys())
+      if (salon in SALONS) furnish(this.#groundOf(salon), SALONS[salon]!.businessId, isNew);
+  }
 
   /** The salons open on first use, so that their "today" follows a clock that was set before. */
   get tables(): Tables {
@@ -147,20 +196,29 @@ export class World {
     const isThere = this.#opened.has(salon);
     if (!isThere || counts) this.#opened.set(salon, counts ?? {});
     if (isThere && counts) this.#build();
-    if (!isThere) this.#buildOne(salon);
+    if (!isThere) {
+      this.#buildOne(salon);
+      this.keeper?.salonOpened();
+    }
     return this.tables.businesses.need(SALONS[salon]!.businessId);
   }
 
   #build() {
+    this.keeper?.beginAnew();
     this.#tables = gatherTables();
     this.cases = {};
     for (const salon of this.#opened.keys()) this.#buildOne(salon);
+    this.keeper?.follow(this.#tables);
+  }
+
+  #groundOf(salon: string): Ground {
+    const counts = { ...(this.name === DEMO && DEMO_COUNTS), ...this.#opened.get(salon) };
+    return { salon, tables: this.#tables!, clock: this.clock, cases: this.cases, counts };
   }
 
   #buildOne(salon: string) {
-    const counts = { ...(this.name === DEMO && DEMO_COUNTS), ...this.#opened.get(salon) };
+    const ground = this.#groundOf(salon);
     const { build, businessId } = SALONS[salon]!;
-    const ground = { salon, tables: this.#tables!, clock: this.clock, cases: this.cases, counts };
     build(ground);
     furnish(ground, businessId);
   }
@@ -193,6 +251,7 @@ export class World {
 
   send(message: Omit<SentMessage, 'at'>) {
     this.outbox.push({ at: this.clock.now().toString(), ...message });
+    this.keeper?.storeSoon();
   }
 
   publish(change: Change) {

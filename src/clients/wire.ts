@@ -479,7 +479,9 @@ export type ImportRefusal =
   | 'gender'
   | 'birthday'
   | 'tags'
-  | 'already-there';
+  | 'already-there'
+  /** The service ended in the middle. This row and those after it are missing. */
+  | 'interrupted';
 
 export interface ImportProgress {
   isDone: boolean;

@@ -109,7 +109,7 @@ function deadlineOf({ world }: Outside, appointment: Appointment, rule: AutoCanc
   return at > now && at < start ? new Date(at).toISOString() : null;
 }
 
-function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }: AppliedProtection) {
+export function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }: AppliedProtection) {
   const { world } = outside;
   const { tables } = world;
   if (!autoCancelAt) return;

@@ -32,6 +32,7 @@ const REASONS: Record<ImportRefusal, () => string> = {
       longest: TAG_NAME_MAX_LENGTH,
     }),
   'already-there': () => __('Already in your client list.'),
+  interrupted: () => __('The import was interrupted here. The rows from here on are missing.'),
 };
 
 /** Asks until the import is done, or asking fails. */

@@ -10,6 +10,7 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import { digitsOf } from '#sandbox/model/clients.ts';
 import type { Account } from '#sandbox/model/people.ts';
+import { isPassword } from '#sandbox/world/passwords.ts';
 import { ABOUT_MAX_LENGTH, ACCOUNT_ERRORS, SIGN_IN_ERRORS, SOCIAL_PROVIDERS } from '#src/accounts/wire.ts';
 
 type Details = Pick<Account, 'firstName' | 'lastName' | 'email' | 'mobileNumber' | 'about'>;
@@ -102,7 +103,7 @@ export default restDomain({
     if (!deleteReason) throw refusedForm([{ code: 'blank', field: 'deleteReason' }]);
     if (email?.trim().toLowerCase() !== person.email)
       throw refusedForm([{ code: 'invalid', field: 'email' }]);
-    if (person.password && person.password !== password)
+    if (person.password && !isPassword(person.password, password))
       throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
     demandSecondFactor(world, person, twoFactorRunToken);
 

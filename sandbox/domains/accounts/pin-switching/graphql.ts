@@ -6,6 +6,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { PinConfiguration } from '#sandbox/model/pins.ts';
+import { isPassword } from '#sandbox/world/passwords.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { PIN_VIEW_ERRORS, PIN_VIEW_WRONG_PASSWORD } from '#src/accounts/wire.ts';
 
@@ -112,7 +113,7 @@ export default {
       { password }: { password: string },
       { tables, person, employee },
     ) => {
-      if (password !== person.password) throw new Refusal(422, PIN_VIEW_WRONG_PASSWORD);
+      if (!isPassword(person.password, password)) throw new Refusal(422, PIN_VIEW_WRONG_PASSWORD);
       return pinOf(tables, employee);
     },
 

@@ -1,11 +1,13 @@
 import { checkCode, spendCode } from '#sandbox/engines/oneTimeCodes.ts';
 import { demandSecondFactor, isTrustedDevice } from '#sandbox/engines/twoFactor.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
+import { browserOf } from '#sandbox/http/cookies.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { signIn } from '#sandbox/http/signIn.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Account } from '#sandbox/model/people.ts';
+import { isPassword } from '#sandbox/world/passwords.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { accountOfEmail, connectedAccount, isFresh, openSession } from './sessions.ts';
 
@@ -35,7 +37,7 @@ export default restDomain({
   'POST /sign-in-requests': (visit) => {
     const { email, password, runToken } = attributesOf<Record<string, string>>(visit.body);
     const account = accountOfEmail(visit, email);
-    if (!account?.password || account.password !== password)
+    if (!account?.password || !isPassword(account.password, password))
       throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
     passSecondFactor(visit, account, runToken);
     return openSession(visit, account);
@@ -59,7 +61,7 @@ export default restDomain({
       throw refusedForm([{ code: 'invalid-token', field: 'token' }]);
     // A browser without a cookie gets one, by which it is known in the next request.
     const { headers } = signIn(visit, visit.session);
-    const confirmedBy = /=([^;]+)/.exec(headers!['Set-Cookie']!)![1]!;
+    const confirmedBy = browserOf(/=([^;]+)/.exec(headers!['Set-Cookie']!)![1]!);
     visit.tables.socialTokens.change(social.id, { confirmedBy });
     const accountConnected = connectedAccount(visit, social) !== undefined;
     const { id: quorvelIdToken, email, firstName, lastName } = social;
@@ -73,7 +75,7 @@ export default restDomain({
     const social = visit.tables.socialTokens
       .where(
         (row) =>
-          row.confirmedBy === visit.token && row.provider === externalIdentityType && isFresh(visit, row),
+          row.confirmedBy === visit.browser && row.provider === externalIdentityType && isFresh(visit, row),
       )
       .at(-1);
     const account = social && connectedAccount(visit, social);

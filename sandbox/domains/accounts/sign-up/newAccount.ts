@@ -46,7 +46,7 @@ function addressOf(visit: Visit, sent: Partial<Sent>) {
   const social = visit.tables.socialTokens.get(quorvelIdToken);
   if (
     social?.provider !== identityProvider ||
-    social.confirmedBy !== visit.token ||
+    social.confirmedBy !== visit.browser ||
     !isFresh(visit, social, 60)
   )
     throw refusedForm([{ code: SIGN_UP_ERRORS.INVALID_TOKEN }]);

@@ -34,7 +34,7 @@ function channelsOf({ email, mobileNumber }: Account) {
   ];
 }
 
-function describeRun({ world, tables, token: browser }: Visit, { token, state, accountId }: TwoFactorRun) {
+function describeRun({ world, tables, browser }: Visit, { token, state, accountId }: TwoFactorRun) {
   const code = latestCode(world, token);
   const isOut = code !== undefined && isGuessedOut(code);
   return {
@@ -72,7 +72,7 @@ export default {
     },
 
     Auth_submitTwoFactorCode: (_, { input }: { input: CodeInput }, visit) => {
-      const { world, tables, token: browser } = visit;
+      const { world, tables, browser } = visit;
       const { id, token, accountId, state } = needRun(visit, input.token);
       // Whoever lost the answer asks again.
       if (state === 'SUCCEEDED') return { status: 'ACCEPTED' };

@@ -3,7 +3,7 @@ import { rolesOf } from '#sandbox/engines/roles.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
-import { demandOwner, dismiss, ownerCandidates } from './ownership.ts';
+import { awaitDeletion, demandOwner, dismiss, ownerCandidates } from './ownership.ts';
 
 const DONE = { success: true };
 const DAYS_UNTIL_DELETION = 14;
@@ -33,11 +33,7 @@ function requestDeletion({ world, tables, workspace, person }: Visit, reason: st
   const request = tables.deletionRequests.add({ id: workspace.id, reason, description, deleteCompletion });
   const text = `We have received your request to delete ${workspace.name}.`;
   world.send({ kind: 'email', to: person.email, subject: 'Deleting your workspace', text });
-  if (hasClients) return;
-  world.clock.after(wait, () => {
-    if (tables.deletionRequests.get(workspace.id) !== request) return;
-    for (const member of tables.employeesOf(workspace.id)) if (!member.deletedAt) dismiss(world, member);
-  });
+  awaitDeletion(world, request);
 }
 
 export default {

@@ -1,5 +1,6 @@
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
+import type { DeletionRequest } from '#sandbox/model/ownWorkspaces.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { World } from '#sandbox/world/World.ts';
 
@@ -23,4 +24,14 @@ export function dismiss(world: World, { id, businessId, accountId }: Employee) {
     world.sessions.set(token, { ...next, businessId: null });
   }
   world.publish({ table: 'employees', businessId, ids: [id] });
+}
+
+/** On its day everybody leaves the business, unless the request has been taken back. */
+export function awaitDeletion(world: World, request: DeletionRequest) {
+  const { tables, clock } = world;
+  if (!request.deleteCompletion) return;
+  clock.after(Date.parse(request.deleteCompletion) - clock.milliseconds, () => {
+    if (tables.deletionRequests.get(request.id) !== request) return;
+    for (const member of tables.employeesOf(request.id)) if (!member.deletedAt) dismiss(world, member);
+  });
 }

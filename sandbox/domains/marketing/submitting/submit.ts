@@ -50,11 +50,16 @@ export function submit(visit: Visit, draft: Campaign, audience: readonly Client[
       reaction: 'delivered',
       after: 0,
     });
+  awaitSending(visit, campaign);
+  return campaign;
+}
+
+export function awaitSending(visit: Visit, { id, scheduledAt, approvedAt }: Campaign) {
+  const { tables, world } = visit;
   // The request is over by then: what it knew is asked now.
   const variables = variablesOf(visit);
-  world.clock.after(Date.parse(campaign.scheduledAt!) - world.clock.milliseconds, () => {
-    const now = tables.campaigns.get(campaign.id);
+  world.clock.after(Date.parse(scheduledAt!) - world.clock.milliseconds, () => {
+    const now = tables.campaigns.get(id);
     if (now?.state === 'submitted' && now.approvedAt === approvedAt) sendTexts(visit, variables, now);
   });
-  return campaign;
 }

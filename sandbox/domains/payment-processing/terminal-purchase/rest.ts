@@ -5,6 +5,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { World } from '#sandbox/world/World.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import {
   PROVIDER_OFFER_PARAM,
@@ -64,14 +65,15 @@ const onWire = ({ businessId: _businessId, shipping: _shipping, ...purchase }: P
 const FIELDS: (keyof ShippingDetails)[] = ['name', 'phoneNumber', 'address', 'postcode', 'city'];
 
 /** It comes by parcel and waits to be activated. */
-function deliver({ world, workspace }: Visit, { id, model, name }: ProviderPurchase) {
+export function deliver(world: World, purchase: ProviderPurchase, after = DAYS_ON_THE_WAY * ONE_DAY) {
+  const { id, businessId, model, name } = purchase;
   const { tables, clock } = world;
-  clock.after(DAYS_ON_THE_WAY * ONE_DAY, () => {
+  clock.after(after, () => {
     if (world.tables !== tables || tables.providerPurchases.get(id)?.hasArrived) return;
     tables.providerPurchases.change(id, { hasArrived: true });
     const terminal = tables.terminals.add({
-      id: tables.terminals.newId(workspace.id),
-      businessId: workspace.id,
+      id: tables.terminals.newId(businessId),
+      businessId,
       label: name,
       serialNumber: `402-${id.slice(-3)}-${id.slice(-6, -3)}`,
       model,
@@ -80,7 +82,7 @@ function deliver({ world, workspace }: Visit, { id, model, name }: ProviderPurch
       locationId: null,
       takesManualCharges: false,
     });
-    world.publish({ table: 'terminals', businessId: workspace.id, ids: [terminal.id] });
+    world.publish({ table: 'terminals', businessId, ids: [terminal.id] });
   });
 }
 
@@ -136,7 +138,7 @@ export default restDomain({
       ...{ id, businessId: workspace.id, model, name, total, shipping, hasArrived: false },
       arrivesOn: today.add({ days: DAYS_ON_THE_WAY }).toString(),
     });
-    deliver(request, purchase);
+    deliver(world, purchase);
     world.publish({ table: 'terminals', businessId: workspace.id, ids: [] });
     return jsonApi(onWire(purchase), {}, 201);
   },

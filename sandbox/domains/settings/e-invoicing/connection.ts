@@ -90,7 +90,10 @@ function spendPassword({ tables, clock }: World, { id }: Business, typed: string
 
 export function connect(world: World, business: Business, oneTimePassword: string | null | undefined) {
   if (business.countryCode === 'SA') spendPassword(world, business, oneTimePassword);
-  const { attempt } = bringTo(world, business, 'PENDING');
+  awaitAnswer(world, business, bringTo(world, business, 'PENDING'));
+}
+
+export function awaitAnswer(world: World, business: Business, { attempt }: EInvoicingConnection) {
   world.clock.after(ANSWER_TAKES, () => {
     // The world may have begun anew, or somebody has tried again.
     if (world.tables.eInvoicingConnections.get(business.id)?.attempt !== attempt) return;

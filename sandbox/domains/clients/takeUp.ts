@@ -1,0 +1,16 @@
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { MERGE_STATUS } from '#src/clients/wire.ts';
+
+/** An import's file and a merge's groups are gone: both end, and say so. */
+export default function takeUp({ tables: { smartMerges, clientImports } }: Visit) {
+  for (const { id } of smartMerges.where(({ status }) => status === MERGE_STATUS.RUNNING))
+    smartMerges.change(id, { status: MERGE_STATUS.ERROR });
+  for (const { id, importedCount, refusedRows } of clientImports.where(({ isDone }) => !isDone)) {
+    // The first row holds the columns' names.
+    const number = importedCount + refusedRows.length + 2;
+    clientImports.change(id, {
+      isDone: true,
+      refusedRows: [...refusedRows, { number, name: '', reason: 'interrupted' }],
+    });
+  }
+}

@@ -1,0 +1,367 @@
+import { serialize } from 'node:v8';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { isOnlyLooking, isMomentary } from './looking.ts';
+import { withHashedPasswords } from './passwords.ts';
+import type { Store } from './Store.ts';
+import { Table } from './Table.ts';
+import type { Tables } from './tables.ts';
+import type { SentMessage, World, WorldKeeper } from './World.ts';
+
+interface Row {
+  id: string;
+}
+type AnyTable = Table<Row>;
+
+interface Noted {
+  before: Row | undefined;
+  /** It has gone meanwhile. If it is there again, it stands behind the others. */
+  hasLeft: boolean;
+}
+
+/** Stands behind a block for a row of it that is there no more. */
+interface Gone {
+  gone: string;
+}
+
+const OUTBOX = 'outbox';
+const STANDING = 'standing';
+const LEFT = 'left';
+const countsOf = (table: string) => `counts of ${table}`;
+
+/** In milliseconds: nobody has asked for anything for so long, and a step that nobody notices. */
+const [SILENCE, STEP] = [250, 10];
+
+const tablesIn = (tables: Tables) =>
+  Object.entries(tables).filter(
+    (entry): entry is [string, AnyTable] => entry[1] instanceof Table && !isMomentary(entry[0]),
+  );
+
+/**
+ * Keeps a world in a store. As long as people only look round, the next start shows a salon round its own day. From the
+ * first thing on that somebody enters, the whole salon stays. It lies in the store before that, so that nobody waits for
+ * it: only with the standing beside it does it count.
+ */
+export class Keeper implements WorldKeeper {
+  readonly #store: Store;
+  readonly #world: World;
+  #tables: [name: string, table: AnyTable][] = [];
+  #changes = new Map<AnyTable, Map<string, Noted>>();
+  /** Where each row lies in the store. */
+  #places = new Map<AnyTable, Map<string, number>>();
+  /** Rows that have no place of their own yet: they lie in the block with which their table was first stored. Tables
+   * that are missing here were never stored. */
+  #inBlocks = new Map<AnyTable, Set<string>>();
+  #hasBegun = false;
+  #isTakingBack = false;
+  #requests = 0;
+  #soon: NodeJS.Immediate | undefined;
+  #silence: NodeJS.Timeout | undefined;
+  #preparation: Iterator<unknown> | undefined;
+  #leftAt: number | undefined;
+  /** As it was last stored. */
+  #standing: string | undefined;
+  /** By each table's newest id: which of its counts are stored. */
+  #storedCounts = new Map<AnyTable, number>();
+  #keptMessages = 0;
+
+  constructor(store: Store, world: World) {
+    this.#store = store;
+    this.#world = world;
+    world.keeper = this;
+  }
+
+  get hasBegun() {
+    return this.#hasBegun;
+  }
+
+  /** The next entry has nothing to store besides itself. */
+  get isPrepared() {
+    return this.#world.isOpen && this.#tables.every(([, table]) => this.#inBlocks.has(table));
+  }
+
+  /** Brings the world to where it was left. Gives false if nobody has entered anything yet. */
+  takeBack(): boolean {
+    const standing = this.#store.fact(STANDING) as ReturnType<World['standing']> | undefined;
+    if (!standing) return false;
+    this.#hasBegun = true;
+    this.#leftAt = Number(this.#store.fact(LEFT));
+    this.#store.read(OUTBOX, (message) => this.#world.outbox.push(message as SentMessage));
+    this.#keptMessages = this.#world.outbox.length;
+    this.#world.takeUp(standing, (tables) => {
+      this.follow(tables);
+      const isNew = new Set<string>();
+      for (const [name, table] of this.#tables) {
+        const counts = this.#store.fact(countsOf(name)) as Map<string, number> | undefined;
+        if (!counts) {
+          isNew.add(name);
+          continue;
+        }
+        for (const [businessId, count] of counts) table.counts.set(businessId, count);
+        this.#inBlocks.set(table, new Set());
+        table.fillLater(() => this.#readBack(name, table));
+      }
+      return isNew;
+    });
+    return true;
+  }
+
+  get leftAt() {
+    return this.#leftAt;
+  }
+
+  #readBack(name: string, table: AnyTable) {
+    const places = this.#places.get(table)!;
+    this.#isTakingBack = true;
+    try {
+      this.#store.read(name, (content, place) => {
+        if (Array.isArray(content)) return this.#readBlock(name, table, content as Row[]);
+        const { gone } = content as Gone;
+        if (gone) {
+          table.remove(gone);
+          return void this.#inBlocks.get(table)!.delete(gone);
+        }
+        table.takeBack(content as Row);
+        places.set((content as Row).id, place);
+      });
+    } finally {
+      this.#isTakingBack = false;
+    }
+  }
+
+  #readBlock(name: string, table: AnyTable, rows: readonly Row[]) {
+    for (const row of rows)
+      try {
+        table.takeBack(row);
+        this.#inBlocks.get(table)!.add(row.id);
+      } catch (error) {
+        console.warn(`${row.id} of the stored ${name} can't be read. It stays in the file.`, error);
+      }
+  }
+
+  /** From now on these are the world's tables. */
+  follow(tables: Tables) {
+    this.#tables = tablesIn(tables);
+    this.#changes.clear();
+    this.#places = new Map(this.#tables.map(([, table]) => [table, new Map()]));
+    this.#inBlocks.clear();
+    this.#storedCounts.clear();
+    this.#preparation = undefined;
+    for (const [, table] of this.#tables)
+      table.follow((id, before, isFilling) => {
+        // An alarm may still write into the tables of a salon that has been begun anew.
+        const isWatched = !this.#isTakingBack && this.#places.has(table);
+        if (isWatched && (this.#inBlocks.has(table) || !isFilling)) this.#note(table, id, before);
+      });
+  }
+
+  #note(table: AnyTable, id: string, before: Row | undefined) {
+    const changes = this.#changes.get(table) ?? new Map<string, Noted>();
+    this.#changes.set(table, changes);
+    const known = changes.get(id);
+    const isThere = table.get(id) !== undefined;
+    if (known && !isThere) changes.delete(id);
+    changes.set(id, { before: known ? known.before : before, hasLeft: known?.hasLeft || !isThere });
+    this.storeSoon();
+  }
+
+  /** Banks answer and reminders go out while nobody asks for anything. */
+  storeSoon() {
+    if (this.#soon) return;
+    this.#soon = setImmediate(() => {
+      this.#soon = undefined;
+      if (this.#hasBegun || !this.#requests) this.#tryToWrite();
+    });
+  }
+
+  #tryToWrite() {
+    try {
+      this.#write(this.#hasBegun);
+    } catch (error) {
+      // They stay noted, and go with the next write.
+      console.error(error);
+    }
+  }
+
+  /** Opens the salon and stores it, step by step, while nobody asks for anything. */
+  prepareLater(pause = SILENCE) {
+    clearTimeout(this.#silence);
+    this.#silence = setTimeout(() => {
+      if (this.#requests || !this.#store.isOpen) return;
+      const begun = performance.now();
+      try {
+        if (!this.#world.isOpen) this.#world.reset();
+        this.#preparation ??= this.#prepare();
+        while (performance.now() - begun < STEP) if (this.#preparation.next().done) return;
+        this.prepareLater(STEP);
+      } catch (error) {
+        // The first entry tries it again, and says so to whoever enters it.
+        console.error(error);
+      }
+    }, pause).unref();
+  }
+
+  *#prepare() {
+    for (const [, table] of this.#tables) yield table.all();
+    for (const [name, table] of this.#tables) {
+      if (this.#inBlocks.has(table)) continue;
+      // A hash takes its time.
+      for (const row of table.all()) yield withHashedPasswords(name, row);
+      yield this.#storeWhole(name, table)();
+    }
+  }
+
+  /** Gives what is to be noted once it is stored. */
+  #storeWhole(name: string, table: AnyTable) {
+    const rows = table.all();
+    if (rows.length)
+      this.#store.add(
+        name,
+        rows.map((row) => withHashedPasswords(name, row)),
+      );
+    return () => {
+      this.#inBlocks.set(table, new Set(rows.map(({ id }) => id)));
+      this.#changes.delete(table);
+    };
+  }
+
+  /** All that a request writes is stored before its answer leaves. What can't be stored has not happened. */
+  async whole<Result>(work: () => Result | Promise<Result>, isRead = false): Promise<Result> {
+    this.#requests++;
+    try {
+      return await work();
+    } finally {
+      this.#requests--;
+      this.prepareLater();
+      this.#commit(isRead);
+    }
+  }
+
+  /** Some reading writes, too: invoices are made out when somebody first asks for them. */
+  #commit(isRead: boolean) {
+    if (!this.#hasBegun && (isRead || !this.#hasEntered())) {
+      if (!this.#requests) this.#tryToWrite();
+      return;
+    }
+    try {
+      this.#write(true);
+    } catch (error) {
+      console.error(error);
+      this.#undo();
+      throw new Refusal(507, 'This could not be stored, so nothing has changed. Is the disk full?');
+    }
+  }
+
+  #hasEntered() {
+    for (const [table, changes] of this.#changes)
+      for (const [id, { before }] of changes)
+        if (!isOnlyLooking(table.name, before, table.get(id))) return true;
+    return false;
+  }
+
+  #write(isEntered: boolean) {
+    if (!isEntered) return this.#writeLooking();
+    const added = this.#tables.filter(([, table]) => !this.#inBlocks.has(table));
+    for (const [, table] of added) table.all();
+    const standing = this.#world.standing();
+    // Quicker than serializing it each time.
+    const text = JSON.stringify(standing, (_, value: unknown) => (value instanceof Map ? [...value] : value));
+    const { outbox } = this.#world;
+    const hasChanged = this.#standing !== text;
+    const counted = this.#tables.filter(([, table]) => this.#storedCounts.get(table) !== table.newest);
+    if (
+      !added.length &&
+      !counted.length &&
+      !this.#changes.size &&
+      !hasChanged &&
+      outbox.length === this.#keptMessages
+    )
+      return;
+
+    const placed: (() => void)[] = [];
+    this.#store.together(() => {
+      for (const [name, table] of added) placed.push(this.#storeWhole(name, table));
+      this.#writeChanges(placed);
+      for (const message of outbox.slice(this.#keptMessages)) this.#store.add(OUTBOX, message);
+      for (const [name, { counts }] of counted) this.#store.setFact(countsOf(name), serialize(counts));
+      if (hasChanged) this.#store.setFact(STANDING, serialize(standing));
+      this.#store.setFact(LEFT, serialize(this.#world.clock.milliseconds));
+    });
+    for (const place of placed) place();
+    for (const [, table] of counted) this.#storedCounts.set(table, table.newest);
+    this.#changes.clear();
+    this.#keptMessages = outbox.length;
+    this.#standing = text;
+    this.#hasBegun = true;
+    clearImmediate(this.#soon);
+    this.#soon = undefined;
+  }
+
+  /** What changes before anybody has entered anything: only tables that are stored already have to follow. */
+  #writeLooking() {
+    const placed: (() => void)[] = [];
+    if ([...this.#changes.keys()].some((table) => this.#inBlocks.has(table)))
+      this.#store.together(() => this.#writeChanges(placed));
+    for (const place of placed) place();
+    this.#changes.clear();
+  }
+
+  #writeChanges(placed: (() => void)[]) {
+    for (const [table, changes] of this.#changes) {
+      const [inBlock, places] = [this.#inBlocks.get(table), this.#places.get(table)!];
+      if (!inBlock) continue;
+      const { name } = table;
+      for (const [id, { hasLeft }] of changes) {
+        const [row, place] = [table.get(id), places.get(id)];
+        if (row && place && !hasLeft) {
+          this.#store.change(place, withHashedPasswords(name, row));
+          continue;
+        }
+        if (place) {
+          this.#store.remove(place);
+          placed.push(() => places.delete(id));
+        }
+        if (inBlock.has(id) && (hasLeft || !row)) {
+          this.#store.add(name, { gone: id } satisfies Gone);
+          placed.push(() => inBlock.delete(id));
+        }
+        if (row) {
+          const added = this.#store.add(name, withHashedPasswords(name, row));
+          placed.push(() => places.set(id, added));
+        }
+      }
+    }
+  }
+
+  #undo() {
+    const changes = [...this.#changes];
+    this.#isTakingBack = true;
+    for (const [table, rows] of changes) for (const [id, { before }] of rows) table.putBack(id, before);
+    this.#isTakingBack = false;
+    this.#changes.clear();
+  }
+
+  /** To visit another salon is to look round, too. */
+  salonOpened() {
+    if (this.#hasBegun) for (const [, table] of this.#tables) table.all();
+    else this.#forget();
+  }
+
+  /** Nobody has entered anything: what was stored ahead is no longer right. */
+  #forget() {
+    if (this.#inBlocks.size) this.#store.empty();
+    this.#inBlocks.clear();
+    for (const places of this.#places.values()) places.clear();
+    this.#changes.clear();
+    this.#preparation = undefined;
+  }
+
+  /** The salon that was kept lies beside the new one, under another name. */
+  beginAnew() {
+    if (!this.#hasBegun) return this.#forget();
+    this.#store.startAnew('earlier');
+    this.#hasBegun = false;
+    this.#leftAt = undefined;
+    this.#standing = undefined;
+    this.#keptMessages = 0;
+  }
+}

@@ -1,0 +1,232 @@
+import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto';
+import {
+  chmodSync,
+  existsSync,
+  mkdirSync,
+  openSync,
+  closeSync,
+  readFileSync,
+  renameSync,
+  writeFileSync,
+} from 'node:fs';
+import { join } from 'node:path';
+import { DatabaseSync, type StatementSync } from 'node:sqlite';
+import { deserialize, serialize } from 'node:v8';
+
+/** A file of another format is put aside. Rows may change their shape without one. */
+const FORMAT = 1;
+const [KEY_LENGTH, START_LENGTH, SEAL_LENGTH] = [32, 12, 16];
+/** What SQLite says of a file: another process has it; it is damaged; it is none of its own. */
+const [BUSY, CORRUPT, NO_DATABASE] = [5, 11, 26];
+
+const SCHEMA = `
+  CREATE TABLE IF NOT EXISTS rows (place INTEGER PRIMARY KEY, kind TEXT NOT NULL, content BLOB NOT NULL);
+  CREATE INDEX IF NOT EXISTS rows_by_kind ON rows (kind, place);
+  CREATE TABLE IF NOT EXISTS facts (name TEXT PRIMARY KEY, content BLOB NOT NULL);
+`;
+
+/** JSON would lose members that are undefined, and with them what a record answers. */
+function pack(row: unknown): Buffer {
+  try {
+    return serialize(row);
+  } catch {
+    // An answer that is kept for a repeated write may hold more than data.
+    return serialize(JSON.parse(JSON.stringify(row)));
+  }
+}
+
+/** Another process has this folder's world open. */
+export class StoreInUse extends Error {}
+
+class Unreadable extends Error {}
+
+/**
+ * A world on disk: rows in the order they were added, and facts by name. Links and codes stand in the middle of
+ * messages, so all of it is sealed, with a key that lies in a file of its own.
+ */
+export class Store {
+  readonly #folder: string;
+  #database!: DatabaseSync;
+  #key!: Buffer;
+  #statements = new Map<string, StatementSync>();
+  #lastPlace = 0;
+  /** Under which name a file was put aside that nobody could read. */
+  putAside: string | undefined;
+
+  constructor(folder: string) {
+    this.#folder = folder;
+    mkdirSync(folder, { recursive: true, mode: 0o700 });
+    try {
+      this.#open();
+    } catch (error) {
+      // A disk that is full, or closed to us, says nothing about the file.
+      if (!(error instanceof Unreadable)) throw error;
+      this.startAnew('unreadable');
+    }
+  }
+
+  get isOpen() {
+    return this.#database.isOpen;
+  }
+
+  get #file() {
+    return join(this.#folder, 'salon.db');
+  }
+
+  #open() {
+    // It exists before anything is written, so that nobody else can ever read it.
+    closeSync(openSync(this.#file, 'a', 0o600));
+    chmodSync(this.#file, 0o600);
+    const database = new DatabaseSync(this.#file);
+    try {
+      // The lock holds for as long as the process lives, however it ends.
+      database.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; BEGIN IMMEDIATE; COMMIT');
+      const { user_version: format } = database.prepare('PRAGMA user_version').get()!;
+      const { quick_check: state } = database.prepare('PRAGMA quick_check(1)').get()!;
+      if (state !== 'ok' || (format !== 0 && format !== FORMAT)) throw new Unreadable();
+      database.exec(`${SCHEMA} PRAGMA user_version = ${FORMAT}; PRAGMA synchronous = NORMAL`);
+      this.#lastPlace = Number(database.prepare('SELECT max(place) AS last FROM rows').get()!.last);
+      this.#key = this.#readKey();
+      // Another key than the one it was written with opens nothing.
+      const fact = database.prepare('SELECT content FROM facts LIMIT 1').get();
+      if (fact && !this.#opens(fact.content as Uint8Array)) throw new Unreadable();
+      // Rows without one were only stored ahead, for an entry that never came.
+      if (!fact) database.exec('DELETE FROM rows');
+    } catch (error) {
+      database.close();
+      // Its upper bits tell the details.
+      const errcode = ((error as { errcode?: number }).errcode ?? 0) & 0xff;
+      if (errcode === BUSY) throw new StoreInUse();
+      if (errcode === CORRUPT || errcode === NO_DATABASE) throw new Unreadable();
+      throw error;
+    }
+    this.#database = database;
+    this.#statements.clear();
+  }
+
+  #readKey(): Buffer {
+    const file = join(this.#folder, 'key');
+    if (!existsSync(file)) writeFileSync(file, randomBytes(KEY_LENGTH), { mode: 0o600 });
+    const key = readFileSync(file);
+    if (key.length === KEY_LENGTH) return key;
+    renameSync(file, this.#freeName('key', 'unreadable'));
+    return this.#readKey();
+  }
+
+  #freeName(name: string, why: string) {
+    const day = new Date().toISOString().slice(0, 19).replaceAll(':', '-');
+    let free = join(this.#folder, `${name}.${why}-${day}`);
+    while (existsSync(free)) free += '+';
+    return free;
+  }
+
+  /** What was there stays, under another name. */
+  startAnew(why: 'earlier' | 'unreadable') {
+    if (this.#database?.isOpen) this.#database.close();
+    const aside = this.#freeName('salon.db', why);
+    for (const end of ['', '-wal'])
+      if (existsSync(this.#file + end)) renameSync(this.#file + end, aside + end);
+    if (why === 'unreadable') this.putAside = aside;
+    this.#open();
+  }
+
+  #run(sql: string) {
+    const known = this.#statements.get(sql);
+    if (known) return known;
+    const statement = this.#database.prepare(sql);
+    this.#statements.set(sql, statement);
+    return statement;
+  }
+
+  #seal(content: Uint8Array): Buffer {
+    const start = randomBytes(START_LENGTH);
+    const cipher = createCipheriv('aes-256-gcm', this.#key, start);
+    const sealed = [cipher.update(content), cipher.final()];
+    return Buffer.concat([start, cipher.getAuthTag(), ...sealed]);
+  }
+
+  #unseal(sealed: Uint8Array): Buffer {
+    const start = sealed.subarray(0, START_LENGTH);
+    const decipher = createDecipheriv('aes-256-gcm', this.#key, start);
+    decipher.setAuthTag(sealed.subarray(START_LENGTH, START_LENGTH + SEAL_LENGTH));
+    const content = decipher.update(sealed.subarray(START_LENGTH + SEAL_LENGTH));
+    return Buffer.concat([content, decipher.final()]);
+  }
+
+  #opens(sealed: Uint8Array) {
+    try {
+      return this.#unseal(sealed).length > 0;
+    } catch {
+      return false;
+    }
+  }
+
+  /** All of it, or nothing. */
+  together(write: () => void) {
+    this.#run('BEGIN').run();
+    try {
+      write();
+      this.#run('COMMIT').run();
+    } catch (error) {
+      // A full disk has ended the transaction already.
+      if (this.#database.isTransaction) this.#database.exec('ROLLBACK');
+      throw error;
+    }
+  }
+
+  empty() {
+    this.together(() => this.#database.exec('DELETE FROM rows; DELETE FROM facts'));
+  }
+
+  /** Gives the row's place. */
+  add(kind: string, row: unknown): number {
+    const place = ++this.#lastPlace;
+    this.#run('INSERT INTO rows (place, kind, content) VALUES (?, ?, ?)').run(
+      place,
+      kind,
+      this.#seal(pack(row)),
+    );
+    return place;
+  }
+
+  change(place: number, row: unknown) {
+    this.#run('UPDATE rows SET content = ? WHERE place = ?').run(this.#seal(pack(row)), place);
+  }
+
+  remove(place: number) {
+    this.#run('DELETE FROM rows WHERE place = ?').run(place);
+  }
+
+  /** Hands over each row. One that can't be taken stays in the file, as another kind. */
+  read(kind: string, take: (row: unknown, place: number) => void) {
+    const unreadable: number[] = [];
+    for (const { place, content } of this.#run(
+      'SELECT place, content FROM rows WHERE kind = ? ORDER BY place',
+    ).all(kind))
+      try {
+        take(deserialize(this.#unseal(content as Uint8Array)), Number(place));
+      } catch {
+        unreadable.push(Number(place));
+      }
+    for (const place of unreadable)
+      this.#run('UPDATE rows SET kind = ? WHERE place = ?').run(`unreadable ${kind}`, place);
+    if (unreadable.length)
+      console.warn(`${unreadable.length} of the stored ${kind} can't be read. They were put aside.`);
+  }
+
+  fact(name: string): unknown {
+    const row = this.#run('SELECT content FROM facts WHERE name = ?').get(name);
+    return row && deserialize(this.#unseal(row.content as Uint8Array));
+  }
+
+  /** Its content is serialized: who stores it often compares it with what it was. */
+  setFact(name: string, content: Uint8Array) {
+    this.#run(
+      'INSERT INTO facts (name, content) VALUES (?, ?) ON CONFLICT DO UPDATE SET content = excluded.content',
+    ).run(name, this.#seal(content));
+  }
+
+  close() {
+    this.#database.close();
+  }
+}

@@ -1,0 +1,29 @@
+/** Sign-ins that are under way hold for minutes. After a restart they begin again, and their codes are never stored. */
+const MOMENTARY = new Set(['oneTimeCodes', 'otpFlows', 'twoFactorRuns', 'socialTokens', 'teamChatTokens']);
+
+export const isMomentary = (table: string) => MOMENTARY.has(table);
+
+/** What changes although somebody only looks round: whole tables, or members of their rows. */
+const LOOKING: Record<string, true | readonly string[]> = {
+  cookieConsents: true,
+  employeeChecklists: true,
+  guideProgress: true,
+  receivedWrites: true,
+  reportFilterCodes: true,
+  staffNotificationReadings: true,
+  trustedDevices: true,
+  accounts: ['alertsReadAt', 'featureAnnouncements'],
+  businesses: ['genericFeatureAnnouncements'],
+  employees: ['calendarTipsReadAt'],
+  conversations: ['teamReadAt', 'unreadCount', 'isMarkedUnread'],
+};
+
+export function isOnlyLooking(table: string, before: object | undefined, after: object | undefined): boolean {
+  const looking = LOOKING[table];
+  if (looking === true || isMomentary(table)) return true;
+  if (!before || !after) return before === after;
+  const [old, now] = [before, after] as Record<string, unknown>[];
+  return Object.keys({ ...old, ...now }).every(
+    (name) => looking?.includes(name) || old![name] === now![name],
+  );
+}

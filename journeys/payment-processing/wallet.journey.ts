@@ -67,8 +67,8 @@ test('a category chosen far down begins at the top, and its days, rows and file 
   await expect(entries(page).filter({ hasNotText: 'Payout' })).toHaveCount(0);
   await page.reload();
   await expect(category(page, 'Payouts')).toHaveAttribute('aria-pressed', 'true');
+  await expect(entries(page).nth(2)).toBeVisible();
   const rows = await entries(page).count();
-  expect(rows).toBeGreaterThan(2);
   const sumOf = async (texts: string[]) =>
     texts.reduce((sum, text) => sum + cents(/[−-]?£[\d,.]+/.exec(text)![0]), 0);
   expect(await sumOf(await days(page).allInnerTexts())).toBe(

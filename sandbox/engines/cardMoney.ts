@@ -52,7 +52,7 @@ function partsOf(tables: Tables, payment: Payment, merchants: Map<string, string
   }: {
     employeeId: string | null;
     merchantId?: string | null;
-  }) => (merchantId === payment.businessId ? undefined : merchants.get(employeeId ?? ''));
+  }) => (merchantId === payment.businessId ? undefined : (merchantId ?? merchants.get(employeeId ?? '')));
   if (!cart?.items.some(merchantOf)) return [{ merchantId: undefined, amount: payment.amount }];
   const lines = [
     ...(sale ?? priceCart(order!)).items.map((item) => ({ merchantId: merchantOf(item), worth: item.gross })),
@@ -79,24 +79,28 @@ function bookPayment(ledger: Ledger, business: Business, payment: Payment, merch
   const source = tables.sales.get(payment.saleId) ?? tables.orders.get(payment.orderId);
   if (!source || tables.entriesOfSource(`payment-${payment.id}`).length) return;
   const places = placesOf(business.currencyCode);
-  const parts = partsOf(tables, payment, merchants);
+  const [given, ...others] = tables.entriesOfSource(`payment-${payment.refundOfId}`);
+  // What has gone into one wallet goes back from there, whoever has an agreement by then.
+  const givenTo = others.length ? undefined : given?.walletId;
+  const parts: Part[] = givenTo
+    ? [{ merchantId: undefined, amount: payment.amount }]
+    : partsOf(tables, payment, merchants);
   const fee = isCredit(payment) ? '0' : cardFeeOf(payment, places);
   const fees = shareOut(
     fee,
     parts.map(({ amount }) => amount),
     places,
   );
-  // What is given back before it has arrived never arrives.
-  const [given] = tables.entriesOfSource(`payment-${payment.refundOfId}`);
   const settlesAt = workingDayAfter(payment.createdAt, business.timeZone);
   const isBack = Number(payment.amount) < 0;
+  // What is given back before it has arrived never arrives.
   const backAt = given && given.settlesAt > payment.createdAt ? given.settlesAt : payment.createdAt;
   for (const [index, { merchantId, amount }] of parts.entries()) {
     const wallet = merchantId
       ? walletFor(ledger, business, 'merchant', merchantId)
       : walletFor(ledger, business, 'location', source.locationId);
     bookEntry(ledger, {
-      ...{ walletId: wallet.id, type: typeOf(payment), amount, fee: fees[index]! },
+      ...{ walletId: givenTo ?? wallet.id, type: typeOf(payment), amount, fee: fees[index]! },
       ...{ sourceId: `payment-${payment.id}`, party: payment.description },
       at: payment.createdAt,
       settlesAt: isBack ? backAt : settlesAt,
@@ -124,9 +128,11 @@ function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit, merch
   const { id: walletId } = merchantId
     ? walletFor(ledger, business, 'merchant', merchantId)
     : walletFor(ledger, business, 'location', locationId);
-  const common = { walletId, party: description };
+  const [booked] = tables.entriesOfSource(`deposit-${id}`);
+  // It goes back from where it is, whoever has the visit or an agreement by then.
+  const common = { walletId: booked?.walletId ?? walletId, party: description };
   const settlesAt = workingDayAfter(createdAt, business.timeZone);
-  if (!tables.entriesOfSource(`deposit-${id}`).length && !isPartOfBooked(tables, deposit))
+  if (!booked && !isPartOfBooked(tables, deposit))
     bookEntry(ledger, {
       ...{
         ...common,
@@ -138,7 +144,7 @@ function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit, merch
       },
       fee: isCredit(deposit) ? '0' : cardFeeOf(deposit, placesOf(business.currencyCode)),
     });
-  if (!refundedAt) return;
+  if (!refundedAt || tables.entriesOfSource(`deposit-back-${id}`).length) return;
   const back = `-${amount}`;
   bookEntry(ledger, {
     ...{ ...common, amount: back, type: typeOf({ ...deposit, amount: back }, true) },
@@ -146,6 +152,12 @@ function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit, merch
     settlesAt: settlesAt > refundedAt ? settlesAt : refundedAt,
   });
 }
+
+/** Where a sale's payment has gone, as far as it is booked. A deposit had gone there before the visit. */
+export const walletsPaidBy = (tables: Tables, { id, paymentMethodType, paymentMethodId }: Payment) =>
+  tables
+    .entriesOfSource(paymentMethodType === 'DEPOSIT' ? `deposit-${paymentMethodId}` : `payment-${id}`)
+    .map(({ walletId }) => walletId);
 
 /** Each payment once, however often it is called. */
 export function bookCardMoney(ledger: Ledger, business: Business) {

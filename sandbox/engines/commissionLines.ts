@@ -24,6 +24,8 @@ export interface CommissionLine {
   base: string;
   saleId: string;
   receiptNumber: string;
+  /** Whoever was named as the seller: the business, or somebody who works for themselves. */
+  merchantId: string | null;
 }
 
 /** A sale, a refund, or either of them voided. */
@@ -101,6 +103,7 @@ function linesOf({ changes, earned }: Pool): CommissionLine[] {
         locationId: source.locationId,
         saleId: source.id,
         receiptNumber: source.receiptNumber,
+        merchantId: item.merchantId,
       };
     });
 }

@@ -75,6 +75,9 @@ export function keepLoans(ledger: Ledger, business: Business) {
   for (const loan of tables.loansOf(businessId)) {
     if (loan.status !== 'ACTIVE') continue;
     payLoanOut(ledger, loan);
+    const wallets = walletsOfHolder(tables, businessId, loan.accountHolderId);
+    // While the borrower is verified anew, no wallet counts as theirs: these days are seen to afterwards.
+    if (!wallets.length) continue;
     let day = Temporal.PlainDate.from(loan.collectedUntil);
     if (Temporal.PlainDate.compare(day, last) >= 0) continue;
     let remaining = remainingOf(tables, loan, business);
@@ -84,7 +87,7 @@ export function keepLoans(ledger: Ledger, business: Business) {
         .toZonedDateTime({ timeZone, plainTime: { hour: COLLECTION_HOUR } })
         .toInstant()
         .toString();
-      for (const wallet of walletsOfHolder(tables, businessId, loan.accountHolderId)) {
+      for (const wallet of wallets) {
         const share = shareOfDay(tables, wallet, loan, day.toString(), business);
         const amount = smallerOf(roundAmount(share, placesOf(currencyCode)), remaining);
         if (!isPositive(amount)) continue;

@@ -99,6 +99,10 @@ function itemsOf({ tables }: World, { id, currencyCode }: Business, month: strin
   return team && !isFree ? [plan, ...bought] : bought;
 }
 
+/** Nobody is billed for the months before they signed up. */
+export const isBilledFor = ({ signedUpOn = '' }: Business, month: Temporal.PlainDate) =>
+  month.toString().slice(0, 7) >= signedUpOn.slice(0, 7);
+
 /**
  * Issues what is due, with the billing details of the moment. Whoever reads invoices or changes those details calls it
  * first, so that each invoice says what held on its day.
@@ -114,8 +118,12 @@ export function issueInvoices(world: World, business: Business) {
     const first = today.with({ day: 1 }).subtract({ months });
     const { year, month } = first;
     const isDue = Temporal.PlainDate.compare(first.add(UNTIL_ISSUED), today) <= 0;
-    if (!isDue || issued.some((invoice) => invoice.year === year && invoice.month === month)) continue;
-    const items = itemsOf(world, business, first.toString().slice(0, 7), !issued.length && months === MONTHS);
+    if (!isDue || !isBilledFor(business, first)) continue;
+    if (issued.some((invoice) => invoice.year === year && invoice.month === month)) continue;
+    const isFirst = business.signedUpOn
+      ? !isBilledFor(business, first.subtract({ months: 1 }))
+      : !issued.length && months === MONTHS;
+    const items = itemsOf(world, business, first.toString().slice(0, 7), isFirst);
     const places = placesOf(currencyCode);
     const { taxRates, totalRate } = taxFor(world, business);
     const net = sumOf(

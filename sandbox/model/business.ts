@@ -33,6 +33,8 @@ export interface Business {
   teamLanguage?: string;
   clientLanguage?: string;
   socialLinks?: { facebookPage?: string; instagramPage?: string; twitterPage?: string };
+  /** On which day. The demo salons have always been there. */
+  signedUpOn?: string;
 }
 
 export interface OpeningHours {

@@ -44,7 +44,7 @@ export function employeeResource(visit: Visit, employee: Employee, details?: Tea
       isRemoved: employee.isRemoved ?? false,
       lastAppointments: lastAppointments(visit.world, employee),
       // Their own menu leads to it.
-      ...(employee.id === visit.employee.id && { ownAgreement: openAgreement(visit, employee) }),
+      ...(employee.accountId === visit.session.accountId && { ownAgreement: openAgreement(visit, employee) }),
       ...details,
     },
     {

@@ -96,10 +96,12 @@ export function MerchantField({
 }: FieldsProps & { orderItemType: string }) {
   const { order, provider } = useCheckoutOrderContext();
   const [{ data }] = useMerchantAgreementsQuery();
-  const effectiveMerchants = (data?.merchantAgreements ?? [])
-    .filter(({ state }) => state === 'ACTIVE')
-    .map(({ merchantProviderId: id, alias }) => ({ id, name: alias ?? '' }));
-  const merchantId = overrides.merchantId ?? details.merchantId ?? provider.id;
+  const agreements = (data?.merchantAgreements ?? []).filter(({ active }) => active);
+  const effectiveMerchants = agreements.map(({ merchantProviderId: id, alias: name }) => ({ id, name }));
+  // Whoever does the work sells it, until somebody else is chosen.
+  const employeeId = overrides.employeeId ?? details.employeeId;
+  const ownMerchantId = agreements.find((one) => one.employeeId === employeeId)?.merchantProviderId;
+  const merchantId = overrides.merchantId ?? details.merchantId ?? ownMerchantId ?? provider.id;
   const { shouldDisplayMerchantField, selectedMerchantName } = useMerchantField({
     ...{ orderItemType, merchantId, provider, effectiveMerchants },
     orderItems: order?.items ?? [],

@@ -120,15 +120,19 @@ async function readOn(asked: AskedEntries, before: Activity, count: number): Pro
 export function useWalletEntries(asked: AskedEntries, count: number) {
   const filters = JSON.stringify(asked);
   const known = useRef<{ filters: string; activity: Activity }>(undefined);
+  const changes = useRef(0);
   const reading = useNewestRead({ asked, count }, async (question) => {
     const key = JSON.stringify(question.asked);
     const before = known.current?.filters === key ? known.current.activity : NOTHING;
+    const seenChanges = changes.current;
     const activity = await readOn(question.asked, before, question.count);
-    known.current = { filters: key, activity };
+    // What was asked before a change may come after it: nothing more is added to that.
+    if (changes.current === seenChanges) known.current = { filters: key, activity };
     return { filters: key, activity };
   });
   function reload() {
     known.current = undefined;
+    changes.current++;
     return reading.reload();
   }
   useTableChanges(['wallets'], reload);

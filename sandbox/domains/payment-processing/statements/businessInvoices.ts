@@ -1,5 +1,5 @@
 import type { Document } from '#sandbox/documents/Document.ts';
-import { issueInvoices, nameOnInvoices } from '#sandbox/engines/platformBilling.ts';
+import { isBilledFor, issueInvoices, nameOnInvoices } from '#sandbox/engines/platformBilling.ts';
 import { describeMoney, placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
@@ -18,6 +18,7 @@ export function invoicedMonths({ world, workspace }: Visit) {
   });
   const today = world.clock.now().toZonedDateTimeISO(timeZone).toPlainDate();
   const waiting = [today, today.subtract({ months: 1 })]
+    .filter((day) => isBilledFor(workspace, day))
     .filter(({ year, month }) => !issued.some((one) => one.year === year && one.month === month))
     .map(({ year, month }) => ({
       ...{ id: `${id}-${year}-${month}`, year, month, currencyCode, invoiceExists: false, total: '0' },

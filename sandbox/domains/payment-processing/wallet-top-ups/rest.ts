@@ -16,7 +16,8 @@ export default restDomain(
       const { tables, workspace, appOrigin, demand, body } = request;
       demand('EDIT_BILLING_INFO');
       const sent = attributesOf<WalletTopUp & { returnUrl: string; fee: string }>(body);
-      const { id: walletId } = visibleWallet(request, sent.walletId);
+      const { id: walletId, kind } = visibleWallet(request, sent.walletId);
+      if (kind !== 'location') throw new Refusal(422, 'The business tops up its locations’ wallets only.');
       const amount = readAmount(sent.amount, placesOf(workspace.currencyCode));
       if (!isPositive(amount)) throw refusedForm([{ code: 'blank', field: 'amount' }]);
       refuseAnotherFee(sent.fee);

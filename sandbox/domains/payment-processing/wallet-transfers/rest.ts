@@ -10,6 +10,7 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Wallet } from '#sandbox/model/wallets.ts';
+import { isPassword } from '#sandbox/world/passwords.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { REQUIRE_PASSWORD, type WalletTransferFields } from '#src/payment-processing/wallet/wire.ts';
 import type { WalletTransfer } from './model.ts';
@@ -65,7 +66,7 @@ function send(request: RestRequest) {
   if (
     settingsOf(request, from).requiresPassword &&
     accountHolder.password &&
-    accountHolder.password !== password
+    !isPassword(accountHolder.password, password)
   )
     throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
   demandSecondFactor(world, accountHolder, twoFactorRunToken);
@@ -134,7 +135,7 @@ export default restDomain(
         !enabled &&
         settings.requiresPassword &&
         accountHolder.password &&
-        accountHolder.password !== password
+        !isPassword(accountHolder.password, password)
       )
         throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
       const { id } = tables.transferSettings.add({ ...settings, requiresPassword: Boolean(enabled) });

@@ -1,3 +1,4 @@
+import { accountHolderOf } from '#sandbox/engines/accountHolders.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { financeAccountOf } from '#sandbox/engines/walletSight.ts';
 import { balanceOf, canPayOut, payoutAccountOf } from '#sandbox/engines/wallets.ts';
@@ -46,7 +47,7 @@ export function walletOnWire({ world, tables }: Visit, wallet: Wallet) {
     name: nameOfWallet(tables, wallet),
     financeAccountId: financeAccountOf(wallet),
     locationId: wallet.kind === 'location' ? wallet.belongsTo : null,
-    accountHolderId: paid ? `${paid.entity.id}-holder` : null,
+    accountHolderId: paid ? accountHolderOf(paid.entity) : null,
     currencyCode: tables.businesses.need(wallet.businessId).currencyCode,
     balance: total,
     settledBalance: settled,

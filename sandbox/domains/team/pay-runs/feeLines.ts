@@ -7,6 +7,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { PAY_RUN_FEE_SETTINGS, type PayRunFeeSetting } from '#src/team/wire.ts';
 import type { PayLine } from './model.ts';
+import { isOwnTaking } from './ownTakings.ts';
 
 const { NewClientFees, PaymentProcessingFees } = PAY_RUN_FEE_SETTINGS;
 
@@ -20,12 +21,14 @@ export const feesOn = (tables: Tables, businessId: string, date: string) =>
 const grossOf = (items: Sale['items']) => addAmounts(...items.map(({ gross }) => gross));
 
 /** Nobody charges for bookings alone. */
-const FEES: Partial<Record<PayRunFeeSetting, (tables: Tables, sale: Sale) => string>> = {
-  [PaymentProcessingFees]: (tables, { id, places }) =>
+const FEES: Partial<Record<PayRunFeeSetting, (tables: Tables, sale: Sale, employeeId: string) => string>> = {
+  [PaymentProcessingFees]: (tables, { id, places }, employeeId) =>
     addAmounts(
       ...tables
         .paymentsOfSale(id)
         .filter(({ status, paymentMethodType }) => status === 'COMPLETED' && ELECTRONIC[paymentMethodType])
+        // What reached their own wallet came less its fee.
+        .filter((payment) => !isOwnTaking(tables, payment, employeeId))
         .map((payment) => cardFeeOf(payment, places)),
     ),
   [NewClientFees]: (tables, { clientId, appointmentIds, items, places }) => {
@@ -44,7 +47,7 @@ export function feeLines(tables: Tables, businessId: string, commissions: readon
     const whole = Number(grossOf(sale.items));
     const own = Number(grossOf(sale.items.filter((item) => item.employeeId === employeeId)));
     return feesOn(tables, businessId, date).flatMap((fee): PayLine[] => {
-      const taken = Number(FEES[fee]?.(tables, sale) ?? 0);
+      const taken = Number(FEES[fee]?.(tables, sale, employeeId) ?? 0);
       if (!taken || !whole) return [];
       const amount = roundAmount((-taken * own) / whole, sale.places);
       return [

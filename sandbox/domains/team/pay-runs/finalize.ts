@@ -5,9 +5,9 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { type CompensationType, PAY_RUN_ERRORS } from '#src/team/wire.ts';
 import type { PayRunPayment } from './model.ts';
-import { owedFor, type Owed } from './owed.ts';
+import { openPeriodAfter, owedNow, type Owed } from './owed.ts';
 import { readPayMethod, setPayMethod } from './payMethods.ts';
-import { type PayPeriod, periodAfter, schedulesOf } from './payPeriods.ts';
+import type { PayPeriod } from './payPeriods.ts';
 import { refuseUnlessFunded, sendPay } from './transfers.ts';
 
 export interface SentPayment {
@@ -29,7 +29,7 @@ export function finalizePayRun(visit: Visit, { period, locationId, types, paymen
   const { world, tables, workspace, employee } = visit;
   const places = placesOf(workspace.currencyCode);
   const createdAt = world.clock.now().toString();
-  const owed = owedFor({ tables, business: workspace, period })
+  const owed = owedNow(visit, { period })
     .filter((one) => one.locationId === locationId)
     .map((one) => open(one, types, places));
 
@@ -94,13 +94,13 @@ function carryOver(
   period: PayPeriod,
   locationId: string,
 ) {
-  const next = periodAfter(schedulesOf(tables, workspace.id), period);
   for (const type of types) {
     const amount = sumOf(
       [...lines, ...adjustments].filter((one) => one.type === type).map((one) => one.amount),
       placesOf(workspace.currencyCode),
     );
     if (!Number(amount)) continue;
+    const next = openPeriodAfter(tables, workspace.id, period, { employeeId, locationId, type });
     tables.payAdjustments.add({
       ...{ id: tables.payAdjustments.newId(workspace.id), businessId: workspace.id },
       ...{ employeeId, locationId, periodId: next.startDate, type, amount },

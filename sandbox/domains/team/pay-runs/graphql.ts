@@ -18,7 +18,7 @@ import { activityOf, type ActivityQuestion, nameOf } from './activity.ts';
 import { feesOn } from './feeLines.ts';
 import { finalizePayRun, type SentPayment } from './finalize.ts';
 import type { PayAdjustment, PayLine } from './model.ts';
-import { type Owed, owedFor } from './owed.ts';
+import { type Owed, owedNow } from './owed.ts';
 import {
   payMethodsOnWire,
   paymentMethodAvailabilities,
@@ -136,9 +136,8 @@ function owedTo(visit: Visit, { periodId, employeeId, locationId }: Whose) {
   const person = { employeeId: visit.own(visit.tables.employees, employeeId).id, locationId };
   visibleLocation(visit, locationId);
   const period = readPeriod(visit, periodId);
-  const { tables, workspace: business } = visit;
   const owed =
-    owedFor({ tables, business, period, employeeId }).find((one) => one.locationId === locationId) ??
+    owedNow(visit, { period, employeeId }).find((one) => one.locationId === locationId) ??
     nothingOwed(person);
   return { period, owed };
 }
@@ -173,7 +172,7 @@ export default {
       const { periodId, locationId } = input;
       if (locationId) visibleLocation(visit, locationId);
       const period = readPeriod(visit, periodId);
-      const owed = owedFor({ tables, business, period });
+      const owed = owedNow(visit, { period });
       const known = new Set(
         owed.flatMap((one) => (locationId && one.locationId !== locationId ? [] : one.employeeId)),
       );

@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest';
+import { keepWallets } from '#sandbox/engines/keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { World } from '#sandbox/world/World.ts';
 import { PAY_RUN_FEE_SETTINGS } from '#src/team/wire.ts';
@@ -60,7 +63,7 @@ function openDesk() {
       ],
     });
   const next = periodAfter(schedulesOf(tables, business.id), period);
-  return { tables, business, sell, end, linesOf, next };
+  return { world, tables, business, employeeId, sell, end, linesOf, next };
 }
 
 const amountsOf = (lines: PayLine[]) => lines.map(({ kind, amount }) => `${kind} ${amount}`);
@@ -78,15 +81,44 @@ test('what is refunded after it was paid lowers the next pay run, and what is so
 });
 
 test('fees that the team shares are taken off who has sold', () => {
-  const { tables, business, sell, linesOf } = openDesk();
+  const { world, tables, business, sell, linesOf } = openDesk();
   sell('a', '100.00');
   tables.payments.add({
     ...{ id: 'p', businessId: business.id, saleId: 'a', amount: '100.00', status: 'COMPLETED' },
-    paymentMethodType: 'TERMINAL',
+    ...{ paymentMethodType: 'TERMINAL', createdAt: world.clock.now().toString() },
   } as unknown as Parameters<typeof tables.payments.add>[0]);
   const fees = [PAY_RUN_FEE_SETTINGS.PaymentProcessingFees];
   tables.payRunFees.add({ id: 'f', businessId: business.id, from: '2999-01-01', fees });
   expect(amountsOf(linesOf())).toEqual(['SALE 10.00', 'TIP 5.00']);
   tables.payRunFees.change('f', { from: '2020-01-01' });
   expect(amountsOf(linesOf())).toContain('PLATFORM_FEE -1.40');
+});
+
+test('what has gone into somebody’s own wallet is neither owed nor taken back', () => {
+  const { world, tables, business, employeeId, sell, linesOf } = openDesk();
+  function sellFor(saleId: string, paid: Record<string, string>) {
+    sell(saleId, '100.00');
+    for (const [paymentMethodType, amount] of Object.entries(paid))
+      tables.payments.add({
+        ...{ id: `${saleId}-${paymentMethodType}`, businessId: business.id, saleId, status: 'COMPLETED' },
+        ...{ amount, paymentMethodType, description: '', createdAt: world.clock.now().toString() },
+      } as unknown as Payment);
+    keepWallets(ledgerOf(world), business);
+  }
+  sellFor('before', { TERMINAL: '105.00' });
+  const [agreement] = tables.merchantAgreementsOf(business.id);
+  tables.merchantAgreements.add({
+    ...agreement!,
+    ...{ id: 'm', employeeId, merchantProviderId: 'nell', state: 'full_setup' },
+  });
+  sellFor('card', { TERMINAL: '105.00' });
+  sellFor('cash', { CASH: '105.00' });
+  sellFor('half', { TERMINAL: '52.50', CASH: '52.50' });
+  sell('card-back', '-40.00', 'card');
+  sell('half-back', '-40.00', 'half');
+  const owed = linesOf().map(({ saleId, amount }) => `${saleId} ${amount}`);
+  expect(owed.toSorted()).toEqual([
+    ...['before 10.00', 'before 5.00', 'cash 10.00', 'cash 5.00'],
+    ...['half 2.50', 'half 5.00', 'half-back -2.00'],
+  ]);
 });

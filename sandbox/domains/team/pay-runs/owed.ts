@@ -1,5 +1,8 @@
 // Who is owed what for a period, and what they have got.
+import { keepWallets } from '#sandbox/engines/keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { COMPENSATION_TYPES, type CompensationType } from '#src/team/wire.ts';
@@ -39,6 +42,20 @@ function endingsOf(tables: Tables, businessId: string) {
       for (const { key } of payment.lines) keys.add(key);
     }
   return { units, keys };
+}
+
+/** The next one that hasn't ended for them: later periods may be paid before earlier ones. */
+export function openPeriodAfter(
+  tables: Tables,
+  businessId: string,
+  period: PayPeriod,
+  { type, ...person }: Person & { type: CompensationType },
+): PayPeriod {
+  const schedules = schedulesOf(tables, businessId);
+  const { units } = endingsOf(tables, businessId);
+  let next = periodAfter(schedules, period);
+  while (units.has(unitOf(person, type, next.startDate))) next = periodAfter(schedules, next);
+  return next;
 }
 
 interface Question {
@@ -93,8 +110,9 @@ export function owedFor({ tables, business, period, employeeId }: Question): Owe
   for (const line of earnedLines({ tables, business, employeeId }, span))
     if (!keys.has(line.key) && periodOf(line) === period.startDate) payOf(line, line.type).lines.push(line);
   for (const adjustment of tables.payAdjustmentsOf(business.id)) {
-    if (adjustment.periodId !== period.startDate || (employeeId && adjustment.employeeId !== employeeId))
-      continue;
+    // The period for which it was made may have been planned anew since.
+    const isInPeriod = adjustment.periodId >= period.startDate && adjustment.periodId <= period.endDate;
+    if (!isInPeriod || (employeeId && adjustment.employeeId !== employeeId)) continue;
     const pay = payOf(adjustment, adjustment.type);
     if (!pay.payRun) pay.adjustments.push(adjustment);
   }
@@ -111,4 +129,13 @@ export function owedFor({ tables, business, period, employeeId }: Question): Owe
       );
     }
   return [...owed.values()];
+}
+
+/** With all that cards have brought in until now: what has gone into somebody's own wallet isn't owed. */
+export function owedNow(
+  { world, tables, workspace: business }: Visit,
+  question: Pick<Question, 'period' | 'employeeId'>,
+): Owed[] {
+  keepWallets(ledgerOf(world), business);
+  return owedFor({ tables, business, ...question });
 }

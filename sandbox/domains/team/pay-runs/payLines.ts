@@ -5,6 +5,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { multiplyAmount } from '#src/localisation/money/money.ts';
 import { feeLines } from './feeLines.ts';
 import type { PayLine } from './model.ts';
+import { lessOwnTakings } from './ownTakings.ts';
 import type { PayPeriod } from './payPeriods.ts';
 import { wageLines } from './wageLines.ts';
 
@@ -43,12 +44,16 @@ function tipLines({ tables, business, employeeId }: Question, { startDate, endDa
           ]
         : []),
     ]);
-    return movements.flatMap(({ key, employeeId: earnedBy, at, amount, isBack: wentBack }): PayLine[] => {
+    return movements.flatMap(({ key, employeeId: earnedBy, channel, at, amount, isBack: wentBack }) => {
       if (!isWanted(earnedBy) || !isNear(at)) return [];
       const date = Temporal.Instant.from(at).toZonedDateTimeISO(business.timeZone).toPlainDate().toString();
       if (date < startDate || date > endDate) return [];
       const kind = wentBack ? 'REFUND' : 'TIP';
-      return [{ key, type: 'TIPS', employeeId: earnedBy, locationId, date, amount, kind, name, saleId }];
+      return lessOwnTakings(
+        tables,
+        { key, type: 'TIPS', employeeId: earnedBy, locationId, date, amount, kind, name, saleId },
+        { isPostTip: channel === 'POST_TIP' },
+      );
     });
   });
 }
@@ -58,11 +63,16 @@ export function earnedLines(question: Question, period: PayPeriod): PayLine[] {
   const { tables, business, employeeId } = question;
   const team = tables.employeesOf(business.id).filter(({ id }) => !employeeId || id === employeeId);
   const span = { from: period.startDate, to: period.endDate, employeeId };
-  const commissions = commissionLines(tables, business.id, span).map(
-    ({ key, employeeId: earnedBy, locationId, date, amount, kind, name, saleId }): PayLine => ({
-      ...{ key: `commission-${key}`, type: 'COMMISSIONS', employeeId: earnedBy },
-      ...{ locationId, date, amount, kind, name, saleId },
-    }),
+  const commissions = commissionLines(tables, business.id, span).flatMap(
+    ({ key, employeeId: earnedBy, locationId, date, amount, kind, name, saleId, merchantId }) =>
+      lessOwnTakings(
+        tables,
+        {
+          ...{ key: `commission-${key}`, type: 'COMMISSIONS', employeeId: earnedBy },
+          ...{ locationId, date, amount, kind, name, saleId },
+        },
+        { merchantId },
+      ),
   );
   return [
     ...team.flatMap((employee) => wageLines(tables, business, employee, period.endDate)),

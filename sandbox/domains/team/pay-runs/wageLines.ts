@@ -12,22 +12,26 @@ import type { PayLine } from './model.ts';
 const MINUTE = 60_000;
 const HOUR = 3600;
 
+/** Nothing while they are switched off. */
+const presentWages = ({ wagesAndTimesheets }: Pick<Employee, 'wagesAndTimesheets'>) =>
+  wagesAndTimesheets?.enabled ? wagesAndTimesheets.wages : null;
+
 /** As on that day: whoever earns more from today on did not yesterday. */
-export function wagesOn(tables: Tables, { id, wagesAndTimesheets }: Employee, date: string) {
+export function wagesOn(tables: Tables, employee: Employee, date: string) {
   const before = tables
-    .formerWagesOf(id)
+    .formerWagesOf(employee.id)
     .filter(({ until }) => date < until)
     .toSorted((a, b) => (a.until < b.until ? -1 : 1));
-  const wages = before.length ? before[0]!.wages : wagesAndTimesheets?.wages;
+  const wages = before.length ? before[0]!.wages : presentWages(employee);
   return wages?.calculationType === 'HOURLY' ? wages : null;
 }
 
 /** Before they change: hours of days that are over keep their rate. */
-export function keepFormerWages({ tables, world, workspace }: Visit, { id, wagesAndTimesheets }: Employee) {
+export function keepFormerWages({ tables, world, workspace }: Visit, employee: Employee) {
   const until = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
-  const key = `${id} ${until}`;
+  const key = `${employee.id} ${until}`;
   if (!tables.formerWages.get(key))
-    tables.formerWages.add({ id: key, employeeId: id, until, wages: wagesAndTimesheets?.wages ?? null });
+    tables.formerWages.add({ id: key, employeeId: employee.id, until, wages: presentWages(employee) });
 }
 
 /** To the minute, as the timesheet shows it, without the breaks that nobody pays for. */
@@ -60,7 +64,7 @@ const overtimeRate = (wages: WageSettings) =>
  * first, whatever is entered for an earlier day afterwards.
  */
 export function wageLines(tables: Tables, business: Business, employee: Employee, until: string): PayLine[] {
-  if (!employee.wagesAndTimesheets?.enabled) return [];
+  const isPaidByHour = employee.wagesAndTimesheets?.enabled;
   const places = placesOf(business.currencyCode);
   const worked = new Map<string, number>();
   return tables
@@ -89,7 +93,8 @@ export function wageLines(tables: Tables, business: Business, employee: Employee
           pay(overtimeSeconds, overtimeRate(wages)),
         );
       }
-      if (isPaid) return [];
+      // What was worked before wages were switched off is owed all the same.
+      if (isPaid || (!isPaidByHour && !wages)) return [];
       const line: PayLine = {
         key: `hours-${id}`,
         type: 'WAGES',

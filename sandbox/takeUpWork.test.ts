@@ -30,6 +30,7 @@ test('what an earlier process left unfinished goes on, or ends and says so', asy
     tables.smartMerges.add({ id: '5', status: 'running' });
     tables.calendarSyncs.change(sync!.id, { status: 'syncing', externalUrl: null });
     tables.campaigns.change(campaign!.id, { state: 'submitted', approvedAt: in2Days, scheduledAt: in2Days });
+    tables.campaigns.change(campaign!.id, { createdById: 'gone' });
     tables.deletionRequests.add({ id: '7', reason: '', description: '', deleteCompletion: in2Days });
     tables.providerPurchases.add({
       ...{ id: '5000099', businessId: '5', model: 'AMS1', name: 'Mobile terminal', total: '179' },

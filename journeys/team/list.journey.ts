@@ -95,7 +95,10 @@ test('nobody’s appointments are lost when they leave, and they come back with 
 });
 
 test('a menu stays open while a colleague changes the team', async ({ page }) => {
+  // The rows are there before the list's own answer, which would bring the former title back.
+  const list = page.waitForResponse(/\/api\/v2\/employees\?/);
   await openTeam(page);
+  await (await list).finished();
   await button(page, 'Actions for Amara Osei').press('Enter');
   const menu = page.getByRole('menu');
   const roles = page.waitForResponse((answer) =>

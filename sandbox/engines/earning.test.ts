@@ -5,8 +5,8 @@ import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
 import { settle } from '#sandbox/engines/prices/discounts.ts';
-import { pointsOf, rewardsFor } from '#sandbox/engines/prices/ledgers.ts';
-import { chooseRewards } from '#sandbox/engines/prices/rewards.ts';
+import { pointsOf, rewardsFor, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
+import { chooseRewards, rewardOptions } from '#sandbox/engines/prices/rewards.ts';
 import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { partsOfAmount, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
 import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
@@ -181,14 +181,20 @@ test('a newcomer is rewarded at once, and who brought them with the first sale',
   const friend = addClient();
   const newcomer = addClient({ referrerId: friend.id });
   const held = ({ id }: Client) =>
-    tables.rewardsOfClient(id).map(({ templateId }) => tables.rewardTemplates.need(templateId).name);
+    tables
+      .rewardsOfClient(id)
+      .filter((reward) => usesLeftOf(reward) > 0)
+      .map(({ templateId }) => tables.rewardTemplates.need(templateId).name);
 
   for (const _ of [1, 2]) welcomeReferred(counter, newcomer.id);
   expect([held(newcomer), held(friend)]).toEqual([['Welcome'], []]);
   const first = pay(cart(newcomer.id, ['Cut and finish']));
   expect(held(friend)).toEqual(['Thanks']);
+  const [reward] = tables.rewardsOfClient(friend.id);
+  const open = chooseRewards(tables, cart(friend.id, ['Cut and finish']), [{ id: reward!.id }]);
   giveBack(first);
   expect(held(friend)).toEqual([]);
+  expect(rewardOptions(tables, open)).toMatchObject([{ selected: true }]);
   for (const _ of [1, 2]) pay(cart(newcomer.id, ['Cut and finish']));
   expect(held(friend)).toEqual(['Thanks']);
 }, 30_000);

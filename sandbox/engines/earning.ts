@@ -262,14 +262,17 @@ function thankReferrer(ledger: Ledger, program: LoyaltySettings, sale: Sale, cli
       giveRewardOnce(ledger, referrerId, templateId, `${causeOfReferrer(clientId)}.${templateId}`);
 }
 
-/** A friend who has paid for nothing after all brings no reward; one that was used stays used. */
-function forgetReferral({ tables, publish }: Ledger, { businessId, clientId }: Sale) {
+/**
+ * A friend who has paid for nothing after all brings no reward; one that was used stays used. Carts and refunded sales
+ * may name it, so it only ends.
+ */
+function forgetReferral({ tables, now, publish }: Ledger, { businessId, clientId }: Sale) {
   const { referrerId } = tables.clients.get(clientId) ?? {};
   const cause = `${causeOfReferrer(clientId)}.`;
   const ids = tables
     .rewardsOfClient(referrerId ?? '')
     .filter((reward) => reward.cause?.startsWith(cause) && !reward.saleIds.length)
     .map(({ id }) => id);
-  for (const id of ids) tables.rewards.remove(id);
-  if (ids.length) publish({ table: 'rewards', businessId, ids, areGone: true });
+  for (const id of ids) tables.rewards.change(id, { endedAt: now, cause: undefined });
+  if (ids.length) publish({ table: 'rewards', businessId, ids });
 }

@@ -71,7 +71,6 @@ export function changeTemplate(tables: Tables, id: string, changes: Partial<Rewa
     const past = tables.rewardTemplates.add({
       ...template,
       id: tables.rewardTemplates.newId(template.businessId),
-      isWithdrawn: true,
     });
     for (const reward of held) tables.rewards.change(reward.id, { templateId: past.id });
   }

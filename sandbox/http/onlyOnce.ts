@@ -47,7 +47,9 @@ export function onlyOnce<Result>(visit: Visit, name: string, sent: unknown, writ
   if (!refuses(result)) receivedWrites.add({ id, content, result });
   if (result instanceof Promise)
     result.then(
-      (settled) => (refuses(settled) ? free() : receivedWrites.change(id, { result: settled })),
+      // While it ran, another write that couldn't be stored may have taken this one back.
+      (settled) =>
+        refuses(settled) || !receivedWrites.get(id) ? free() : receivedWrites.change(id, { result: settled }),
       free,
     );
   return result;

@@ -156,8 +156,6 @@ export interface RewardTemplate extends Scope {
   usageQuantity?: number | null;
   /** How long a reward holds, from the day on which it is given. */
   expiryPeriod?: { unit: RewardExpiryUnit; value: number } | null;
-  /** Nobody gets it any more. Those who hold it keep it. */
-  isWithdrawn?: boolean;
 }
 
 /** A reward that points can buy: one step of `basePoints`, or with INCREMENTAL any number of them. */

@@ -24,6 +24,7 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
     timeZone,
     primaryBusinessTypeId: owner.primaryBusinessTypeId,
     quorvelPayStatus: 'not_set',
+    signedUpOn: clock.now().toZonedDateTimeISO(timeZone).toPlainDate().toString(),
   });
   addStatusLabels(site);
   const employee = hire(site, {

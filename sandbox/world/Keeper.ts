@@ -110,7 +110,9 @@ export class Keeper implements WorldKeeper {
   }
 
   #readBack(name: string, table: AnyTable) {
-    const places = this.#places.get(table)!;
+    const places = this.#places.get(table);
+    // An alarm may still ask the tables of a salon that has been begun anew: the store holds another one's rows by now.
+    if (!places) return;
     this.#isTakingBack = true;
     try {
       this.#store.read(name, (content, place) => {

@@ -1,5 +1,5 @@
-// What the team's chat needs of the service behind it, and nothing else. `connectTeamChat.ts` is the adapter for
-// `TEAM_CHAT_URL`; another service takes another adapter. Records have the service's names, as they travel.
+// What the team's chat needs of the service behind it, and nothing else. `createTeamChatClient.ts` is the adapter
+// for `TEAM_CHAT_URL`; another service takes another adapter. Records have the service's names, as they travel.
 import type { StoreApi } from 'zustand/vanilla';
 import type { TeamChannelType, TeamChatLevel } from '#src/communication/wire.ts';
 

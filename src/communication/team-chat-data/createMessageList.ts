@@ -169,7 +169,9 @@ export function createMessageList({ cid, parentId, author, ask }: Place): LiveMe
     loadNewer: () => loadMore('newer'),
     async loadAround(messageId) {
       const messages = await read({ around: messageId });
-      anchor = messages.find(({ id }) => id === messageId)?.position ?? anchor;
+      const found = messages.find(({ id }) => id === messageId);
+      if (!found) throw new Error('Message not found');
+      anchor = found.position;
       publish({ status: 'resolved' });
     },
     send(draft) {

@@ -77,7 +77,7 @@ function Home() {
   const offset = Math.max(Math.trunc(filterValues.offset) || 0, 0);
   const question = { ...filterValues, offset, limit: CAMPAIGNS_A_PAGE };
   const { data, lastData, error, reload, retry } = useNewestRead(question, readCampaignsPage);
-  useTableChanges(['campaigns', 'sales', 'appointments'], reload);
+  useTableChanges(['campaigns', 'sales', 'bookings'], reload);
   const actionsOf = useCampaignActions(reload);
   const scroller = useRef<HTMLDivElement>(null);
 

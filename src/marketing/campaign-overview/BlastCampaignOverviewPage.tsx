@@ -69,7 +69,7 @@ export default function BlastCampaignOverviewPage() {
     retry,
   } = useRecord(BlastMarketingCampaign, campaignId, readBlastMarketingCampaign);
   // What is on the screen stays when a later read fails.
-  useTableChanges(['campaigns', 'sales', 'appointments'], () =>
+  useTableChanges(['campaigns', 'sales', 'bookings'], () =>
     readBlastMarketingCampaign(campaignId).catch(() => {}),
   );
 

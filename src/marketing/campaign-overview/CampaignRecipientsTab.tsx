@@ -112,7 +112,7 @@ function Recipients({ campaign }: { campaign: BlastMarketingCampaign }) {
     },
     readRecipients,
   );
-  useTableChanges(['campaigns', 'sales', 'appointments'], reload);
+  useTableChanges(['campaigns', 'sales', 'bookings'], reload);
   const openClient = useOpenClient();
   const columns = useColumns(campaign);
   const shown = data ?? lastData;

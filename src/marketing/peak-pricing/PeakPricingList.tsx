@@ -133,7 +133,7 @@ function Appointments() {
     question,
     readPeakPricedAppointments,
   );
-  useTableChanges(['appointments'], reload);
+  useTableChanges(['bookings'], reload);
   const shown = data ?? lastData;
   const table = useTableModel({ columns: useColumns(), data: shown?.appointments ?? [], getRowId });
 

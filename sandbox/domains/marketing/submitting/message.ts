@@ -10,10 +10,10 @@ import { variablesOf } from './variables.ts';
 const LINK = 'https://quorvel.example/xxxxxxxx';
 
 /** In the language of the clients, not of whoever writes. */
-export const optOutOf = ({ workspace }: Visit) =>
+export const optOutOf = ({ workspace }: Pick<Visit, 'workspace'>) =>
   wordsIn(languageFor(undefined, workspace)).say('Text STOP to opt-out');
 
-export const messageWith = (visit: Visit, body: string, link: string) =>
+export const messageWith = (visit: Pick<Visit, 'workspace'>, body: string, link: string) =>
   `${body} ${link}\n${optOutOf(visit)}`;
 
 /** How a message counts before it is known who gets it. */

@@ -3,15 +3,20 @@ import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { isReachableBySms } from '#sandbox/engines/clientSegments/members.ts';
 import { giveOffer } from '#sandbox/engines/giveOffer.ts';
+import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import type { World } from '#sandbox/world/World.ts';
 import { CAMPAIGN_TYPE as TYPE } from '#src/marketing/wire.ts';
 import { messageWith } from './message.ts';
 import { textFor, variablesOf } from './variables.ts';
 
 const REVIEW_TAKES = 30_000;
 
-function sendTexts(visit: Visit, variables: ReturnType<typeof variablesOf>, campaign: Campaign) {
-  const { tables, world } = visit;
+/** Whoever has paid for it may have signed out or left the team since. */
+function sendTexts(world: World, campaign: Campaign) {
+  const { tables } = world;
+  const workspace = tables.businesses.need(campaign.businessId);
+  const variables = variablesOf({ workspace, words: wordsIn(languageFor(undefined, workspace)) });
   const reached: Client[] = [];
   for (const recipient of tables.recipientsOfCampaign(campaign.id)) {
     const client = tables.clients.need(recipient.clientId);
@@ -20,11 +25,11 @@ function sendTexts(visit: Visit, variables: ReturnType<typeof variablesOf>, camp
       tables.campaignRecipients.remove(recipient.id);
       continue;
     }
-    const link = visit.addressOf(`/c/${recipient.id}`);
+    const link = world.addressOf(`/c/${recipient.id}`);
     world.send({
       kind: 'text',
       to: client.mobileNumber!,
-      text: messageWith(visit, textFor(client, campaign.smsBody, variables), link),
+      text: messageWith({ workspace }, textFor(client, campaign.smsBody, variables), link),
     });
     reached.push(client);
   }
@@ -50,16 +55,13 @@ export function submit(visit: Visit, draft: Campaign, audience: readonly Client[
       reaction: 'delivered',
       after: 0,
     });
-  awaitSending(visit, campaign);
+  awaitSending(world, campaign);
   return campaign;
 }
 
-export function awaitSending(visit: Visit, { id, scheduledAt, approvedAt }: Campaign) {
-  const { tables, world } = visit;
-  // The request is over by then: what it knew is asked now.
-  const variables = variablesOf(visit);
+export function awaitSending(world: World, { id, scheduledAt, approvedAt }: Campaign) {
   world.clock.after(Date.parse(scheduledAt!) - world.clock.milliseconds, () => {
-    const now = tables.campaigns.get(id);
-    if (now?.state === 'submitted' && now.approvedAt === approvedAt) sendTexts(visit, variables, now);
+    const now = world.tables.campaigns.get(id);
+    if (now?.state === 'submitted' && now.approvedAt === approvedAt) sendTexts(world, now);
   });
 }

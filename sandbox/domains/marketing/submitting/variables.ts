@@ -5,7 +5,7 @@ import { readVariables, type TextVariable, TextVariableSet } from '#src/marketin
 
 type Variable = TextVariable & { valueFor: (client: Client) => string };
 
-export function variablesOf({ workspace: { name }, words }: Visit) {
+export function variablesOf({ workspace: { name }, words }: Pick<Visit, 'workspace' | 'words'>) {
   const variable = (
     id: string,
     label: string,

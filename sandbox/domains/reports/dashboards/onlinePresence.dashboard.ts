@@ -1,4 +1,4 @@
-import { appointments } from '#sandbox/domains/reports/figures/appointments.ts';
+import { appointments, IN_THE_SALON } from '#sandbox/domains/reports/figures/appointments.ts';
 import { reviews } from '#sandbox/domains/reports/figures/reviews.ts';
 import type { ChartColorName } from '#src/reports/wire.ts';
 import { type Board, figure } from './Board.ts';
@@ -13,7 +13,6 @@ const COLORS: Record<string, ChartColorName> = {
   walk_in: 'COLOR5',
   offline: 'GREY',
 };
-const IN_THE_SALON = ['offline', 'walk_in'];
 
 function channels(board: Board) {
   const parts = board.partsOf(VISITS, 'channel');

@@ -1,20 +1,20 @@
-import { appointments } from '#sandbox/domains/reports/figures/appointments.ts';
+import { appointments, IN_THE_SALON } from '#sandbox/domains/reports/figures/appointments.ts';
 import { countedSales } from '#sandbox/domains/reports/figures/someSales.ts';
 import { returning } from '#sandbox/domains/reports/figures/returning.ts';
 import { reviews } from '#sandbox/domains/reports/figures/reviews.ts';
 import { statsOf } from '#sandbox/domains/reports/figures/stats.ts';
 import { workingHours } from '#sandbox/domains/reports/figures/workingHours.ts';
+import { todayOf } from '#sandbox/domains/reports/insights/spans.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
 import type { Board } from './Board.ts';
 import type { Dashboard } from './Dashboard.ts';
 import { amountOf, overTime, shareOf, topTeam, totalAndParts } from './statFigures.ts';
 
 const SALES = { of: countedSales, measure: 'total' };
-const IN_THE_SALON = ['offline', 'walk_in'];
 
 /** What is booked for the next four weeks, whichever days the page shows. */
 function comingSales({ visit, question }: Board) {
-  const today = visit.world.clock.now().toZonedDateTimeISO(visit.workspace.timeZone).toPlainDate().toString();
+  const today = todayOf(visit);
   const period = { dateFrom: nextDay(today), dateTo: nextDay(today, 28) };
   const { total } = statsOf(visit, appointments(visit), {
     ...{ period, filters: question.filters },

@@ -15,6 +15,9 @@ export const CHANNELS: Record<BookingChannel, string> = {
   quorvel_marketplace: 'Quorvel marketplace',
 };
 
+/** Whoever comes by another channel has booked online. */
+export const IN_THE_SALON: readonly string[] = ['offline', 'walk_in'] satisfies BookingChannel[];
+
 /** Those of the list of appointments: a row for each service that was booked. */
 export function appointments(visit: Visit): Source<Booked> {
   const { tables, words } = visit;

@@ -1,7 +1,7 @@
 import type { Transaction } from '#sandbox/domains/reports/lists/salesReports.ts';
 import { saleCell } from '#sandbox/domains/reports/lists/report.ts';
 import { grossOf } from '#sandbox/engines/clientSales.ts';
-import { ownAgreements } from '#sandbox/engines/merchants.ts';
+import { agreementOf, ownAgreements } from '#sandbox/engines/merchants.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { centsOf } from './common.ts';
@@ -20,9 +20,13 @@ const sumOf = (amounts: readonly string[]) => amounts.reduce((sum, amount) => su
 export function merchantPayments(visit: Visit): Source<Transaction> {
   const { tables, workspace, employee } = visit;
   const { groupings, measures, ...source } = payments(visit);
+  const ownId = agreementOf(tables, employee)?.merchantProviderId;
 
   function shareOf({ items, tips }: Sale) {
-    const own = items.filter((item) => item.employeeId === employee.id && item.merchantId !== workspace.id);
+    // Who sells is the team member, until somebody chooses another merchant at the checkout.
+    const own = items.filter(({ employeeId, merchantId }) =>
+      merchantId ? merchantId === ownId : employeeId === employee.id,
+    );
     const ownTips = tips.filter((tip) => tip.employeeId === employee.id);
     return sumOf([...own.map(({ gross }) => gross), ...ownTips.map(({ amount }) => amount)]);
   }

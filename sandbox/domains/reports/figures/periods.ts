@@ -68,10 +68,14 @@ export function comparisonFor(
   const back = wayBack(period, compareTo);
   const { dateFrom, dateTo } = period;
   const within = (day: string) => (day < dateFrom ? dateFrom : day > dateTo ? dateTo : day);
+  const last = readDay(dateTo);
+  const end = last.subtract(back);
+  // Beside all of February stands all of January.
+  const isWhole = 'months' in back && !back.isUntilNow && last.day === last.daysInMonth;
   return {
     period: {
       dateFrom: readDay(dateFrom).subtract(back).toString(),
-      dateTo: readDay(dateTo).subtract(back).toString(),
+      dateTo: (isWhole ? end.with({ day: end.daysInMonth }) : end).toString(),
     },
     // 29 February has no day of its own a year later, nor 31 March a month before.
     besideOf: (day) => within(Temporal.PlainDate.from(day).add(back).toString()),

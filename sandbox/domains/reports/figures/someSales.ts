@@ -1,4 +1,5 @@
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { IN_THE_SALON } from './appointments.ts';
 import { type Line, sales } from './sales.ts';
 import type { Source } from './Source.ts';
 
@@ -25,7 +26,6 @@ export function onlineSales(visit: Visit): Source<Line> {
   const { keyOf } = source.groupings.channel!;
   return {
     ...source,
-    rows: (period) =>
-      source.rows(period).filter((line) => !['offline', 'walk_in'].includes(keyOf(line) ?? '')),
+    rows: (period) => source.rows(period).filter((line) => !IN_THE_SALON.includes(keyOf(line) ?? '')),
   };
 }

@@ -43,7 +43,8 @@ function withOperation(entity: LegalEntity, children: ChildEntity[], operation: 
             ...child,
             type: update.type,
             roles: rolesOf(update.type),
-            fields: merged(child.fields, update.fields),
+            // Another kind of business has another name and address.
+            fields: merged(child.type === update.type ? child.fields : [], update.fields),
           }
         : child,
     );

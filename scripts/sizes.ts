@@ -33,7 +33,12 @@ async function measure(url: string): Promise<[name: string, bytes: number][]> {
   page.on('requestfinished', (request) => {
     if (request.resourceType() !== 'script') return;
     const name = new URL(request.url()).pathname.split('/').at(-1)!;
-    parts.push(request.sizes().then(({ responseBodySize }) => [name, responseBodySize]));
+    // One that comes so late that the page is closed meanwhile wasn't needed for it to stand.
+    const size = request.sizes().then(
+      ({ responseBodySize }) => responseBodySize,
+      () => 0,
+    );
+    parts.push(size.then((bytes) => [name, bytes]));
   });
   // A page that breaks needs less code than a good one.
   page.on('pageerror', (error) => {

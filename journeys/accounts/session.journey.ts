@@ -71,6 +71,8 @@ test('a switch takes another window along that wants to', async ({ page }) => {
   await page.getByRole('menuitemradio', { name: 'Studio Vltava' }).click();
   await expect(page.getByRole('banner')).toContainText('Studio Vltava');
   await other.getByRole('button', { name: 'Switch' }).click();
+  // The question has a head of its own until it has left.
+  await expect(other.getByRole('dialog')).toBeHidden();
   await expect(other.getByRole('banner')).toContainText('Studio Vltava');
 });
 

@@ -2,6 +2,7 @@
 // were told is held against what the services say. The same seed makes the same plans; who comes first is chance.
 // npm run trial -- --seed 7 --sales 500 --bookings 300
 import { parseArgs } from 'node:util';
+import { savePointsCampaign } from '#src/clients/loyalty-program/loyaltyProgram.graphql.ts';
 import { startSandbox } from '#sandbox/server.ts';
 import { Random } from '#sandbox/world/Random.ts';
 import { quickSaleItems } from '#src/checkout/data/orderItems.graphql.ts';
@@ -33,6 +34,8 @@ const owner = new Colleague('Priya', sandbox, new Random(seed));
 await owner.control('clock', { at: '2026-03-19T11:38:00Z' });
 const { cases } = await owner.control('seed');
 const { locationId } = cases['a deposit'];
+// Sales earn nothing here: points move only where somebody moves them.
+await owner.write(savePointsCampaign, { kind: 'MAKE_PURCHASE', isActive: false }, { hasKey: false });
 const { data: employees } = await (await owner.ask('/api/employees')).json();
 const { quickSaleItems: tiles } = (await owner.read(quickSaleItems, { locationId })) as {
   quickSaleItems: Shop['tiles'];

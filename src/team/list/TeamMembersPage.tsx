@@ -1,6 +1,7 @@
 import { use, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
+import { useAfterReconnect } from '#src/core/graphql/useAfterReconnect.ts';
 import { fetchEmployeeV2List } from '#src/core/entities/employeesApi.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
@@ -87,6 +88,7 @@ function List() {
   const isMobile = useIsMobile();
   const { permissions, view_compensation_settings: seesPay } = use(PermissionsContext);
   const { error, loading, retry } = useLoadOnMount(fetchEmployeeV2List);
+  useAfterReconnect(readAgain);
   const everybody = useSelector(employeeSelectors.getEmployeeList);
   const { filterValues } = useStaffFilters();
   // Whoever works here is known from the start, those who have left only now.
@@ -203,6 +205,9 @@ function List() {
     </PageFrame>
   );
 }
+
+/** For what colleagues have changed before the page could hear of it. */
+const readAgain = () => void fetchEmployeeV2List().catch(() => {});
 
 export default function TeamMembersPage() {
   return (

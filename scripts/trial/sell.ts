@@ -111,9 +111,11 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
 
     // The till says how much to hand back: the total may have changed since the cart was opened.
     const taken = part + change + Math.min(pence(seen.leftToPay), 0);
-    const isIn = paid.transactions.length > order.transactions.length;
-    const last = paid.transactions.at(-1);
-    if (!isIn || pence(last?.amount) !== taken || last?.paymentMethodType !== type)
+    // Answered anew after a lost answer, the order may have a colleague's payment behind this one.
+    const isIn = paid.transactions
+      .slice(order.transactions.length)
+      .some(({ amount, paymentMethodType }) => pence(amount) === taken && paymentMethodType === type);
+    if (!isIn)
       books.faults.push(
         `${colleague.name} took £${pounds(taken)} for order ${order.id} and was told that all went well, but that payment is not in it.`,
       );

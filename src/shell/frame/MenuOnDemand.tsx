@@ -32,14 +32,14 @@ export function MenuOnDemand({ menu: Menu, button: Button }: MenuOnDemandProps) 
   );
 }
 
-/** For the menu: it was loaded because somebody pressed its button, so it opens. Belongs to the dropdown's wrapper. */
-export function useOpenAtOnce() {
+/** For the menu: it was loaded because somebody pressed its button, so it opens as soon as all that it shows is known. Belongs to the dropdown's wrapper. */
+export function useOpenAtOnce({ isReady = true } = {}) {
   const wrapper = useRef<HTMLDivElement>(null);
   const isOpened = useRef(false);
   useEffect(() => {
-    if (isOpened.current) return;
+    if (!isReady || isOpened.current) return;
     isOpened.current = true;
     wrapper.current?.querySelector('button')?.click();
-  }, []);
+  }, [isReady]);
   return wrapper;
 }

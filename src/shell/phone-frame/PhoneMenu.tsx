@@ -7,6 +7,7 @@ import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { getFullName } from '#src/design-system/avatar/personName.ts';
 import { css } from '#src/design-system/foundations/css.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Menu } from '#src/design-system/menu/Menu.tsx';
 import { entryProps } from '#src/shell/frame/entryProps.ts';
 import { HeaderAvatar } from '#src/shell/frame/HeaderAvatar.tsx';
@@ -40,6 +41,8 @@ const names = css({ flexGrow: 1, minWidth: '0', marginInlineStart: '100', overfl
 const name = css({ textStyle: 'header.s.semibold' });
 const business = css({ textStyle: 'body.s.regular', color: 'foreground.neutralFaded' });
 
+const ROW_HEIGHT = 48;
+
 const toRow = ({ qaType, Icon, ...entry }: UserMenuEntry) => (
   <RowLink key={qaType} icon={Icon} qaType={qaType} {...entry} />
 );
@@ -48,7 +51,8 @@ const toRow = ({ qaType, Icon, ...entry }: UserMenuEntry) => (
 export default function PhoneMenu({ entries }: { entries: readonly NavigationEntry[] }) {
   const account = useSelector(userAccountSelectors.getUserAccountProfile);
   const provider = useSelector(providerSelectors.getProvider);
-  const { personal, workspaces, general } = useUserMenuEntries();
+  const { personal, workspaces, general, isFetching } = useUserMenuEntries();
+  const ownEntries = [...personal, ...general];
   const insights = useInsightsEntry();
   const others = entries.filter(({ path }) => !IN_PHONE_BAR.includes(path));
   return (
@@ -82,7 +86,13 @@ export default function PhoneMenu({ entries }: { entries: readonly NavigationEnt
       {workspaces.length > 0 && (
         <MobileMenuList header={__('Your workspaces')}>{workspaces.map(toRow)}</MobileMenuList>
       )}
-      <MobileMenuList header={__('Account')}>{[...personal, ...general].map(toRow)}</MobileMenuList>
+      <MobileMenuList header={__('Account')}>
+        {isFetching ? (
+          <Skeleton width="100%" height={`${ownEntries.length * ROW_HEIGHT}px`} />
+        ) : (
+          ownEntries.map(toRow)
+        )}
+      </MobileMenuList>
       {settings.DEBUG_MODE && (
         <MobileMenuList header={__('Developer')}>
           <Menu css={{ marginInline: '[-12px]' }}>

@@ -39,7 +39,7 @@ const toItem = ({ qaType, label, Icon, linkTo, isCurrent }: UserMenuEntry) => (
 /** What concerns the person rather than the business. */
 export default function UserMenu() {
   const account = useSelector(userAccountSelectors.getUserAccountProfile);
-  const { personal, workspaces, general } = useUserMenuEntries();
+  const { personal, workspaces, general, isFetching } = useUserMenuEntries();
   const direction = useDirectionToggle();
   const theme = useThemeToggle();
   const tracking = useAmplitudeToggle();
@@ -52,11 +52,11 @@ export default function UserMenu() {
 
   return (
     <Dropdown
-      wrapperRef={useOpenAtOnce()}
+      wrapperRef={useOpenAtOnce({ isReady: !isFetching })}
       placement="bottom end"
       minWidth={280}
       top={(close) => <UserMenuExtras onDrawerOpen={close} />}
-      triggerComponent={(ref, props) => <HeaderAvatar ref={ref} {...props} />}
+      triggerComponent={(ref, props) => <HeaderAvatar ref={ref} isPending={isFetching} {...props} />}
       onAction={(key) => actions.get(String(key))?.()}
     >
       <Dropdown.List title={getFullName(account?.firstName, account?.lastName, account?.email)}>

@@ -1,17 +1,25 @@
 import { useEffect, useRef, useState } from 'react';
+import { withTimeout } from '#src/core/browser/timers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { ProfessionalProfileMenuOption } from './professionalProfile.graphql.ts';
 
-/** Asks once for as long as it is mounted. Without an answer the entry stays away. */
+/** Whoever opens the menu waits no longer for one entry of it. */
+const PATIENCE = 1000;
+
+/** Asks once for as long as it is mounted. Without an answer in time the entry stays away. */
 export function useProfessionalProfileMenuOption({ pause = false } = {}) {
   const hasAsked = useRef(false);
   const [isOffered, setIsOffered] = useState<boolean>();
   useEffect(() => {
     if (pause || hasAsked.current) return;
     hasAsked.current = true;
-    void mainGraphqlClient
+    const answer = mainGraphqlClient
       .query(ProfessionalProfileMenuOption, {}, { requestPolicy: 'network-only' })
-      .then(({ data }) => setIsOffered(data?.professionalProfileUserProfileMenuOptionVisible === true));
+      .toPromise();
+    withTimeout(answer, PATIENCE).then(
+      ({ data }) => setIsOffered(data?.professionalProfileUserProfileMenuOptionVisible === true),
+      () => setIsOffered(false),
+    );
   }, [pause]);
   return {
     isFetching: !pause && isOffered === undefined,

@@ -101,7 +101,7 @@ function useWalletEntry(): UserMenuEntry[] {
 
 /** What concerns the person rather than the business: the same under the avatar and on a phone's menu page. */
 export function useUserMenuEntries() {
-  const { shouldDisplayProfessionalProfile } = useProfessionalProfileMenuOption();
+  const { isFetching, shouldDisplayProfessionalProfile } = useProfessionalProfileMenuOption();
   const location = useRouterLocation();
   const { isPinSession } = usePinSwitching();
   const wallet = useWalletEntry();
@@ -113,6 +113,8 @@ export function useUserMenuEntries() {
     .filter(leadsSomewhere)
     .filter(({ linkTo = '' }) => !isPinSession || opensByPin(linkTo));
   return {
+    /** What comes later would push the others from under the pointer. */
+    isFetching,
     personal: [...pages, ...wallet],
     workspaces: useWorkspaceEntries(),
     general: [

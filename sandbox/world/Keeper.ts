@@ -265,8 +265,11 @@ export class Keeper implements WorldKeeper {
     const added = this.#tables.filter(([, table]) => !this.#inBlocks.has(table));
     for (const [, table] of added) table.all();
     const standing = this.#world.standing();
-    // Quicker than serializing it each time.
-    const text = JSON.stringify(standing, (_, value: unknown) => (value instanceof Map ? [...value] : value));
+    // Quicker than serializing it each time. Cases are many, and only join those that are there.
+    const cases = Object.keys(standing.cases).length;
+    const text = JSON.stringify({ ...standing, cases }, (_, value: unknown) =>
+      value instanceof Map ? [...value] : value,
+    );
     const { outbox } = this.#world;
     const hasChanged = this.#standing !== text;
     const counted = this.#tables.filter(([, table]) => this.#storedCounts.get(table) !== table.newest);

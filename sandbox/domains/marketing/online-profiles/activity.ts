@@ -1,0 +1,89 @@
+// What has happened on the marketplace, counted from the salon's own books.
+import { clientNames } from '#sandbox/engines/sight.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Location } from '#sandbox/model/business.ts';
+import { dayKey } from '#sandbox/world/keys.ts';
+import type { MarketplaceActivity } from '#src/marketing/wire.ts';
+
+const DAYS_SHOWN = 30;
+
+function appointmentsOnline({ tables }: Visit, { id, businessId }: Location) {
+  return tables.appointments.where(
+    ({ businessId: owner, locationId, channel }) =>
+      owner === businessId && locationId === id && channel !== undefined,
+  );
+}
+
+/** The newest first. */
+export function activitiesOf(visit: Visit, location: Location): MarketplaceActivity[] {
+  const { tables } = visit;
+  const nameOf = clientNames(visit);
+  const clientName = (id: string | null) => {
+    const client = tables.clients.get(id);
+    return client ? nameOf(client) : null;
+  };
+  const online = appointmentsOnline(visit, location);
+  const bookings = online.map(({ id, clientId, createdAt }): MarketplaceActivity => {
+    const [booking] = tables.bookingsOf(id);
+    const service = tables.services.get(tables.pricingLevels.get(booking?.pricingLevelId)?.serviceId);
+    return {
+      id: `booked-${id}`,
+      type: 'booked',
+      at: createdAt,
+      name: clientName(clientId),
+      serviceName: service?.name ?? null,
+    };
+  });
+  const reviews = online.flatMap(({ id }) =>
+    tables.reviewsOfAppointment(id).map((review): MarketplaceActivity => ({
+      id: `reviewed-${review.id}`,
+      type: 'reviewed',
+      at: review.createdAt,
+      name: clientName(review.clientId),
+      rating: review.rating,
+    })),
+  );
+  const events = tables
+    .profileEventsAt(location.id)
+    .map(({ id, type, at, employeeId }): MarketplaceActivity => {
+      const employee = tables.employees.get(employeeId);
+      return {
+        id: `event-${id}`,
+        type,
+        at,
+        name: employee ? `${employee.firstName} ${employee.lastName}`.trim() : null,
+      };
+    });
+  return [...bookings, ...reviews, ...events].toSorted((a, b) => Date.parse(b.at) - Date.parse(a.at));
+}
+
+/** Of the last 30 days. */
+export function figuresOf(visit: Visit, location: Location) {
+  const { world, tables, workspace } = visit;
+  const since = world.clock.now().subtract({ hours: 24 * DAYS_SHOWN }).epochMilliseconds;
+  const isRecent = (at: string) => Date.parse(at) >= since;
+  const today = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate();
+  const days = Array.from({ length: DAYS_SHOWN }, (_, back) => today.subtract({ days: back }).toString());
+  const visits = new Set(
+    days.flatMap((day) =>
+      tables.bookingsAt(dayKey(location.id, day)).map(({ appointmentId }) => appointmentId),
+    ),
+  );
+  const online = [...visits]
+    .map((id) => tables.appointments.need(id))
+    .filter(({ channel, status }) => channel && status !== 'CANCELLED' && status !== 'NO_SHOW');
+  const isFirst = (clientId: string | null, appointmentId: string) =>
+    clientId !== null &&
+    tables.appointmentsOfClient(clientId).toSorted((a, b) => Number(a.id) - Number(b.id))[0]?.id ===
+      appointmentId;
+  const sales = online
+    .flatMap(({ id }) => tables.bookingsOf(id))
+    .reduce((sum, { price }) => sum + Math.round(Number(price) * 100), 0);
+  return {
+    id: location.id,
+    views: tables.profileViewsAt(location.id).filter(({ at }) => isRecent(at)).length,
+    bookings: online.length,
+    newClients: online.filter(({ id, clientId }) => isFirst(clientId, id)).length,
+    sales: (sales / 100).toFixed(2),
+  };
+}

@@ -1,0 +1,152 @@
+import { noteActivity } from '#sandbox/engines/appointmentActivity.ts';
+import { bookForClient } from '#sandbox/engines/bookForClient.ts';
+import { welcomeReferred } from '#sandbox/engines/earning.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
+import { followTeamMember } from '#sandbox/engines/orders/followAppointment.ts';
+import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { cartForClient } from '#sandbox/engines/prices/clientsCart.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
+import { tellTeamOfVisit } from '#sandbox/engines/staffNotifications.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import { type Client, newClient } from '#sandbox/model/clients.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
+import { freeDay, type Wanted } from './freeStarts.ts';
+
+export interface Guest {
+  firstName: string;
+  lastName: string;
+  email: string;
+  mobileNumber: string;
+}
+
+export interface Request extends Wanted {
+  date: string;
+  start: number;
+  channel: Appointment['channel'];
+  guest: Guest;
+  /** The key of the client who has passed on the link. */
+  friend?: string | null;
+  note: string;
+  /** Sent twice, it books once. */
+  key: string;
+}
+
+type Outcome = { appointment: Appointment } | { problem: string };
+
+/** Whom the salon has in its list keeps their record. */
+const knownClient = ({ tables }: Visit, businessId: string, { email, mobileNumber }: Guest) =>
+  tables.clientsWithEmail(businessId, email)[0] ?? tables.clientsWithNumber(businessId, mobileNumber)[0];
+
+function addClient({ world, tables }: Visit, businessId: string, guest: Guest, friend: Request['friend']) {
+  const referrer = tables.clients.get(tables.friendLinks.get(friend)?.clientId);
+  const client = tables.clients.add(
+    newClient({
+      ...guest,
+      id: tables.clients.newId(businessId),
+      businessId,
+      mobileNumber: guest.mobileNumber ? formatPhoneNumber(guest.mobileNumber) : null,
+      referrerId: referrer?.businessId === businessId && !referrer.deletedAt ? referrer.id : null,
+      createdAt: world.clock.now().toString(),
+    }),
+  );
+  world.publish({ table: 'clients', businessId, ids: [client.id] });
+  if (client.referrerId) welcomeReferred(ledgerOf(world), client.id);
+  return client;
+}
+
+/** For a salon whose clients stay with whoever has served them. */
+function lastServedBy({ tables }: Visit, { id, businessId }: Client) {
+  if (onlineBookingOf(tables, businessId).stickyBookingSetting === 'anybody') return undefined;
+  return tables
+    .appointmentsOfClient(id)
+    .filter(({ status }) => status === 'COMPLETED')
+    .flatMap((appointment) => tables.bookingsOf(appointment.id))
+    .toSorted((a, b) => a.date.localeCompare(b.date))
+    .findLast(({ employeeId }) => employeeId)?.employeeId;
+}
+
+function tellOthers({ world, tables }: Visit, { id, businessId, clientId }: Appointment) {
+  const settings = onlineBookingOf(tables, businessId);
+  const appointment = tables.appointments.need(id);
+  const client = tables.clients.get(clientId);
+  const served = tables
+    .bookingsOf(id)
+    .flatMap(({ employeeId }) => tables.employees.get(employeeId)?.email || []);
+  const addresses = [
+    ...(settings.snMembersEnabled ? served : []),
+    ...(settings.snCustomEnabled ? settings.snCustomEmails : []),
+  ];
+  const name = client ? `${client.firstName} ${client.lastName}`.trim() : 'A client';
+  for (const to of new Set(addresses))
+    world.send({
+      kind: 'email',
+      to,
+      subject: 'New online booking',
+      text: `${name} has booked online: ${describeStart(tables, appointment)}.`,
+    });
+}
+
+/** What it costs at that time, whoever comes, and by which deals. Nothing once somebody has taken it. */
+export function priceAt(visit: Visit, wanted: Wanted, date: string, start: number) {
+  const { location, levels, bundles, code } = wanted;
+  const counter = counterFor(visit, location.businessId, null);
+  const choice = { locationId: location.id, clientId: null, isOnline: true, date, levels, bundles, code };
+  const found = freeDay(visit.world, wanted, date).at(start);
+  if (!found) return undefined;
+  const carts = found.visits.map((placed) => cartForClient(counter, choice, placed));
+  const discounts = carts.flatMap(({ items }) => items.flatMap((item) => item.discounts));
+  const dealIds = new Set(discounts.flatMap(({ id, type }) => (type === 'PREDEFINED' ? id : [])));
+  return {
+    total: addAmounts(...carts.map((cart) => priceCart(cart).total)),
+    deals: [...dealIds].map((id) => visit.tables.deals.need(id)),
+  };
+}
+
+/** Books if the time is still free. */
+export function bookOnline(visit: Visit, request: Request): Outcome {
+  const { world, tables } = visit;
+  const { location, date, start, guest, key } = request;
+  const { businessId } = location;
+  const done = tables.appointments.find((one) => one.saveKey === key && one.businessId === businessId);
+  if (done) return { appointment: done };
+
+  const anybody = freeDay(world, request, date).at(start);
+  if (!anybody) return { problem: 'Somebody has just taken that time. Please choose another one.' };
+  const known = knownClient(visit, businessId, guest);
+  const client = known ?? addClient(visit, businessId, guest, request.friend);
+  if (client.blocked) return { problem: 'You can’t book online here. Please call the salon.' };
+  const usual = request.employeeId ? undefined : lastServedBy(visit, client);
+  const found = (usual && freeDay(world, { ...request, employeeId: usual }, date).at(start)) || anybody;
+
+  const counter = counterFor(visit, businessId, null);
+  for (const { bookingId, employeeId } of found.moves) {
+    const earlier = tables.bookings.need(bookingId);
+    const { appointmentId, pricingLevelId, employeeId: previousEmployeeId } = earlier;
+    tables.bookings.change(bookingId, { employeeId });
+    // Whoever has it open must not save it back into a calendar that is full now.
+    const { version } = tables.appointments.need(appointmentId);
+    tables.appointments.change(appointmentId, { version: version + 1 });
+    followTeamMember(counter, earlier);
+    const serviceName = tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId).name;
+    const happening = {
+      type: 'dynamically_reassigned',
+      details: { serviceName, previousEmployeeId, newEmployeeId: employeeId },
+    } as const;
+    noteActivity(counter, appointmentId, happening);
+    tellTeamOfVisit(tables, counter.tellTeam, appointmentId, [happening]);
+  }
+  const { levels, bundles, code, employeeId, channel, note } = request;
+  const appointment = bookForClient(visit, {
+    ...{ locationId: location.id, clientId: client.id, channel, date, levels, bundles, code },
+    ...{ employeeId, note, isOfKnownClient: Boolean(known) },
+    visits: found.visits,
+    saveKey: key,
+  });
+  tellOthers(visit, appointment);
+  world.publish({ table: 'bookings', businessId, ids: found.moves.map(({ bookingId }) => bookingId) });
+  return { appointment };
+}

@@ -1,0 +1,368 @@
+// A client books: place, services, person, time, name. Each answer stands in the address.
+import { randomUUID } from 'node:crypto';
+import { croppedAddress, imagesAt } from '#sandbox/domains/marketing/portfolio/images.ts';
+import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
+import { onlineBookingOf, upsellingOf } from '#sandbox/engines/onlineBooking.ts';
+import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import { describeLength } from '#sandbox/engines/prices/items.ts';
+import { escapeHtml } from '#sandbox/http/clientPage.ts';
+import type { RestRequest } from '#sandbox/http/routes.ts';
+import type { Business, Location } from '#sandbox/model/business.ts';
+import type { Deal } from '#sandbox/model/deals.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { nextDay, readDay, toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
+import { wholePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
+import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
+import { DEAL_TYPE } from '#src/marketing/wire.ts';
+import { bookOnline, type Guest, priceAt } from './bookOnline.ts';
+import { bookingWindow, freeDay, type Wanted } from './freeStarts.ts';
+import { type ChosenOffer, type OnlineOffer, offersAt, partsOf, ratingOf } from './menu.ts';
+import { bookingPath, describePrice } from './salonPage.ts';
+import {
+  button,
+  heading,
+  line,
+  notHere,
+  picture,
+  publishedLocations,
+  rows,
+  section,
+  sitePage,
+} from './sitePage.ts';
+
+const DAYS_A_PAGE = 7;
+const MOST_PEOPLE = 3;
+const ANYBODY = 'anybody';
+const KEPT = [
+  'location',
+  'services',
+  'staff',
+  'people',
+  'date',
+  'from',
+  'time',
+  'channel',
+  'qrcode',
+  'code',
+  'friend',
+] as const;
+type Answers = Partial<Record<(typeof KEPT)[number], string | null>>;
+
+function readAnswers({ query }: RestRequest): Answers {
+  // Strangers write addresses, too.
+  for (const day of [query.get('date'), query.get('from')]) if (day) readDay(day);
+  return Object.fromEntries(KEPT.map((name) => [name, query.get(name)]));
+}
+
+const sayDay = (date: string) =>
+  Temporal.PlainDate.from(date).toLocaleString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' });
+const startIn = ({ time }: Answers) => toSeconds(`${time}:00`);
+
+/** A link names a service by one of its lengths ("spl_12"), or a bundle ("p_3"), which is had as a whole. */
+const chosenIn = (tables: Tables, offers: readonly OnlineOffer[], text: string | null | undefined) =>
+  (text?.match(/(p_)?\d+/g) ?? []).flatMap((name, index): ChosenOffer | ChosenOffer[] =>
+    name.startsWith('p_')
+      ? partsOf(tables.bundles.get(name.slice(2)), offers, String(index))
+      : (offers.find(({ level, service }) => level.id === name || service.id === name) ?? []),
+  );
+
+interface Choice {
+  request: RestRequest;
+  business: Business;
+  answers: Answers;
+  /** The client has pressed "Book". */
+  isSent: boolean;
+  /** The same page with other answers. */
+  go: (changes: Answers) => string;
+}
+
+function choosePlace({ business, go }: Choice, places: readonly Location[]) {
+  const items = places.map(
+    ({ id, name, address, city }) =>
+      `<div>${line(name)}${line(address, city)}</div>${button(go({ location: id }), 'Choose', `Choose ${name}`)}`,
+  );
+  return sitePage(business.name, heading('Where would you like to go?') + rows(items));
+}
+
+function chooseService(
+  { request, business, go }: Choice,
+  location: Location,
+  offers: readonly OnlineOffer[],
+) {
+  const { tables } = request;
+  const settings = onlineBookingOf(tables, business.id);
+  const images = settings.displayTaggedPortfolioImagesOnServices ? imagesAt(tables, location.id) : [];
+  const draw = (offer: OnlineOffer) => {
+    const image = images.find(({ serviceId }) => serviceId === offer.service.id);
+    const words =
+      line(offer.name) + line(describeLength(offer.durationInSeconds), describePrice(offer, business));
+    return `<div>${words}</div>${image ? picture(croppedAddress(request, image), `Example of ${offer.name}`, 'small') : ''}${button(go({ services: offer.level.id }), 'Choose', `Choose ${offer.name}`)}`;
+  };
+  // What clients book most stands first.
+  const counts = new Map<string, number>();
+  const isShort = settings.showFeaturedInBookingFlowDirectlink;
+  for (const { pricingLevelId } of isShort ? tables.bookings.all() : [])
+    counts.set(pricingLevelId, (counts.get(pricingLevelId) ?? 0) + 1);
+  const featured = offers
+    .filter(({ level }) => counts.has(level.id))
+    .toSorted((a, b) => counts.get(b.level.id)! - counts.get(a.level.id)!)
+    .slice(0, 3);
+  return sitePage(
+    business.name,
+    heading('What would you like?') +
+      section('Featured', rows(featured.map(draw))) +
+      section('All services', rows(offers.map(draw)) || '<p>Nothing can be booked here at the moment.</p>'),
+  );
+}
+
+function choosePerson({ request, business, go }: Choice, location: Location, offers: readonly OnlineOffer[]) {
+  const { tables } = request;
+  const { showStaffRatings, displayRecommendedTeamMembers } = onlineBookingOf(tables, business.id);
+  const team = shownTeamAt(tables, location)
+    .filter(({ id }) => offers.every(({ providers }) => providers.some((one) => one.id === id)))
+    .map((member) => ({ ...member, rating: ratingOf(tables, member) }));
+  const best = displayRecommendedTeamMembers
+    ? team.toSorted((a, b) => (b.rating ?? 0) - (a.rating ?? 0)).find(({ rating }) => rating)
+    : undefined;
+  const ordered = best ? [best, ...team.filter((member) => member !== best)] : team;
+  const items = ordered.map((member) => {
+    const rating = showStaffRatings && member.rating !== null && `★ ${member.rating.toFixed(1)}`;
+    const words = line(member.firstName) + line(member === best && 'Recommended', member.title, rating);
+    return `<div>${words}</div>${button(go({ staff: member.id }), 'Choose', `Choose ${member.firstName}`)}`;
+  });
+  const anybody = `<div>${line('Anybody')}${line('Most times to choose from')}</div>${button(go({ staff: ANYBODY }), 'Choose', 'Choose anybody')}`;
+  return sitePage(business.name, heading('With whom?') + rows([anybody, ...items]));
+}
+
+/** What else the business would like to sell. */
+function suggestions(
+  { request, business, answers, go }: Choice,
+  { location, employeeId }: Wanted,
+  chosen: readonly ChosenOffer[],
+) {
+  const { tables } = request;
+  const upselling = upsellingOf(tables, business.id);
+  const offers = offersAt(tables, location, employeeId);
+  const ids = chosen.map(({ level }) => level.id);
+  const groups = chosen.map(({ service }) => service.groupId);
+  const more = upselling.serviceUpsellingEnabled
+    ? offers
+        .filter(({ service, level }) => groups.includes(service.groupId) && !ids.includes(level.id))
+        .slice(0, 2)
+    : [];
+  const plans = upselling.paidPlansUpsellingEnabled
+    ? tables.membershipTemplates
+        .where((plan) => plan.businessId === business.id && plan.availableOnline && !plan.deletedAt)
+        .toSorted((a, b) => Number(a.price) - Number(b.price))
+    : [];
+  const plan =
+    upselling.paidPlansUpsellingType === 'chosen'
+      ? plans.find(({ id }) => id === upselling.paidPlansUpsellingPlanId)
+      : plans.at(upselling.paidPlansUpsellingType === 'cheapest' ? 0 : -1);
+  const bundles = upselling.packagesUpsellingEnabled
+    ? tables
+        .bundlesOf(business.id)
+        .filter(
+          (bundle) =>
+            chosen.every((offer) => offer.bundle?.bundleId !== bundle.id) &&
+            partsOf(bundle, offers, '').some(({ level }) => ids.includes(level.id)),
+        )
+    : [];
+  const items = [
+    ...more.map(
+      (offer) =>
+        `<div>${line(offer.name)}${line(describePrice(offer, business))}</div>${button(go({ services: [answers.services, offer.level.id].join() }), 'Add', `Add ${offer.name}`)}`,
+    ),
+    ...bundles.map(
+      ({ id, name }) =>
+        `<div>${line(name)}${line('Package')}</div>${button(go({ services: `p_${id}` }), 'Choose', `Choose ${name}`)}`,
+    ),
+    ...(plan
+      ? [
+          `<div>${line(plan.name)}${line('Membership', describeMoney(plan.price, business.currencyCode))}</div>`,
+        ]
+      : []),
+  ];
+  return section('Often booked together', rows(items));
+}
+
+function chooseTime(choice: Choice, wanted: Wanted, chosen: readonly ChosenOffer[]) {
+  const { request, business, answers, go } = choice;
+  const { world, tables } = request;
+  const { first, last } = bookingWindow(world, business.id);
+  const today = first.slice(0, 10);
+  const from = answers.from && answers.from > today ? answers.from : today;
+  const dates = Array.from({ length: DAYS_A_PAGE }, (_, index) => nextDay(from, index)).filter(
+    (date) => date <= last,
+  );
+  const days = dates.map((date) => {
+    const times = freeDay(world, wanted, date)
+      .starts()
+      .map((start) => {
+        const time = toTimeText(start).slice(0, 5);
+        return button(go({ date, time }), time, `${sayDay(date)}, ${time}`);
+      });
+    return section(
+      sayDay(date),
+      times.length ? `<div class="times">${times.join('')}</div>` : line('No free times'),
+    );
+  });
+  const next = nextDay(from, DAYS_A_PAGE);
+  const hasGroups = onlineBookingOf(tables, business.id).groupAppointmentsEnabledOnline;
+  const people = Array.from({ length: hasGroups ? MOST_PEOPLE : 0 }, (_, index) => String(index + 1));
+  const count = people.map((number) =>
+    Number(number) === wanted.people
+      ? `<strong aria-current="true">${number}</strong>`
+      : button(go({ people: number }), number, `${number} people`),
+  );
+  return sitePage(
+    business.name,
+    [
+      heading('When?'),
+      line(chosen.map(({ name }) => name).join(' + '), wanted.location.name),
+      suggestions(choice, wanted, chosen),
+      count.length ? section('How many of you?', `<div class="times">${count.join('')}</div>`) : '',
+      ...days,
+      next <= last ? `<p>${button(go({ from: next }), 'Later days')}</p>` : '',
+    ].join('\n'),
+  );
+}
+
+const FIELDS = [
+  ['firstName', 'First name', 'given-name', 'text'],
+  ['lastName', 'Last name', 'family-name', 'text'],
+  ['email', 'Email', 'email', 'email'],
+  ['mobileNumber', 'Mobile number', 'tel', 'tel'],
+] as const;
+
+const describeDeal = ({ name, oncePerClient }: Deal) =>
+  `With “${name}”${oncePerClient ? ', once for each client' : ''}`;
+
+function askWho(
+  { business, request, answers }: Choice,
+  wanted: Wanted,
+  chosen: readonly OnlineOffer[],
+  problem = '',
+) {
+  const { marketplaceInfo } = onlineBookingOf(request.tables, business.id);
+  const sent = Object(request.body) as Record<string, unknown>;
+  const fields = FIELDS.map(
+    ([name, label, autocomplete, type]) =>
+      `<label>${label}<input name="${name}" type="${type}" autocomplete="${autocomplete}" maxlength="100" value="${escapeHtml(String(sent[name] ?? ''))}"${name === 'firstName' || name === 'email' ? ' required' : ''}></label>`,
+  );
+  const key = typeof sent.key === 'string' ? sent.key : randomUUID();
+  const price = priceAt(request, wanted, answers.date!, startIn(answers));
+  const isLeast = chosen.some(({ priceType }) => priceType === 'STARTS_AT');
+  return sitePage(
+    business.name,
+    [
+      heading('Your details'),
+      line(chosen.map(({ name }) => name).join(' + '), wanted.location.name),
+      line(sayDay(answers.date!), answers.time),
+      line(price && `Total: ${isLeast ? 'from ' : ''}${describeMoney(price.total, business.currencyCode)}`),
+      line(...(price?.deals ?? []).map(describeDeal)),
+      line(
+        price &&
+          answers.code &&
+          !price.deals.some(({ dealType }) => dealType === DEAL_TYPE.MANUAL) &&
+          `The code ${answers.code} doesn’t lower the price of this visit.`,
+      ),
+      marketplaceInfo ? section('Important info', `<div class="note">${line(marketplaceInfo)}</div>`) : '',
+      problem && `<p role="alert">${escapeHtml(problem)}</p>`,
+      `<form method="post"><input type="hidden" name="key" value="${escapeHtml(key)}">${fields.join('')}<label>Note for the salon<input name="note" maxlength="500"></label><button class="main">Book</button></form>`,
+    ].join('\n'),
+  );
+}
+
+function readGuest(sent: Record<string, unknown>, { countryCode }: Business): Guest | undefined {
+  const text = (name: string) =>
+    String(sent[name] ?? '')
+      .trim()
+      .slice(0, 100);
+  const number = text('mobileNumber');
+  const guest = {
+    firstName: text('firstName'),
+    lastName: text('lastName'),
+    email: text('email'),
+    // Few people write their own country's code.
+    mobileNumber: wholePhoneNumber(number, countryCode) ?? number,
+  };
+  const isRight =
+    guest.firstName &&
+    /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(guest.email) &&
+    (!guest.mobileNumber || isPossiblePhoneNumber(guest.mobileNumber));
+  return isRight ? guest : undefined;
+}
+
+/** The next question that is open; with all of them answered, the booking itself. */
+export function bookingPage(request: RestRequest, business: Business, isSent: boolean) {
+  const { tables } = request;
+  const answers = readAnswers(request);
+  const choice: Choice = {
+    ...{ request, business, answers, isSent },
+    go: (changes) => bookingPath(business, { ...answers, ...changes }),
+  };
+  const places = publishedLocations(tables, business.id);
+  if (!places.length) return notHere(`${business.name} takes no bookings online at the moment.`);
+  const location =
+    places.find(({ id }) => id === answers.location) ?? (places.length === 1 ? places[0] : undefined);
+
+  // A link may name the person before the place.
+  const asked = answers.staff && answers.staff !== ANYBODY ? answers.staff : null;
+  if (!location) {
+    const theirs = places.filter(
+      (place) => !asked || shownTeamAt(tables, place).some(({ id }) => id === asked),
+    );
+    if (theirs.length !== 1) return choosePlace(choice, theirs.length ? theirs : places);
+    return bookingPageAt(choice, theirs[0]!, asked);
+  }
+  return bookingPageAt(choice, location, asked);
+}
+
+function bookingPageAt(choice: Choice, location: Location, employeeId: string | null) {
+  const { request, business, answers, go } = choice;
+  const { tables, body } = request;
+  // An old link may name somebody whom clients can't book any more.
+  const asked = shownTeamAt(tables, location).find(({ id }) => id === employeeId)?.id ?? null;
+  const offers = offersAt(tables, location, asked);
+  const chosen = chosenIn(tables, offers, answers.services);
+  const at: Choice = { ...choice, go: (changes) => go({ location: location.id, ...changes }) };
+  if (!chosen.length) return chooseService(at, location, offers);
+  const { widgetAllowsEmployeeSelection } = onlineBookingOf(tables, business.id);
+  if (!asked && answers.staff !== ANYBODY && widgetAllowsEmployeeSelection)
+    return choosePerson(at, location, chosen);
+
+  const hasGroups = onlineBookingOf(tables, business.id).groupAppointmentsEnabledOnline;
+  const people = hasGroups ? Math.min(Math.max(Math.trunc(Number(answers.people)) || 1, 1), MOST_PEOPLE) : 1;
+  const wanted: Wanted = {
+    ...{ location, employeeId: asked, people },
+    levels: chosen.map(({ level }) => level),
+    bundles: chosen.map(({ bundle }) => bundle),
+    code: answers.code,
+  };
+  const isTime = /^\d{4}-\d\d-\d\d$/.test(answers.date ?? '') && /^\d\d:\d\d$/.test(answers.time ?? '');
+  if (!isTime) return chooseTime(at, wanted, chosen);
+  if (!choice.isSent) return askWho(at, wanted, chosen);
+
+  const sent = Object(body) as Record<string, unknown>;
+  const guest = readGuest(sent, business);
+  if (!guest)
+    return askWho(at, wanted, chosen, 'Please enter your first name, an email address and a real number.');
+  const outcome = bookOnline(request, {
+    ...wanted,
+    date: answers.date!,
+    start: startIn(answers),
+    channel: answers.channel === 'marketplace' ? 'quorvel_marketplace' : 'book_now_link',
+    guest,
+    friend: answers.friend,
+    note: String(sent.note ?? '')
+      .trim()
+      .slice(0, 500),
+    key: String(sent.key || randomUUID()),
+  });
+  if ('problem' in outcome) return askWho(at, wanted, chosen, outcome.problem);
+  return {
+    status: 303,
+    headers: { Location: `/booked/${encodeURIComponent(outcome.appointment.saveKey!)}` },
+  };
+}

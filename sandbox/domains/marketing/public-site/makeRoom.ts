@@ -1,0 +1,78 @@
+// Dynamic reassignment: somebody else takes over a booking, so that there is room for a new one.
+import { openDay } from '#sandbox/engines/conflicts.ts';
+import { placeVisit, type Plan, teamAt } from '#sandbox/engines/freeTimes.ts';
+import { reassignmentOf } from '#sandbox/engines/onlineBooking.ts';
+import { canMove } from '#sandbox/engines/reschedule.ts';
+import type { Booking } from '#sandbox/model/appointments.ts';
+import type { Location } from '#sandbox/model/business.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { toTimeText } from '#sandbox/world/wallClock.ts';
+
+export interface Move {
+  bookingId: string;
+  employeeId: string;
+}
+
+interface Room {
+  location: Location;
+  date: string;
+  plans: readonly Plan[];
+  start: number;
+}
+
+/** A colleague who could do it at the same time. Who was asked for by name keeps the booking. */
+function whoElse({ tables, clock }: World, booking: Booking): string | undefined {
+  const { appointmentId, locationId, businessId, date, startInSeconds, employeeId } = booking;
+  const settings = reassignmentOf(tables, businessId);
+  const appointment = tables.appointments.need(appointmentId);
+  const isAllowed = appointment.channel
+    ? settings.shouldReassignOnlineBookings
+    : settings.shouldReassignTeamBookings;
+  const { timeZone } = tables.businesses.need(businessId);
+  const latest = clock.now().add({ minutes: settings.leadTimeMinutes }).toZonedDateTimeISO(timeZone);
+  const isSoon = `${date}T${toTimeText(startInSeconds)}` < latest.toPlainDateTime().toString();
+  const isAlone = tables.bookingsOf(appointmentId).length === 1;
+  if (!isAllowed || isSoon || !isAlone || booking.employeeRequested || !canMove(appointment))
+    return undefined;
+
+  const service = tables.services.need(tables.pricingLevels.need(booking.pricingLevelId).serviceId);
+  const day = openDay(tables, { locationId, date, excludeAppointmentId: appointmentId });
+  return teamAt(tables, locationId).find(
+    ({ id, serviceIds }) =>
+      id !== employeeId &&
+      serviceIds.includes(service.id) &&
+      day.conflictsOf(service, { ...booking, employeeId: id }, []).length === 0,
+  )?.id;
+}
+
+/** Moves one booking at most, and only where nothing else is in the way. */
+export function makeRoom(world: World, { location, date, plans, start }: Room) {
+  const { tables } = world;
+  const { shouldReassignOnlineBookings, shouldReassignTeamBookings } = reassignmentOf(
+    tables,
+    location.businessId,
+  );
+  if (!shouldReassignOnlineBookings && !shouldReassignTeamBookings) return undefined;
+  const [plan] = plans;
+  if (plans.length !== 1) return undefined;
+
+  const day = openDay(tables, { locationId: location.id, date });
+  for (const person of plan!.people) {
+    const item = { ...person, startInSeconds: start, resourceIds: [] };
+    const conflicts = day.conflictsOf(plan!.service, item, []);
+    const inTheWay = conflicts.join() === 'EMPLOYEE_BOOKED' ? day.bookingBeside(item) : undefined;
+    // Around midnight it is the neighbouring day's, whose seconds count from there.
+    const booking = inTheWay && tables.bookings.need(inTheWay.id);
+    const employeeId = booking?.date === date ? whoElse(world, booking) : undefined;
+    if (!booking || !employeeId) continue;
+    const without = openDay(tables, {
+      ...{ locationId: location.id, date },
+      excludeAppointmentId: booking.appointmentId,
+    });
+    // It keeps its room, whoever does it.
+    const moved = { ...booking, employeeId };
+    const placed = placeVisit(without, [{ ...plan!, people: [person] }], start, [moved]);
+    if (placed) return { visits: [placed], moves: [{ bookingId: booking.id, employeeId }] };
+  }
+  return undefined;
+}

@@ -1,0 +1,75 @@
+// What a client may book online, and with whom.
+import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
+import { isOfferedAt, offerOf } from '#sandbox/engines/offers.ts';
+import type { BundlePart } from '#sandbox/engines/prices/appointmentCart.ts';
+import type { Location } from '#sandbox/model/business.ts';
+import type { Bundle, PricingLevel, Service } from '#sandbox/model/catalog.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+
+export interface OnlineOffer {
+  service: Service;
+  level: PricingLevel;
+  /** Of the service, and of the length where there are several. */
+  name: string;
+  providers: Employee[];
+  price: string;
+  priceType: PricingLevel['priceType'];
+  durationInSeconds: number;
+}
+
+export interface ChosenOffer extends OnlineOffer {
+  bundle?: BundlePart;
+}
+
+/** The services of a bundle, if clients can book all of them. */
+export function partsOf(
+  bundle: Bundle | undefined,
+  offers: readonly OnlineOffer[],
+  key: string,
+): ChosenOffer[] {
+  if (!bundle || bundle.archived || !bundle.onlineBookingEnabled) return [];
+  const parts = bundle.items.flatMap(({ id: itemId, pricingLevelId }) => {
+    const offer = offers.find(({ level }) => level.id === pricingLevelId);
+    return offer ? { ...offer, bundle: { key, bundleId: bundle.id, itemId } } : [];
+  });
+  return parts.length === bundle.items.length ? parts : [];
+}
+
+/** In the order of the menu. */
+export function offersAt(tables: Tables, location: Location, employeeId?: string | null): OnlineOffer[] {
+  const team = shownTeamAt(tables, location).filter(({ id }) => !employeeId || id === employeeId);
+  const groups = new Map(
+    tables.serviceGroupsOf(location.businessId).map((group) => [group.id, group.sortingId]),
+  );
+  return tables
+    .servicesOf(location.businessId)
+    .filter(
+      (service) => service.onlineBookingEnabled && !service.isDeleted && isOfferedAt(service, location.id),
+    )
+    .toSorted(
+      (a, b) => (groups.get(a.groupId) ?? 0) - (groups.get(b.groupId) ?? 0) || a.sortingId - b.sortingId,
+    )
+    .flatMap((service) => {
+      const providers = team.filter(({ serviceIds }) => serviceIds.includes(service.id));
+      if (service.employeeRequired && !providers.length) return [];
+      const levels = tables.pricingLevelsOf(service.id).filter(({ deletedAt }) => !deletedAt);
+      return levels.map((level) => {
+        const { price, priceType, durationInSeconds } = offerOf(level, {
+          employeeId,
+          locationId: location.id,
+        });
+        const name = levels.length > 1 ? `${service.name}, ${level.name}` : service.name;
+        return { service, level, name, providers, price, priceType, durationInSeconds };
+      });
+    });
+}
+
+/** Of reviews that say who has served the client. */
+export function ratingOf(tables: Tables, { id }: Employee) {
+  const visits = new Set(tables.bookingsOfEmployee(id).map(({ appointmentId }) => appointmentId));
+  const ratings = [...visits].flatMap((visit) =>
+    tables.reviewsOfAppointment(visit).map(({ rating }) => rating),
+  );
+  return ratings.length ? ratings.reduce((sum, rating) => sum + rating) / ratings.length : null;
+}

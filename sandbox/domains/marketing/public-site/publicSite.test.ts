@@ -1,0 +1,159 @@
+import { expect, test } from 'vitest';
+import { firstOnlineVisit } from '#sandbox/engines/newClientFees.ts';
+import { onlineBookingOf, reassignmentOf } from '#sandbox/engines/onlineBooking.ts';
+import { agreedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
+import { newClient } from '#sandbox/model/clients.ts';
+import { toSeconds } from '#sandbox/world/wallClock.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+import { bookOnline, type Request } from './bookOnline.ts';
+import { freeDay } from './freeStarts.ts';
+import publicSite from './rest.ts';
+
+const DAY = '2026-04-16';
+const TEN = toSeconds('10:00:00');
+
+function openSalon() {
+  const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
+  visit.world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  const { tables, workspace } = visit;
+  const location = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  const member = (name: string) =>
+    tables.employeesOf(workspace.id).find(({ firstName }) => firstName === name)!.id;
+  const levelsOf = (wanted: string) => [tables.pricingLevels.find(({ name }) => name === wanted)!];
+  const levels = levelsOf('Fringe trim');
+  const wanted = (by: string | null) => ({ location, levels, employeeId: by && member(by), people: 1 });
+  const book = (by: string | null, email: string, more: Partial<Request> = {}) =>
+    bookOnline(visit, {
+      ...wanted(by),
+      date: DAY,
+      start: TEN,
+      channel: 'book_now_link',
+      guest: { firstName: 'Ida', lastName: '', email, mobileNumber: '' },
+      note: '',
+      key: email,
+      ...more,
+    });
+  const booked = (...wish: Parameters<typeof book>) => {
+    const outcome = book(...wish);
+    if ('problem' in outcome) throw new Error(outcome.problem);
+    return outcome.appointment;
+  };
+  const cancel = (key: string) =>
+    publicSite.routes['POST /booked/:key']!(Object.assign(visit, { params: { key }, body: {} }));
+  const isFree = (by: string | null, date = DAY) =>
+    freeDay(visit.world, wanted(by), date).at(TEN) !== undefined;
+  return { tables, workspace, member, levelsOf, book, booked, cancel, isFree };
+}
+
+test('a time is booked once, however often it is sent, and is gone then', () => {
+  const { tables, book, isFree } = openSalon();
+  const first = book('Priya', 'ida@example.com');
+  expect(book('Priya', 'ida@example.com')).toEqual(first);
+  expect(tables.clients.where(({ email }) => email === 'ida@example.com')).toHaveLength(1);
+  expect(isFree('Priya')).toBe(false);
+  expect(isFree(null)).toBe(true);
+  expect(book('Priya', 'late@example.com')).toHaveProperty('problem');
+});
+
+test('a booking that asked for nobody makes room, if the salon wants that', () => {
+  const { tables, workspace, member, book, booked, isFree } = openSalon();
+  const [booking] = tables.bookingsOf(booked(null, 'ida@example.com').id);
+  const name = tables.employees.need(booking!.employeeId).firstName;
+  expect(isFree(name)).toBe(false);
+  tables.reassignmentSettings.add({
+    ...reassignmentOf(tables, workspace.id),
+    shouldReassignOnlineBookings: true,
+  });
+  expect(book(name, 'other@example.com')).toHaveProperty('appointment');
+  expect(tables.bookings.need(booking!.id).employeeId).not.toBe(member(name));
+});
+
+test('who makes room among the team stays in the room where the client lies', () => {
+  const { tables, workspace, levelsOf, booked } = openSalon();
+  tables.reassignmentSettings.add({
+    ...reassignmentOf(tables, workspace.id),
+    shouldReassignOnlineBookings: true,
+  });
+  const levels = levelsOf('Body wrap');
+  const [first] = tables.bookingsOf(booked(null, 'ida@example.com', { levels }).id);
+  const name = tables.employees.need(first!.employeeId).firstName;
+  const [second] = tables.bookingsOf(booked(name, 'other@example.com', { levels }).id);
+  const moved = tables.bookings.need(first!.id);
+  expect(second!.employeeId).toBe(first!.employeeId);
+  expect(moved.employeeId).not.toBe(first!.employeeId);
+  expect(moved.resourceIds).toEqual(first!.resourceIds);
+  expect(second!.resourceIds).toHaveLength(1);
+  expect(second!.resourceIds).not.toEqual(first!.resourceIds);
+});
+
+test('who cancels a booking for two cancels it for both', async () => {
+  const { tables, booked, cancel } = openSalon();
+  const { groupId } = booked(null, 'ida@example.com', { people: 2 });
+  await cancel('ida@example.com');
+  const statuses = tables.appointmentsOfGroup(groupId!).map(({ status }) => status);
+  expect(statuses).toEqual(['CANCELLED', 'CANCELLED']);
+});
+
+test('a bundle costs online what it costs at the salon', () => {
+  const { tables, workspace, booked } = openSalon();
+  const spa = tables.bundlesOf(workspace.id).find(({ name }) => name === 'Spa afternoon')!;
+  const { id: bundleId, items } = spa;
+  const levels = items.map(({ pricingLevelId }) => tables.pricingLevels.need(pricingLevelId));
+  const bundles = items.map(({ id: itemId }) => ({ key: 'one', bundleId, itemId }));
+  const { id } = booked(null, 'ida@example.com', { levels, bundles });
+  const bookings = tables.bookingsOf(id);
+  expect(bookings.map(({ bundle }) => bundle?.itemId)).toEqual(items.map((item) => item.id));
+  expect(addAmounts(...bookings.map(({ price }) => price))).toBe('120');
+  expect(addAmounts(...agreedItemsOf(tables, id).map(({ totalPrice }) => totalPrice))).toBe('120');
+});
+
+test('deals of the hour hold online by themselves, promotions for who knows their code', () => {
+  const { tables, workspace, booked } = openSalon();
+  const dealId = (wanted: string) => tables.dealsOf(workspace.id).find(({ name }) => name === wanted)!.id;
+  const hours = { weekdays: [4], fromSeconds: TEN, toSeconds: TEN + 900 };
+  tables.deals.change(dealId('Student'), { dealType: 'off_peak', hours });
+  tables.deals.change(dealId('First visit'), { oncePerClient: true });
+  let key = 0;
+  const price = (start: number, code?: string) => {
+    const { id } = booked(null, 'ida@example.com', { start, code, key: `visit ${key++}` });
+    return agreedItemsOf(tables, id)[0]!.totalPrice;
+  };
+  expect([price(TEN), price(TEN + 3600), price(TEN + 7200, 'guessed')]).toEqual(['10.80', '12.00', '12.00']);
+  expect([price(TEN + 5400, 'welcome'), price(TEN + 9000, 'welcome')]).toEqual(['7.00', '12.00']);
+});
+
+test('a friend’s link names who has brought a new client, by its key only', () => {
+  const { tables, workspace, booked } = openSalon();
+  const { id: clientId } = tables.clientsOf(workspace.id)[0]!;
+  tables.friendLinks.add({ id: 'key', clientId });
+  const broughtBy = (email: string, friend: string, start: number) =>
+    tables.clients.need(booked(null, email, { friend, start }).clientId).referrerId;
+  expect(broughtBy('ida@example.com', 'key', TEN)).toBe(clientId);
+  expect(broughtBy('other@example.com', clientId, TEN + 3600)).toBe(null);
+});
+
+test('only whom the marketplace has brought costs a fee', () => {
+  const { tables, workspace, booked } = openSalon();
+  const known = tables
+    .clientsOf(workspace.id)
+    .find(({ id, email, blocked }) => email && !blocked && tables.appointmentsOfClient(id).length)!;
+  const channel = 'quorvel_marketplace';
+  const costs = ({ clientId }: ReturnType<typeof booked>) => Boolean(firstOnlineVisit(tables, clientId!));
+  expect(costs(booked(null, 'new@example.com', { channel }))).toBe(true);
+  expect(costs(booked(null, 'link@example.com', { channel: 'book_now_link' }))).toBe(false);
+  expect(costs(booked(null, known.email!, { channel, start: TEN + 3600 }))).toBe(false);
+  const { businessId, createdAt } = known;
+  const imported = { id: tables.clients.newId(businessId), email: 'imported@example.com', firstName: 'Ola' };
+  tables.clients.add(newClient({ ...imported, businessId, createdAt }));
+  expect(costs(booked(null, imported.email, { channel, start: TEN + 7200 }))).toBe(false);
+});
+
+test('the booking window has two ends', () => {
+  const { tables, workspace, isFree } = openSalon();
+  const settings = onlineBookingOf(tables, workspace.id);
+  tables.onlineBookingSettings.add({ ...settings, widgetMaxAdvanceTimeInMonths: 0 });
+  expect(isFree(null)).toBe(false);
+  tables.onlineBookingSettings.add({ ...settings, advanceNoticeTimeInSeconds: 60 * 24 * 3600 });
+  expect(isFree(null)).toBe(false);
+});

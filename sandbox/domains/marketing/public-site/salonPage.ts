@@ -1,0 +1,121 @@
+import { imagesAt, croppedAddress } from '#sandbox/domains/marketing/portfolio/images.ts';
+import { profileOf, shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
+import { describeProfile, imagesOf } from '#sandbox/domains/accounts/professional-profile/profile.ts';
+import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
+import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import { describeLength } from '#sandbox/engines/prices/items.ts';
+import { escapeHtml } from '#sandbox/http/clientPage.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Business, Location } from '#sandbox/model/business.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import { fileAddress } from '#sandbox/storage/storage.ts';
+import { offersAt, type OnlineOffer, ratingOf } from './menu.ts';
+import { button, heading, line, picture, rows, section, sitePage } from './sitePage.ts';
+
+const DAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
+const clock = (time: string) => time.slice(0, 5);
+
+export const describePrice = (
+  { price, priceType }: Pick<OnlineOffer, 'price' | 'priceType'>,
+  { currencyCode }: Business,
+) => {
+  if (priceType === 'FREE' || Number(price) === 0) return 'Free';
+  return `${priceType === 'STARTS_AT' ? 'from ' : ''}${describeMoney(price, currencyCode)}`;
+};
+
+/** Where a client goes on. What is empty stays out of the address. */
+export function bookingPath({ slug }: Business, query: Record<string, string | null | undefined>) {
+  const given = Object.entries(query).filter((entry): entry is [string, string] => Boolean(entry[1]));
+  const search = new URLSearchParams(given).toString();
+  return `/book-now/${encodeURIComponent(slug)}/services${search && `?${search}`}`;
+}
+
+function teamMember(visit: Visit, business: Business, member: Employee) {
+  const { tables } = visit;
+  const settings = onlineBookingOf(tables, business.id);
+  const rating = settings.showStaffRatings ? ratingOf(tables, member) : null;
+  const account = tables.accounts.get(member.accountId);
+  const profile = account && describeProfile(visit, account, 'en');
+  const name = `${member.firstName} ${member.lastName}`.trim();
+  const shown =
+    settings.displayTeamMembersPortfolioImages &&
+    account &&
+    settings.portfolioAllowedEmployeeIds.includes(Number(member.id));
+  const [work] = shown ? imagesOf(tables, account.id) : [];
+  const link =
+    settings.displayProfessionalProfileModals && profile?.isVisibleOnMarketplace
+      ? button(`/p/${encodeURIComponent(profile.slug)}`, 'Profile', `Profile of ${name}`)
+      : '';
+  const words = line(name) + line(member.title, rating !== null && `★ ${rating.toFixed(1)}`);
+  return `<div>${words}</div>${work ? picture(fileAddress(visit, work.id), `Work by ${name}`, 'small') : ''}${link}`;
+}
+
+/** What clients see of a location. */
+export function salonPage(visit: Visit, location: Location, isPreview: boolean) {
+  const { tables } = visit;
+  const business = tables.businesses.need(location.businessId);
+  const settings = onlineBookingOf(tables, business.id);
+  const { about, imageIds } = profileOf(tables, location);
+  const source = { location: location.id, channel: 'marketplace' };
+  const [cover, ...others] = imageIds.map((id) => fileAddress(visit, id));
+  const offers = offersAt(tables, location);
+  const work = imagesAt(tables, location.id);
+  const imageOf = (serviceId: string) =>
+    settings.displayTaggedPortfolioImagesOnServices && work.find((image) => image.serviceId === serviceId);
+  const book = (offer: OnlineOffer) =>
+    isPreview
+      ? ''
+      : button(bookingPath(business, { ...source, services: offer.level.id }), 'Book', `Book ${offer.name}`);
+
+  const groups = Map.groupBy(
+    offers,
+    ({ service }) => tables.serviceGroups.get(service.groupId)?.name ?? 'Services',
+  );
+  const menu = [...groups].map(
+    ([name, all]) =>
+      `<h3 dir="auto">${escapeHtml(name)}</h3>` +
+      rows(
+        all.map((offer) => {
+          const image = imageOf(offer.service.id);
+          const words =
+            line(offer.name) + line(describeLength(offer.durationInSeconds), describePrice(offer, business));
+          return `<div>${words}</div>${image ? picture(croppedAddress(visit, image), `Example of ${offer.name}`, 'small') : ''}${book(offer)}`;
+        }),
+      ),
+  );
+  const looks = work.map((image, index) => {
+    const offer = offers.find(({ service }) => service.id === image.serviceId);
+    const caption = offer ? `<figcaption>${escapeHtml(offer.name)}${book(offer)}</figcaption>` : '';
+    return `<figure>${picture(croppedAddress(visit, image), `Portfolio ${index + 1}`)}${caption}</figure>`;
+  });
+  const hours = DAYS.map((day, weekday) => {
+    const ranges = location.openingHours.filter((one) => one.weekday === weekday);
+    const times = ranges.map(({ start, end }) => `${clock(start)}–${clock(end)}`).join(', ');
+    return `<span>${day}</span><span>${times || 'Closed'}</span>`;
+  });
+
+  return sitePage(
+    `${business.name}, ${location.name}`,
+    [
+      isPreview ? '<p class="note" role="status">Preview: clients can’t see this page yet.</p>' : '',
+      cover ? picture(cover, location.name, 'cover') : '',
+      heading(`${business.name}, ${location.name}`),
+      line(location.address, location.postcode, location.city),
+      line(settings.displayContactNumber && location.contactNumber),
+      line(about),
+      settings.marketplaceInfo
+        ? section('Important info', `<div class="note">${line(settings.marketplaceInfo)}</div>`)
+        : '',
+      others.length
+        ? `<div class="tiles">${others.map((url, index) => picture(url, `Picture ${index + 2}`)).join('')}</div>`
+        : '',
+      section('Services', menu.join('')),
+      section('Portfolio', looks.length ? `<div class="tiles">${looks.join('')}</div>` : ''),
+      section(
+        'Team',
+        rows(shownTeamAt(tables, location).map((member) => teamMember(visit, business, member))),
+      ),
+      section('Opening hours', rows(hours)),
+    ].join('\n'),
+  );
+}

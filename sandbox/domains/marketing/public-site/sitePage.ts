@@ -1,0 +1,77 @@
+import { page, Refusal } from '#sandbox/http/answers.ts';
+import { escapeHtml } from '#sandbox/http/clientPage.ts';
+import type { Business, Location } from '#sandbox/model/business.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+
+const STYLE = `
+  :root { color-scheme: light dark; --line: light-dark(#e5e5e5, #333); --faded: light-dark(#6b6b6b, #bfbfbf) }
+  * { box-sizing: border-box }
+  body { font: 16px/1.5 system-ui; margin: 0 }
+  main { max-width: 44rem; margin: 0 auto; padding: 2rem 1.25rem 4rem }
+  h1 { font-size: 2rem; line-height: 1.15; margin: 0 0 .25rem; overflow-wrap: anywhere }
+  h2 { font-size: 1.25rem; margin: 2rem 0 .75rem }
+  p { margin: 0 0 .75rem; white-space: pre-wrap; overflow-wrap: anywhere }
+  a { color: inherit }
+  small, .faded { color: var(--faded); font-size: .875rem }
+  .note { border: 1px solid var(--line); border-radius: .75rem; padding: 1rem }
+  .rows { list-style: none; margin: 0; padding: 0 }
+  .rows > li { display: flex; gap: 1rem; align-items: center; justify-content: space-between; padding: .875rem 0; border-top: 1px solid var(--line) }
+  .rows > li > :first-child { min-width: 0; flex: 1 }
+  .rows p { margin: 0 }
+  .rows p + p { color: var(--faded); font-size: .875rem }
+  .tiles { display: grid; gap: .5rem; grid-template-columns: repeat(auto-fill, minmax(9rem, 1fr)) }
+  .tiles figure { margin: 0 }
+  .tiles figcaption { display: grid; gap: .25rem; justify-items: start; padding: .5rem 0; font-size: .875rem }
+  .note + .tiles, section + .tiles { margin-top: 1rem }
+  img { display: block; width: 100%; aspect-ratio: 1; object-fit: cover; border-radius: .75rem }
+  .cover { aspect-ratio: 16 / 9; margin-bottom: 1.5rem }
+  .small { width: 3.5rem; border-radius: .5rem }
+  .times { display: flex; flex-wrap: wrap; gap: .5rem }
+  .times strong { padding: .5rem 1rem; border: 1px solid; border-radius: 2rem }
+  .button, button { display: inline-block; font: inherit; font-weight: 600; text-decoration: none; padding: .5rem 1rem; border: 1px solid var(--line); border-radius: 2rem; background: Canvas; color: CanvasText; cursor: pointer; white-space: nowrap }
+  button.main { background: CanvasText; color: Canvas; width: 100%; padding: .75rem }
+  form { display: grid; gap: 1rem }
+  label { display: grid; gap: .25rem; font-weight: 600; font-size: .875rem }
+  input, select { font: inherit; padding: .75rem; border: 1px solid var(--line); border-radius: .5rem; background: Canvas; color: inherit; width: 100% }
+  [role=alert] { color: light-dark(#d4163a, #ff4360) }`;
+
+/** A page of the public site. `content` is HTML: escape what goes into it. */
+export const sitePage = (title: string, content: string) =>
+  page(`<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>${escapeHtml(title)}</title>
+<style>${STYLE}</style>
+<main>${content}</main>`);
+
+export const notHere = (words = 'This page doesn’t exist, or isn’t published.') => ({
+  ...sitePage('Not found', `<h1>Nothing here</h1><p>${escapeHtml(words)}</p>`),
+  status: 404,
+});
+
+export const heading = (text: string, level: 1 | 2 = 1) =>
+  `<h${level} dir="auto">${escapeHtml(text)}</h${level}>`;
+export const line = (...parts: (string | null | false | undefined)[]) =>
+  parts.some(Boolean) ? `<p dir="auto">${escapeHtml(parts.filter(Boolean).join(' · '))}</p>` : '';
+export const section = (title: string, content: string) =>
+  content && `<section aria-label="${escapeHtml(title)}">${heading(title, 2)}${content}</section>`;
+export const picture = (address: string, name: string, look = '') =>
+  `<img src="${escapeHtml(address)}" alt="${escapeHtml(name)}" class="${look}">`;
+export const rows = (items: readonly string[]) =>
+  items.length ? `<ul class="rows">${items.map((item) => `<li>${item}</li>`).join('')}</ul>` : '';
+export const button = (address: string, text: string, name = text) =>
+  `<a class="button" href="${escapeHtml(address)}" aria-label="${escapeHtml(name)}">${escapeHtml(text)}</a>`;
+
+/** Where clients can book. */
+export const publishedLocations = (tables: Tables, businessId: string): Location[] =>
+  tables
+    .locationsOf(businessId)
+    .filter(({ isOnline, deletedAt }) => isOnline && !deletedAt)
+    .toSorted((a, b) => a.sortingId - b.sortingId);
+
+export function businessWithSlug(tables: Tables, slug: string | undefined): Business {
+  const business = tables.businesses.find((one) => one.slug === slug);
+  if (!business) throw new Refusal(404, 'No such business is published.');
+  return business;
+}

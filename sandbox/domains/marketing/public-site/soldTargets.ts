@@ -1,0 +1,68 @@
+// What a link leads to when it is bought and not booked.
+import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { LINK_GENERATOR_TYPES as TYPE } from '#src/catalog/paths.ts';
+import { heading, line, rows, sitePage } from './sitePage.ts';
+
+interface Sold {
+  id: string;
+  name: string;
+  description?: string;
+  price: string;
+}
+
+interface Target {
+  title: string;
+  /** Its name in the link's query, where the link names one. */
+  key: string;
+  read: (tables: Tables, businessId: string) => readonly Sold[];
+}
+
+const TARGETS: Record<string, Target> = {
+  [TYPE.VOUCHERS]: {
+    title: 'Vouchers',
+    key: 'vouchers',
+    read: (tables, businessId) =>
+      tables
+        .voucherTemplateList(businessId, { where: (one) => one.availableOnline })
+        .rows.map((voucher) => ({ ...voucher, price: voucher.retailPrice })),
+  },
+  [TYPE.PAIDPLANS]: {
+    title: 'Memberships',
+    key: 'paidPlans',
+    read: (tables, businessId) =>
+      tables.membershipTemplateList(businessId, { where: (one) => one.availableOnline }).rows,
+  },
+  [TYPE.PACKAGES]: {
+    title: 'Packages',
+    key: 'packages',
+    read: (tables, businessId) =>
+      tables.packageTemplateList(businessId, {
+        where: (one) => one.availableOnline && !one.archivedAt && !one.isCustom,
+      }).rows,
+  },
+  [TYPE.GIFT_CARDS]: {
+    title: 'Gift cards',
+    key: 'giftCards',
+    read: (tables, businessId) => {
+      const setting = tables.giftCardSettingsOf(businessId).at(-1);
+      if (!setting?.isActive || setting.saleChannel === 'in_store') return [];
+      return setting.values.map((price) => ({ id: price, name: 'Gift card', price }));
+    },
+  },
+};
+
+export const isSoldTarget = (target: string | undefined): target is string => Object.hasOwn(TARGETS, target!);
+
+export function soldPage(tables: Tables, business: Business, target: string, query: URLSearchParams) {
+  const { title, key, read } = TARGETS[target]!;
+  const named = query.get(key);
+  const items = read(tables, business.id).filter(({ id }) => !named || id === named);
+  const draw = ({ name, description, price }: Sold) =>
+    `<div>${line(name)}${line(description)}</div>${line(describeMoney(price, business.currencyCode))}`;
+  return sitePage(
+    business.name,
+    heading(title) + (rows(items.map(draw)) || line('Nothing is sold online at the moment.')),
+  );
+}

@@ -1,0 +1,300 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { teamNameOf } from '#src/core/entities/Location.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { useTheme } from '#src/design-system/tokens/useTheme.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import { readMarketplaceFigures } from '#src/marketing/online-booking/marketplaceProfile.ts';
+import { __, n__ } from '#src/marketing/texts.ts';
+import {
+  RETENTION_OUTCOME as OUTCOME,
+  RETENTION_REASONS,
+  type RetentionReason,
+} from '#src/marketing/wire.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { ReasonSelection } from '#src/shared-ui/wizard/ReasonSelection.tsx';
+import { AcceptDeclineList, StatisticsTiles } from '#src/shared-ui/wizard/stepBlocks.tsx';
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
+import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
+import { MarketplaceRetentionServiceFeeRate } from './retention.graphql.ts';
+import { useRetention, useRetentionFlowPlan } from './RetentionContext.ts';
+import { RetentionAnimationStep } from './RetentionAnimationStep.tsx';
+import { stepsAfterReason } from './retentionPlan.ts';
+
+const column = css({ display: 'grid', gap: '200' });
+
+const REASONS: Record<RetentionReason, () => string> = {
+  fees: () => __('It costs too much'),
+  few_clients: () => __('It brings too few clients'),
+  wrong_clients: () => __('They are not the clients I want'),
+  too_busy: () => __('I have enough clients'),
+  closing: () => __('The location closes'),
+  other: () => __('Something else'),
+};
+
+const namesOf = (locations: ReturnType<typeof useRetention>['locations']) =>
+  locations.map(teamNameOf).join(comma());
+
+/** Ends the wizard; a failure is told, and the person stays. */
+function useFinish() {
+  const { finish } = useRetention();
+  return (...end: Parameters<typeof finish>) =>
+    finish(...end).catch((error: unknown) =>
+      reportAndToastError(error, __('That couldn’t be saved. Please try again.')),
+    );
+}
+
+/** The way out that every step before the end has. */
+function TakeOffline({ children = __('Take offline all the same') }: { children?: ReactNode }) {
+  const finish = useFinish();
+  return (
+    <div>
+      <Button variant="secondary" onAction={() => finish(OUTCOME.OFFLINE)}>
+        {children}
+      </Button>
+    </div>
+  );
+}
+
+interface ReasonValues {
+  reason: RetentionReason | null;
+  note: string;
+}
+
+export function ReasonStep() {
+  const { wizardStore, setWizardStore, goTo, offer, locations } = useRetention();
+  const { replaceFuture } = useRetentionFlowPlan();
+  const { theme } = useTheme();
+  const [initialValues] = useState<ReasonValues>({
+    reason: wizardStore.reason ?? null,
+    note: wizardStore.note,
+  });
+  useEffect(() => RetentionAnimationStep.preloadImages(theme), [theme]);
+
+  function goOn({ reason, note }: ReasonValues) {
+    const future = stepsAfterReason(reason!, offer !== null);
+    setWizardStore({ reason: reason!, note: reason === 'other' ? note : '' });
+    replaceFuture('REASON', future);
+    goTo(future[0]!);
+  }
+  return (
+    <FormBinding
+      initialValues={initialValues}
+      validate={({ reason }: ReasonValues) => (reason ? undefined : { reason: __('Choose a reason') })}
+      onSubmit={goOn}
+    >
+      <WizardFormStep
+        title={__('Why do you want to leave?')}
+        subtitle={__('Nothing changes before the last step. It concerns: %{locations}', {
+          locations: namesOf(locations),
+        })}
+      >
+        <ReasonField />
+      </WizardFormStep>
+    </FormBinding>
+  );
+}
+
+function ReasonField() {
+  const { values, errors, touched, setFieldValue } = FormBinding.useFormContext<ReasonValues>();
+  return (
+    <ReasonSelection
+      name="reason"
+      label={__('Reason')}
+      value={values.reason}
+      onChange={(reason) => void setFieldValue('reason', reason)}
+      error={touched.reason ? (errors.reason as ReactNode) : undefined}
+      noteFieldName="note"
+      noteMaxLength={500}
+      reasons={RETENTION_REASONS.map((id) => ({
+        id,
+        label: REASONS[id](),
+        hasNote: id === 'other',
+        notePlaceholder: __('What is it?'),
+      }))}
+    />
+  );
+}
+
+export function FeesExplainedStep() {
+  const { data, error, retry } = useNewestQuery(MarketplaceRetentionServiceFeeRate, {
+    feeType: 'NEW_CLIENT',
+  });
+  const { money } = useBusinessFormats();
+  const rate = data?.serviceFeeRate;
+  const { goToNext } = useWizardContext();
+  return (
+    <WizardStepFrame title={__('What you pay for')} waiting={!rate && { error, retry }} onSubmit={goToNext}>
+      {rate && (
+        <div className={column}>
+          <Text>
+            {__('%{rate} of a new client’s first visit, once. Every visit after it is yours alone.', {
+              rate: formatPercentage({ percentage: rate.percentageFee }),
+            })}
+          </Text>
+          {rate.minFeeValue && <Text>{__('At least %{amount}.', { amount: money(rate.minFeeValue) })}</Text>}
+          {rate.maxFeeValue && (
+            <Text>{__('Never more than %{amount}.', { amount: money(rate.maxFeeValue) })}</Text>
+          )}
+          <Text color="neutralFaded">{__('Clients you already know cost nothing, however they book.')}</Text>
+        </div>
+      )}
+    </WizardStepFrame>
+  );
+}
+
+async function readAll(ids: readonly string[]) {
+  const all = await Promise.all(ids.map(readMarketplaceFigures));
+  const sum = (pick: (one: (typeof all)[number]) => number) =>
+    all.reduce((total, one) => total + pick(one), 0);
+  return {
+    views: sum(({ views }) => views),
+    bookings: sum(({ bookings }) => bookings),
+    newClients: sum(({ newClients }) => newClients),
+    sales: sum(({ sales }) => Number(sales)).toFixed(2),
+  };
+}
+
+export function StatisticsStep() {
+  const { locations } = useRetention();
+  const { flowPlan } = useRetentionFlowPlan();
+  const { goToNext } = useWizardContext();
+  const { money } = useBusinessFormats();
+  const finish = useFinish();
+  const { data, error, retry } = useNewestRead(
+    locations.map(({ id }) => id),
+    readAll,
+  );
+  const isLast = flowPlan[flowPlan.indexOf('STATISTICS') + 1] === 'SUCCESS';
+  return (
+    <WizardStepFrame
+      title={__('What the marketplace has brought you')}
+      subtitle={__('The last 30 days')}
+      waiting={!data && { error, retry }}
+      onSubmit={isLast ? () => finish(OUTCOME.OFFLINE) : goToNext}
+      goToNextButtonLabel={isLast ? __('Take offline') : undefined}
+    >
+      {data && (
+        <StatisticsTiles
+          statistics={[
+            { title: __('Profile views'), value: formatNumber(data.views) },
+            { title: __('Online bookings'), value: formatNumber(data.bookings) },
+            { title: __('New clients'), value: formatNumber(data.newClients) },
+            { title: __('Booked online'), value: money(data.sales) },
+          ]}
+        />
+      )}
+    </WizardStepFrame>
+  );
+}
+
+export function DiscountOfferStep() {
+  const { offer } = useRetention();
+  const finish = useFinish();
+  // The animation before it isn't shown again.
+  const { goTo } = useWizardContext();
+  const percentage = formatPercentage({ percentage: offer?.newClientFeePercentage ?? 0 });
+  return (
+    <WizardStepFrame
+      title={__('Stay, and pay less')}
+      subtitle={n__(
+        'New clients cost you only %{percentage} of their first visit for the next month.',
+        'New clients cost you only %{percentage} of their first visit for the next %{count} months.',
+        offer?.durationInMonths ?? 0,
+        { percentage },
+      )}
+      nextButton={null}
+      onBack={() => goTo('STATISTICS')}
+    >
+      <AcceptDeclineList
+        qaType="discount-offer"
+        acceptLabel={__('Stay online for %{percentage}', { percentage })}
+        declineLabel={__('No, take my profile offline')}
+        onAccept={() => finish(OUTCOME.OFFER_ACCEPTED)}
+        onDecline={() => finish(OUTCOME.OFFLINE)}
+      />
+    </WizardStepFrame>
+  );
+}
+
+export function ScheduleCallStep() {
+  const finish = useFinish();
+  return (
+    <FormBinding
+      initialValues={{ phoneNumber: '' }}
+      onSubmit={({ phoneNumber }: { phoneNumber: string }) => finish(OUTCOME.CALL, { phoneNumber })}
+    >
+      <WizardFormStep
+        title={__('Let us have a look at it together')}
+        subtitle={__(
+          'Somebody who knows the marketplace calls you on the next working day. Until then you stay online.',
+        )}
+        goToNextButtonLabel={__('Call me')}
+      >
+        <FormBinding.PhoneNumberField
+          name="phoneNumber"
+          label={__('Phone number')}
+          defaultCountry={useSelector(providerSelectors.getProviderCountryCode)}
+          validate={formValidators.required()}
+        />
+        <TakeOffline />
+      </WizardFormStep>
+    </FormBinding>
+  );
+}
+
+export function ContactFormStep() {
+  const { wizardStore } = useRetention();
+  const finish = useFinish();
+  return (
+    <FormBinding
+      initialValues={{ note: wizardStore.note }}
+      onSubmit={({ note }: { note: string }) => finish(OUTCOME.MESSAGE, { note })}
+    >
+      <WizardFormStep
+        title={__('Tell us what is wrong')}
+        subtitle={__('We answer by email. Until then you stay online.')}
+        goToNextButtonLabel={__('Send')}
+      >
+        <FormBinding.NextDSTextArea
+          name="note"
+          label={__('Message')}
+          rows={5}
+          maxLength={1000}
+          validate={formValidators.required()}
+        />
+        <TakeOffline />
+      </WizardFormStep>
+    </FormBinding>
+  );
+}
+
+export function SuccessStep() {
+  const { wizardStore, locations } = useRetention();
+  const names = namesOf(locations);
+  const ENDS = {
+    [OUTCOME.OFFLINE]: [
+      __('You’re offline'),
+      __('Clients no longer find %{names}. You can publish it again at any time.', { names }),
+    ],
+    [OUTCOME.OFFER_ACCEPTED]: [
+      __('Good to have you here'),
+      __('You stay online, and new clients cost you less from now on.'),
+    ],
+    [OUTCOME.CALL]: [__('We’ll call you'), __('You stay online until we have spoken.')],
+    [OUTCOME.MESSAGE]: [__('Thank you for your message'), __('You stay online until you have our answer.')],
+  } as const;
+  const [title, subtitle] = ENDS[wizardStore.outcome ?? OUTCOME.OFFLINE];
+  return <WizardStepFrame isSuccess {...{ title, subtitle }} />;
+}

@@ -1,0 +1,195 @@
+import type { ReactNode } from 'react';
+import { useSelector } from 'react-redux';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
+import { __, n__ } from '#src/marketing/texts.ts';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import {
+  BookingWindowModal,
+  NotificationsModal,
+  ReassignmentModal,
+  TeamDisplayModal,
+  UpsellingModal,
+  WidgetDisplayModal,
+} from './bookingSettingsModals.tsx';
+import { useDynamicReassignmentSettings, usePackagesUpsellingEnabled } from './bookingRules.ts';
+import { EditImportantInfoModal, ImportantInfoSection } from './ImportantInfo.tsx';
+import { getOnlineBookingSettings, type OnlineBookingSettings } from './OnlineBookingSettings.ts';
+import { readOnlineBookingSettings, readServicesSettings } from './onlineBookingSettingsApi.ts';
+import {
+  REASSIGNMENT_OPTIONS,
+  STICKY_OPTIONS,
+  TEAM_DISPLAY_FIELDS,
+  WIDGET_DISPLAY_FIELDS,
+} from './settingFields.ts';
+import {
+  getLeadTimeLabel,
+  getMembershipUpsellingLabel,
+  monthsAhead,
+  spanBeforeStart,
+} from './settingLabels.ts';
+
+const onOrOff = (isOn: boolean | null | undefined) => (isOn ? __('On') : __('Off'));
+
+interface CardProps {
+  title: string;
+  description?: string;
+  modal: { navigateTo: () => void };
+  rows: readonly [title: string, description: ReactNode][];
+}
+
+const Card = ({ title, description, modal, rows }: CardProps) => (
+  <SettingsCard
+    title={title}
+    description={description}
+    titleSuffix={
+      <Link
+        text={__('Edit')}
+        aria-label={__('Edit %{name}', { name: title })}
+        onAction={() => modal.navigateTo()}
+      />
+    }
+  >
+    <DescriptionList rowGap={12}>
+      {rows.map(([name, value]) => (
+        <DescriptionList.Item key={name} direction="row" title={name} description={value} />
+      ))}
+    </DescriptionList>
+  </SettingsCard>
+);
+
+function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
+  const services = useNewestRead('services', readServicesSettings);
+  const packages = usePackagesUpsellingEnabled();
+  const { dynamicReassignmentSettings: reassignment } = useDynamicReassignmentSettings();
+  const { data: upselling } = services;
+  const { packagesUpsellingEnabled } = packages;
+  const emails = settings.snCustomEnabled ? settings.snCustomEmails.join(comma()) : '';
+  return (
+    <>
+      <ImportantInfoSection marketplaceInfo={settings.marketplaceInfo} />
+      <Card
+        title={__('Booking window')}
+        modal={BookingWindowModal}
+        rows={[
+          [__('Clients can book until'), spanBeforeStart(settings.advanceNoticeTimeInSeconds / 60)],
+          [__('The calendar is open'), monthsAhead(settings.widgetMaxAdvanceTimeInMonths)],
+          [__('Clients can cancel until'), spanBeforeStart(settings.advanceTimeInMinutes)],
+        ]}
+      />
+      {upselling && packagesUpsellingEnabled !== null && (
+        <Card
+          title={__('Upselling')}
+          description={__('What clients are offered besides while they book.')}
+          modal={UpsellingModal}
+          rows={[
+            [__('Services'), onOrOff(upselling.serviceUpsellingEnabled)],
+            [
+              __('Memberships'),
+              getMembershipUpsellingLabel({
+                isUpsellingEnabled: upselling.paidPlansUpsellingEnabled,
+                upsellingType: upselling.paidPlansUpsellingType,
+              }),
+            ],
+            [__('Packages'), onOrOff(packagesUpsellingEnabled)],
+          ]}
+        />
+      )}
+      {reassignment && (
+        <Card
+          title={__('Dynamic reassignment')}
+          description={__(
+            'Appointments go to somebody else of your team when that makes room for a new one.',
+          )}
+          modal={ReassignmentModal}
+          rows={[
+            ...REASSIGNMENT_OPTIONS.map(
+              ({ value, label }) => [label(), onOrOff(reassignment[value])] as [string, string],
+            ),
+            [__('Lead time'), getLeadTimeLabel(reassignment.leadTimeMinutes)],
+          ]}
+        />
+      )}
+      <Card
+        title={__('Booking notifications')}
+        description={__('Who hears of an online booking by email.')}
+        modal={NotificationsModal}
+        rows={[
+          [__('The team member'), onOrOff(settings.snMembersEnabled)],
+          [__('Others'), emails || __('Off')],
+        ]}
+      />
+      <Card
+        title={__('Booking page')}
+        description={__('What clients see and choose while they book.')}
+        modal={WidgetDisplayModal}
+        rows={[
+          ...WIDGET_DISPLAY_FIELDS.map(
+            ({ name, label }) => [label(), onOrOff(settings[name])] as [string, string],
+          ),
+          [__('Who comes back is served by'), STICKY_OPTIONS[settings.stickyBookingSetting]()],
+        ]}
+      />
+      <Card
+        title={__('Team members')}
+        description={__('What your marketplace profile says of them.')}
+        modal={TeamDisplayModal}
+        rows={[
+          ...TEAM_DISPLAY_FIELDS.map(
+            ({ name, label }) => [label(), onOrOff(settings[name])] as [string, string],
+          ),
+          ...(settings.displayTeamMembersPortfolioImages
+            ? [
+                [
+                  __('Whose pictures'),
+                  n__(
+                    '%{count} team member',
+                    '%{count} team members',
+                    settings.portfolioAllowedEmployeeIds.length,
+                  ),
+                ] as [string, string],
+              ]
+            : []),
+        ]}
+      />
+
+      <EditImportantInfoModal.Route marketplaceInfo={settings.marketplaceInfo} />
+      <BookingWindowModal.Route settings={settings} />
+      {upselling && packagesUpsellingEnabled !== null && (
+        <UpsellingModal.Route
+          upselling={{
+            serviceUpsellingEnabled: upselling.serviceUpsellingEnabled,
+            paidPlansUpsellingEnabled: upselling.paidPlansUpsellingEnabled,
+            packagesUpsellingEnabled,
+          }}
+          onSaved={services.reload}
+        />
+      )}
+      {reassignment && <ReassignmentModal.Route reassignment={reassignment} />}
+      <NotificationsModal.Route settings={settings} />
+      <WidgetDisplayModal.Route settings={settings} />
+      <TeamDisplayModal.Route settings={settings} />
+    </>
+  );
+}
+
+/** The seven forms of online booking. */
+export default function OnlineBookingSettingsPage() {
+  const settings = useSelector(getOnlineBookingSettings);
+  const { error, retry } = useLoadOnMount(readOnlineBookingSettings);
+  useTableChanges(['onlineBookingSettings'], () => readOnlineBookingSettings().catch(() => {}));
+  if (error && !settings) return <SettingsErrorPlaceholder onRetry={retry} />;
+  if (!settings) return <SettingsPageSkeleton.Page variant="article" />;
+  return (
+    <SettingsSubpage title={__('Online booking')} description={__('How clients book by themselves')}>
+      <SettingsView settings={settings} />
+    </SettingsSubpage>
+  );
+}

@@ -1,0 +1,350 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { pick } from '#src/core/values/records.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { SearchField } from '#src/design-system/fields/SearchField.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { __ } from '#src/marketing/texts.ts';
+import { STICKY_BOOKING_SETTINGS } from '#src/marketing/wire.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
+import { useUpdatePackagesUpsellingSettings, useUpsertDynamicReassignmentSettings } from './bookingRules.ts';
+import type { OnlineBookingSettings } from './OnlineBookingSettings.ts';
+import { updateOnlineBookingsSettings, updateUpsellingServicesSettings } from './onlineBookingSettingsApi.ts';
+import {
+  ADVANCE_NOTICE_SECONDS,
+  CANCELLATION_MINUTES,
+  MONTHS_AHEAD,
+  REASSIGNMENT_OPTIONS,
+  STICKY_OPTIONS,
+  TEAM_DISPLAY_FIELDS,
+  UPSELLING_FIELDS,
+  WIDGET_DISPLAY_FIELDS,
+  withPresent,
+} from './settingFields.ts';
+import { getLeadTimeLabel, monthsAhead, spanBeforeStart } from './settingLabels.ts';
+import { TeamMemberSelectRow } from './TeamMemberSelectRow.tsx';
+import { useTeamMemberPicker } from './useTeamMemberPicker.ts';
+
+const { NextDSSelect, NextDSSwitchField } = FormBinding;
+const saved = () => toastService.addSuccessToast(__('Settings saved'));
+
+const Switches = ({
+  fields,
+}: {
+  fields: readonly { name: string; label: () => string; description?: () => string }[];
+}) =>
+  fields.map(({ name, label, description }) => (
+    <NextDSSwitchField key={name} name={name} label={label()} description={description?.()} />
+  ));
+
+const NumberSelect = ({
+  choices,
+  write,
+  ...field
+}: {
+  name: string;
+  label: string;
+  choices: readonly number[];
+  write: (value: number) => string;
+}) => (
+  <NextDSSelect {...field}>
+    {choices.map((value) => (
+      <NextDSSelect.Option key={value} value={String(value)}>
+        {write(value)}
+      </NextDSSelect.Option>
+    ))}
+  </NextDSSelect>
+);
+
+export interface UpsellingValues {
+  serviceUpsellingEnabled: boolean;
+  paidPlansUpsellingEnabled: boolean;
+  packagesUpsellingEnabled: boolean;
+}
+
+function EditUpselling({
+  upselling,
+  onSaved,
+  closeModal,
+}: RoutedModalProps & { upselling: UpsellingValues; onSaved: () => unknown }) {
+  const updatePackages = useUpdatePackagesUpsellingSettings();
+  async function save({ packagesUpsellingEnabled, ...services }: UpsellingValues) {
+    if (!(await updateUpsellingServicesSettings(services))) return;
+    const { error } = await updatePackages(packagesUpsellingEnabled);
+    await onSaved();
+    if (error) return reportAndToastError(error, __('Could not update upselling settings.'));
+    saved();
+    closeModal();
+  }
+  return (
+    <FormBinding initialValues={upselling} onSubmit={save}>
+      <SettingsModalForm
+        title={__('Upselling')}
+        description={__('What clients are offered besides while they book.')}
+        isEdit
+        width="medium"
+        onClose={closeModal}
+      >
+        <Switches fields={UPSELLING_FIELDS} />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+export const UpsellingModal = createModalRoute<{ upselling: UpsellingValues; onSaved: () => unknown }>(
+  EditUpselling,
+  'upselling',
+);
+
+interface Reassignment {
+  shouldReassignOnlineBookings: boolean;
+  shouldReassignTeamBookings: boolean;
+  leadTimeMinutes: number;
+  allowedLeadTimeMinutes: readonly number[];
+}
+
+function EditReassignment({ reassignment, closeModal }: RoutedModalProps & { reassignment: Reassignment }) {
+  const upsert = useUpsertDynamicReassignmentSettings();
+  const { allowedLeadTimeMinutes, leadTimeMinutes, ...switches } = reassignment;
+  const initialValues = {
+    ...pick(switches, ['shouldReassignOnlineBookings', 'shouldReassignTeamBookings']),
+    leadTimeMinutes: String(leadTimeMinutes),
+  };
+  async function save(values: typeof initialValues) {
+    const { error } = await upsert({
+      input: {
+        shouldReassignOnlineBookings: values.shouldReassignOnlineBookings ?? false,
+        shouldReassignTeamBookings: values.shouldReassignTeamBookings ?? false,
+        leadTimeMinutes: Number(values.leadTimeMinutes),
+      },
+    });
+    if (error) return reportAndToastError(error);
+    saved();
+    closeModal();
+  }
+  return (
+    <FormBinding initialValues={initialValues} onSubmit={save}>
+      <SettingsModalForm
+        title={__('Dynamic reassignment')}
+        description={__('Who was asked for by name keeps the appointment.')}
+        isEdit
+        width="medium"
+        onClose={closeModal}
+      >
+        <Switches fields={REASSIGNMENT_OPTIONS.map(({ value: name, ...words }) => ({ name, ...words }))} />
+        <NumberSelect
+          name="leadTimeMinutes"
+          label={__('Lead time')}
+          choices={allowedLeadTimeMinutes}
+          write={getLeadTimeLabel}
+        />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+export const ReassignmentModal = createModalRoute<{ reassignment: Reassignment }>(
+  EditReassignment,
+  'dynamic-reassignment',
+);
+
+type SettingsProps = { settings: OnlineBookingSettings };
+
+function useSaving({ closeModal }: RoutedModalProps) {
+  return (values: Parameters<typeof updateOnlineBookingsSettings>[0]) =>
+    updateOnlineBookingsSettings(values, () => {
+      saved();
+      closeModal();
+    });
+}
+
+const addressesIn = (text: string) => text.split(/[\s,;]+/).filter(Boolean);
+function validateAddresses(text: string | undefined) {
+  const addresses = addressesIn(text ?? '');
+  const isRight = addresses.every((address) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address));
+  return addresses.length && isRight ? undefined : __('Enter email addresses, with commas between them');
+}
+
+function AddressesOfOthers() {
+  const { values } = FormBinding.useFormContext<{ snCustomEnabled: boolean }>();
+  return (
+    values.snCustomEnabled && (
+      <FormBinding.NextDSTextField
+        name="snCustomEmails"
+        label={__('Email addresses')}
+        validate={validateAddresses}
+      />
+    )
+  );
+}
+
+function EditNotifications({ settings, ...modal }: RoutedModalProps & SettingsProps) {
+  const save = useSaving(modal);
+  return (
+    <FormBinding
+      initialValues={{
+        snMembersEnabled: settings.snMembersEnabled,
+        snCustomEnabled: settings.snCustomEnabled,
+        snCustomEmails: settings.snCustomEmails.join(', '),
+      }}
+      onSubmit={({ snCustomEmails, ...switches }) =>
+        save(
+          switches.snCustomEnabled ? { ...switches, snCustomEmails: addressesIn(snCustomEmails) } : switches,
+        )
+      }
+    >
+      <SettingsModalForm title={__('Booking notifications')} isEdit width="medium" onClose={modal.closeModal}>
+        <NextDSSwitchField
+          name="snMembersEnabled"
+          label={__('The team member')}
+          description={__('Whoever was booked gets an email.')}
+        />
+        <NextDSSwitchField name="snCustomEnabled" label={__('Others')} />
+        <AddressesOfOthers />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+export const NotificationsModal = createModalRoute<SettingsProps>(EditNotifications, 'booking-notifications');
+
+function EditWindow({ settings, ...modal }: RoutedModalProps & SettingsProps) {
+  const save = useSaving(modal);
+  const {
+    advanceNoticeTimeInSeconds: notice,
+    widgetMaxAdvanceTimeInMonths: months,
+    advanceTimeInMinutes,
+  } = settings;
+  return (
+    <FormBinding
+      initialValues={{
+        advanceNoticeTimeInSeconds: String(notice),
+        widgetMaxAdvanceTimeInMonths: String(months),
+        advanceTimeInMinutes: String(advanceTimeInMinutes),
+      }}
+      onSubmit={(values) =>
+        save({
+          advanceNoticeTimeInSeconds: Number(values.advanceNoticeTimeInSeconds),
+          widgetMaxAdvanceTimeInMonths: Number(values.widgetMaxAdvanceTimeInMonths),
+          advanceTimeInMinutes: Number(values.advanceTimeInMinutes),
+        })
+      }
+    >
+      <SettingsModalForm title={__('Booking window')} isEdit width="medium" onClose={modal.closeModal}>
+        <NumberSelect
+          name="advanceNoticeTimeInSeconds"
+          label={__('Clients can book until')}
+          choices={withPresent(ADVANCE_NOTICE_SECONDS, notice)}
+          write={(seconds) => spanBeforeStart(seconds / 60)}
+        />
+        <NumberSelect
+          name="widgetMaxAdvanceTimeInMonths"
+          label={__('The calendar is open')}
+          choices={withPresent(MONTHS_AHEAD, months)}
+          write={monthsAhead}
+        />
+        <NumberSelect
+          name="advanceTimeInMinutes"
+          label={__('Clients can cancel until')}
+          choices={withPresent(CANCELLATION_MINUTES, advanceTimeInMinutes)}
+          write={spanBeforeStart}
+        />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+export const BookingWindowModal = createModalRoute<SettingsProps>(EditWindow, 'booking-window');
+
+function EditWidgetDisplay({ settings, ...modal }: RoutedModalProps & SettingsProps) {
+  const names = WIDGET_DISPLAY_FIELDS.map(({ name }) => name);
+  return (
+    <FormBinding
+      initialValues={pick(settings, [...names, 'stickyBookingSetting'])}
+      onSubmit={useSaving(modal)}
+    >
+      <SettingsModalForm title={__('Booking page')} isEdit width="medium" onClose={modal.closeModal}>
+        <Switches fields={WIDGET_DISPLAY_FIELDS} />
+        <NextDSSelect name="stickyBookingSetting" label={__('Who comes back is served by')}>
+          {STICKY_BOOKING_SETTINGS.map((value) => (
+            <NextDSSelect.Option key={value} value={value}>
+              {STICKY_OPTIONS[value]()}
+            </NextDSSelect.Option>
+          ))}
+        </NextDSSelect>
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+export const WidgetDisplayModal = createModalRoute<SettingsProps>(EditWidgetDisplay, 'widget-display');
+
+function TeamPicker() {
+  const { values, setFieldValue } = FormBinding.useFormContext<{ selectedEmployeeIds: readonly string[] }>();
+  const chosen = values.selectedEmployeeIds;
+  const { employees, searchQuery, setSearchQuery, onLoadMore, shouldLoadMore } = useTeamMemberPicker();
+  const toggle = (id: string) =>
+    void setFieldValue(
+      'selectedEmployeeIds',
+      chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id],
+    );
+  return (
+    <div>
+      <SearchField
+        label={__('Search team members')}
+        isLabelHidden
+        placeholder={__('Search team members')}
+        value={searchQuery}
+        onChange={({ target }) => setSearchQuery(target.value)}
+        onClear={() => setSearchQuery('')}
+      />
+      <InfiniteScrollList hasMore={shouldLoadMore} loadMore={onLoadMore} hasItems={employees.length > 0}>
+        <ul aria-label={__('Team members')}>
+          {employees.map((employee) => (
+            <TeamMemberSelectRow
+              key={employee.id}
+              employee={employee}
+              isSelected={chosen.includes(employee.id)}
+              onToggle={() => toggle(employee.id)}
+            />
+          ))}
+        </ul>
+        {employees.length === 0 && <Text color="neutralFaded">{__('Nobody found')}</Text>}
+      </InfiniteScrollList>
+    </div>
+  );
+}
+
+function EditTeamDisplay({ settings, ...modal }: RoutedModalProps & SettingsProps) {
+  const team = useSelector(employeeSelectors.getPresentEmployeeList);
+  const save = useSaving(modal);
+  const [initialValues] = useState(() => ({
+    displayProfessionalProfileModals: settings.displayProfessionalProfileModals,
+    showStaffRatings: settings.showStaffRatings,
+    displayTeamMembersPortfolioImages: settings.displayTeamMembersPortfolioImages,
+    selectedEmployeeIds: settings.portfolioAllowedEmployeeIds.map(String) as readonly string[],
+  }));
+  return (
+    <FormBinding
+      initialValues={initialValues}
+      onSubmit={({ selectedEmployeeIds, ...switches }) => {
+        // Who has left since can't be chosen any more.
+        const portfolioAllowedEmployeeIds = selectedEmployeeIds.filter((id) =>
+          team.some((one) => one.id === id),
+        );
+        return save({ ...switches, portfolioAllowedEmployeeIds });
+      }}
+    >
+      <SettingsModalForm title={__('Team members')} isEdit width="medium" onClose={modal.closeModal}>
+        <Switches fields={TEAM_DISPLAY_FIELDS} />
+        <TeamPickerWhenShown />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+
+function TeamPickerWhenShown() {
+  const { values } = FormBinding.useFormContext<{ displayTeamMembersPortfolioImages: boolean }>();
+  return values.displayTeamMembersPortfolioImages ? <TeamPicker /> : null;
+}
+export const TeamDisplayModal = createModalRoute<SettingsProps>(EditTeamDisplay, 'team-member-display');

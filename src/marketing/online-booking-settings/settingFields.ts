@@ -1,0 +1,105 @@
+// The words of the settings that are only on or off, for their form and for what the page says of them.
+import { __ } from '#src/marketing/texts.ts';
+import type { StickyBookingSetting } from '#src/marketing/wire.ts';
+
+interface SwitchField<Name> {
+  name: Name;
+  label: () => string;
+  description?: () => string;
+}
+
+export const WIDGET_DISPLAY_FIELDS: readonly SwitchField<
+  | 'widgetAllowsEmployeeSelection'
+  | 'groupAppointmentsEnabledOnline'
+  | 'showStaffRatings'
+  | 'showFeaturedInBookingFlowDirectlink'
+  | 'displayProfessionalProfileModals'
+  | 'displayContactNumber'
+  | 'displayTaggedPortfolioImagesOnServices'
+  | 'displayRecommendedTeamMembers'
+>[] = [
+  {
+    name: 'widgetAllowsEmployeeSelection',
+    label: () => __('Clients choose their team member'),
+    description: () => __('Without it, anybody who is free gets the appointment.'),
+  },
+  {
+    name: 'groupAppointmentsEnabledOnline',
+    label: () => __('Group appointments'),
+    description: () => __('Up to three people come at the same time.'),
+  },
+  { name: 'showStaffRatings', label: () => __('Ratings of team members') },
+  { name: 'showFeaturedInBookingFlowDirectlink', label: () => __('Featured services come first') },
+  { name: 'displayProfessionalProfileModals', label: () => __('Profiles of team members') },
+  { name: 'displayContactNumber', label: () => __('Phone number') },
+  {
+    name: 'displayTaggedPortfolioImagesOnServices',
+    label: () => __('Pictures beside services'),
+    description: () => __('Those of your portfolio that are tagged with the service.'),
+  },
+  {
+    name: 'displayRecommendedTeamMembers',
+    label: () => __('Recommended team member'),
+    description: () => __('Whoever has the best rating stands first.'),
+  },
+];
+
+export const TEAM_DISPLAY_FIELDS: readonly SwitchField<
+  'displayProfessionalProfileModals' | 'showStaffRatings' | 'displayTeamMembersPortfolioImages'
+>[] = [
+  { name: 'displayProfessionalProfileModals', label: () => __('Profiles of team members') },
+  { name: 'showStaffRatings', label: () => __('Ratings of team members') },
+  {
+    name: 'displayTeamMembersPortfolioImages',
+    label: () => __('Their own pictures'),
+    description: () => __('From the portfolio of their professional profile.'),
+  },
+];
+
+export const UPSELLING_FIELDS: readonly SwitchField<
+  'serviceUpsellingEnabled' | 'paidPlansUpsellingEnabled' | 'packagesUpsellingEnabled'
+>[] = [
+  { name: 'serviceUpsellingEnabled', label: () => __('Services') },
+  { name: 'paidPlansUpsellingEnabled', label: () => __('Memberships') },
+  { name: 'packagesUpsellingEnabled', label: () => __('Packages') },
+];
+
+export const REASSIGNMENT_OPTIONS = [
+  {
+    value: 'shouldReassignOnlineBookings',
+    label: () => __('Appointments booked online'),
+    description: () => __('Automatically reassign online appointments to make room for new bookings'),
+  },
+  {
+    value: 'shouldReassignTeamBookings',
+    label: () => __('Appointments booked by your team'),
+    description: () =>
+      __('Automatically reassign appointments created by your team to accommodate new bookings'),
+  },
+] as const;
+
+export const STICKY_OPTIONS: Record<StickyBookingSetting, () => string> = {
+  anybody: () => __('Anybody who is free'),
+  same_team_member: () => __('The same team member, if free'),
+};
+
+const HOUR = 3600;
+const DAY = 24 * HOUR;
+export const ADVANCE_NOTICE_SECONDS = [
+  0,
+  HOUR / 4,
+  HOUR / 2,
+  HOUR,
+  2 * HOUR,
+  4 * HOUR,
+  12 * HOUR,
+  DAY,
+  2 * DAY,
+  7 * DAY,
+];
+export const CANCELLATION_MINUTES = [0, 60, 120, 240, 720, 1440, 2880, 4320, 10_080];
+export const MONTHS_AHEAD = [1, 2, 3, 4, 6, 9, 12, 24];
+
+/** A value that an older page has set stays among the choices. */
+export const withPresent = (choices: readonly number[], present: number) =>
+  [...new Set([...choices, present])].toSorted((a, b) => a - b);

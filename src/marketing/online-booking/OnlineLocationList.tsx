@@ -1,0 +1,88 @@
+import { useSelector } from 'react-redux';
+import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
+import { readLocationList } from '#src/core/entities/locationsApi.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { getMarketplaceProfileUrl } from '#src/core/paths/publicLinks.ts';
+import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { OpenInNewIcon } from '#src/design-icons/OpenInNewIcon.tsx';
+import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
+import { onlineLocationPath } from '#src/marketing/paths.ts';
+import { type BadgeStatus, readProviderBadgeStatus } from '#src/marketing/shared/publishedProfiles.ts';
+import { __ } from '#src/marketing/texts.ts';
+import { LOCATION_SETUP_PATHS } from '#src/settings/paths.ts';
+import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
+import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
+import { ProfileStatusTag } from './ProfileStatusTag.tsx';
+
+function Badge({ published, total }: BadgeStatus) {
+  if (published === total) return <Tag variant="positive">{__('All online')}</Tag>;
+  return published ? (
+    <Tag>{__('%{published} of %{total} online', { published, total })}</Tag>
+  ) : (
+    <Tag>{__('Offline')}</Tag>
+  );
+}
+
+function Row({ location }: { location: Location }) {
+  const { id, address, city, isOnline, slug } = location;
+  return (
+    <SettingsList.Item
+      prefix={<IconThumbnail size="l" variant="neutral" icon={StorefrontIcon} />}
+      title={teamNameOf(location)}
+      description={<bdi>{[address, city].filter(Boolean).join(comma()) || __('No address')}</bdi>}
+      value={<ProfileStatusTag isPublished={isOnline} />}
+      onOpen={() => navigateTo(onlineLocationPath(id))}
+      actions={
+        isOnline
+          ? [
+              {
+                label: __('View page'),
+                icon: OpenInNewIcon,
+                onAction: () => window.open(getMarketplaceProfileUrl(slug), '_blank', 'noopener'),
+              },
+            ]
+          : []
+      }
+    />
+  );
+}
+
+/** Where clients can find the business, and where not yet. */
+export function OnlineLocationList() {
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const { data: badge, reload } = useNewestRead('badge', readProviderBadgeStatus);
+  useTableChanges(['locations'], () => Promise.allSettled([reload(), readLocationList()]));
+  return (
+    <PageFrame qaType="online-booking-locations" maxWidth={1080}>
+      <PageHead
+        title={__('Marketplace profile')}
+        description={__(
+          'What clients see of your locations when they look for a salon and book by themselves.',
+        )}
+        status={badge && badge.total > 0 && <Badge {...badge} />}
+      />
+      {locations.length > 0 ? (
+        <SettingsList label={__('Locations')}>
+          {locations.map((location) => (
+            <Row key={location.id} location={location} />
+          ))}
+        </SettingsList>
+      ) : (
+        <EmptyState
+          about="places"
+          header={__('No locations yet')}
+          description={__('Add the place where you see your clients.')}
+          action={{ text: __('Add location'), linkTo: LOCATION_SETUP_PATHS.NEW }}
+        />
+      )}
+      <CutUnknownWords />
+    </PageFrame>
+  );
+}

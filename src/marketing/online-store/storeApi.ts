@@ -1,0 +1,116 @@
+import type { ProductCategory } from '#src/catalog/shared/productCategories.ts';
+import type { PannockBackofficeShop } from '#src/checkout/shared/storeModels.ts';
+import { readPannockShopList } from '#src/checkout/shared/storeSelectors.ts';
+import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import { toRow } from '#src/core/store/resourceRows.ts';
+import { store } from '#src/core/store/store.ts';
+import { __ } from '#src/marketing/texts.ts';
+import { STORE_RESOURCE as TYPE, type StoreProduct } from '#src/marketing/wire.ts';
+import { type CategorySortConfig, toStoreSorting } from './categorySorting.ts';
+import { PannockBackofficeProductSelectionFilters } from './PannockBackofficeProductSelectionFilters.ts';
+import { countSelectedProducts, type ProductSelection, toCategoryOffers } from './productSelection.ts';
+
+const api = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          pannockFilters: { url: TYPE.FILTERS, operations: ['list'] },
+          pannockProduct: { url: TYPE.PRODUCT, operations: [['list', { queryParams: ['categoryId'] }]] },
+          pannockOffers: { url: TYPE.FLUSH_OFFERS, operations: ['update'] },
+          pannockCategoryOrder: { url: TYPE.REARRANGE_CATEGORIES, operations: ['update'] },
+          pannockDefaultSort: { url: TYPE.DEFAULT_SORT, operations: ['update'] },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'online-store-api',
+  ),
+);
+
+export const { getPannockBackofficeProductSelectionFilters } = wrapSelectors({
+  getPannockBackofficeProductSelectionFilters: (session) =>
+    session.first(PannockBackofficeProductSelectionFilters),
+});
+
+/** Store and filters land in the tables. */
+export const readOnlineStore = () => Promise.all([readPannockShopList(), api.readPannockFiltersList()]);
+
+interface ProductsAnswer extends JsonApiDocument<JsonApiResource[]> {
+  meta: { total: number; categories: readonly { id: string; name: string }[] };
+}
+
+/** What clients see first, of everything or of one category. */
+export async function readStoreProducts({ categorySlug }: { categorySlug: string | null }) {
+  const { body } = await api.readPannockProductList<ProductsAnswer>({
+    categoryId: categorySlug ?? undefined,
+    updateStore: false,
+  });
+  return { products: body.data.map(toRow) as unknown as StoreProduct[], categories: body.meta.categories };
+}
+
+type Shop = Pick<PannockBackofficeShop, 'id'>;
+const request = (type: string, attributes: object) => ({ data: { type, attributes } });
+
+/** Gives whether it is saved. The page shows what is stored, so a refusal changes nothing there. */
+export async function saveProductSelection(
+  shop: Shop | null,
+  selection: ProductSelection,
+  categories: readonly ProductCategory[],
+) {
+  if (!shop) return false;
+  if (!countSelectedProducts(selection, categories)) {
+    toastService.addErrorToast(__('You need to select at least one product'));
+    return false;
+  }
+  const filters = toCategoryOffers(selection);
+  const save = api.updatePannockOffers(shop.id, request(TYPE.FLUSH_OFFERS, { filters }));
+  try {
+    await withOutcome(save, { done: __('Products saved'), failed: __('Failed to save products') });
+  } catch {
+    return false;
+  }
+  // The products are saved, whatever becomes of this.
+  await api.readPannockFiltersList().catch(() => {});
+  return true;
+}
+
+interface Arrangement {
+  /** In their new order, if somebody has changed it. */
+  rearrangedIds?: readonly string[];
+  /** In the order in which they show. */
+  categoryIds: readonly string[];
+  sorting: CategorySortConfig;
+}
+
+/** Gives whether all of it is saved. */
+export async function saveCategoryOrderAndSorting(
+  shop: Shop | null,
+  { rearrangedIds, categoryIds, sorting }: Arrangement,
+) {
+  if (!shop) return false;
+  const save = Promise.all([
+    rearrangedIds &&
+      api.updatePannockCategoryOrder(
+        shop.id,
+        request(TYPE.REARRANGE_CATEGORIES, { categoryIds: rearrangedIds }),
+      ),
+    api.updatePannockDefaultSort(
+      shop.id,
+      request(TYPE.DEFAULT_SORT, toStoreSorting(structuredClone(sorting), categoryIds)),
+    ),
+  ]);
+  return withOutcome(save, {
+    done: __('Order saved'),
+    failed: __('Something went wrong. Please try again.'),
+  }).then(
+    () => true,
+    () => false,
+  );
+}

@@ -1,0 +1,61 @@
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { onlineLocationPortfolioPath } from '#src/marketing/paths.ts';
+import { __, n__ } from '#src/marketing/texts.ts';
+import { usePortfolioImages } from './portfolioApi.ts';
+import { PictureTile, PictureTiles } from './portfolioTiles.tsx';
+
+const MOST_SHOWN = 8;
+
+function useLocationPortfolio() {
+  const { id = '' } = useRouteParams();
+  const { images = [], error, isLoading, retry } = usePortfolioImages(id);
+  return {
+    isLoading,
+    hasError: Boolean(error) && images.length === 0,
+    images: images.slice(0, MOST_SHOWN),
+    remainingCount: Math.max(images.length - MOST_SHOWN, 0),
+    refetchImages: retry,
+    editPath: onlineLocationPortfolioPath(id),
+  };
+}
+
+/** What a location's page shows of its portfolio. */
+export function LocationPortfolioSection() {
+  const { isLoading, hasError, images, remainingCount, refetchImages, editPath } = useLocationPortfolio();
+  if (isLoading) return <Skeleton height={562} css={{ borderRadius: 'l' }} />;
+  if (hasError)
+    return (
+      <EmptyState
+        about="failed"
+        pictureName={__('Illustration')}
+        header={__('Something went wrong')}
+        action={{ text: __('Try again'), onAction: refetchImages }}
+      />
+    );
+  if (!images.length)
+    return (
+      <EmptyState
+        about="pictures"
+        header={__('Show your work')}
+        description={__('Clients choose a salon by its pictures more than by anything else.')}
+        action={{ text: __('Add pictures'), linkTo: editPath }}
+      />
+    );
+  return (
+    <>
+      <PictureTiles label={__('Portfolio')}>
+        {images.map(({ id, presignedUrl }, index) => (
+          <PictureTile key={id} url={presignedUrl} name={__('Image %{number}', { number: index + 1 })} />
+        ))}
+      </PictureTiles>
+      {remainingCount > 0 && (
+        <Text color="neutralFaded">
+          {n__('And %{count} more picture', 'And %{count} more pictures', remainingCount)}
+        </Text>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,16 @@
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { __ } from '#src/marketing/texts.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+
+export const askToDeletePicture = (remove: () => Promise<unknown>) =>
+  void confirm({
+    title: __('Delete this picture?'),
+    content: __('It will disappear from your profile.'),
+    ctaLabel: __('Delete'),
+    variant: 'destructive',
+    onConfirm: () =>
+      withOutcome(remove(), {
+        done: __('Picture deleted'),
+        failed: __('The picture couldn’t be deleted.'),
+      }),
+  });

@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+import type { CropBox } from '#src/core/files/loadAndCropImage.ts';
+import { imageSource } from '#src/marketing/shared/locationUploads.ts';
+
+/** Gives a local address of that part of a stored picture. Whoever asks releases it: `URL.revokeObjectURL`. */
+export async function cropImageToObjectUrl(
+  remotePath: string,
+  { cropX, cropY, cropWidth, cropHeight }: CropBox,
+): Promise<string> {
+  const image = new Image();
+  // Without it the browser keeps the pixels of another host to itself.
+  image.crossOrigin = 'anonymous';
+  image.src = `${imageSource(remotePath)}?crop=true`;
+  await image.decode();
+
+  const canvas = document.createElement('canvas');
+  canvas.width = cropWidth;
+  canvas.height = cropHeight;
+  const pen = canvas.getContext('2d');
+  if (!pen) throw new Error('This browser can’t crop pictures.');
+  pen.drawImage(image, cropX, cropY, cropWidth, cropHeight, 0, 0, cropWidth, cropHeight);
+  const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve));
+  if (!picture) throw new Error('The cropped picture is empty.');
+  return URL.createObjectURL(picture);
+}
+
+/** The part as it will be shown. Its address lives as long as the view shows it. */
+export function useCroppedPicture(remotePath: string, crop: CropBox | undefined) {
+  const [address, setAddress] = useState<string>();
+  const { cropX, cropY, cropWidth, cropHeight } = crop ?? {};
+  useEffect(() => {
+    if (cropX === undefined || cropY === undefined || !cropWidth || !cropHeight) return undefined;
+    let isShown = true;
+    let own: string | undefined;
+    cropImageToObjectUrl(remotePath, { cropX, cropY, cropWidth, cropHeight }).then(
+      (url) => {
+        own = url;
+        if (isShown) setAddress(url);
+        else URL.revokeObjectURL(url);
+      },
+      // It only shows beforehand what the server will do.
+      () => isShown && setAddress(undefined),
+    );
+    return () => {
+      isShown = false;
+      if (own) URL.revokeObjectURL(own);
+    };
+  }, [remotePath, cropX, cropY, cropWidth, cropHeight]);
+  return address;
+}

@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { imageSource, sendLocationImage } from '#src/marketing/shared/locationUploads.ts';
+import { __ } from '#src/marketing/texts.ts';
+import { moderateImages } from './portfolioApi.ts';
+import {
+  PORTFOLIO_PROBLEMS,
+  validatePortfolioFile,
+  validatePortfolioImageDimensions,
+} from './portfolioFiles.ts';
+
+interface UploadOptions {
+  locationId: string;
+  /** So many more have their place. */
+  room: number;
+  /** Shows the pictures that passed, by their places in the storage. */
+  add: (remotePaths: readonly string[]) => Promise<unknown>;
+}
+
+/** With its place in the storage, once it has arrived: a second try then can't add it twice. */
+interface Sending {
+  file: File;
+  path?: string;
+}
+
+interface Outcome {
+  /** Why a file was not taken, one line each. */
+  problems: readonly string[];
+  /** These aren't shown yet, and can be sent again. */
+  failed: readonly Sending[];
+  /** Where those can be seen that clients may not see. */
+  rejectedUrls: readonly string[];
+}
+
+const ALL_WELL: Outcome = { problems: [], failed: [], rejectedUrls: [] };
+
+async function problemOf(file: File) {
+  const first = validatePortfolioFile(file);
+  const checked = first.valid ? await validatePortfolioImageDimensions(file) : first;
+  return checked.valid ? undefined : PORTFOLIO_PROBLEMS[checked.error](file.name);
+}
+
+/** Checks pictures, sends those that will do, and has them judged. One that fails leaves the others alone. */
+export function usePictureUpload({ locationId, room, add }: UploadOptions) {
+  // By the time that they arrive, other pictures may have come or gone.
+  const addToNewest = useStableCallback(add);
+  const [isBusy, setBusy] = useState(false);
+  const [outcome, setOutcome] = useState(ALL_WELL);
+
+  async function send(chosen: readonly Sending[], problems: readonly string[] = []) {
+    setBusy(true);
+    setOutcome({ ...ALL_WELL, problems });
+    const tried = await Promise.all(
+      chosen.map(async ({ file, path }): Promise<Sending> => ({
+        file,
+        path: path ?? (await sendLocationImage(file, locationId).catch(() => undefined)),
+      })),
+    );
+    const paths = tried.flatMap(({ path }) => path ?? []);
+    try {
+      const rejected = paths.length ? await moderateImages(locationId, paths) : [];
+      const passed = paths.filter((path) => !rejected.includes(path));
+      if (passed.length) await addToNewest(passed);
+      setOutcome({
+        problems,
+        failed: tried.filter(({ path }) => !path),
+        rejectedUrls: rejected.map(imageSource),
+      });
+    } catch (error) {
+      reportAndToastError(error, __('The pictures couldn’t be added. Please try again.'));
+      setOutcome({ problems, failed: tried, rejectedUrls: [] });
+    }
+    setBusy(false);
+  }
+
+  async function upload(chosen: readonly File[]) {
+    setBusy(true);
+    const checked = await Promise.all(chosen.map(async (file) => ({ file, problem: await problemOf(file) })));
+    const problems = checked.flatMap(({ problem }) => problem ?? []);
+    const sound = checked.flatMap(({ file, problem }) => (problem ? [] : { file }));
+    const taken = sound.slice(0, Math.max(room, 0));
+    if (taken.length < sound.length) problems.push(__('There is no room for more pictures.'));
+    await send(taken, problems);
+  }
+  return { ...outcome, isBusy, upload, retry: () => send(outcome.failed) };
+}
+
+export type PictureUpload = ReturnType<typeof usePictureUpload>;

@@ -1,0 +1,65 @@
+import { readLocationList } from '#src/core/entities/locationsApi.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { clearApiCaches } from '#src/core/rest/apiEvents.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+
+/** Their answers are kept until a location comes or goes. */
+const CHECK = ['@quorvel/marketplace-api:publishedLocationProfilesCheck'];
+
+const api = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          publishedLocationProfilesCheck: {
+            url: 'published-location-profiles-check',
+            operations: [['single-read', { cache: 600 }]],
+          },
+          providerBadgeStatus: { url: 'provider-badge-status', operations: ['single-read'] },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'marketplace-api',
+  ),
+);
+
+const APART = { updateStore: false };
+
+async function readCheck() {
+  const { body } = await api.readPublishedLocationProfilesCheck<{
+    meta: { publishedLocationProfilesCheck: boolean };
+  }>(APART);
+  return { hasAnyPublishedLocations: body.meta.publishedLocationProfilesCheck };
+}
+
+export interface BadgeStatus {
+  /** So many of the business's locations are on the marketplace. */
+  published: number;
+  total: number;
+}
+
+export async function readProviderBadgeStatus(): Promise<BadgeStatus> {
+  const { body } = await api.readProviderBadgeStatus<{ data: { attributes: BadgeStatus } }>(APART);
+  return body.data.attributes;
+}
+
+/** After a location was published or taken offline: whoever shows or asks that must know. */
+export async function refreshMarketplaceBadgeStatus() {
+  clearApiCaches(CHECK);
+  await Promise.all([readProviderBadgeStatus(), readCheck(), readLocationList()]);
+}
+
+/** Whether clients find anything of the business on the marketplace. */
+export function usePublishedProfilesCheck() {
+  const check = useNewestRead('published', readCheck);
+  useTableChanges(['locations'], () => {
+    clearApiCaches(CHECK);
+    return check.reload();
+  });
+  return check;
+}

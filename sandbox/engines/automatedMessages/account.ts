@@ -1,5 +1,7 @@
 // What messages cost, and what a business pays them from: the month's free ones first, then its balance.
 import type { Business } from '#sandbox/model/business.ts';
+import type { MessageAccount } from '#sandbox/model/automatedMessages.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { MESSAGE_CHANNEL as CHANNEL, type MessageChannel } from '#src/communication/wire.ts';
 import {
@@ -33,26 +35,52 @@ export const worthOfTexts = (business: Pick<Business, 'currencyCode'>, count: nu
 const today = ({ clock }: World, { timeZone }: Business) =>
   clock.now().toZonedDateTimeISO(timeZone).toPlainDate();
 
+/** As every business begins. */
+export const newAccount = (business: Business, month: string): MessageAccount => ({
+  ...{ id: business.id, month, freeUsed: 0, unpaidAt: 0, paidAt: 0 },
+  automaticTopUp: {
+    isEnabled: false,
+    topUpAmount: worthOfTexts(business, 400),
+    topUpThreshold: worthOfTexts(business, 200),
+    didLastTopUpFail: false,
+    paymentPreferenceId: '',
+  },
+});
+
+/** What was put on it, without what its messages have cost. */
+export function balanceOf({ messageTopUpsOf, messageChargesOf }: Tables, businessId: string): string {
+  const topUps = messageTopUpsOf(businessId).filter(({ status }) => status === 'SUCCEEDED');
+  return subtractAmounts(
+    addAmounts(...topUps.map(({ amount }) => amount ?? 0)),
+    addAmounts(...messageChargesOf(businessId).map(({ amount }) => amount)),
+  );
+}
+
 export function messageAccountOf(world: World, businessId: string) {
   const { tables } = world;
   const business = tables.businesses.need(businessId);
   const date = today(world, business);
   const month = date.toPlainYearMonth().toString();
-  const stored = tables.messageAccounts.get(businessId) ?? {
-    ...{ id: businessId, balance: '0', month, freeUsed: 0 },
-    automaticTopUp: {
-      isEnabled: false,
-      topUpAmount: worthOfTexts(business, 400),
-      topUpThreshold: worthOfTexts(business, 200),
-      didLastTopUpFail: false,
-    },
+  const first = newAccount(business, month);
+  const stored = tables.messageAccounts.get(businessId) ?? first;
+  const account = {
+    ...stored,
+    ...(stored.month !== month && { month, freeUsed: 0 }),
+    // One that was stored before it could be paid for names no way to pay.
+    automaticTopUp: { ...first.automaticTopUp, ...stored.automaticTopUp },
   };
-  const account = stored.month === month ? stored : { ...stored, month, freeUsed: 0 };
   return {
     account,
+    balance: balanceOf(tables, businessId),
     freeLeft: FREE_BATCH - account.freeUsed,
     freeUntil: date.with({ day: 1 }).add({ months: 1 }).toString(),
   };
+}
+
+/** Open pages hear of it. */
+export function keepAccount(world: World, account: MessageAccount) {
+  world.tables.messageAccounts.add(account);
+  world.publish({ table: 'messageAccounts', businessId: account.id, ids: [account.id] });
 }
 
 export function priceOf(business: Business, channel: MessageChannel, isMarketing: boolean): string {
@@ -64,23 +92,6 @@ export function priceOf(business: Business, channel: MessageChannel, isMarketing
 
 export function canPay(world: World, businessId: string, price: string): boolean {
   if (price === '0') return true;
-  const { account, freeLeft } = messageAccountOf(world, businessId);
-  return freeLeft > 0 || compareAmounts(account.balance, price) >= 0;
-}
-
-/** Whether there was something to pay with. */
-export function payForMessage(world: World, businessId: string, price: string): boolean {
-  if (!canPay(world, businessId, price)) return false;
-  if (price === '0') return true;
-  const { account, freeLeft } = messageAccountOf(world, businessId);
-  const { isEnabled, topUpAmount, topUpThreshold } = account.automaticTopUp;
-  const rest = freeLeft > 0 ? account.balance : subtractAmounts(account.balance, price);
-  const isToppedUp = isEnabled && compareAmounts(rest, topUpThreshold) <= 0;
-  world.tables.messageAccounts.add({
-    ...account,
-    freeUsed: account.freeUsed + (freeLeft > 0 ? 1 : 0),
-    balance: isToppedUp ? addAmounts(rest, topUpAmount) : rest,
-  });
-  world.publish({ table: 'messageAccounts', businessId, ids: [businessId] });
-  return true;
+  const { balance, freeLeft } = messageAccountOf(world, businessId);
+  return freeLeft > 0 || compareAmounts(balance, price) >= 0;
 }

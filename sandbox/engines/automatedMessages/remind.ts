@@ -12,7 +12,8 @@ import { type Due, morningsIn } from './due.ts';
 import { pointSummaries, rewardSummaries } from './loyaltySummaries.ts';
 import { sendAutomated } from './send.ts';
 import { isSwitchedOn, triggerOf } from './settings.ts';
-import { type SentType, WEEKS_TO_REBOOK, wordingOf, WORDINGS } from './wording.ts';
+import { bookedWithDelay, delaysOf, describeDelay } from './serviceDelays.ts';
+import { type SentType, wordingOf, WORDINGS } from './wording.ts';
 
 const MINUTE = 60_000;
 const DAY = 1440 * MINUTE;
@@ -60,6 +61,7 @@ function afterVisits(
   type: SentType,
   pause: number,
   concerns: (visit: Visited, others: Visited[]) => boolean,
+  about: (visit: Visited) => string = () => '',
 ): Due[] {
   if (!isSwitchedOn(tables, business.id, type)) return [];
   const othersOf = ({ id, clientId }: Appointment) =>
@@ -71,19 +73,33 @@ function afterVisits(
     .filter(
       (visit) => visit.appointment.status === 'COMPLETED' && concerns(visit, othersOf(visit.appointment)),
     )
-    .map(({ appointment, start }) => ({
-      at: start + pause,
+    .map((visit) => ({
+      at: visit.start + pause,
       type,
-      client: tables.clients.get(appointment.clientId),
-      text: wordingOf(tables, business.id, type).tell(''),
+      client: tables.clients.get(visit.appointment.clientId),
+      text: wordingOf(tables, business.id, type).tell(about(visit)),
     }));
 }
 
 const isLast = ({ start }: Visited, others: Visited[]) => others.every((other) => other.start < start);
 const isFirst = ({ start }: Visited, others: Visited[]) => others.every((other) => other.start > start);
 
-const wishesToRebook = (tables: Tables, business: Business, span: Span) =>
-  afterVisits(tables, business, span, TYPE.REMINDER_TO_REBOOK, WEEKS_TO_REBOOK * 7 * DAY, isLast);
+/** Each service at its own time; those of one visit that share it have one message. */
+function wishesToRebook(tables: Tables, business: Business, span: Span) {
+  if (!isSwitchedOn(tables, business.id, TYPE.REMINDER_TO_REBOOK)) return [];
+  return delaysOf(tables, business.id).flatMap((days) => {
+    const servicesOf = ({ appointment }: Visited) => bookedWithDelay(tables, appointment.id, days);
+    return afterVisits(
+      tables,
+      business,
+      span,
+      TYPE.REMINDER_TO_REBOOK,
+      days * DAY,
+      (visit, others) => isLast(visit, others) && servicesOf(visit).length > 0,
+      (visit) => `${describeDelay(days)} since your visit for ${servicesOf(visit).join(' and ')}`,
+    );
+  });
+}
 
 function winningBack(tables: Tables, business: Business, span: Span) {
   const type = TYPE.LAPSED_CLIENTS;

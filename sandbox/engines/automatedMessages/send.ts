@@ -5,7 +5,8 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { MESSAGE_CHANNEL } from '#src/communication/wire.ts';
-import { payForMessage, priceOf } from './account.ts';
+import { priceOf } from './account.ts';
+import { noteUnpaid, payForMessage } from './payForMessage.ts';
 import { isMarketing, settingsOf, waysTo } from './settings.ts';
 import { type SentType, wordingOf, WORDINGS } from './wording.ts';
 import { servicesOf, withAddresses, withBookingLink, writeMessages } from './write.ts';
@@ -32,9 +33,10 @@ export function sendAutomated(
   const ways = waysTo(world, client, type).filter(({ channel }) =>
     payForMessage(world, businessId, priceOf(payer, channel, isMarketing(type))),
   );
+  if (ways.length < waysTo(world, client, type, () => true).length) noteUnpaid(world, businessId);
   if (!ways.length) return false;
   const services = servicesOf(tables, appointmentId);
-  const written = writeMessages(tables, businessId, type, { firstName, text, services });
+  const written = writeMessages(tables, businessId, type, { firstName, text, services, client });
   const { mail, whatsapp } = written;
   const withLink = (line: string) => withBookingLink(world, businessId, line);
   const letter = { ...mail, text: withLink(mail.text), html: withAddresses(world, mail.html) };

@@ -152,7 +152,12 @@ interface Way {
 }
 
 /** How this client hears of it. Nothing for a message that is switched off or can't be paid, or for who wants none. */
-export function waysTo(world: World, client: Client | undefined, type: ClientNotificationType): Way[] {
+export function waysTo(
+  world: World,
+  client: Client | undefined,
+  type: ClientNotificationType,
+  isPaid = (price: string) => client !== undefined && canPay(world, client.businessId, price),
+): Way[] {
   if (!client || (isMarketing(type) && (client.blocked || client.deletedAt))) return [];
   const { tables } = world;
   const { businessId, email, mobileNumber, notifications, marketingConsent } = client;
@@ -162,8 +167,7 @@ export function waysTo(world: World, client: Client | undefined, type: ClientNot
   if (status !== STATUS.ENABLED) return [];
   const business = tables.businesses.need(businessId);
   const offered = channelsOf(tables, businessId, type).filter(
-    (channel) =>
-      channels.includes(channel) && canPay(world, businessId, priceOf(business, channel, isMarketing(type))),
+    (channel) => channels.includes(channel) && isPaid(priceOf(business, channel, isMarketing(type))),
   );
   const ways: Way[] = [];
   if (offered.includes(CHANNEL.EMAIL) && email && takes('email'))

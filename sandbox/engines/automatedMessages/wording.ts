@@ -4,8 +4,6 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { type ClientNotificationType, hasShortMail, type TriggerSettings } from '#src/communication/wire.ts';
 import { isMarketing, settingsOf, triggerOf } from './settings.ts';
 
-export const WEEKS_TO_REBOOK = 4;
-
 interface Wording {
   subject: string;
   /** At the head of the mail, until the business has chosen a picture. */
@@ -46,7 +44,7 @@ export const WORDINGS = {
   REMINDER_TO_REBOOK: {
     subject: 'Time for your next visit?',
     icon: 'dryer',
-    tell: () => `it has been ${WEEKS_TO_REBOOK} weeks since your last visit. We would love to see you again.`,
+    tell: (visit) => `it has been ${visit}. We would love to see you again.`,
   },
   BIRTHDAY: {
     subject: 'Happy birthday!',
@@ -114,6 +112,7 @@ const SAMPLES: Partial<Record<ClientNotificationType, string>> = {
   LOYALTY_TIER_REACHED: 'Gold',
   LOYALTY_POINTS_SUMMARY: '250 points',
   LOYALTY_REWARDS_SUMMARY: '2 rewards',
+  REMINDER_TO_REBOOK: '4 weeks since your last visit',
 };
 
 /** As it would reach somebody whose appointment is at that time. */

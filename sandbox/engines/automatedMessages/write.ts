@@ -3,6 +3,8 @@ import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { pictureIn } from '#sandbox/engines/mailPictures.ts';
 import { escapeHtml, withLinks } from '#sandbox/http/clientPage.ts';
 import type { WrittenMail } from '#sandbox/model/automatedMessages.ts';
+import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
+import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import {
@@ -12,6 +14,7 @@ import {
   WHATSAPP_CARD,
   type WhatsappContent,
 } from '#src/communication/wire.ts';
+import { mailFooter, type MailFooter } from '#src/marketing/email-builder/mailFooter.ts';
 import { isMarketing, settingsOf } from './settings.ts';
 import { mailOf, type SentType } from './wording.ts';
 
@@ -21,6 +24,8 @@ export interface Occasion {
   text: string;
   /** The visit, with what it costs. */
   services?: readonly (readonly [name: string, price: string])[];
+  /** Who gets it; nobody while it is tried out. */
+  client?: Pick<Client, 'id' | 'languageCode'>;
 }
 
 /** What somebody is still writing, in place of what stands. */
@@ -30,7 +35,13 @@ export interface Draft {
 }
 
 /** The one page that a salon has for its clients. */
-const bookingPath = (businessId: string) => `/providers/${businessId}`;
+export const bookingPath = (businessId: string) => `/providers/${businessId}`;
+
+/** Only the client's own mails hold it. */
+export function unsubscribePath({ unsubscribeLinks, unsubscribeLinksOf }: Tables, clientId: string) {
+  const [link = unsubscribeLinks.add({ id: crypto.randomUUID(), clientId })] = unsubscribeLinksOf(clientId);
+  return `/unsubscribe/${link.id}`;
+}
 
 function describeDeal(tables: Tables, businessId: string, { discountType, discountValue }: MessageDeal) {
   const { currencyCode } = tables.businesses.need(businessId);
@@ -52,9 +63,15 @@ const priceRow = ([name, price]: readonly [string, string]) =>
   `<tr><td style="padding:8px 0;border-top:1px solid #e5e5e5">${escapeHtml(name)}</td><td align="right" style="padding:8px 0;border-top:1px solid #e5e5e5">${escapeHtml(price)}</td></tr>`;
 
 /** A mail's own addresses begin at the sandbox's root, until it goes out. */
-function writeMail(mail: WrittenMail, { firstName, text, services = [] }: Occasion, path: string, deal = '') {
-  const { emailSubject, senderName, previewLine, headline, body, buttonText, importantInfo } = mail;
-  const { dealTitle, dealSubtitle } = mail;
+function writeMail(
+  mail: WrittenMail,
+  { firstName, text, services = [] }: Occasion,
+  path: string,
+  deal = '',
+  leaving?: Pick<MailFooter, 'unsubscribe' | 'unsubscribeUrl'>,
+) {
+  const { emailSubject, senderName, replyTo, previewLine, headline, body, buttonText } = mail;
+  const { dealTitle, dealSubtitle, importantInfo } = mail;
   const greeting = `${firstName}, ${text}`;
   const words = [greeting, importantInfo, body].filter(Boolean);
   const way = `<a href="${path}">${escapeHtml(buttonText || 'Book now')}</a>`;
@@ -74,6 +91,8 @@ function writeMail(mail: WrittenMail, { firstName, text, services = [] }: Occasi
   ];
   return {
     subject: emailSubject,
+    senderName,
+    replyTo,
     text: [...words, ...(offer || []), buttonText && BOOKING_LINK, senderName].filter(Boolean).join(' '),
     html: `<!doctype html>
 <html lang="en">
@@ -82,7 +101,7 @@ function writeMail(mail: WrittenMail, { firstName, text, services = [] }: Occasi
 <div style="box-sizing:border-box;max-width:600px;margin:0 auto;padding:32px 24px;font:16px/1.5 system-ui,sans-serif;color:#1a1a1a">
 <span style="display:none">${escapeHtml(previewLine)}</span>
 ${parts.filter(Boolean).join('\n')}
-<p style="margin:32px 0 0;padding-top:16px;border-top:1px solid #e5e5e5;font-size:14px;color:#6b6b6b">${escapeHtml(senderName)}</p>
+<p style="margin:32px 0 0;padding-top:16px;border-top:1px solid #e5e5e5;font-size:14px;color:#6b6b6b">${mailFooter({ name: senderName, ...leaving })}</p>
 </div>
 </body>
 </html>`,
@@ -106,8 +125,15 @@ export function writeMessages(
   const { name } = tables.businesses.need(businessId);
   const offer = deal ? describeDeal(tables, businessId, deal) : undefined;
   const words = [`${occasion.firstName}, ${occasion.text}`, name, isMarketing(type) && BOOKING_LINK];
+  const { client } = occasion;
+  const leaving = isMarketing(type)
+    ? {
+        unsubscribe: wordsIn(languageFor(client, tables.businesses.need(businessId))).say('Unsubscribe'),
+        unsubscribeUrl: client && unsubscribePath(tables, client.id),
+      }
+    : undefined;
   return {
-    mail: writeMail(mail, occasion, bookingPath(businessId), offer),
+    mail: writeMail(mail, occasion, bookingPath(businessId), offer, leaving),
     text: words.filter(Boolean).join(' '),
     whatsapp: whatsappCard(occasion, name),
   };

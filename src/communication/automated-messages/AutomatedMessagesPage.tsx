@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { fetchSupportedNotificationTypes } from '#src/communication/shared/clientNotificationsApi.ts';
 import { __ } from '#src/communication/texts.ts';
 import { isMadeHere } from '#src/communication/wire.ts';
@@ -14,6 +15,7 @@ import { useSectionInView } from '#src/shared-ui/editor/useSectionInView.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { AutomatedMessageCard, cardGrid, CreateNewCard } from './AutomatedMessageCard.tsx';
+import { AutomationPerformance } from './AutomationPerformance.tsx';
 import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
 import { clientNotificationTypesSelectors } from './notificationTypeSelectors.ts';
 import { hasChannel, MESSAGE_SECTIONS } from './messageTypes.ts';
@@ -97,11 +99,13 @@ export default function AutomatedMessagesPage() {
   const types = useSelector(clientNotificationTypesSelectors.getAllClientNotificationTypes);
   const { error, reload, retry } = useNewestRead('types', fetchSupportedNotificationTypes);
   useTableChanges(['notificationSettings'], reload);
+  const { accessReports } = usePermissions();
   return (
     <>
       <PageFrame maxWidth={1080} qaType="automated-messages">
         <PageHead qaType="page-header" title={__('Automated messages')} />
         {useCanShowMessagingBalance() && <MessagingBalance />}
+        {accessReports && <AutomationPerformance />}
         {types.length ? (
           <Sections types={types} />
         ) : error ? (

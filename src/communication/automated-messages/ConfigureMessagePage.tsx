@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { clientNotificationsApi } from '#src/communication/shared/clientNotificationsApi.ts';
+import { ServiceDelaysModal } from '#src/communication/service-delays/ServiceDelaysModal.ts';
 import { __ } from '#src/communication/texts.ts';
 import {
   CHANNEL_AVAILABILITY,
@@ -110,6 +111,7 @@ function MessageForm({ type }: { type: AutomatedMessageType }) {
             </FormBinding.Form>
             <UnsavedFormPrompt />
             <DealModal.Route deal={values.deal} onEdit={(deal) => setFieldValue('deal', deal)} />
+            {type.id === 'REMINDER_TO_REBOOK' && <ServiceDelaysModal.Route />}
             <PreviewChannelModal.Route type={type.id} draft={draft} />
             <EmailContentModal.Route type={type} flow={draft} />
             <ConfirmationModal

@@ -31,7 +31,7 @@ import { messagingBalanceSelectors } from './messagingBalanceSelectors.ts';
 import { canTopUp, navigateToTopUp } from './topUpNavigation.ts';
 
 /** Reads them when nobody has yet. Without an answer there simply are none. */
-function useProviderAvailableChannels() {
+export function useProviderAvailableChannels() {
   const channels = useSelector(providerAvailableChannelsSelectors.getAvailableChannels);
   useEffect(() => {
     if (!channels) clientNotificationsApi.readProviderAvailableChannels().catch(() => {});
@@ -142,6 +142,11 @@ function Balance({ account }: { account: MessageAccount }) {
                   {__('Disable automatic top-ups')}
                 </Button>
               </div>
+              {topUps.didLastTopUpFail && (
+                <Text color="danger">
+                  {__('The last automatic top-up failed. Check how you pay, so that messages go on.')}
+                </Text>
+              )}
             </div>
           )}
         </section>
@@ -195,6 +200,8 @@ function ConfirmDisable({ closeModal, onDisable }: RoutedModalProps & { onDisabl
       )}
       confirmButtonText={__('Disable now')}
       confirmButtonVariant="destructive"
+      confirmQaType="disable-now-button"
+      cancelQaType="cancel-button"
       onConfirm={confirm}
       onClose={closeModal}
     />

@@ -1,4 +1,5 @@
 import { type ServiceSelection, ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
+import { ServiceDelaysModal } from '#src/communication/service-delays/ServiceDelaysModal.ts';
 import { __ } from '#src/communication/texts.ts';
 import {
   isMilestone,
@@ -10,6 +11,7 @@ import {
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { CalendarRefreshIcon } from '#src/design-icons/CalendarRefreshIcon.tsx';
 import { LightningIcon } from '#src/design-icons/LightningIcon.tsx';
 import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -91,6 +93,18 @@ export const TriggerStep = ({ type }: { type: AutomatedMessageType }) => (
         includeSelectAll
         validate={validateServicesInFirstAppointment}
       />
+    )}
+    {type.id === 'REMINDER_TO_REBOOK' && (
+      <div>
+        <Button
+          variant="secondary"
+          icon={CalendarRefreshIcon}
+          qaType="service-delays"
+          onAction={() => ServiceDelaysModal.navigateTo()}
+        >
+          {__('Choose a time for each service')}
+        </Button>
+      </div>
     )}
     {hasTipRules(type) && (
       <div>

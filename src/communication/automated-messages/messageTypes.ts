@@ -62,7 +62,7 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
   },
   REMINDER_TO_REBOOK: {
     name: () => __('Reminder to rebook'),
-    description: () => __('Goes out 4 weeks after a visit, to clients who have booked nothing since.'),
+    description: () => __('Goes out some weeks after a visit, to clients who have booked nothing since.'),
   },
   BIRTHDAY: {
     campaign: () => __('Birthday campaign'),

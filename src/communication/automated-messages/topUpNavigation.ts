@@ -6,11 +6,27 @@ import { AUTOMATED_MESSAGES_PATHS } from '#src/marketing/paths.ts';
 /** Whether there is a page on which money is added. */
 export const canTopUp = () => moduleRegistry.hasPage(AUTOMATED_MESSAGES_PATHS.TOP_UPS);
 
-/** The page finds in its location's state where to come back to. */
-export function navigateToTopUp(topUpMethod: 'manual' | 'automatic') {
+interface TopUpAim {
+  topUpMethod?: 'manual' | 'automatic';
+  /** What is topped up; by default messages. */
+  product?: string;
+}
+
+const here = () => {
   const { pathname, search } = currentHistory().location;
-  navigateTo(AUTOMATED_MESSAGES_PATHS.TOP_UPS, {
-    queryParams: { topUpMethod },
-    userState: { redirectFrom: pathname + search },
-  });
+  return pathname + search;
+};
+
+/** The page finds in its location's state where to come back to. */
+const open = (aim: TopUpAim, redirectFrom: string) =>
+  navigateTo(AUTOMATED_MESSAGES_PATHS.TOP_UPS, { queryParams: { ...aim }, userState: { redirectFrom } });
+
+export const navigateToTopUp = (topUpMethod?: TopUpAim['topUpMethod'], product?: string) =>
+  open({ topUpMethod, product }, here());
+
+/** From a modal that names the page below it as `from`: its close leads there, not to the modal. */
+export function navigateToTopUpBehindModal(product?: string) {
+  const { from } = (currentHistory().location.state ?? {}) as { from?: string };
+  const page = from ? URL.parse(from) : null;
+  open({ product }, page ? page.pathname + page.search : here());
 }

@@ -1,0 +1,99 @@
+// How a message balance is filled, by hand or by itself: one charge of the platform's for each entry.
+import { everyMinute } from '#sandbox/engines/everyMinute.ts';
+import { chargeBusiness } from '#sandbox/engines/platformCharges.ts';
+import { taxFor } from '#sandbox/engines/platformBilling.ts';
+import { placesOf } from '#sandbox/engines/prices/amounts.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { MessageTopUp } from '#sandbox/model/automatedMessages.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { addAmounts, compareAmounts, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import { keepAccount, messageAccountOf } from './account.ts';
+
+type Wanted = Pick<MessageTopUp, 'businessId' | 'source' | 'paymentPreferenceId' | 'idempotencyKey'> & {
+  amount: string;
+};
+
+function charge(world: World, { id, businessId, amount, paymentPreferenceId }: MessageTopUp) {
+  const business = world.tables.businesses.need(businessId);
+  const subtotal = amount!;
+  const tax = roundAmount(
+    multiplyAmount(subtotal, taxFor(world, business).totalRate),
+    placesOf(business.currencyCode),
+  );
+  return chargeBusiness(
+    world,
+    { businessId, purpose: 'messages', subjectId: id, subtotal, tax },
+    paymentPreferenceId,
+  );
+}
+
+/** Takes the money, unless the bank still thinks it over: `{"platformCard": "wait"}`. What is refused has failed. */
+export function settleTopUp(world: World, entry: MessageTopUp): MessageTopUp {
+  if (entry.status !== 'PROCESSING' || world.outside.platformCard === 'wait') return entry;
+  let status: MessageTopUp['status'] = 'SUCCEEDED';
+  try {
+    charge(world, entry);
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    status = 'FAILED';
+  }
+  const settled = world.tables.messageTopUps.change(entry.id, { status });
+  const { account } = messageAccountOf(world, entry.businessId);
+  const hasFailed = status === 'FAILED';
+  // Whoever has paid by hand has something that pays again.
+  const didLastTopUpFail =
+    entry.source === 'AUTO_CARD' || !hasFailed ? hasFailed : account.automaticTopUp.didLastTopUpFail;
+  keepAccount(world, { ...account, automaticTopUp: { ...account.automaticTopUp, didLastTopUpFail } });
+  return settled;
+}
+
+/** What a bank took its time over ends, whether or not anybody is looking. */
+export const keepSettlingTopUps = everyMinute((world) => {
+  for (const entry of world.tables.messageTopUps.where(({ status }) => status === 'PROCESSING'))
+    settleTopUp(world, entry);
+});
+
+export function topUp(world: World, wanted: Wanted): MessageTopUp {
+  const { tables, clock } = world;
+  const preference = tables.paymentPreferences.get(wanted.paymentPreferenceId);
+  const method = tables.platformPaymentMethods.get(preference?.methodId);
+  const entry = tables.messageTopUps.add({
+    ...wanted,
+    id: tables.messageTopUps.newId(wanted.businessId),
+    freeMessages: null,
+    status: 'PROCESSING',
+    createdAt: clock.now().toString(),
+    method: method ? { brand: method.brand, last4: method.last4 } : null,
+  });
+  return settleTopUp(world, entry);
+}
+
+/**
+ * Once for all texts of a moment: while a payment is under way no other begins, and after a failed one somebody has
+ * to look first. `spent` is what has just been paid with: an amount that is too small to lift the balance over the
+ * threshold isn't charged with each text, but again when no more than that amount is left.
+ */
+export function topUpWhenLow(world: World, businessId: string, spent?: string) {
+  const { account, balance } = messageAccountOf(world, businessId);
+  const { isEnabled, didLastTopUpFail, topUpAmount, topUpThreshold, paymentPreferenceId } =
+    account.automaticTopUp;
+  if (!isEnabled || didLastTopUpFail || compareAmounts(balance, topUpThreshold) > 0) return;
+  const wasLow = spent !== undefined && compareAmounts(addAmounts(balance, spent), topUpThreshold) <= 0;
+  if (wasLow && compareAmounts(balance, topUpAmount) > 0) return;
+  const isUnderWay = world.tables
+    .messageTopUpsOf(businessId)
+    .some(({ source, status }) => source === 'AUTO_CARD' && status === 'PROCESSING');
+  if (isUnderWay) return;
+  topUp(world, {
+    ...{ businessId, paymentPreferenceId, amount: topUpAmount },
+    source: 'AUTO_CARD',
+    idempotencyKey: null,
+  });
+}
+
+export function disableAutomaticTopUp(world: World, businessId: string) {
+  const { account } = messageAccountOf(world, businessId);
+  const automaticTopUp = { ...account.automaticTopUp, isEnabled: false };
+  keepAccount(world, { ...account, automaticTopUp });
+  return automaticTopUp;
+}

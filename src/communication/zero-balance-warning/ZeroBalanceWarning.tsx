@@ -1,0 +1,62 @@
+import {
+  canTopUp,
+  navigateToTopUpBehindModal,
+} from '#src/communication/automated-messages/topUpNavigation.ts';
+import { ZERO_BALANCE_WARNING } from '#src/communication/paths.ts';
+import { __ } from '#src/communication/texts.ts';
+import { orFail } from '#src/core/graphql/answers.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { answering, snoozeHere } from './snooze.ts';
+import {
+  automatedMessages_acknowledgeZeroBalanceWarning as Acknowledge,
+  automatedMessages_snoozeZeroBalanceWarning as Snooze,
+} from './zeroBalanceWarning.graphql.ts';
+
+const QA = 'zero-balance-warning-modal';
+
+/** Nobody has to know when that fails: the warning comes again. */
+function tell(document: typeof Acknowledge | typeof Snooze) {
+  answering.last = orFail(mainGraphqlClient.mutation(document, {})).catch((error: unknown) =>
+    reportError(error, {}, { area: 'automated-messages' }),
+  );
+  return answering.last;
+}
+
+function ZeroBalanceWarning({ closeModal }: RoutedModalProps) {
+  function topUp() {
+    navigateToTopUpBehindModal();
+    void tell(Acknowledge);
+  }
+  async function snooze() {
+    snoozeHere();
+    await tell(Snooze);
+    closeModal();
+  }
+  function close() {
+    closeModal();
+    void tell(Acknowledge);
+  }
+  return (
+    <ConfirmationModal
+      isOpen
+      qaType={QA}
+      title={__('Your messages aren’t being sent')}
+      description={__(
+        'Your messaging balance is used up, so clients don’t get your text and WhatsApp messages. Top up to send them again.',
+      )}
+      confirmButtonText={canTopUp() ? __('Top up') : __('Got it')}
+      confirmQaType={`${QA}-submit`}
+      onConfirm={canTopUp() ? topUp : close}
+      cancelButtonText={__('Remind me later')}
+      cancelQaType={`${QA}-snooze`}
+      onCancel={snooze}
+      onClose={close}
+    />
+  );
+}
+
+const { Route } = createModalRoute(ZeroBalanceWarning, ZERO_BALANCE_WARNING);
+export default Route;

@@ -22,6 +22,12 @@ test('the owner finds the add-ons, opens one and comes back', async ({ page }) =
   await button(page, 'Add-ons').click();
   await expect(title(page, 'Add-ons')).toBeVisible();
 
+  // Search knows them before anybody has opened them.
+  await page.goto('/search');
+  await page.getByRole('combobox', { name: 'Search' }).fill('google anal');
+  await page.getByRole('option', { name: /Google Analytics/ }).click();
+  await expect(title(page, 'Google Analytics')).toBeVisible();
+
   // London has no e-invoicing, and nobody has the other.
   for (const slug of ['integrations/e-invoicing', 'integrations/none', 'none']) {
     await page.goto(`/add-ons/${slug}`);

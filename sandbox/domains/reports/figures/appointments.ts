@@ -13,6 +13,7 @@ export const CHANNELS: Record<BookingChannel, string> = {
   social: 'Social media',
   book_now_link: 'Booking link',
   quorvel_marketplace: 'Quorvel marketplace',
+  ai_receptionist: 'DI Vezavoriz',
 };
 
 /** Whoever comes by another channel has booked online. */

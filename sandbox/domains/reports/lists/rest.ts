@@ -2,7 +2,7 @@ import { numberIn } from '#sandbox/domains/catalog/sentFields.ts';
 import { json, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { LegacyReportType } from '#src/reports/wire.ts';
+import type { LegacyReportType } from '#src/reports/paths.ts';
 import { runReport, type Report } from './report.ts';
 import { appointments, sales, transactions } from './salesReports.ts';
 import { giftCards, packages, storeOrders, vouchers } from './soldReports.ts';

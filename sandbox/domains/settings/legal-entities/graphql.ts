@@ -1,5 +1,6 @@
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { accountHolderOf, legalNameOf } from '#sandbox/engines/accountHolders.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Document, LegalEntity, VerificationProblem } from '#sandbox/model/legalEntities.ts';
 import type { LegalEntityType } from '#src/settings/wire.ts';
@@ -22,6 +23,12 @@ interface Asked {
   legalEntityType: LegalEntityType;
   residentialCountryCode?: string;
 }
+
+/** Who may only see loans learns whose they are, and nothing more of the people behind the business. */
+const forBilling =
+  <Row>(rowsOf: (entity: LegalEntity, visit: Visit) => readonly Row[]) =>
+  (entity: LegalEntity, _args: unknown, visit: Visit) =>
+    visit.may('EDIT_BILLING_INFO') ? rowsOf(entity, visit) : [];
 
 export default {
   Query: {
@@ -108,8 +115,10 @@ export default {
     legalName: legalNameOf,
     // Whoever is verified for payments may borrow.
     businessFinancingVerificationStatus: ({ verificationStatus }: LegalEntity) => verificationStatus.status,
-    files: (entity: LegalEntity, _args, { tables }) =>
-      fileIdsOf(entity).flatMap((id) => tables.files.get(id) ?? []),
+    fields: forBilling(({ fields }) => fields),
+    documents: forBilling(({ documents }) => documents),
+    childEntities: forBilling(({ childEntities }) => childEntities),
+    files: forBilling((entity, { tables }) => fileIdsOf(entity).flatMap((id) => tables.files.get(id) ?? [])),
   },
 
   LegalEntities_Document: { fileIds: ({ fileIds = [] }: Document) => fileIds },

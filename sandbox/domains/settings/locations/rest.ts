@@ -8,6 +8,7 @@ import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/json
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
+import type { PermissionId } from '#src/accounts/wire.ts';
 import { EMPLOYEES_ASSIGNED_ONLY_TO_LOCATION, type LocationAddress } from '#src/settings/wire.ts';
 import { detailsOf, readLocation, type SentLocation } from './locationDetails.ts';
 import { openLocation } from './openLocation.ts';
@@ -18,9 +19,23 @@ function wholeResource({ tables }: Visit, location: Location) {
   return { ...known, attributes: { ...known.attributes, ...detailsOf(location) } };
 }
 
+/** What clients see of a location is also for who looks after the marketplace profile. */
+const PUBLIC_FIELDS: readonly string[] = [
+  'addressDetails',
+  'providesServicesAtLocation',
+  'partnerServiceTypes',
+  'customPredefinedOtherBusinessTypeId',
+  'customPredefinedOtherBusinessTypeName',
+  'workingHours',
+] satisfies (keyof SentLocation)[];
+
 /** One that is still there. */
-function ownLocation({ tables, demand, own }: Visit, id: string | undefined): Location {
-  demand('BUSINESS_SETTINGS');
+function ownLocation(
+  { tables, demand, own }: Visit,
+  id: string | undefined,
+  ...rights: readonly PermissionId[]
+): Location {
+  demand('BUSINESS_SETTINGS', ...rights);
   const location = own(tables.locations, id);
   return location.deletedAt ? own(tables.locations, '') : location;
 }
@@ -35,13 +50,14 @@ export default restDomain({
 
   /** Sorts the map service's answer into the parts of an address. */
   'POST /location-address-taxonomies': ({ demand, body }) => {
-    demand('BUSINESS_SETTINGS');
+    demand('BUSINESS_SETTINGS', 'ONLINE_BOOKING');
     const { autocompleteResult } = attributesOf<{ autocompleteResult: string }>(body);
     const address: LocationAddress = readMapAddress(autocompleteResult);
     return jsonApi(resource('location-address-taxonomies', { id: 'found', ...address }));
   },
 
-  'GET /locations/:id': (visit) => jsonApi(wholeResource(visit, ownLocation(visit, visit.params.id))),
+  'GET /locations/:id': (visit) =>
+    jsonApi(wholeResource(visit, ownLocation(visit, visit.params.id, 'ONLINE_BOOKING'))),
 
   'POST /locations': (visit) => {
     visit.demand('BUSINESS_SETTINGS');
@@ -51,8 +67,10 @@ export default restDomain({
 
   'PATCH /locations/:id': (visit) => {
     const { world, tables, workspace, params, body } = visit;
-    const known = ownLocation(visit, params.id);
-    const changes = readLocation(visit, attributesOf<SentLocation>(body), known);
+    const sent = attributesOf<SentLocation>(body);
+    const isPublic = Object.keys(sent).every((field) => PUBLIC_FIELDS.includes(field));
+    const known = ownLocation(visit, params.id, ...(isPublic ? ['ONLINE_BOOKING' as const] : []));
+    const changes = readLocation(visit, sent, known);
     const location = tables.locations.change(known.id, changes);
     activateWhenComplete(world, location);
     world.publish({ table: 'locations', businessId: workspace.id, ids: [known.id] });

@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '#journeys/harness.ts';
+import { button, dialog, REFUSED, save, writes } from './settingsPage.ts';
+
+const pageOf = (slug: string) => `/add-ons/integrations/${slug}`;
+const title = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
+const isActive = (page: Page) => page.getByText('Active', { exact: true });
+
+async function track(page: Page, slug: string, id: string) {
+  await page.goto(pageOf(slug));
+  await page.getByLabel('Tracking ID').fill(id);
+  await button(page, 'Connect').click();
+}
+
+test('a tracking id has an exact form, and each service is turned off by itself', async ({ page, world }) => {
+  await track(page, 'google-analytics', 'G-12');
+  await expect(page.getByLabel('Tracking ID')).toHaveAccessibleDescription(/ten capital letters or digits/);
+  expect(await writes(world, '/tracking-codes')).toEqual([]);
+  await page.getByLabel('Tracking ID').fill('G-ABC123DEF4');
+  await button(page, 'Connect').click();
+  await expect(isActive(page)).toBeVisible();
+  await track(page, 'meta-pixel-ads', '123456789012345');
+  await expect(isActive(page)).toBeVisible();
+
+  await page.goto(`${pageOf('google-analytics')}/disable`);
+  await expect(page.getByRole('link', { name: 'Update your tracking ID' })).toHaveAttribute(
+    'href',
+    pageOf('google-analytics'),
+  );
+  await button(page, 'Turn off').click();
+  await expect(title(page, 'Google Analytics is turned off')).toBeVisible();
+  await page.goto(pageOf('meta-pixel-ads'));
+  await expect(isActive(page)).toBeVisible();
+  const publicPage = await page.request.get(`${world.origin}/providers/5`);
+  expect(await publicPage.text()).not.toContain('G-ABC123DEF4');
+});
+
+test('a page at Meta is connected where that was started, and the rating boost has its limit', async ({
+  page,
+}) => {
+  await page.goto(`${pageOf('fb-and-ig-bookings')}/setup?code=planted&state=guessed`);
+  await expect(page.getByText('This link is no longer valid')).toBeVisible();
+  await page.goto(pageOf('fb-and-ig-bookings'));
+  await button(page, 'Connect').click();
+  await expect(title(page, 'Let visitors of your page book?')).toBeVisible();
+  await page.getByRole('button').first().click();
+  await expect(title(page, 'Your page is connected')).toBeVisible();
+
+  await page.goto('/add-ons/google-rating-boost');
+  await button(page, 'Turn on').click();
+  await button(page, 'Edit who is asked').click();
+  await dialog(page).getByRole('radio').last().check({ force: true });
+  await save(page);
+  await expect(page.getByText('Clients who give at least 5 stars')).toBeVisible();
+});
+
+test.describe('with a line that fails', () => {
+  test.use({ expectedError: REFUSED });
+
+  test('Reserve with Google stays on when turning it off has failed', async ({ page, world }) => {
+    await page.goto(pageOf('google-reserve'));
+    await button(page, 'Turn on').click();
+    await expect(isActive(page)).toBeVisible();
+    await page.getByRole('link', { name: 'Turn off' }).click();
+    await world.rule({ address: '/google-appt-redirection', status: 500 });
+    await button(page, 'Turn off').click();
+    await expect(page.getByText('Oops, something went wrong')).toBeVisible();
+    await expect(title(page, 'Turn off Reserve with Google?')).toBeVisible();
+    await button(page, 'Turn off').click();
+    await expect(title(page, 'Reserve with Google is turned off')).toBeVisible();
+  });
+});

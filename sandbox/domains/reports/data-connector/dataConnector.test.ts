@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import { makeKeyPair } from '#sandbox/engines/keyPairs.ts';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+const INPUTS: Record<string, string> = {
+  createConnection: 'DataConnectorCreateConnectionInput',
+  disableConnection: 'DataConnectorDisableConnectionInput',
+  resetConnectionPassword: 'ResetConnectionPasswordInput',
+  updateConnectionPublicKey: 'UpdateConnectionPublicKeyInput',
+};
+
+async function connect() {
+  const { ask, query } = await openWorld();
+  const send = async (name: string, input: object, answer: string) => {
+    const text = `mutation ($input: ${INPUTS[name]}!) { ${name}(input: $input) { ${answer} } }`;
+    const { data, errors } = await query(text, '/services/reporting', { input });
+    return errors ? errors[0].message : data[name];
+  };
+  const { connectionId: id } = await send(
+    'createConnection',
+    { tool: 'tableau', displayName: 'Tableau' },
+    'connectionId',
+  );
+  const { data } = await query(`{ dataConnectorConnection(id: "${id}") { userName } }`);
+  const read = async (details: object) => {
+    const body = { userName: data.dataConnectorConnection.userName, table: 'sales', ...details };
+    return (await ask('/database/query', { method: 'POST', body })).status;
+  };
+  return { id, query, send, read };
+}
+
+test('only the newest password opens the database, each use is seen, and a disabled connection opens nothing', async () => {
+  const { id, query, send, read } = await connect();
+  const reset = () => send('resetConnectionPassword', { id }, 'password');
+  expect(await read({ password: '' })).toBe(401);
+  const { password: first } = await reset();
+  expect(await read({ password: first })).toBe(200);
+  const { password } = await reset();
+  expect([await read({ password: first }), await read({ password })]).toEqual([401, 200]);
+
+  const { data } = await query(`{ databaseUsage(connectionId: "${id}") {
+    userActivity { startDate startTime connectionName } queryActivity { duration } } }`);
+  const use = { startDate: '2026-03-19', startTime: '11:38', connectionName: 'Tableau' };
+  expect(data.databaseUsage.userActivity).toEqual([use, use]);
+  expect(data.databaseUsage.queryActivity).toHaveLength(2);
+
+  await send('disableConnection', { id }, 'connection { status }');
+  expect(await read({ password })).toBe(401);
+});
+
+test('a public key opens it to whoever holds the private one, which itself is never taken', async () => {
+  const { id, send, read } = await connect();
+  const { publicKey, privateKey } = makeKeyPair();
+  const save = (key: string) =>
+    send('updateConnectionPublicKey', { id, publicKey: key }, 'connection { hasPublicKey }');
+  expect(await save(privateKey)).toBe('That is no public key.');
+  expect(await read({ privateKey })).toBe(401);
+  expect(await save(`Ours:\n${publicKey}`)).toEqual({ connection: { hasPublicKey: true } });
+  expect([await read({ privateKey }), await read({ privateKey: makeKeyPair().privateKey })]).toEqual([
+    200, 401,
+  ]);
+});

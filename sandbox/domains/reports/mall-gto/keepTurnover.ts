@@ -1,0 +1,85 @@
+// Sends each location's turnover to its mall once the day is over.
+import { grossOf } from '#sandbox/engines/clientSales.ts';
+import { everyMinute } from '#sandbox/engines/everyMinute.ts';
+import type { Location } from '#sandbox/model/business.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { nextDay } from '#sandbox/world/wallClock.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { writeCsv } from '#src/core/files/csv.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+import { letsIn } from './mallServer.ts';
+import type { GtoConnection } from './model.ts';
+
+export const dayIn = (moment: Temporal.Instant, timeZone: string) =>
+  moment.toZonedDateTimeISO(timeZone).toPlainDate().toString();
+
+/** What the list of sales shows for a location's day. */
+export function turnoverOn(tables: Tables, { id, businessId }: Location, day: string) {
+  const { timeZone } = tables.businesses.need(businessId);
+  const sales = tables
+    .salesOf(businessId)
+    .filter(
+      ({ locationId, voidance, createdAt }) =>
+        locationId === id && !voidance && dayIn(Temporal.Instant.from(createdAt), timeZone) === day,
+    );
+  const taxes = sales.flatMap(({ items, serviceCharges }) =>
+    [...items, ...serviceCharges].flatMap(({ takenTaxes }) => takenTaxes.map(({ amount }) => amount)),
+  );
+  const amounts = sales.flatMap((sale) => [...grossOf(sale), ...sale.tips.map(({ amount }) => amount)]);
+  const written = (all: string[]) => Number(addAmounts(...all)).toFixed(2);
+  return { saleCount: sales.length, tax: written(taxes), total: written(amounts) };
+}
+
+/** A day that is sent again takes the place of what was there. */
+function sendDay(world: World, { businessId, locationId, tenantId }: GtoConnection, day: string) {
+  const { tables, clock } = world;
+  const id = `${locationId}-${day}`;
+  const { saleCount, tax, total } = turnoverOn(tables, tables.locations.need(locationId), day);
+  tables.gtoExports.add({
+    ...{ id, businessId, locationId, day, saleCount, total },
+    at: clock.now().toString(),
+    fileName: `${tenantId}_${day.replaceAll('-', '')}.csv`,
+    text: writeCsv([
+      ['Tenant', 'Date', 'Receipts', 'Tax', 'Turnover'],
+      [tenantId, day, String(saleCount), tax, total],
+    ]),
+  });
+}
+
+/** Days of which a sale was voided, or got a tip, after their file had gone out. */
+function changedDays(tables: Tables, { businessId, locationId }: GtoConnection) {
+  const { timeZone } = tables.businesses.need(businessId);
+  const days = tables
+    .salesOf(businessId)
+    .filter((sale) => sale.locationId === locationId)
+    .flatMap(({ createdAt, voidance, tips }) => {
+      const day = dayIn(Temporal.Instant.from(createdAt), timeZone);
+      const sent = tables.gtoExports.get(`${locationId}-${day}`);
+      return sent && [voidance, ...tips].some((change) => change && change.at > sent.at) ? day : [];
+    });
+  return new Set(days);
+}
+
+/** The days that have ended or changed since the last time. Where the mall lets nobody in, they wait. */
+export function sendDue(world: World, connection: GtoConnection) {
+  const { tables, clock } = world;
+  const { id, businessId, locationId, status } = connection;
+  if (status !== 'ENABLED') return;
+  const today = dayIn(clock.now(), tables.businesses.need(businessId).timeZone);
+  if (connection.nextDay >= today) return;
+  if (!letsIn(tables, connection)) tables.gtoConnections.change(id, { status: 'FAILED' });
+  else {
+    let day = connection.nextDay;
+    for (; day < today; day = nextDay(day)) sendDay(world, connection, day);
+    for (const changed of changedDays(tables, connection)) sendDay(world, connection, changed);
+    // A location that has closed has sent its last day.
+    if (tables.locations.need(locationId).deletedAt) tables.gtoConnections.remove(id);
+    else tables.gtoConnections.change(id, { nextDay: day });
+    world.publish({ table: 'gtoExports', businessId, ids: [id] });
+  }
+  world.publish({ table: 'gtoConnections', businessId, ids: [id] });
+}
+
+export const keepTurnover = everyMinute((world) => {
+  for (const connection of world.tables.gtoConnections.all()) sendDue(world, connection);
+});

@@ -1,0 +1,140 @@
+import { expect, test } from 'vitest';
+import { APP, openWorld } from '#sandbox/openWorld.ts';
+
+const BACK = `${APP}/add-ons/xero/setup`;
+
+async function openSalon() {
+  const world = await openWorld();
+  const { query, ask } = world;
+  const send = async (name: string, input: string) => {
+    const root = `DataIntegrations_${name}`;
+    const { data, errors } = await query(
+      `mutation { ${root}(input: { ${input} }) { integration { id status } } }`,
+    );
+    return errors ? errors[0].extensions : data[root].integration;
+  };
+  async function codeFor(organisation: string) {
+    const asked = new URLSearchParams({ redirect_uri: BACK, state: 'abc', organisation });
+    const { headers } = await ask(`/accounting/xero/answer?${asked}`, { redirect: 'manual' });
+    return new URL(headers.get('location')!).searchParams.get('code');
+  }
+  const authenticate = async (organisation: string, more = '') =>
+    send(
+      'completeXeroAuthentication',
+      `code: "${await codeFor(organisation)}", redirectUri: "${BACK}" ${more}`,
+    );
+  const books = async () => (await ask('/accounting/xero/GeneralLedger/ChartOfAccounts.aspx')).text();
+  return { ...world, send, authenticate, books };
+}
+
+const settings = (start: string, mappings: [string, string][], newAccounts = '') =>
+  `settings: { syncStartDate: "${start}", newAccounts: [${newAccounts}],
+    mappings: [${mappings.map(([key, accountId]) => `{ key: "${key}", accountId: "${accountId}" }`).join()}] }`;
+
+test('each day since the first one stands in the books, and adds up to the list of sales', async () => {
+  const { ask, books, query, send, authenticate, control } = await openSalon();
+  const { id } = await authenticate('xero-5-1');
+  const complete = (start: string) =>
+    send('completeXeroOnboarding', `integrationId: "${id}", ${settings(start, [])}`);
+  for (const start of ['soon', '0001-01-01T00:00:00Z'])
+    expect(await complete(start)).toMatchObject({ code: 'NO_START' });
+  expect(await complete('2026-03-12T00:00:00Z')).toMatchObject({ status: 'ACTIVE' });
+
+  const days = async () => {
+    const { data } = await query(`{ DataIntegrations_exportActivity(integrationId: "${id}") {
+      edges { node { day saleCount total } } } }`);
+    return data.DataIntegrations_exportActivity.edges.map(({ node }: { node: object }) => node);
+  };
+  const first = await days();
+  expect(first.map(({ day }: { day: string }) => day)).toEqual(
+    ['18', '17', '16', '15', '14', '13', '12'].map((day) => `2026-03-${day}`),
+  );
+  const listOf = async (day: string) =>
+    (await ask(`/services/reports/api/reports/sales_list?dateFrom=${day}&dateTo=${day}`)).json();
+  const page = await books();
+  for (const { day, total } of first) {
+    expect([day, Number(total)]).toEqual([day, Number((await listOf(day)).totals.total)]);
+    const posted = new RegExp(`"Sales on ${day}".*?<tfoot>.*?([-\\d.]+)</td></tr></tfoot>`, 's').exec(page);
+    expect([day, posted?.[1] ?? '0.00']).toEqual([day, total]);
+  }
+
+  // A day that was sent is corrected. What a card has paid can't be voided.
+  const before = Number((await listOf('2026-03-17')).totals.total);
+  for (const { cells } of (await listOf('2026-03-17')).rows)
+    if ((await ask(`/api/sales/${cells.id.value}`, { method: 'DELETE' })).ok) break;
+  const after = Number((await listOf('2026-03-17')).totals.total);
+  expect(after).toBeLessThan(before);
+  expect(await days()).toContainEqual(
+    expect.objectContaining({ day: '2026-03-17', total: after.toFixed(2) }),
+  );
+
+  await control('clock', { advance: 'PT13H' });
+  expect((await days())[0].day).toBe('2026-03-19');
+});
+
+test('an account that is still to be made is made once, whichever way it is named', async () => {
+  const { query, send, authenticate } = await openSalon();
+  const { id } = await authenticate('xero-5-1');
+  const made = `{ id: "account-QV-0002", name: "Barbering", code: "QV-0002" }`;
+  const mapped = settings(
+    '2026-03-18T00:00:00Z',
+    [
+      ['services', 'account-QV-0002'],
+      ['packages', '__create_new_account_id__:Barbering'],
+      ['products', '__create_new_account_id__:Retail'],
+    ],
+    made,
+  );
+  await send('completeXeroOnboarding', `integrationId: "${id}", ${mapped}`);
+  await send('completeXeroOnboarding', `integrationId: "${id}", ${mapped}`);
+  const { data } = await query(`{ xeroAccounts(integrationId: "${id}") { accounts { name code } } }`);
+  const codes = data.xeroAccounts.accounts.filter(({ code }: { code: string }) => code.startsWith('QV-'));
+  expect(codes).toEqual([
+    { name: 'Salon income', code: 'QV-0001' },
+    { name: 'Barbering', code: 'QV-0002' },
+    { name: 'Retail', code: 'QV-0004' },
+  ]);
+});
+
+test('the service offers the books of the business that the window works in', async () => {
+  const { ask } = await openSalon();
+  const asked = new URLSearchParams({ redirect_uri: BACK, state: 'abc', __pid: '7' });
+  const page = await (await ask(`/accounting/xero/authorize?${asked}`)).text();
+  expect(page).toContain('>Studio Vltava<');
+  expect(page).toContain('name="__pid" value="7"');
+});
+
+test('it connects again only when it awaits that, and only to the same organisation', async () => {
+  const { control, authenticate } = await openSalon();
+  const { id } = await authenticate('xero-5-1');
+  const again = `, integrationId: "${id}"`;
+  expect(await authenticate('xero-5-1', again)).toMatchObject({ code: 'INVALID_STATUS' });
+  await control('accounting', { service: 'xero' });
+  expect(await authenticate('xero-5-2', again)).toMatchObject({ code: 'TENANT_MISMATCH' });
+  expect(await authenticate('xero-5-1', again)).toMatchObject({ id, status: 'SETUP' });
+});
+
+test('a sale that is voided while the service awaits its reconnection is corrected afterwards', async () => {
+  const { ask, query, send, authenticate, control } = await openSalon();
+  const { id } = await authenticate('xero-5-1');
+  const start = settings('2026-03-17T00:00:00Z', []);
+  await send('completeXeroOnboarding', `integrationId: "${id}", ${start}`);
+  await control('accounting', { service: 'xero' });
+
+  const list = async () =>
+    (await ask('/services/reports/api/reports/sales_list?dateFrom=2026-03-17&dateTo=2026-03-17')).json();
+  const { rows, totals } = await list();
+  // What a card has paid can't be voided.
+  for (const { cells } of rows)
+    if ((await ask(`/api/sales/${cells.id.value}`, { method: 'DELETE' })).ok) break;
+  const left = Number((await list()).totals.total);
+  expect(left).toBeLessThan(Number(totals.total));
+
+  expect(await authenticate('xero-5-1', `, integrationId: "${id}"`)).toMatchObject({ status: 'ACTIVE' });
+  const { data } = await query(
+    `{ DataIntegrations_exportActivity(integrationId: "${id}") { edges { node { day total } } } }`,
+  );
+  expect(data.DataIntegrations_exportActivity.edges).toContainEqual({
+    node: { day: '2026-03-17', total: left.toFixed(2) },
+  });
+});

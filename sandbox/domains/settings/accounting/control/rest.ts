@@ -1,0 +1,19 @@
+import { readCommand } from '#sandbox/control/readCommand.ts';
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+
+export default restDomain(
+  {
+    /** The salon's accounting service wants to be asked again, as it does when a password has changed there. */
+    'POST /accounting': ({ world, body }) => {
+      const { service } = readCommand(body, 'service') as { service?: string };
+      const { tables, home: businessId } = world;
+      const integration = tables.accountingIntegrationsOf(businessId).find((one) => one.service === service);
+      if (!integration) throw new Refusal(400, 'The salon isn’t connected to that service.');
+      tables.accountingIntegrations.change(integration.id, { status: 'AWAITING_RECONNECTION' });
+      world.publish({ table: 'accountingIntegrations', businessId, ids: [integration.id] });
+      return noContent();
+    },
+  },
+  '/__sandbox',
+);

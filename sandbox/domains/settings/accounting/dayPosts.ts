@@ -1,0 +1,236 @@
+// One business day as an accountant reads it: so much to this account, so much to that one.
+import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
+import { NAMES_OF_BOUGHT } from '#sandbox/engines/platformCharges.ts';
+import { keepWallets } from '#sandbox/engines/keepWallets.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { firstOnlineVisit, newClientFeeOf } from '#sandbox/engines/newClientFees.ts';
+import { describeAccount, payoutAccountOf } from '#sandbox/engines/wallets.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { ItemType, Payment } from '#sandbox/model/orders.ts';
+import type { Sale, SaleItem, TakenTax } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+import {
+  bankAccountMappingKey,
+  type MappingRowId,
+  PLAN_ADD_ON,
+  rowMappingKey,
+  taxMappingKey,
+} from '#src/settings/accounting/wire.ts';
+import { NO_CATEGORY } from './mappedItems.ts';
+import type { AccountingIntegration, LedgerPost, PostKind } from './model.ts';
+import { accountIdOf, taxRateIdFor, usualAccountId } from './organisations.ts';
+
+/** For what an account was chosen: the first of the keys that has one counts. */
+interface Place {
+  row: MappingRowId;
+  keys: string[];
+}
+
+interface Part {
+  day: string;
+  kind: PostKind;
+  cents: number;
+  place?: Place;
+  tax?: TakenTax;
+  /** The business's, to which money was paid out. */
+  bankAccountId?: string;
+}
+
+const centsOf = (amount: string) => Math.round(Number(amount) * 100);
+
+const placeAt = (row: MappingRowId, itemId?: string, categoryId?: string | null): Place => ({
+  row,
+  keys: [
+    ...(itemId ? [rowMappingKey(row, 'item', itemId)] : []),
+    ...(categoryId ? [rowMappingKey(row, 'category', categoryId)] : []),
+    rowMappingKey(row),
+  ],
+});
+
+function serviceAt(tables: Tables, pricingLevelId: string): Place {
+  const service = tables.services.get(tables.pricingLevels.get(pricingLevelId)?.serviceId);
+  return placeAt('services', service?.id, service?.groupId);
+}
+
+const PLACES: Record<ItemType, (tables: Tables, item: SaleItem, sale: Sale) => Place> = {
+  SERVICE_PRICING_LEVEL: (tables, { catalogId }) => serviceAt(tables, catalogId),
+  // An extra goes where its service does.
+  SERVICE_ADD_ON: (tables, { parent }, { items }) =>
+    serviceAt(tables, items.find(({ id }) => id === parent?.id)?.catalogId ?? ''),
+  PRODUCT: (tables, { catalogId }) =>
+    placeAt('products', catalogId, tables.products.get(catalogId)?.categoryId ?? NO_CATEGORY),
+  MEMBERSHIP: (_, { catalogId }) => placeAt('memberships', catalogId),
+  PACKAGE(tables, { catalogId }, { businessId }) {
+    const template = tables.packageTemplates.get(catalogId);
+    const usual = tables.packageCategoriesOf(businessId).find(({ isDefault }) => isDefault);
+    return placeAt('packages', catalogId, template?.categoryId ?? usual?.id ?? NO_CATEGORY);
+  },
+  VOUCHER: (_, { catalogId }) => placeAt('vouchers', catalogId),
+  GIFT_CARD: () => placeAt('gift_cards', 'gift_card'),
+  APPOINTMENT_NO_SHOW: () => placeAt('fees', 'no_show_fee'),
+  APPOINTMENT_CANCELLATION: () => placeAt('fees', 'late_cancellation_fee'),
+};
+
+/** They add up to what the list of sales shows for it. */
+export function* partsOfSale(tables: Tables, sale: Sale, day: string): Generator<Part> {
+  const kind = sale.originalSaleId ? 'Refunds' : 'Sales';
+  const lines = [
+    ...sale.items.map((item) => ({ ...item, place: PLACES[item.type](tables, item, sale) })),
+    ...sale.serviceCharges.map((charge) => ({
+      ...charge,
+      place: placeAt('service_charges', charge.templateId),
+    })),
+  ];
+  for (const { gross, takenTaxes, place } of lines) {
+    let cents = centsOf(gross);
+    for (const tax of takenTaxes) {
+      cents -= centsOf(tax.amount);
+      yield { day, kind, cents: centsOf(tax.amount), tax };
+    }
+    yield { day, kind, cents, place };
+  }
+  for (const { amount } of sale.tips) yield { day, kind, cents: centsOf(amount), place: placeAt('tips') };
+}
+
+function prepaidWith(tables: Tables, { paymentMethodType, paymentMethodId }: Payment): Place | undefined {
+  if (paymentMethodType === 'GIFT_CARD') return placeAt('gift_cards', 'gift_card');
+  if (paymentMethodType !== 'VOUCHER') return undefined;
+  return placeAt('vouchers', tables.soldVouchers.get(paymentMethodId)?.templateId ?? undefined);
+}
+
+/** What a gift card or voucher has paid is no longer owed to the client. A refund owes it again. */
+function* redemptions(tables: Tables, { id }: Sale, day: string): Generator<Part> {
+  for (const payment of tables.paymentsOfSale(id)) {
+    const place = payment.status === 'COMPLETED' && prepaidWith(tables, payment);
+    if (place) yield { day, kind: 'Prepayments', cents: -centsOf(payment.amount), place };
+  }
+}
+
+function* newClientFees(tables: Tables, sale: Sale, day: string): Generator<Part> {
+  const { clientId, appointmentIds, originalSaleId, items, places } = sale;
+  const first = clientId && !originalSaleId && firstOnlineVisit(tables, clientId);
+  if (!first || !appointmentIds.includes(first.id)) return;
+  const fee = newClientFeeOf(tables, first, addAmounts(...items.map(({ gross }) => gross)), places);
+  yield { day, kind: 'Fees', cents: centsOf(fee), place: placeAt('marketplace_expenses', 'new_client_fee') };
+}
+
+/** What was paid before the visit is owed to the client until a sale uses it. */
+function* prepayments(
+  { tables }: World,
+  business: Business,
+  dayOf: (moment: string) => string,
+): Generator<Part> {
+  for (const deposit of tables.deposits.where(({ businessId }) => businessId === business.id)) {
+    const { amount, createdAt, refundedAt, used, isPrepayment } = deposit;
+    const place = placeAt('prepayments', isPrepayment ? 'prepayment_collection' : 'deposit_collection');
+    const kind = 'Prepayments';
+    yield { day: dayOf(createdAt), kind, cents: centsOf(amount), place };
+    if (refundedAt) yield { day: dayOf(refundedAt), kind, cents: -centsOf(amount), place };
+    const sale = tables.sales.get(used?.saleId);
+    if (sale) yield { day: dayOf(sale.createdAt), kind, cents: -centsOf(used!.amount), place };
+  }
+}
+
+function* walletMoney(world: World, business: Business, dayOf: (moment: string) => string): Generator<Part> {
+  const { tables } = world;
+  const accounts = tables.legalEntitiesOf(business.id).flatMap(({ bankAccounts }) => bankAccounts);
+  for (const wallet of keepWallets(ledgerOf(world), business)) {
+    const usual = payoutAccountOf(tables, wallet)?.account;
+    for (const { type, amount, at, party } of tables.entriesOfWallet(wallet.id)) {
+      const day = dayOf(at);
+      if (type === 'payout') {
+        // The location may be paid elsewhere by now.
+        const paid = [usual, ...accounts].find((one) => one && describeAccount(one) === party) ?? usual;
+        yield { day, kind: 'Payouts', cents: -centsOf(amount), bankAccountId: paid?.id };
+      }
+      if (type === 'loan' || type === 'loan_repayment') {
+        const place = placeAt('capital_loans', type === 'loan' ? 'grant_payout' : 'grant_repayment');
+        yield { day, kind: 'Fees', cents: centsOf(amount), place };
+      }
+    }
+  }
+}
+
+/** Under these names the platform's invoices list what else a business has bought. */
+export const ADD_ON_CHARGES = [
+  { name: PLAN_ADD_ON, label: 'Plan' },
+  { name: 'text_messages', label: NAMES_OF_BOUGHT.campaign },
+  { name: 'message_balance', label: NAMES_OF_BOUGHT.messages },
+  { name: 'card_terminals', label: NAMES_OF_BOUGHT.terminal },
+];
+
+function* invoices(world: World, business: Business): Generator<Part> {
+  issueInvoices(world, business);
+  for (const { year, month, items } of world.tables.platformInvoicesOf(business.id)) {
+    const day = new Temporal.PlainDate(year, month, 3).add({ months: 1 }).toString();
+    for (const { text, amount } of items) {
+      const name = ADD_ON_CHARGES.find(({ label }) => label === text)?.name;
+      yield { day, kind: 'Fees', cents: centsOf(amount), place: placeAt('add_ons', name) };
+    }
+  }
+}
+
+/** All that has happened, by the business's days. */
+export function businessDays(world: World, business: Business) {
+  const { tables } = world;
+  const dayOf = (moment: string) =>
+    Temporal.Instant.from(moment).toZonedDateTimeISO(business.timeZone).toPlainDate().toString();
+  const sales = tables
+    .salesOf(business.id)
+    .filter(({ voidance }) => !voidance)
+    .map((sale) => ({ sale, day: dayOf(sale.createdAt) }));
+  const parts = [
+    ...sales.flatMap(({ sale, day }) => [
+      ...partsOfSale(tables, sale, day),
+      ...redemptions(tables, sale, day),
+      ...newClientFees(tables, sale, day),
+    ]),
+    ...prepayments(world, business, dayOf),
+    ...walletMoney(world, business, dayOf),
+    ...invoices(world, business),
+  ];
+  const [salesByDay, partsByDay] = [
+    Map.groupBy(sales, ({ day }) => day),
+    Map.groupBy(parts, ({ day }) => day),
+  ];
+  return (day: string) => ({
+    saleCount: salesByDay.get(day)?.length ?? 0,
+    parts: partsByDay.get(day) ?? [],
+  });
+}
+
+const amountOf = (cents: number) => (cents / 100).toFixed(2);
+
+/** One line for each account and tax, as this connection wants it. */
+export function postsOf(
+  { organisationId, mappings }: Pick<AccountingIntegration, 'organisationId' | 'mappings'>,
+  parts: readonly Part[],
+): Pick<LedgerPost, 'kind' | 'accountId' | 'taxRateId' | 'amount'>[] {
+  const chosen = new Map(mappings.map(({ key, accountId }) => [key, accountId]));
+  const lines = parts.map(({ kind, cents, place, tax, bankAccountId }) => {
+    if (tax) {
+      const taxRateId = chosen.get(taxMappingKey(tax.id)) ?? taxRateIdFor(tax.rate);
+      return { kind, cents, accountId: null, taxRateId };
+    }
+    const keys = place?.keys ?? [bankAccountMappingKey(bankAccountId ?? '')];
+    const key = keys.find((one) => chosen.has(one));
+    const usual = place ? usualAccountId(organisationId, place.row) : accountIdOf(organisationId, '090');
+    return { kind, cents, accountId: key ? chosen.get(key)! : usual, taxRateId: null };
+  });
+  const groups = Map.groupBy(lines, ({ kind, accountId, taxRateId }) => [kind, accountId, taxRateId].join());
+  return [...groups.values()].flatMap((group) => {
+    const [{ kind, accountId, taxRateId }] = group as [(typeof lines)[number]];
+    const cents = group.reduce((sum, line) => sum + line.cents, 0);
+    return cents ? [{ kind, accountId, taxRateId, amount: amountOf(cents) }] : [];
+  });
+}
+
+/** What the list of sales adds up to. */
+export const totalOf = (parts: readonly Part[]) =>
+  amountOf(
+    parts
+      .filter(({ kind }) => kind === 'Sales' || kind === 'Refunds')
+      .reduce((sum, { cents }) => sum + cents, 0),
+  );

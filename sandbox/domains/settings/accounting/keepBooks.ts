@@ -1,0 +1,89 @@
+// Sends each business day to the accounting service once it is over.
+import { everyMinute } from '#sandbox/engines/everyMinute.ts';
+import type { Change, World } from '#sandbox/world/World.ts';
+import { nextDay } from '#sandbox/world/wallClock.ts';
+import { businessDays, postsOf, totalOf } from './dayPosts.ts';
+import type { AccountingIntegration } from './model.ts';
+import { standingMappings } from './organisations.ts';
+
+const dayIn = (moment: Temporal.Instant, timeZone: string) =>
+  moment.toZonedDateTimeISO(timeZone).toPlainDate().toString();
+
+/** A day that is sent again takes the place of what was there. */
+function postDays(world: World, integration: AccountingIntegration, days: readonly string[]) {
+  const { tables, clock } = world;
+  const { id: integrationId, businessId, organisationId } = integration;
+  const dayAt = businessDays(world, tables.businesses.need(businessId));
+  const chosen = { organisationId, mappings: standingMappings(tables, integration) };
+  for (const day of days) {
+    const { parts, saleCount } = dayAt(day);
+    // By the books and the day, so that a new connection to the same books doubles nothing.
+    const exportId = `${organisationId}-${day}`;
+    for (const { id } of tables.ledgerPostsOfExport(exportId)) tables.ledgerPosts.remove(id);
+    tables.accountingExports.add({
+      ...{ id: exportId, integrationId, businessId, day, saleCount },
+      at: clock.now().toString(),
+      total: totalOf(parts),
+    });
+    for (const [place, post] of postsOf(chosen, parts).entries())
+      tables.ledgerPosts.add({ ...post, id: `${exportId}-${place}`, exportId, organisationId, day });
+  }
+  world.publish({ table: 'accountingExports', businessId, ids: [integrationId] });
+}
+
+/** The days that have ended since the last one, or since the first that was wanted. */
+export function postDue(world: World, integration: AccountingIntegration) {
+  const { syncStartDate, postedUntil, status, businessId, id } = integration;
+  if (status !== 'ACTIVE' || !syncStartDate) return;
+  const { timeZone } = world.tables.businesses.need(businessId);
+  const today = dayIn(world.clock.now(), timeZone);
+  const days: string[] = [];
+  let day = postedUntil ? nextDay(postedUntil) : dayIn(Temporal.Instant.from(syncStartDate), timeZone);
+  for (; day < today; day = nextDay(day)) days.push(day);
+  if (!days.length) return;
+  postDays(world, integration, days);
+  world.tables.accountingIntegrations.change(id, { postedUntil: days.at(-1)! });
+}
+
+/** A sale that changes later, by a void or a tip, is corrected in the books. */
+function correct(world: World, { businessId, ids }: Change) {
+  const { tables } = world;
+  for (const integration of tables.accountingIntegrationsOf(businessId)) {
+    if (integration.status !== 'ACTIVE') continue;
+    const { timeZone } = tables.businesses.need(businessId);
+    const sent = new Set(tables.accountingExportsOf(integration.id).map(({ day }) => day));
+    const days = ids
+      .flatMap((id) => tables.sales.get(id) ?? [])
+      .map(({ createdAt }) => dayIn(Temporal.Instant.from(createdAt), timeZone))
+      .filter((day) => sent.has(day));
+    if (days.length) postDays(world, integration, [...new Set(days)]);
+  }
+}
+
+/** Sales may have changed while the service let nobody in. */
+export function catchUp(world: World, integration: AccountingIntegration) {
+  const { tables } = world;
+  const { id, businessId } = integration;
+  const dayAt = businessDays(world, tables.businesses.need(businessId));
+  const changed = tables.accountingExportsOf(id).filter(({ day, saleCount, total }) => {
+    const now = dayAt(day);
+    return now.saleCount !== saleCount || totalOf(now.parts) !== total;
+  });
+  const days = changed.map(({ day }) => day);
+  if (days.length) postDays(world, integration, days);
+}
+
+const followed = new WeakSet<World>();
+
+/** From the first connection on. */
+export function followSales(world: World) {
+  if (followed.has(world)) return;
+  followed.add(world);
+  world.onChange((change) => {
+    if (change.table === 'sales') correct(world, change);
+  });
+}
+
+export const keepBooks = everyMinute((world) => {
+  for (const integration of world.tables.accountingIntegrations.all()) postDue(world, integration);
+});

@@ -1,0 +1,116 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
+import { Table } from '#sandbox/world/Table.ts';
+import type { AccountingServiceKey, AccountingStatus } from '#src/settings/accounting/wire.ts';
+
+export interface AccountMapping {
+  /** What it is for: `rowMappingKey` and its kin. */
+  key: string;
+  /** An account, for a tax key a tax rate. */
+  accountId: string;
+}
+
+/** Chosen while mapping, and made when the settings are sent. */
+export interface NewAccount {
+  id: string;
+  name: string;
+  code: string;
+}
+
+/** A business's connection to an accounting service. */
+export interface AccountingIntegration {
+  id: string;
+  businessId: string;
+  service: AccountingServiceKey;
+  organisationId: string;
+  status: AccountingStatus;
+  /** Its set-up has ended, whatever the service has asked for since. */
+  isSetUp?: boolean;
+  syncStartDate: string | null;
+  /** Empty until somebody has chosen. */
+  mappings: AccountMapping[];
+  /** Those of a set-up that was put off. */
+  newAccounts: NewAccount[];
+  /** The last day that stands in the books. */
+  postedUntil: string | null;
+}
+
+/** One day that went to the service. Its id names the connection and the day. */
+export interface AccountingExport {
+  id: string;
+  integrationId: string;
+  businessId: string;
+  day: string;
+  at: string;
+  saleCount: number;
+  /** What the list of sales adds up to on that day. */
+  total: string;
+}
+
+/** A company's books at the service. */
+export interface LedgerOrganisation {
+  id: string;
+  /** Whose people may open them to us. */
+  businessId: string;
+  service: AccountingServiceKey;
+  name: string;
+}
+
+export type LedgerAccountType = 'REVENUE' | 'LIABILITY' | 'EXPENSE' | 'BANK';
+
+export interface LedgerAccount {
+  id: string;
+  organisationId: string;
+  code: string;
+  name: string;
+  type: LedgerAccountType;
+  /** It stands in no list, and its code stays taken. */
+  isArchived?: boolean;
+}
+
+export type PostKind = 'Sales' | 'Refunds' | 'Prepayments' | 'Fees' | 'Payouts';
+
+/** One line of a day: to an account, or as a tax. */
+export interface LedgerPost {
+  id: string;
+  exportId: string;
+  organisationId: string;
+  day: string;
+  kind: PostKind;
+  accountId: string | null;
+  taxRateId: string | null;
+  amount: string;
+}
+
+/** Holds for one return from the page of authorisation. */
+export interface LedgerGrant {
+  id: string;
+  organisationId: string;
+  redirectUri: string;
+  expiresAt: number;
+}
+
+export function createTables() {
+  const accountingIntegrations = new Table<AccountingIntegration>('accountingIntegrations');
+  const accountingExports = new Table<AccountingExport>('accountingExports');
+  const ledgerOrganisations = new Table<LedgerOrganisation>('ledgerOrganisations');
+  const ledgerAccounts = new Table<LedgerAccount>('ledgerAccounts');
+  const ledgerPosts = new Table<LedgerPost>('ledgerPosts');
+  return {
+    accountingIntegrations,
+    accountingIntegrationsOf: accountingIntegrations.by(ofBusiness),
+    accountingExports,
+    accountingExportsOf: accountingExports.by(({ integrationId }) => integrationId),
+    ledgerOrganisations,
+    ledgerOrganisationsOf: ledgerOrganisations.by(ofBusiness),
+    ledgerAccounts,
+    ledgerAccountsOf: ledgerAccounts.by(({ organisationId }) => organisationId),
+    ledgerPosts,
+    ledgerPostsOf: ledgerPosts.by(({ organisationId }) => organisationId),
+    ledgerPostsOfExport: ledgerPosts.by(({ exportId }) => exportId),
+    ledgerGrants: new Table<LedgerGrant>('ledgerGrants'),
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
+}

@@ -1,0 +1,28 @@
+/** Who may send what: see sandbox/rights.test.ts. */
+export default {
+  anybody: ['GET /accounting/:service/answer', 'GET /accounting/:service/authorize'],
+  BUSINESS_SETTINGS: [
+    'DataIntegrations_completeQuickbooksAuthentication',
+    'DataIntegrations_completeQuickbooksOnboarding',
+    'DataIntegrations_completeXeroAuthentication',
+    'DataIntegrations_completeXeroOnboarding',
+    'DataIntegrations_disconnectAccountingIntegration',
+    'DataIntegrations_enqueueExportDownload',
+    'DataIntegrations_exportActivity',
+    'DataIntegrations_exportDownload',
+    'DataIntegrations_mappingCategories',
+    'DataIntegrations_updateQuickbooksIntegration',
+    'DataIntegrations_updateXeroIntegration',
+    'GET /accounting/quickbooks/app/chartofaccounts',
+    'GET /accounting/xero/GeneralLedger/ChartOfAccounts.aspx',
+    'integrationProfile',
+    'quickbooksAccounts',
+    'quickbooksBankAccounts',
+    'quickbooksOnboardingData',
+    'quickbooksTaxCodes',
+    'xeroAccounts',
+    'xeroBankAccounts',
+    'xeroOnboardingData',
+    'xeroTaxRates',
+  ],
+};

@@ -1,0 +1,59 @@
+import type { Review } from '#sandbox/model/reviews.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { DEFAULT_MIN_RATING, type TrackingProvider } from '#src/settings/marketing-integrations/wire.ts';
+import type { MarketingIntegrations } from './model.ts';
+
+/** Everything is off until somebody turns it on. */
+export const integrationsOf = (tables: Tables, businessId: string): MarketingIntegrations =>
+  tables.marketingIntegrations.get(businessId) ?? {
+    id: businessId,
+    optedOutFromGoogle: true,
+    metaPageName: null,
+    googleRatingBoost: { isEnabled: false, minRating: DEFAULT_MIN_RATING },
+  };
+
+export function changeIntegrations(
+  world: World,
+  businessId: string,
+  changes: Partial<MarketingIntegrations>,
+) {
+  const { tables } = world;
+  const changed = tables.marketingIntegrations.add({ ...integrationsOf(tables, businessId), ...changes });
+  world.publish({ table: 'marketingIntegrations', businessId, ids: [businessId] });
+  return changed;
+}
+
+const COUNTED_BY: Record<TrackingProvider, string> = {
+  google: 'Google Analytics',
+  facebook: 'the Meta pixel',
+};
+
+/** What a business's public page has of all this. */
+export function publicLinesOf(tables: Tables, businessId: string) {
+  const { optedOutFromGoogle, metaPageName } = integrationsOf(tables, businessId);
+  return [
+    ...(optedOutFromGoogle ? [] : ['Also to be booked on Google']),
+    ...(metaPageName ? [`Also to be booked on Facebook and Instagram: ${metaPageName}`] : []),
+    ...tables
+      .trackingCodesOf(businessId)
+      .flatMap(({ trackingProvider, trackingId }) =>
+        trackingId ? [`Visits are counted by ${COUNTED_BY[trackingProvider]} (${trackingId})`] : [],
+      ),
+  ];
+}
+
+/** Who was happy is asked to tell others, too. */
+export function askForGoogleReview(world: World, { businessId, clientId, rating }: Review) {
+  const { tables } = world;
+  const { isEnabled, minRating } = integrationsOf(tables, businessId).googleRatingBoost;
+  const { email, firstName, notifications } = tables.clients.need(clientId);
+  if (!isEnabled || rating < minRating || !email || !notifications.email) return;
+  const { name } = tables.businesses.need(businessId);
+  world.send({
+    kind: 'email',
+    to: email,
+    subject: 'Would you tell Google, too?',
+    text: `Thank you for your review, ${firstName}. A few words on Google help others to find ${name}.`,
+  });
+}

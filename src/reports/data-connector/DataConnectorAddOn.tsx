@@ -1,0 +1,20 @@
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
+import { __ } from '#src/reports/texts.ts';
+import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
+
+/** Among the add-ons. The connections themselves stand beside the reports. */
+export default function DataConnectorAddOn() {
+  return (
+    <AddOnIntroduction
+      title={__('Your figures in your own tools')}
+      benefits={[
+        __('Your analytics tool reads sales, appointments and reviews.'),
+        __('Each tool has a sign-in of its own, which you can end at any time.'),
+        __('You see who has read what.'),
+      ]}
+    >
+      <Button linkTo={ANALYTICS_PATHS.DATA_CONNECTOR}>{__('Open data connector')}</Button>
+    </AddOnIntroduction>
+  );
+}

@@ -1,0 +1,67 @@
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { __ } from '#src/reports/texts.ts';
+import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { renameConnection, savePublicKey } from './connectionWrites.ts';
+import { isPemBlock, isPrivateKey } from './wire.ts';
+
+interface ConnectionProps {
+  connection: { id: string; displayName: string };
+}
+
+const RenameConnection = ({ connection, closeModal }: RoutedModalProps & ConnectionProps) => (
+  <FormBinding
+    initialValues={{ displayName: connection.displayName }}
+    onSubmit={saveAndClose({
+      save: ({ displayName }: { displayName: string }) => renameConnection(connection.id, displayName),
+      done: __('Connection renamed.'),
+      close: closeModal,
+    })}
+  >
+    <SettingsModalForm title={__('Rename connection')} width="medium" onClose={closeModal}>
+      <FormBinding.NextDSTextField
+        name="displayName"
+        label={__('Connection name')}
+        maxLength={100}
+        autoComplete="off"
+        validate={formValidators.requiredText(__('Enter a name'))}
+      />
+    </SettingsModalForm>
+  </FormBinding>
+);
+
+function refusePublicKey(text: string) {
+  if (isPrivateKey(text)) return __('This is a private key. Keep it to yourself, and paste the public one.');
+  return isPemBlock(text) ? undefined : __('Paste the whole key, from its “BEGIN” line to its “END” line');
+}
+
+const EditPublicKey = ({ connection, closeModal }: RoutedModalProps & ConnectionProps) => (
+  <FormBinding
+    initialValues={{ publicKey: '' }}
+    onSubmit={saveAndClose({
+      save: ({ publicKey }: { publicKey: string }) => savePublicKey(connection.id, publicKey),
+      done: __('Public key saved.'),
+      close: closeModal,
+    })}
+  >
+    <SettingsModalForm
+      title={__('Public key')}
+      description={__('Your tool then signs in with its private key, and needs no password.')}
+      width="medium"
+      onClose={closeModal}
+    >
+      <FormBinding.NextDSTextArea
+        name="publicKey"
+        label={__('Public key in PEM form')}
+        rows={8}
+        spellCheck={false}
+        validate={refusePublicKey}
+      />
+    </SettingsModalForm>
+  </FormBinding>
+);
+
+export const RenameConnectionModal = createModalRoute<ConnectionProps>(RenameConnection, 'rename');
+export const PublicKeyModal = createModalRoute<ConnectionProps>(EditPublicKey, 'public-key');

@@ -1,0 +1,21 @@
+import { StackIcon } from '#src/design-icons/StackIcon.tsx';
+import { __ } from '#src/reports/texts.ts';
+import { registerAddOn } from '#src/settings/shared/addOns.ts';
+import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+
+registerAddOn({
+  id: 'DATA_CONNECTOR',
+  group: 'figures',
+  order: 10,
+  name: () => __('Data connector'),
+  description: () => __('Your own analytics tools read the figures of your business.'),
+  icon: StackIcon,
+  permissions: ['data_connector'],
+  tabs: [
+    {
+      key: 'details',
+      name: () => __('Details'),
+      view: lazyPage(() => import('./DataConnectorAddOn.tsx')),
+    },
+  ],
+});

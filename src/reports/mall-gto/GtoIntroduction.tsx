@@ -1,0 +1,21 @@
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { __ } from '#src/reports/texts.ts';
+import { ADD_ONS_PATHS } from '#src/settings/paths.ts';
+import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
+import { GTO_SLUG } from './gtoConnections.ts';
+
+/** While no mall gets anything. */
+const GtoIntroduction = () => (
+  <AddOnIntroduction
+    title={__('Report your turnover to your mall')}
+    benefits={[
+      __('Each day’s turnover reaches the mall by itself, once the day is over.'),
+      __('You see every file that was sent.'),
+      __('You need the sign-in that the mall has given you for its server.'),
+    ]}
+  >
+    <Button linkTo={ADD_ONS_PATHS.setup(GTO_SLUG)}>{__('Connect')}</Button>
+  </AddOnIntroduction>
+);
+
+export default GtoIntroduction;

@@ -1,0 +1,97 @@
+import { type ReactNode, useState } from 'react';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { isCreateNewAccountId, toCreateNewAccountId } from '#src/settings/accounting/wire.ts';
+import { __ } from '#src/settings/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
+import { accountLabel, type MappingOption } from './mappedAccounts.ts';
+
+const TYPE_A_NAME = '__type_a_name__';
+
+interface AccountSelectProps {
+  label: string;
+  isLabelHidden?: boolean;
+  placeholder?: string;
+  value: string;
+  error?: ReactNode;
+  accountOptions: readonly MappingOption[];
+  onChange: (accountId: string) => void;
+  /** Offers to add one by name, and gives it. */
+  onAddAccount?: (name: string) => { id: string };
+  /** Offers a new one that is called like this. */
+  suggestedName?: string;
+  /** What else can be chosen, such as going back to the default. */
+  otherOptions?: readonly MappingOption[];
+  disabled?: boolean;
+  qaType?: string;
+}
+
+/** One of the service's accounts, or one that it shall get. */
+export function AccountSelect({
+  accountOptions,
+  value,
+  onChange,
+  onAddAccount,
+  suggestedName,
+  otherOptions = [],
+  ...field
+}: AccountSelectProps) {
+  const [isNaming, setIsNaming] = useState(false);
+  const suggested = suggestedName && toCreateNewAccountId(suggestedName);
+  const options = [
+    ...otherOptions,
+    ...accountOptions,
+    // One that was chosen by name is in no list yet.
+    ...(isCreateNewAccountId(value) ? [{ id: value, label: accountLabel(value, accountOptions) }] : []),
+  ];
+  const additions = [
+    ...(suggested && suggested !== value
+      ? [{ id: suggested, label: __('New account “%{name}”', { name: suggestedName }) }]
+      : []),
+    ...(onAddAccount ? [{ id: TYPE_A_NAME, label: __('New account…') }] : []),
+  ];
+  return (
+    <>
+      <Select
+        {...field}
+        value={value || null}
+        onSelectionChange={(id) => (id === TYPE_A_NAME ? setIsNaming(true) : onChange(id))}
+      >
+        {[options, additions]
+          .filter((group) => group.length > 0)
+          .map((group, index) => (
+            <Select.List key={index}>
+              {group.map(({ id, label }) => (
+                <Select.Item key={id}>{label}</Select.Item>
+              ))}
+            </Select.List>
+          ))}
+      </Select>
+      {isNaming && onAddAccount && (
+        <FormBinding
+          initialValues={{ name: '' }}
+          onSubmit={({ name }) => {
+            onChange(onAddAccount(name.trim()).id);
+            setIsNaming(false);
+          }}
+        >
+          <FormDialog
+            title={__('New account')}
+            description={__('It is made once you have finished.')}
+            submitLabel={__('Add')}
+            onClose={() => setIsNaming(false)}
+          >
+            <FormBinding.NextDSTextField
+              name="name"
+              label={__('Account name')}
+              {...{ autoFocus: true }}
+              maxLength={100}
+              validate={formValidators.required()}
+            />
+          </FormDialog>
+        </FormBinding>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,118 @@
+import { useMemo, useState } from 'react';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
+import type { settings_mappingCategoriesQuery } from '#src/core/graphql/types.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import type { CatalogRowId } from '#src/settings/accounting/wire.ts';
+import { __ } from '#src/settings/texts.ts';
+import type { MappingCategory, MappingItem } from './mappedAccounts.ts';
+import { settings_mappingCategories } from './mapping.graphql.ts';
+import type { MappingSource, MappingSourceOptions } from './mappingSources.ts';
+
+type Category = settings_mappingCategoriesQuery['categories'][number];
+
+/** Folded categories load nothing; what a search has found shows a few of each. */
+const PAGE_SIZE = 50;
+const FOUND_PER_CATEGORY = 5;
+const TYPING_PAUSE = 250;
+
+interface RowWords {
+  /** Names the one list of a row that has no categories, and what stands in none. */
+  all: () => string;
+  items: () => string;
+  hasCategoryLevel: boolean;
+}
+
+const WORDS: Record<CatalogRowId, RowWords> = {
+  services: { all: () => __('Other services'), items: () => __('Services'), hasCategoryLevel: true },
+  products: {
+    all: () => __('Products without a category'),
+    items: () => __('Products'),
+    hasCategoryLevel: true,
+  },
+  packages: { all: () => __('Other packages'), items: () => __('Packages'), hasCategoryLevel: true },
+  memberships: {
+    all: () => __('All memberships'),
+    items: () => __('Memberships'),
+    hasCategoryLevel: false,
+  },
+  vouchers: { all: () => __('All vouchers'), items: () => __('Vouchers'), hasCategoryLevel: false },
+  service_charges: {
+    all: () => __('All service charges'),
+    items: () => __('Service charges'),
+    hasCategoryLevel: false,
+  },
+};
+
+const itemsOf = ({ items }: Category): MappingItem[] =>
+  items.edges.map(({ node: { id, label, durationInSeconds: seconds } }) => ({
+    id,
+    label,
+    ...(seconds && { subtitle: formatDuration({ seconds }) }),
+  }));
+
+/** Gives the source of a row that stands for a part of the catalog. Its categories come at once, their items by page. */
+export const catalogMappingSource = (row: CatalogRowId) =>
+  function useCatalogMappingData(options: MappingSourceOptions): MappingSource {
+    const { isActive, accountOptions, baseAccountId, baseAccountLabel, accountColumnLabel } = options;
+    const search = options.search.trim();
+    const { all, items: itemsLabel, hasCategoryLevel } = WORDS[row];
+    const first = search ? FOUND_PER_CATEGORY : hasCategoryLevel ? 0 : PAGE_SIZE;
+    const { lastData, error, isLoading, retry } = useNewestQuery(
+      settings_mappingCategories,
+      isActive ? { row, search, first } : undefined,
+      TYPING_PAUSE,
+    );
+    // Later pages belong to the answer that they follow.
+    const [later, setLater] = useState<{ to?: typeof lastData; items: Record<string, MappingItem[]> }>({
+      items: {},
+    });
+    const [loadingMore, setLoadingMore] = useState<string | false>(false);
+
+    const categories = useMemo(
+      () =>
+        lastData?.categories.map((category): MappingCategory => {
+          const more = later.to === lastData ? (later.items[category.id] ?? []) : [];
+          const items = [...itemsOf(category), ...more];
+          return {
+            id: category.id,
+            label: category.label || all(),
+            items,
+            remainingCount: category.items.totalCount - items.length,
+          };
+        }),
+      [lastData, later, all],
+    );
+
+    async function onLoadMore(categoryId: string) {
+      const loaded = categories?.find(({ id }) => id === categoryId)?.items ?? [];
+      setLoadingMore(categoryId);
+      try {
+        const answer = await readOrThrow(settings_mappingCategories, {
+          ...{ row, search, categoryId, first: PAGE_SIZE },
+          after: loaded.at(-1)?.id,
+        });
+        const next = answer.categories.flatMap(itemsOf);
+        setLater(({ to, items }) => {
+          const kept = to === lastData ? items : {};
+          return { to: lastData, items: { ...kept, [categoryId]: [...(kept[categoryId] ?? []), ...next] } };
+        });
+      } catch (failure) {
+        reportAndToastError(failure, __('The list couldn’t be loaded. Try again.'));
+      }
+      setLoadingMore(false);
+    }
+
+    const base = { accountOptions, baseAccountId, baseAccountLabel, accountColumnLabel };
+    return {
+      data:
+        isActive && categories
+          ? { ...base, categories, hasCategoryLevel, itemsColumnLabel: itemsLabel() }
+          : undefined,
+      fetching: isLoading,
+      ...{ loadingMore, error, onLoadMore },
+      onRetry: retry,
+      isSearched: true,
+    };
+  };

@@ -1,0 +1,33 @@
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
+import { __ } from '#src/settings/texts.ts';
+import { accountingPath } from './accountingAuthorisation.ts';
+import { AccountingProvider, useAccounting } from './AccountingContext.tsx';
+
+function Introduction() {
+  const { service, integration } = useAccounting();
+  const { name } = service;
+  return (
+    <AddOnIntroduction
+      title={integration ? __('Your setup is waiting for you') : __('Connect to %{name}', { name })}
+      benefits={[
+        __('Each day’s sales, refunds and fees reach your accounts by themselves.'),
+        __('You choose the account for services, products and all else, down to a single item.'),
+        __('Your accountant finds every day in one place.'),
+      ]}
+    >
+      <Button linkTo={accountingPath(service, 'setup')}>
+        {integration ? __('Continue setup') : __('Connect')}
+      </Button>
+    </AddOnIntroduction>
+  );
+}
+
+/** While the service isn't connected, or its set-up was put off. */
+export default function AccountingIntroduction() {
+  return (
+    <AccountingProvider>
+      <Introduction />
+    </AccountingProvider>
+  );
+}

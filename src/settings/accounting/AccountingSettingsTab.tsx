@@ -1,0 +1,117 @@
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
+import { OpenInNewIcon } from '#src/design-icons/OpenInNewIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
+import { Banner } from '#src/design-system/callout/Banner.tsx';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { __ } from '#src/settings/texts.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { accountingPath, startAuthorisation } from './accountingAuthorisation.ts';
+import { AccountingBooksProvider, useAccountingBooks } from './AccountingBooks.tsx';
+import { AccountingProvider, useAccounting } from './AccountingContext.tsx';
+import type { AccountingIntegration } from './accountingIntegrations.ts';
+import { readAccountingValues } from './accountingSettings.ts';
+import { MappingSummary } from './MappingSummary.tsx';
+
+function AwaitedReconnection({ integration }: { integration: AccountingIntegration }) {
+  const { service } = useAccounting();
+  const { name } = service;
+  return (
+    <Banner
+      variant="warning"
+      title={__('%{name} asks you to sign in again', { name })}
+      description={__('Your days wait here until then. None is lost.')}
+    >
+      <Button variant="secondary" size="s" onAction={() => startAuthorisation(service, integration.id)}>
+        {__('Reconnect')}
+      </Button>
+    </Banner>
+  );
+}
+
+function Connection({ integration }: { integration: AccountingIntegration }) {
+  const { service, disconnect } = useAccounting();
+  const { day } = useBusinessFormats();
+  const { name, chartOfAccountsUrl } = service;
+  const { id, organizationName, syncStartDate } = integration;
+
+  async function end() {
+    // The question stays open, so that one can try again.
+    if (!(await disconnect(id))) throw new Error('The connection still stands');
+    toastService.addSuccessToast(__('%{name} is disconnected', { name }));
+  }
+  const ask = () =>
+    void confirm({
+      title: __('Disconnect %{name}?', { name }),
+      content: __('New days no longer reach your accounts. What is there stays there.'),
+      ctaLabel: __('Disconnect'),
+      variant: 'destructive',
+      onConfirm: end,
+    });
+
+  return (
+    <SettingsCard
+      title={organizationName}
+      description={syncStartDate ? __('All days since %{day}', { day: day(syncStartDate) }) : undefined}
+    >
+      <ButtonGroup>
+        {chartOfAccountsUrl && (
+          <Button
+            variant="secondary"
+            icon={OpenInNewIcon}
+            linkTo={withCurrentWorkspace(chartOfAccountsUrl)}
+            isExternal
+            target="_blank"
+          >
+            {__('Chart of accounts')}
+          </Button>
+        )}
+        <Button variant="secondary" onAction={ask}>
+          {__('Disconnect')}
+        </Button>
+      </ButtonGroup>
+    </SettingsCard>
+  );
+}
+
+function Settings({ integration }: { integration: AccountingIntegration }) {
+  const { service } = useAccounting();
+  const { data, error, reload, retry } = useAccountingBooks(service, integration.id);
+  useTableChanges(['accountingIntegrations'], reload, { ids: [integration.id] });
+  return (
+    <>
+      {integration.status === 'AWAITING_RECONNECTION' && <AwaitedReconnection integration={integration} />}
+      <Connection integration={integration} />
+      {!data && (error ? <LoadFailure error={error} onRetry={retry} /> : <PageSpinner />)}
+      {data && (
+        <AccountingBooksProvider books={data}>
+          <MappingSummary
+            values={readAccountingValues(data.onboardingData)}
+            onEdit={(step) => navigateTo(`${accountingPath(service, 'setup')}/${step}`)}
+          />
+        </AccountingBooksProvider>
+      )}
+    </>
+  );
+}
+
+function ConnectedSettings() {
+  const { integration } = useAccounting();
+  // Once it is gone, the page itself shows how to begin anew.
+  return integration ? <Settings integration={integration} /> : <PageSpinner />;
+}
+
+/** With which books the business is connected, and where everything goes. */
+export default function AccountingSettingsTab() {
+  return (
+    <AccountingProvider>
+      <ConnectedSettings />
+    </AccountingProvider>
+  );
+}

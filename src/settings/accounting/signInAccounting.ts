@@ -1,0 +1,37 @@
+import { BankIcon } from '#src/design-icons/BankIcon.tsx';
+import { registerAddOn } from '#src/settings/shared/addOns.ts';
+import { __ } from '#src/settings/texts.ts';
+import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+
+for (const { id, service, name } of [
+  { id: 'QUICKBOOKS', service: 'quickbooks', name: 'QuickBooks' },
+  { id: 'XERO', service: 'xero', name: 'Xero' },
+] as const)
+  registerAddOn({
+    ...{ id, name: () => name },
+    group: 'money',
+    order: 20,
+    description: () => __('Takes each day’s sales, refunds and fees into your accounts.'),
+    icon: BankIcon,
+    permissions: ['business_settings'],
+    readStatus: async () => (await import('./accountingIntegrations.ts')).readAccountingStatus(service),
+    statusTables: ['accountingIntegrations'],
+    tabs: [
+      {
+        key: 'settings',
+        name: () => __('Settings'),
+        view: lazyPage(() => import('./AccountingSettingsTab.tsx')),
+      },
+      {
+        key: 'activity',
+        name: () => __('Activity'),
+        view: lazyPage(() => import('./AccountingActivityTab.tsx')),
+      },
+    ],
+    inactiveView: lazyPage(() => import('./AccountingIntroduction.tsx')),
+    setupView: lazyPage(() => import('./AccountingSetup.tsx')),
+    done: () => ({
+      header: __('%{name} is connected', { name }),
+      description: __('The days since the first one are there in a moment.'),
+    }),
+  });

@@ -1,0 +1,73 @@
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { ADD_ON_ID } from '#src/core/wire.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { AddOnSettingsModal } from '#src/settings/add-ons/AddOnSettingsModal.tsx';
+import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { __, n__ } from '#src/settings/texts.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { saveRatingBoost, useRatingBoost } from './googleRatingBoost.ts';
+
+const turn = (isEnabled: boolean) =>
+  withOutcome(saveRatingBoost({ isEnabled }), {
+    done: isEnabled ? __('Google rating boost is turned on') : __('Google rating boost is turned off'),
+    failed: __('That didn’t work. Please try again.'),
+  });
+
+export const GoogleRatingBoostIntroduction = () => (
+  <AddOnIntroduction
+    title={__('Get more reviews on Google')}
+    benefits={[
+      __('Clients who leave you a good review are asked to tell Google, too.'),
+      __('You choose from how many stars on.'),
+    ]}
+  >
+    <Button onAction={() => turn(true)}>{__('Turn on')}</Button>
+  </AddOnIntroduction>
+);
+
+const askToTurnOff = () =>
+  confirm({
+    title: __('Turn off Google rating boost?'),
+    content: __('Clients are no longer asked for a review on Google.'),
+    ctaLabel: __('Turn off'),
+    variant: 'destructive',
+    onConfirm: () => turn(false),
+  });
+
+export function GoogleRatingBoostDetails() {
+  const { data, error, retry } = useRatingBoost();
+  if (!data) return error ? <LoadFailure error={error} onRetry={retry} /> : <PageSpinner />;
+  return (
+    <>
+      <SettingsCard
+        title={__('Who is asked')}
+        description={__('They get an email after they have left you a review.')}
+        titleSuffix={
+          <Link
+            text={__('Edit')}
+            aria-label={__('Edit who is asked')}
+            onAction={() => AddOnSettingsModal.navigateTo([ADD_ON_ID.GOOGLE_RATING_BOOST])}
+          />
+        }
+      >
+        <Text>
+          {n__(
+            'Clients who give at least %{count} star',
+            'Clients who give at least %{count} stars',
+            data.minRating,
+          )}
+        </Text>
+      </SettingsCard>
+      <div>
+        <Button variant="secondary" onAction={() => void askToTurnOff()}>
+          {__('Turn off')}
+        </Button>
+      </div>
+    </>
+  );
+}

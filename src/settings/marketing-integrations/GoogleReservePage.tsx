@@ -1,0 +1,42 @@
+import { INTEGRATION_ID } from '#src/core/wire.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { ADD_ONS_PATHS } from '#src/settings/paths.ts';
+import { AddOnIntroduction, BenefitList } from '#src/settings/shared/addOnParts.tsx';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { __ } from '#src/settings/texts.ts';
+import { useGoogleReserveOptOut } from './marketingApi.ts';
+
+export function GoogleReserveIntroduction() {
+  const { enableGoogleReserve } = useGoogleReserveOptOut();
+  return (
+    <AddOnIntroduction
+      title={__('Let people book from Google')}
+      benefits={[
+        __('Your business gets a “Book” button in Google Search and Google Maps.'),
+        __('It leads to your online booking, with your services and free times.'),
+        __('Such bookings cost nothing extra.'),
+      ]}
+    >
+      <Button onAction={enableGoogleReserve}>{__('Turn on')}</Button>
+    </AddOnIntroduction>
+  );
+}
+
+export const GoogleReserveDetails = () => (
+  <SettingsCard
+    title={__('How it works')}
+    titleSuffix={
+      <Button variant="secondary" linkTo={ADD_ONS_PATHS.disable(INTEGRATION_ID.GOOGLE_RESERVE)}>
+        {__('Turn off')}
+      </Button>
+    }
+  >
+    <BenefitList
+      benefits={[
+        __('Google shows a “Book” button beside your business once it has found it.'),
+        __('New bookings stand in your calendar like any other.'),
+        __('Changes of your services and opening hours follow by themselves.'),
+      ]}
+    />
+  </SettingsCard>
+);

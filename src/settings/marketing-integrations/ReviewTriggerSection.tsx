@@ -1,0 +1,28 @@
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { RatingInput } from '#src/design-system/rating/RatingInput.tsx';
+import { __ } from '#src/settings/texts.ts';
+
+interface ReviewTriggerSectionProps {
+  minRating: number;
+  setMinRating: (minRating: number) => void;
+  /** Where the sections of a page appear one after the other. */
+  getOrderedAppearSequenceItemProps?: (key: 'REVIEW_TRIGGER') => object;
+}
+
+/** From which rating on a client is asked to tell others. */
+export const ReviewTriggerSection = ({
+  minRating,
+  setMinRating,
+  getOrderedAppearSequenceItemProps,
+}: ReviewTriggerSectionProps) => (
+  <FormStructure.Section {...getOrderedAppearSequenceItemProps?.('REVIEW_TRIGGER')}>
+    <FormStructure.Section.Header
+      size="s"
+      title={__('Lowest rating')}
+      description={__('Clients who give fewer stars aren’t asked.')}
+    />
+    <FormStructure.Section.Body>
+      <RatingInput label={__('Lowest rating')} value={minRating} onChange={setMinRating} />
+    </FormStructure.Section.Body>
+  </FormStructure.Section>
+);

@@ -1,0 +1,84 @@
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { ADD_ONS_PATHS } from '#src/settings/paths.ts';
+import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { __ } from '#src/settings/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
+import { useTrackingCode } from './marketingApi.ts';
+import { TRACKING_SERVICES } from './trackingServices.ts';
+import { isTrackingId, type TrackingProvider } from './wire.ts';
+
+interface ProviderProps {
+  provider: TrackingProvider;
+}
+
+const form = css({
+  display: 'grid',
+  justifyItems: 'start',
+  gap: '200',
+  width: 'fullWidth',
+  maxWidth: '[480px]',
+});
+const field = css({ width: 'fullWidth' });
+
+function TrackingIdForm({ provider }: ProviderProps) {
+  const { name, hint, refusal } = TRACKING_SERVICES[provider];
+  const { trackingId, saveTrackingCode } = useTrackingCode(provider);
+  const save = async (values: { trackingId: string }) => {
+    await withOutcome(saveTrackingCode(values.trackingId), { done: __('%{name} is connected', { name }) });
+  };
+  return (
+    <FormBinding initialValues={{ trackingId }} enableReinitialize onSubmit={save}>
+      <FormBinding.Form className={form}>
+        <FormBinding.FormError />
+        <FormBinding.NextDSTextField
+          name="trackingId"
+          label={__('Tracking ID')}
+          // Once it is known, the card has this title.
+          isLabelHidden={trackingId !== ''}
+          helperText={hint()}
+          className={field}
+          inputDir="ltr"
+          autoComplete="off"
+          spellCheck={false}
+          normalize={(text: string) => text.trim()}
+          validate={(id: string) => (isTrackingId(provider, id) ? undefined : refusal())}
+        />
+        <FormSubmitButton>{trackingId ? __('Save') : __('Connect')}</FormSubmitButton>
+      </FormBinding.Form>
+      <UnsavedFormPrompt />
+    </FormBinding>
+  );
+}
+
+const Introduction = ({ provider }: ProviderProps) => {
+  const { name, benefits } = TRACKING_SERVICES[provider];
+  return (
+    <AddOnIntroduction title={__('Connect to %{name}', { name })} benefits={benefits()}>
+      <TrackingIdForm provider={provider} />
+    </AddOnIntroduction>
+  );
+};
+
+const Details = ({ provider }: ProviderProps) => (
+  <SettingsCard
+    title={__('Tracking ID')}
+    description={__('It stands in your public booking pages.')}
+    titleSuffix={
+      <Button variant="secondary" linkTo={ADD_ONS_PATHS.disable(TRACKING_SERVICES[provider].integration)}>
+        {__('Turn off')}
+      </Button>
+    }
+  >
+    <TrackingIdForm provider={provider} />
+  </SettingsCard>
+);
+
+export const GoogleAnalyticsIntroduction = () => <Introduction provider="google" />;
+export const GoogleAnalyticsDetails = () => <Details provider="google" />;
+export const MetaPixelIntroduction = () => <Introduction provider="facebook" />;
+export const MetaPixelDetails = () => <Details provider="facebook" />;

@@ -1,0 +1,79 @@
+// What the business lets Google and Meta do for it.
+import { useSelector } from 'react-redux';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+import type { AddOnStatus } from '#src/settings/shared/addOns.ts';
+import { reserveWithGoogleSelectors, TrackingCode, trackingCodeSelectors } from './marketingRecords.ts';
+import type { TrackingProvider } from './wire.ts';
+
+const { readTrackingCodeList, updateTrackingCode, readReserveWithGoogle, updateGoogleApptRedirection } =
+  bindApiActions(
+    store,
+    createApiActions(
+      [
+        [
+          {
+            trackingCode: { url: 'tracking-codes', operations: ['list', 'update'] },
+            reserveWithGoogle: { url: 'reserve-with-google-settings', operations: ['single-read'] },
+            googleApptRedirection: {
+              url: 'google-appt-redirection',
+              operations: [
+                [
+                  'single-update',
+                  {
+                    makeApiParams: ([attributes]: [attributes: { optedOutFromGoogle: boolean }]) => ({
+                      httpMethod: 'put',
+                      body: { data: { type: 'reserve-with-google-settings', attributes } },
+                    }),
+                  },
+                ],
+              ],
+            },
+          },
+          { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+        ],
+      ],
+      'marketing-integrations-api',
+    ),
+  );
+
+const toStatus = (isOn: boolean): AddOnStatus => (isOn ? 'enabled' : 'disabled');
+
+export async function readTrackingStatus(provider: TrackingProvider) {
+  await readTrackingCodeList();
+  const code = trackingCodeSelectors.getTrackingCodeDict(store.getState())[provider];
+  return toStatus(Boolean(code?.trackingId));
+}
+
+export async function readGoogleReserveStatus() {
+  await readReserveWithGoogle();
+  return toStatus(reserveWithGoogleSelectors.getStatus(store.getState())?.optedOutFromGoogle === false);
+}
+
+export function useTrackingCode(provider: TrackingProvider) {
+  const save = (trackingId: string | null) =>
+    updateTrackingCode(provider, TrackingCode.toApiResource({ trackingId }));
+  return {
+    trackingId: useSelector(trackingCodeSelectors.getTrackingCodeDict)[provider]?.trackingId ?? '',
+    saveTrackingCode: save,
+    disableTrackingCode: () => save(null),
+  };
+}
+
+/** Both say whether it has worked. If not, a toast has told. */
+export function useGoogleReserveOptOut() {
+  const setOptedOut = (optedOutFromGoogle: boolean) =>
+    updateGoogleApptRedirection({ optedOutFromGoogle }).then(
+      () => true,
+      (error: unknown) => {
+        reportAndToastError(error);
+        return false;
+      },
+    );
+  return {
+    enableGoogleReserve: () => setOptedOut(false),
+    disableGoogleReserve: () => setOptedOut(true),
+  };
+}

@@ -1,0 +1,121 @@
+// What Google and Meta do for the business, among the add-ons. Each view comes when it is opened.
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { BullseyeIcon } from '#src/design-icons/BullseyeIcon.tsx';
+import { ChartUpIcon } from '#src/design-icons/ChartUpIcon.tsx';
+import { FacebookIcon } from '#src/design-icons/FacebookIcon.tsx';
+import { GoogleIcon } from '#src/design-icons/GoogleIcon.tsx';
+import { StarIcon } from '#src/design-icons/StarIcon.tsx';
+import { registerAddOn, registerIntegration } from '#src/settings/shared/addOns.ts';
+import { __ } from '#src/settings/texts.ts';
+import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+
+const COMMON = { group: 'clients', permissions: ['business_settings'] } as const;
+const details = () => __('Details');
+
+const tracking = () => import('./TrackingIdPage.tsx');
+const disabling = () => import('./disableScreens.tsx');
+const reserving = () => import('./GoogleReservePage.tsx');
+const metaBookings = () => import('./MetaBookingsPage.tsx');
+const ratingBoost = () => import('./GoogleRatingBoostPage.tsx');
+
+registerIntegration({
+  ...COMMON,
+  id: 'GOOGLE_RESERVE',
+  order: 10,
+  name: () => __('Reserve with Google'),
+  description: () => __('People book you from Google Search and Google Maps.'),
+  icon: GoogleIcon,
+  readStatus: async () => (await import('./marketingApi.ts')).readGoogleReserveStatus(),
+  statusTables: ['marketingIntegrations'],
+  tabs: [
+    {
+      key: 'details',
+      name: details,
+      view: lazyPage(async () => ({ default: (await reserving()).GoogleReserveDetails })),
+    },
+  ],
+  inactiveView: lazyPage(async () => ({ default: (await reserving()).GoogleReserveIntroduction })),
+  disableView: lazyPage(async () => ({ default: (await disabling()).GoogleReserveDisableScreen })),
+});
+
+registerIntegration({
+  ...COMMON,
+  id: 'FB_AND_IG_BOOKINGS',
+  order: 20,
+  name: () => __('Facebook and Instagram bookings'),
+  description: () => __('A “Book now” button on your pages leads to your online booking.'),
+  icon: FacebookIcon,
+  readStatus: async () => (await import('./metaBookings.ts')).readMetaBookingsStatus(),
+  statusTables: ['marketingIntegrations'],
+  tabs: [
+    {
+      key: 'details',
+      name: details,
+      view: lazyPage(async () => ({ default: (await metaBookings()).MetaBookingsDetails })),
+    },
+  ],
+  inactiveView: lazyPage(async () => ({ default: (await metaBookings()).MetaBookingsIntroduction })),
+  setupView: lazyPage(async () => ({ default: (await metaBookings()).MetaBookingsSetup })),
+  done: () => ({ header: __('Your page is connected') }),
+  disableView: lazyPage(async () => ({ default: (await disabling()).MetaBookingsDisableScreen })),
+});
+
+registerIntegration({
+  ...COMMON,
+  id: 'GOOGLE_ANALYTICS',
+  order: 30,
+  name: () => 'Google Analytics',
+  description: () => __('Shows how people find your online booking.'),
+  icon: ChartUpIcon,
+  readStatus: async () => (await import('./marketingApi.ts')).readTrackingStatus('google'),
+  statusTables: ['trackingCodes'],
+  tabs: [
+    {
+      key: 'details',
+      name: details,
+      view: lazyPage(async () => ({ default: (await tracking()).GoogleAnalyticsDetails })),
+    },
+  ],
+  inactiveView: lazyPage(async () => ({ default: (await tracking()).GoogleAnalyticsIntroduction })),
+  disableView: lazyPage(async () => ({ default: (await disabling()).GoogleAnalyticsDisableScreen })),
+});
+
+registerIntegration({
+  ...COMMON,
+  id: 'META_PIXEL_ADS',
+  order: 40,
+  name: () => 'Meta pixel',
+  description: () => __('Shows which ads on Facebook and Instagram lead to bookings.'),
+  icon: BullseyeIcon,
+  readStatus: async () => (await import('./marketingApi.ts')).readTrackingStatus('facebook'),
+  statusTables: ['trackingCodes'],
+  tabs: [
+    {
+      key: 'details',
+      name: details,
+      view: lazyPage(async () => ({ default: (await tracking()).MetaPixelDetails })),
+    },
+  ],
+  inactiveView: lazyPage(async () => ({ default: (await tracking()).MetaPixelIntroduction })),
+  disableView: lazyPage(async () => ({ default: (await disabling()).MetaPixelDisableScreen })),
+});
+
+registerAddOn({
+  ...COMMON,
+  id: 'GOOGLE_RATING_BOOST',
+  order: 50,
+  name: () => __('Google rating boost'),
+  description: () => __('Asks happy clients for a review on Google.'),
+  icon: StarIcon,
+  readStatus: async () => (await import('./googleRatingBoost.ts')).readRatingBoostStatus(),
+  statusTables: ['marketingIntegrations'],
+  tabs: [
+    {
+      key: 'details',
+      name: details,
+      view: lazyPage(async () => ({ default: (await ratingBoost()).GoogleRatingBoostDetails })),
+    },
+  ],
+  inactiveView: lazyPage(async () => ({ default: (await ratingBoost()).GoogleRatingBoostIntroduction })),
+  settingsView: loadableWithRetry(() => import('./GoogleRatingBoostSettings.tsx')),
+});

@@ -1,0 +1,36 @@
+import { INTEGRATION_ID, type ValueOf } from '#src/core/wire.ts';
+import { __ } from '#src/settings/texts.ts';
+import type { TrackingProvider } from './wire.ts';
+
+interface TrackingService {
+  integration: ValueOf<typeof INTEGRATION_ID>;
+  name: string;
+  /** Where one finds the id, and how it looks. */
+  hint: () => string;
+  /** Of an id in another form. */
+  refusal: () => string;
+  benefits: () => string[];
+}
+
+export const TRACKING_SERVICES: Record<TrackingProvider, TrackingService> = {
+  google: {
+    integration: INTEGRATION_ID.GOOGLE_ANALYTICS,
+    name: 'Google Analytics',
+    hint: () => __('In Google Analytics, under the settings of your data stream: G-XXXXXXXXXX'),
+    refusal: () => __('Enter “G-” and ten capital letters or digits'),
+    benefits: () => [
+      __('See how people find your online booking, and where they leave it.'),
+      __('Compare your channels, from search to newsletters.'),
+    ],
+  },
+  facebook: {
+    integration: INTEGRATION_ID.META_PIXEL_ADS,
+    name: 'Meta pixel',
+    hint: () => __('In the events manager of Meta: 15 or 16 digits'),
+    refusal: () => __('Enter 15 or 16 digits'),
+    benefits: () => [
+      __('See which of your ads on Facebook and Instagram lead to bookings.'),
+      __('Show your ads to people who have looked at your services.'),
+    ],
+  },
+};

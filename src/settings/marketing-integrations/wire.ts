@@ -1,0 +1,15 @@
+/** Who counts the visitors of the business's public pages. */
+export const TRACKING_PROVIDERS = ['google', 'facebook'] as const;
+export type TrackingProvider = (typeof TRACKING_PROVIDERS)[number];
+
+/** An id ends up in pages that everybody opens, so nothing else may be in it. */
+const FORMS: Record<TrackingProvider, RegExp> = {
+  google: /^G-[A-Z0-9]{10}$/,
+  facebook: /^\d{15,16}$/,
+};
+
+export const isTrackingId = (provider: TrackingProvider, id: unknown): id is string =>
+  typeof id === 'string' && FORMS[provider].test(id);
+
+/** The least number of stars with which a client is asked to tell Google, too. */
+export const DEFAULT_MIN_RATING = 4;

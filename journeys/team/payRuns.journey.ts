@@ -177,7 +177,10 @@ test.describe('on the smallest phone', () => {
     await page.keyboard.press('Enter');
     await button(page, 'Change how Tomasz Lis is paid').focus();
     await page.keyboard.press('Enter');
+    const ways = page.getByRole('dialog', { name: 'Select pay method' });
+    await expect(ways).toBeVisible();
     await page.keyboard.press('Escape');
+    await expect(ways).toHaveCount(0);
     await button(page, 'Continue').focus();
     await page.keyboard.press('Enter');
     await button(page, 'Finalize pay run').focus();

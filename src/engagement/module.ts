@@ -1,3 +1,5 @@
+import './awards/registerAwards.ts';
+import { LOYALTY_PATHS } from '#src/clients/paths.ts';
 import { registerInfoHubDrawerRoute } from '#src/clients/shared/registerInfoHubDrawerRoute.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
@@ -10,8 +12,10 @@ import {
 } from '#src/engagement/account-setup/onboardingSelectors.ts';
 import { CompanionsLater } from '#src/engagement/companions/CompanionsLater.tsx';
 import { InboxProvider } from '#src/engagement/inbox/InboxProvider.tsx';
+import { registerAddOnList } from '#src/settings/shared/addOns.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { ONBOARDING_CHECKLIST_PATHS, SURVEY_PATHS } from './paths.ts';
+import { registerSupportDrawerRoute } from './support/registerSupportDrawerRoute.ts';
 
 moduleRegistry.registerFeature({ providers: [InboxProvider] });
 moduleRegistry.registerRoute(
@@ -21,6 +25,13 @@ moduleRegistry.registerRoute(
   'groups',
 );
 registerInfoHubDrawerRoute(() => import('./info-hub/InfoHubDrawer.tsx'));
+registerSupportDrawerRoute();
+registerAddOnList(() => import('./support/signInPremiumSupport.ts'));
+
+moduleRegistry.registerFeature({
+  modalWords: [ONBOARDING_CHECKLIST_PATHS.VIDEO_SEGMENT, LOYALTY_PATHS.PROMO_VIDEO.slice(1)],
+  Modals: loadableWithRetry(() => import('./announcements/videoModals.tsx')),
+});
 
 orm.register(PreviousSoftware);
 moduleRegistry.registerFeature({

@@ -31,6 +31,10 @@ export const referralInvitePath = (merchantId?: string | number) =>
 export const INFO_HUB_DRAWER = '/info-hub';
 export const infoHubDrawerUrl = buildDrawerPath(DRAWER_SEGMENT, INFO_HUB_DRAWER);
 
+export const CONFIRM_AWARD_ADDRESS_PATH = '/confirm-award-address';
+export const AWARDS_DRAWER_PATH = '/awards';
+export const awardsDrawerUrl = buildDrawerPath(DRAWER_SEGMENT, AWARDS_DRAWER_PATH);
+
 export const SURVEY_PATHS = {
   ROOT: '/surveys',
   SURVEY: '/surveys/:slug',

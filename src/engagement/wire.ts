@@ -100,3 +100,54 @@ export const CHECKLIST_ITEM_TYPE = {
   CREATE_PORTFOLIO: 'create_portfolio',
 } as const;
 export type ChecklistItemType = ValueOf<typeof CHECKLIST_ITEM_TYPE>;
+
+export const SUPPORT_CHAT_LIMITS = { TEXT_LENGTH: 2000 } as const;
+
+export interface SupportChatUser {
+  id: string;
+  name: string;
+  isAgent: boolean;
+}
+
+export interface SupportChatMessage {
+  id: string;
+  isOwn: boolean;
+  sender: string;
+  text: string;
+  createdAt: string;
+}
+
+/** A conversation with a support specialist, as its service tells it. */
+export interface SupportChatState {
+  /** Changes with anything else in here. */
+  version: string;
+  /** "active" while it is open, also before a specialist has joined. */
+  conversationState: 'active' | 'closed';
+  /** Nobody was free in time. */
+  chatTimedOut: boolean;
+  outOfHours: boolean;
+  /** The person, and the specialist who is there. */
+  users: readonly SupportChatUser[];
+  messages: readonly SupportChatMessage[];
+}
+
+/** A field of the form that reaches the specialists by mail. The service words and orders them. */
+export interface SupportFormField {
+  name: string;
+  label: string;
+  fieldType: 'text' | 'email' | 'select' | 'textarea';
+  required: boolean;
+  options?: readonly { value: string; label: string }[];
+}
+
+/** The pictures that come with an award. */
+export const AWARD_ASSET_TYPE = {
+  CERTIFICATE: 'CERTIFICATE',
+  AWARD: 'AWARD',
+  QR_CODE: 'QR_CODE',
+  SOCIAL_POST: 'SOCIAL_POST',
+  SOCIAL_STORY: 'SOCIAL_STORY',
+} as const;
+
+/** Where its packs can go. */
+export const AWARD_DELIVERY = { EACH_LOCATION: 'each-location', SINGLE_ADDRESS: 'single-address' } as const;

@@ -1,3 +1,4 @@
+import './registerAnnouncements.tsx';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { announcementRegistry } from '#src/core/notices/announcementRegistry.ts';
 import { markAnnouncementAsSeen } from '#src/core/notices/markAnnouncementAsSeen.ts';

@@ -1,4 +1,5 @@
 import { readCommand } from '#sandbox/control/readCommand.ts';
+import { askForGoogleReview } from '#sandbox/domains/settings/marketing-integrations/integrations.ts';
 import { earnWithReview } from '#sandbox/engines/earning.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { teller } from '#sandbox/engines/staffNotifications.ts';
@@ -26,6 +27,7 @@ export default restDomain(
       });
       world.publish({ table: 'reviews', businessId, ids: [review.id] });
       earnWithReview(ledgerOf(world), review);
+      askForGoogleReview(world, review);
       const employeeIds = tables.bookingsOf(appointmentId).flatMap(({ employeeId }) => employeeId ?? []);
       teller(
         world,

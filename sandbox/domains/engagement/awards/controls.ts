@@ -1,0 +1,11 @@
+import type { Controls } from '#sandbox/control/controlPage.ts';
+
+export default {
+  controls: [
+    [
+      'POST announcements',
+      'the owner is told of this year’s award',
+      { person: 'owner', pending: ['award_confirm_delivery'] },
+    ],
+  ],
+} satisfies Controls;

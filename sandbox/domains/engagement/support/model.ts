@@ -1,0 +1,54 @@
+import { Table } from '#sandbox/world/Table.ts';
+
+/** A person's chat with the platform's specialists. */
+export interface SupportConversation {
+  id: string;
+  businessId: string;
+  accountId: string;
+  /** "waiting" for a specialist, also after one has left. */
+  status: 'waiting' | 'active' | 'ended' | 'timedOut' | 'outOfHours';
+  agentName: string | null;
+  /** Nobody sits at the desk: the sandbox writes the answers. */
+  isPlayed: boolean;
+  startedAt: string;
+}
+
+export interface SupportMessage {
+  /** Whoever writes chooses it, so that a repeat is still the same message. */
+  id: string;
+  conversationId: string;
+  isOwn: boolean;
+  sender: string;
+  text: string;
+  createdAt: string;
+}
+
+/** Opens one conversation for a while. */
+export interface SupportToken {
+  id: string;
+  conversationId: string;
+  expiresAt: number;
+}
+
+/** By this code the specialist on the telephone knows who calls. */
+export interface SupportCode {
+  id: string;
+  businessId: string;
+  employeeId: string;
+  expiresAt: number;
+}
+
+export function createTables() {
+  const supportMessages = new Table<SupportMessage>('supportMessages');
+  return {
+    supportConversations: new Table<SupportConversation>('supportConversations'),
+    supportMessages,
+    supportMessagesIn: supportMessages.by(({ conversationId }) => conversationId),
+    supportTokens: new Table<SupportToken>('supportTokens'),
+    supportCodes: new Table<SupportCode>('supportCodes'),
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
+}

@@ -1,0 +1,95 @@
+import { useSelector } from 'react-redux';
+import { REQUESTS_TO_JOIN_PATHS, USER_ACCOUNT_PATHS, USER_PATHS } from '#src/accounts/paths.ts';
+import { readSession } from '#src/accounts/session/sessionApi.ts';
+import { SignedInOnly } from '#src/accounts/session/SignedInOnly.tsx';
+import { __ } from '#src/accounts/texts.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
+import { matchRoutePattern } from '#src/core/routing/patterns.ts';
+import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { WizardForm } from '#src/shared-ui/wizard/WizardForm.tsx';
+import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
+import { BusinessToJoin } from './requestToJoin.graphql.ts';
+import type { RequestToJoinForm } from './RequestToJoinProviderList.tsx';
+import { ChooseBusinessStep, SendRequestToJoinStep } from './requestToJoinSteps.tsx';
+import { useSendRequestToJoin } from './useSendRequestToJoin.ts';
+
+const { NEW } = REQUESTS_TO_JOIN_PATHS;
+
+/** Its id stands in the address, its name in the history's entry. A link that brings no name has it looked up. */
+function useChosenBusiness() {
+  const { pathname, state } = useRouterLocation();
+  const providerId = matchRoutePattern(`${NEW}/:providerId`, pathname)?.params.providerId;
+  const known = (state as { providerName?: string } | null)?.providerName;
+  const { data, error, retry } = useNewestQuery(
+    BusinessToJoin,
+    providerId && !known ? { id: providerId } : undefined,
+  );
+  return { providerId, providerName: known ?? data?.business.name, error, retry };
+}
+
+function AskToJoin() {
+  const { providerId, providerName, error, retry } = useChosenBusiness();
+  const workspaces = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces);
+  const send = useSendRequestToJoin();
+  const isWaiting = providerId !== undefined && providerName === undefined;
+  const close = () =>
+    navigateBack(workspaces?.length ? USER_ACCOUNT_PATHS.WORKSPACES : USER_PATHS.ACCOUNT_TYPE);
+
+  async function submit(values: RequestToJoinForm, { resetForm }: FormHelpers<RequestToJoinForm>) {
+    try {
+      await send({ providerId: providerId!, message: values.message });
+    } catch {
+      // It has been told, and the message is still here.
+      return;
+    }
+    toastService.addSuccessToast(__('Your request has been sent'));
+    resetForm({ values });
+    // What the session lists. Without it the page reads it again by itself.
+    await readSession().catch(() => {});
+    redirectTo(USER_ACCOUNT_PATHS.WORKSPACES);
+  }
+
+  return (
+    <WizardModal
+      title={__('Join a business')}
+      basePath={NEW}
+      waiting={isWaiting && { error, retry }}
+      steps={
+        isWaiting
+          ? []
+          : [
+              { id: 'business', url: '', content: <ChooseBusinessStep /> },
+              {
+                id: 'message',
+                url: providerId ?? 'message',
+                isReady: providerId !== undefined,
+                content: <SendRequestToJoinStep providerName={providerName ?? ''} />,
+              },
+            ]
+      }
+      onClose={close}
+    >
+      {(step) => (
+        <WizardForm<RequestToJoinForm>
+          hasAnswers
+          initialValues={{ providerId: providerId ?? null, providerName: providerName ?? '', message: '' }}
+          onSubmit={submit}
+        >
+          {step}
+        </WizardForm>
+      )}
+    </WizardModal>
+  );
+}
+
+/** Where somebody asks a business to take them on. */
+const RequestToJoinPage = () => (
+  <SignedInOnly>
+    <AskToJoin />
+  </SignedInOnly>
+);
+export default RequestToJoinPage;

@@ -1,0 +1,60 @@
+import { useIsWorkspaceOwner } from '#src/accounts/access/useIsWorkspaceOwner.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
+import type { AnnouncementProps } from '#src/core/notices/announcementRegistry.ts';
+import { IdentificationCardIcon } from '#src/design-icons/IdentificationCardIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { __ } from '#src/engagement/texts.ts';
+import { FeatureAnnouncementLayout } from '#src/shared-ui/announcements/FeatureAnnouncementLayout.tsx';
+
+interface ProfessionalProfileAnnouncementProps extends AnnouncementProps {
+  featureName: string;
+  /** What it says: of the whole team, or of oneself. */
+  variant: 'owner' | 'staff';
+}
+
+function ProfessionalProfileAnnouncement({
+  featureName,
+  variant,
+  onClose,
+  onPrimaryAction,
+}: ProfessionalProfileAnnouncementProps) {
+  return (
+    <FeatureAnnouncementLayout
+      qaType={featureName}
+      title={
+        variant === 'owner'
+          ? __('Give everyone on your team a profile of their own')
+          : __('Show clients who you are')
+      }
+      description={
+        variant === 'owner'
+          ? __('Clients see who will look after them. Begin with yours.')
+          : __('Your profile has your skills, your work and your reviews, wherever you work.')
+      }
+      modalImage={<IdentificationCardIcon size="3xl" color="accent" />}
+      backdropGradientVariant="purple"
+      primaryButton={
+        <Button size="l" onAction={() => onPrimaryAction(ACCOUNT_ROUTES.PROFESSIONAL_PROFILE)}>
+          {__('Set up my profile')}
+        </Button>
+      }
+      secondaryButton={
+        <Button variant="secondary" size="l" onAction={onClose}>
+          {__('Not now')}
+        </Button>
+      }
+      onClose={onClose}
+    />
+  );
+}
+
+export default function ProfessionalProfileAnnouncementModal(announcement: AnnouncementProps) {
+  const isOwner = useIsWorkspaceOwner();
+  return (
+    <ProfessionalProfileAnnouncement
+      {...announcement}
+      featureName="professional_profile_announcement_v2"
+      variant={isOwner ? 'owner' : 'staff'}
+    />
+  );
+}

@@ -1,0 +1,129 @@
+import { useEffect, useRef } from 'react';
+import { ChatBubbleIcon } from '#src/design-icons/ChatBubbleIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { expandChat, minimiseChat, useChat } from './chatStore.ts';
+import { MessagingCanvas } from './MessagingCanvas.tsx';
+
+/** Over dialogs, below toasts. */
+const LAYER = 150_000;
+
+const place = css({
+  position: 'fixed',
+  zIndex: LAYER,
+  display: 'flex',
+  flexDirection: 'column',
+  insetBlock: '0',
+  insetInline: '0',
+  width: 'fullWidth',
+  height: 'fullHeight',
+  maxWidth: '[none]',
+  maxHeight: '[none]',
+  margin: '0',
+  padding: '0',
+  border: 'none',
+  outline: 'none',
+  background: 'background.elevated',
+  // Beside the page's menu. What is being edited stands at the other side.
+  tablet: {
+    insetBlock: '[auto 24px]',
+    insetInline: '[96px auto]',
+    width: '[376px]',
+    height: '[min(600px, 100dvh - 48px)]',
+    borderRadius: 'l',
+    boxShadow: 'elevated',
+    overflow: 'hidden',
+  },
+});
+const inside = css({ display: 'flex', flex: '1', minHeight: '0' });
+const entry = css({
+  position: 'fixed',
+  zIndex: LAYER,
+  insetBlockEnd: '[calc(88px + env(safe-area-inset-bottom))]',
+  insetInlineStart: '200',
+  tablet: { insetBlockEnd: '300', insetInlineStart: '[96px]' },
+});
+const unread = css({
+  position: 'absolute',
+  insetBlockStart: '0',
+  insetInlineEnd: '0',
+  width: '150',
+  height: '150',
+  borderRadius: 'rounded',
+  background: 'background.danger',
+});
+
+function ChatWindow() {
+  const ref = useRef<HTMLDialogElement>(null);
+  useEffect(() => {
+    const { current } = ref;
+    if (!current) return undefined;
+    if (!current.contains(document.activeElement)) current.focus({ preventScroll: true });
+    // A dialog below would take the key for itself.
+    function closeByEscape(event: KeyboardEvent) {
+      if (event.key !== 'Escape' || event.isComposing) return;
+      event.preventDefault();
+      minimiseChat();
+    }
+    current.addEventListener('keydown', closeByEscape);
+    return () => current.removeEventListener('keydown', closeByEscape);
+  }, []);
+
+  return (
+    <dialog ref={ref} open aria-label="Support chat" tabIndex={-1} className={place} data-qa="support-chat">
+      {/* It is written in English, whatever the page's language. */}
+      <div lang="en" dir="ltr" className={inside}>
+        <MessagingCanvas />
+      </div>
+    </dialog>
+  );
+}
+
+function EntryPoint() {
+  const hasUnread = useChat((state) => state.userHasUnreadMessages);
+  const ref = useRef<HTMLElement>(null);
+  useEffect(() => {
+    // The focus was in the window that has just closed.
+    if (document.activeElement === document.body) ref.current?.focus({ preventScroll: true });
+  }, []);
+  return (
+    <div className={entry} lang="en">
+      <Button
+        ref={ref}
+        size="l"
+        icon={ChatBubbleIcon}
+        isLabelHidden
+        css={{ borderRadius: 'rounded', boxShadow: 'elevated' }}
+        qaType="support-chat-entry"
+        onAction={expandChat}
+      >
+        {hasUnread ? 'Open support chat, new messages' : 'Open support chat'}
+      </Button>
+      {hasUnread && <span aria-hidden className={unread} />}
+    </div>
+  );
+}
+
+/** It is there before the first message, since only what is added later is read out. */
+function NewestMessage() {
+  const newest = useChat((state) => state.messages.findLast(({ isOwn }) => !isOwn));
+  return (
+    <VisuallyHidden as="output" lang="en">
+      {newest && <span key={newest.id}>{`${newest.sender}: ${newest.text}`}</span>}
+    </VisuallyHidden>
+  );
+}
+
+/** The window, or the button that opens it again. */
+export function SupportChat() {
+  const isExpanded = useChat((state) => state.expanded);
+  const hasEntryPoint = useChat((state) => state.showEntryPoint);
+  return (
+    <>
+      {isExpanded && <ChatWindow />}
+      {!isExpanded && hasEntryPoint && <EntryPoint />}
+      <NewestMessage />
+    </>
+  );
+}

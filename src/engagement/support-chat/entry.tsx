@@ -1,0 +1,13 @@
+// The support chat's own script, with its own state and its own place in the document. The page meets it only by the
+// functions that it publishes here and by the event of `sendEmailInstead`.
+import { createRoot } from 'react-dom/client';
+import { closeAndEndChat, resumeChat, startChat } from './session.ts';
+import { SupportChat } from './SupportChat.tsx';
+
+const place = document.createElement('div');
+// It stays in reach beside a dialog, and a press in it closes none.
+place.dataset.noCloseOverlay = '';
+document.body.append(place);
+createRoot(place).render(<SupportChat />);
+
+window.QuorvelPremiumSupportWebchat = { startChat, resumeChat, closeAndEndChat };

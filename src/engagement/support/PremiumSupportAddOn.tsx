@@ -1,0 +1,35 @@
+import { supportDrawerUrl } from '#src/core/paths/generalPaths.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { __ } from '#src/engagement/texts.ts';
+import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
+import {
+  PremiumSupportUnavailableNotice,
+  useIsSupportUnavailable,
+} from './PremiumSupportUnavailableNotice.tsx';
+import { StartChatButton } from './StartChatButton.tsx';
+
+/** The page of the add-on: what it is good for, and the way to a specialist. */
+export default function PremiumSupportAddOn() {
+  const isUnavailable = useIsSupportUnavailable();
+  return (
+    <div>
+      <PremiumSupportUnavailableNotice />
+      <AddOnIntroduction
+        title={__('A person who helps, whenever you are stuck')}
+        benefits={[
+          __('Chat with a specialist while you go on working'),
+          __('Call them with a code that says who you are'),
+          __('Write to them, and have the answer by email'),
+        ]}
+      >
+        <Flex gap="100" wrap="wrap">
+          {!isUnavailable && <StartChatButton />}
+          <Button variant="secondary" shape="pill" linkTo={supportDrawerUrl()}>
+            {__('More ways to reach us')}
+          </Button>
+        </Flex>
+      </AddOnIntroduction>
+    </div>
+  );
+}

@@ -1,0 +1,209 @@
+import { use } from 'react';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { SUPPORT_DRAWER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { helpArticleUrl } from '#src/core/paths/helpLinks.ts';
+import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { FileSimpleIcon } from '#src/design-icons/FileSimpleIcon.tsx';
+import { LifebuoyIcon } from '#src/design-icons/LifebuoyIcon.tsx';
+import { MailIcon } from '#src/design-icons/MailIcon.tsx';
+import { PhoneIcon } from '#src/design-icons/PhoneIcon.tsx';
+import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
+import { Card } from '#src/design-system/card/Card.tsx';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { __, n__ } from '#src/engagement/texts.ts';
+import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
+import { RowLink } from '#src/shared-ui/navigation/RowLink.tsx';
+import { CardHead } from '#src/shared-ui/settings-blocks/CardHead.tsx';
+import { EmailSupportView } from './EmailSupportView.tsx';
+import { CodeUnavailableView, PhoneSupportView } from './PhoneSupportView.tsx';
+import { PremiumSupportGraphqlProvider } from './premiumSupportClient.tsx';
+import {
+  PremiumSupportUnavailableNotice,
+  usePremiumSupportStatus,
+} from './PremiumSupportUnavailableNotice.tsx';
+import { StartChatButton } from './StartChatButton.tsx';
+import { kbPopularArticle } from './support.graphql.ts';
+import {
+  PremiumSupportDrawerFrame,
+  PremiumSupportSkeleton,
+  PremiumSupportSubdrawer,
+  SUPPORT_EMAIL_PATH,
+} from './supportFrames.tsx';
+import { useAvailableAgents } from './useAvailableAgents.ts';
+
+const { HELP_CENTRE_URL, PREMIUM_SUPPORT_API_URL, SUPPORT_CHAT_URL, SUPPORT_EMAIL_ADDRESS } = settings;
+const ARTICLES = 4;
+
+const chat = css({ display: 'grid', justifyItems: 'start', gap: '150', padding: '300' });
+
+/** Who would answer, and the way to them. */
+function ChatCard() {
+  const { closeDrawer } = use(DrawerContext);
+  const { agentsCount, agents, fetching } = useAvailableAgents();
+  const isSomebodyThere = agentsCount > 0;
+
+  function whoIsThere() {
+    if (isSomebodyThere)
+      return n__('%{count} specialist is here for you', '%{count} specialists are here for you', agentsCount);
+    return fetching
+      ? __('Looking who is here…')
+      : __('Nobody is here at the moment. Leave a message, or read on below.');
+  }
+  return (
+    <Card variant="outlined">
+      <div className={chat}>
+        {fetching && !isSomebodyThere && <Skeleton width={128} height={40} />}
+        {isSomebodyThere && (
+          <Flex gap="50">
+            {agents.map(({ fullname }) => {
+              const [firstName, lastName] = fullname.split(' ');
+              return <Avatar key={fullname} size="m" alt={fullname} {...{ firstName, lastName }} />;
+            })}
+          </Flex>
+        )}
+        <div>
+          <Text font="body-m-semibold">{__('Chat with a specialist')}</Text>
+          <Text color="neutralFaded">{whoIsThere()}</Text>
+        </div>
+        {/* What the person was doing is where the answer is needed. */}
+        <StartChatButton onStarted={closeDrawer} />
+      </div>
+    </Card>
+  );
+}
+
+function PopularArticles() {
+  const [{ data }] = useGatewayQuery({
+    query: kbPopularArticle,
+    variables: { locale: getCurrentLanguage(), limit: ARTICLES },
+  });
+  const articles = data?.kbPopularArticle.kb_articles ?? [];
+  if (!articles.length) return null;
+  return (
+    <section>
+      <CardHead title={__('Popular articles')} />
+      {articles.map(({ id, slug, title, previewDescription, subCategory }) => (
+        <RowLink
+          key={id}
+          icon={FileSimpleIcon}
+          label={title}
+          description={previewDescription}
+          linkTo={helpArticleUrl([subCategory?.category?.slug, slug].filter(Boolean).join('/'))}
+          isExternal
+        />
+      ))}
+    </section>
+  );
+}
+
+function WaysToSpecialists() {
+  const { navigateToInDrawer } = useDrawerNavigation();
+  const { fetching, isPhoneSupportEnabled, isUnavailable } = usePremiumSupportStatus();
+  if (fetching) return <PremiumSupportSkeleton />;
+  return (
+    <>
+      <PremiumSupportUnavailableNotice />
+      {SUPPORT_CHAT_URL && !isUnavailable && <ChatCard />}
+      <div>
+        {isPhoneSupportEnabled && !isUnavailable && (
+          <RowLink
+            icon={PhoneIcon}
+            label={__('Call us')}
+            description={__('With a code that says who you are')}
+            qaType="support-phone"
+            onAction={() => navigateToInDrawer(SUPPORT_DRAWER_PATHS.PHONE)}
+          />
+        )}
+        <RowLink
+          icon={MailIcon}
+          label={__('Send an email')}
+          description={__('We answer within a day')}
+          qaType="support-email"
+          onAction={() => navigateToInDrawer(SUPPORT_EMAIL_PATH)}
+        />
+        <HelpCentre />
+      </div>
+    </>
+  );
+}
+
+const HelpCentre = () =>
+  HELP_CENTRE_URL && (
+    <RowLink
+      icon={LifebuoyIcon}
+      label={__('Help center')}
+      description={__('Guides and answers, open at any hour')}
+      linkTo={HELP_CENTRE_URL}
+      isExternal
+    />
+  );
+
+/** Where the page's settings name no support service. */
+const WaysWithoutSpecialists = () =>
+  HELP_CENTRE_URL || SUPPORT_EMAIL_ADDRESS ? (
+    <div>
+      <HelpCentre />
+      {SUPPORT_EMAIL_ADDRESS && (
+        <RowLink
+          icon={MailIcon}
+          label={__('Write to us')}
+          description={SUPPORT_EMAIL_ADDRESS}
+          linkTo={`mailto:${SUPPORT_EMAIL_ADDRESS}`}
+          target="_self"
+          isExternal
+        />
+      )}
+    </div>
+  ) : (
+    <EmptyState
+      about="news"
+      isWhole
+      header={__('No support here yet')}
+      description={__('Ask whoever runs this installation for help.')}
+    />
+  );
+
+const Views = () => (
+  <>
+    <PremiumSupportSubdrawer path={SUPPORT_EMAIL_PATH} title={__('Send an email')}>
+      <EmailSupportView />
+    </PremiumSupportSubdrawer>
+    <PremiumSupportSubdrawer path={SUPPORT_DRAWER_PATHS.PHONE} title={__('Call us')}>
+      <PhoneSupportView />
+    </PremiumSupportSubdrawer>
+    <PremiumSupportSubdrawer path={SUPPORT_DRAWER_PATHS.CODE_UNAVAILABLE} title={__('No support code')}>
+      <CodeUnavailableView />
+    </PremiumSupportSubdrawer>
+  </>
+);
+
+const WorkspaceSupportDrawer = () => (
+  <PremiumSupportDrawerFrame backLinkText={__('Help and support')} qaType="support-drawer">
+    <Drawer.View.Primary>
+      <Drawer.HeaderFlow
+        content={<Drawer.Title.Content title={__('Help and support')} />}
+        suffix={<Drawer.HeaderFlow.Close />}
+      />
+      <Drawer.Body isPadded>
+        {PREMIUM_SUPPORT_API_URL ? <WaysToSpecialists /> : <WaysWithoutSpecialists />}
+        {PREMIUM_SUPPORT_API_URL && HELP_CENTRE_URL && <PopularArticles />}
+      </Drawer.Body>
+      {PREMIUM_SUPPORT_API_URL && <Views />}
+    </Drawer.View.Primary>
+  </PremiumSupportDrawerFrame>
+);
+
+/** The ways to somebody who can help, without leaving the page. */
+export default function WorkspaceSupportDrawerWrapperWithGraphql() {
+  return (
+    <PremiumSupportGraphqlProvider>
+      <WorkspaceSupportDrawer />
+    </PremiumSupportGraphqlProvider>
+  );
+}

@@ -1,0 +1,50 @@
+// What reaches the specialists by mail. The service says which fields its form has.
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+import type { SupportFormField } from '#src/engagement/wire.ts';
+
+const { fetchHubspotFormFields, submitToHubspot, readCurrentUserData } = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          fetchHubspotFormFields: {
+            url: 'fetch-hubspot-form',
+            operations: [['single-read', { actionName: 'fetchHubspotFormFields' }]],
+          },
+          submitToHubspot: {
+            url: 'submit-hubspot-form',
+            operations: [['create', { actionName: 'submitToHubspot' }]],
+          },
+          readCurrentUserData: {
+            url: 'user-look-up',
+            operations: [['single-read', { actionName: 'readCurrentUserData' }]],
+          },
+        },
+        { rootUrl: settings.PREMIUM_SUPPORT_API_URL, adapter: 'raw' },
+      ],
+    ],
+    'premium-support-api',
+  ),
+);
+
+export type ContactValues = Record<string, string>;
+
+const NOT_STORED = { updateStore: false };
+
+/** The form, and what the service can fill in by itself. */
+export async function readContactForm() {
+  const [form, person] = await Promise.all([
+    fetchHubspotFormFields<{ fields: readonly SupportFormField[] }>(NOT_STORED),
+    // Without it the person types their address.
+    readCurrentUserData<ContactValues>(NOT_STORED).catch(() => undefined),
+  ]);
+  const { fields } = form.body;
+  const known: Record<string, string | undefined> = person?.body ?? {};
+  const values: ContactValues = Object.fromEntries(fields.map(({ name }) => [name, known[name] ?? '']));
+  return { fields, values };
+}
+
+export const sendContactForm = (fields: ContactValues) => submitToHubspot({ fields }, NOT_STORED);

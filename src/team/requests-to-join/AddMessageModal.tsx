@@ -1,0 +1,37 @@
+import { REQUEST_TO_JOIN_MESSAGE_LENGTH } from '#src/accounts/wire.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { __ } from '#src/team/texts.ts';
+
+interface AddMessageProps extends RoutedModalProps {
+  firstName: string;
+  /** Tells of a failure itself, and rejects. */
+  onSubmit: (message: string) => Promise<unknown>;
+  /** Leads away, since the request has its answer. */
+  onDone: () => void;
+}
+
+function AddMessage({ firstName, onSubmit, onDone, closeModal }: AddMessageProps) {
+  const send = ({ message }: { message: string }) => onSubmit(message).then(onDone, () => {});
+  return (
+    <FormBinding initialValues={{ message: '' }} onSubmit={send}>
+      <FormDialog
+        isDestructive
+        title={__("Decline %{firstName}'s request?", { firstName })}
+        description={__('They get your answer by email. You can add a few words.')}
+        submitLabel={__('Decline')}
+        onClose={closeModal}
+      >
+        <FormBinding.NextDSTextArea
+          name="message"
+          label={__('Message to %{firstName}', { firstName })}
+          maxLength={REQUEST_TO_JOIN_MESSAGE_LENGTH}
+          showRequiredHint
+        />
+      </FormDialog>
+    </FormBinding>
+  );
+}
+
+export const AddMessageModal = createModalRoute(AddMessage, 'add-message');

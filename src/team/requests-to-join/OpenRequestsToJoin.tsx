@@ -1,0 +1,33 @@
+import { teamRequestToJoinPath } from '#src/accounts/paths.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
+import { __ } from '#src/team/texts.ts';
+import { AddMessageModal } from './AddMessageModal.tsx';
+import { type RequestAnswer, RequestToJoinCard } from './RequestToJoinCard.tsx';
+import { acceptRequest, type TeamRequestToJoin, type useOpenRequestsToJoin } from './requestsToJoin.ts';
+
+const list = css({ display: 'grid', gap: '200', marginBlockEnd: '300' });
+
+const answerTo = (request: TeamRequestToJoin) => async (answer: RequestAnswer) => {
+  if (answer === 'decline')
+    return AddMessageModal.navigateToWithBasePathV2(teamRequestToJoinPath(request.id), [], {
+      keepQueryParams: true,
+    });
+  // A failure has been told, and the card is still here.
+  await acceptRequest(request.id).catch(() => {});
+};
+
+type OpenRequestsToJoinProps = Pick<ReturnType<typeof useOpenRequestsToJoin>, 'requests' | 'error' | 'retry'>;
+
+/** Stands above the team, until everybody has an answer. */
+export function OpenRequestsToJoin({ requests, error, retry }: OpenRequestsToJoinProps) {
+  if (error) return <ReloadFailure onRetry={retry} />;
+  if (!requests.length) return null;
+  return (
+    <section aria-label={__('Requests to join')} className={list}>
+      {requests.map((request) => (
+        <RequestToJoinCard key={request.id} {...request} onAction={answerTo(request)} />
+      ))}
+    </section>
+  );
+}

@@ -61,8 +61,9 @@ test.describe('reminders', () => {
 
     await page.goto('/marketing/notifications');
     await page.getByRole('searchbox').fill(' hannah ');
+    // She has other appointments, too.
     await expect(
-      qa(page, 'messages-list-table').getByRole('row', { name: /Hannah Weiss.*Second reminder/ }),
+      qa(page, 'messages-list-table').getByRole('row', { name: /Hannah Weiss.*Second reminder.*Apr 14/ }),
     ).toHaveCount(1);
     expect(await violations(page)).toEqual([]);
   });

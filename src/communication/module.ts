@@ -1,12 +1,27 @@
 import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
+import { RECEPTIONIST_FLAGS } from '#src/communication/receptionist/flags.ts';
+import { isFlagOn } from '#src/core/flags/useFlag.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { settings } from '#src/core/startup/settings.ts';
-import { registerMarketingPage } from '#src/settings/shared/marketingPages.ts';
-import { registerSettingsPage, settingsSectionPath } from '#src/settings/shared/settingsPages.ts';
 import { AUTOMATED_MESSAGES_PATHS, MARKETING_PATHS } from '#src/marketing/paths.ts';
+import { BILLING_PATHS } from '#src/settings/paths.ts';
+import { registerAddOnList } from '#src/settings/shared/addOns.ts';
+import { registerMarketingPage } from '#src/settings/shared/marketingPages.ts';
+import {
+  registerSettingsPage,
+  SECTION_GATES,
+  settingsSectionPath,
+} from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { CONNECT_PATHS, CUSTOMER_CONNECT_ROUTES } from './paths.ts';
+import {
+  CONNECT_PATHS,
+  CUSTOMER_CONNECT_ROUTES,
+  RECEPTIONIST_MODALS,
+  RECEPTIONIST_PATHS,
+  RECEPTIONIST_SETTINGS_PATHS,
+  ZERO_BALANCE_WARNING,
+} from './paths.ts';
 import { __ } from './texts.ts';
 
 moduleRegistry.registerFeature({
@@ -49,10 +64,70 @@ registerMarketingPage({
   order: 20,
 });
 
+moduleRegistry.registerFeature({
+  ROOT_URL: `${AUTOMATED_MESSAGES_PATHS.TOP_UPS}:step?`,
+  RootView: lazyPage(() => import('./top-ups/TopUpPage.tsx')),
+});
+
+moduleRegistry.registerFeature({
+  Modals: loadableWithRetry(() => import('./zero-balance-warning/ZeroBalanceWarning.tsx')),
+  modalWords: [ZERO_BALANCE_WARNING],
+});
+
+registerSettingsPage({
+  section: 'billing',
+  order: 50,
+  path: BILLING_PATHS.COMMUNICATION_BALANCE,
+  name: () => __('Communication balance'),
+  keywords: () => [__('Text messages'), __('Top-ups')],
+  view: lazyPage(() => import('./balance/CommunicationBalancePage.tsx')),
+  permissions: ['edit_billing_info'],
+});
+
 registerMarketingPage({
   path: MARKETING_PATHS.NOTIFICATIONS,
   name: () => __('Sent messages'),
   view: lazyPage(() => import('./automated-messages/SentMessagesPage.tsx')),
   permissions: ['notifications'],
   order: 30,
+});
+
+const hasReceptionist = () => isFlagOn(RECEPTIONIST_FLAGS.RECEPTIONIST);
+
+registerAddOnList(() => import('./receptionist-add-on/signInReceptionist.ts'));
+
+moduleRegistry.registerFeature({
+  ROOT_URL: RECEPTIONIST_PATHS.ROOT,
+  RootView: lazyPage(() => import('./receptionist/ReceptionistModule.tsx')),
+});
+
+const RECEPTIONIST_SETTINGS = {
+  section: 'di-vezavoriz',
+  permissions: ['business_settings'],
+  visible: hasReceptionist,
+} as const;
+
+registerSettingsPage({
+  ...RECEPTIONIST_SETTINGS,
+  order: 10,
+  path: RECEPTIONIST_SETTINGS_PATHS.CALLS,
+  name: () => __('Calls'),
+  keywords: () => [__('Call forwarding'), __('Call transfers'), 'DI Vezavoriz'],
+  view: lazyPage(() => import('./receptionist-settings/CallSettingsPage.tsx')),
+});
+registerSettingsPage({
+  ...RECEPTIONIST_SETTINGS,
+  order: 20,
+  path: RECEPTIONIST_SETTINGS_PATHS.KNOWLEDGE_BASE,
+  name: () => __('Knowledge base'),
+  keywords: () => [__('Questions'), 'DI Vezavoriz'],
+  view: lazyPage(() => import('./receptionist-settings/KnowledgeBasePage.tsx')),
+});
+SECTION_GATES['di-vezavoriz'] = lazyPage(
+  () => import('./receptionist-settings/ReceptionistSettingsGate.tsx'),
+);
+
+moduleRegistry.registerFeature({
+  Modals: loadableWithRetry(() => import('./receptionist-warnings/ReceptionistModals.tsx')),
+  modalWords: Object.values(RECEPTIONIST_MODALS),
 });

@@ -1,6 +1,9 @@
 import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
-import { CONVERSATION_STATUS, type ConnectConversationStatus } from './wire.ts';
+import { ADD_ON_ID } from '#src/core/wire.ts';
+import { ADD_ONS_PATHS, SETTINGS_PATHS } from '#src/settings/paths.ts';
+// Every page knows these addresses: the words themselves stay away.
+import type { ConnectConversationStatus } from './wire.ts';
 
 const ROOT = '/messages';
 const CLIENTS = `${ROOT}/clients`;
@@ -10,6 +13,9 @@ const NEW_CONVERSATION_DRAFT = `${NEW_CONVERSATION}/client/:customerId`;
 
 /** The page for everything that people write to each other. */
 export const CONNECT_PATHS = { ROOT, CLIENTS } as const;
+
+/** Over any page: nothing is left to pay messages with. */
+export const ZERO_BALANCE_WARNING = 'zero-balance-warning';
 
 /** At the end of a conversation's address: the client's profile is shown where it usually isn't, or hidden. */
 export const PROFILE_TOGGLED = '/profile-toggled';
@@ -30,8 +36,7 @@ export const CLOSED_CONVERSATIONS_TAB = 'closed';
 
 const inTab = (path: string, status?: ConnectConversationStatus) =>
   buildAppUrl(path, {
-    queryParams:
-      status === CONVERSATION_STATUS.CLOSED ? { [CONVERSATION_TAB_PARAM]: CLOSED_CONVERSATIONS_TAB } : {},
+    queryParams: status === 'CLOSED' ? { [CONVERSATION_TAB_PARAM]: CLOSED_CONVERSATIONS_TAB } : {},
   });
 
 export const conversationListPath = (status?: ConnectConversationStatus) => inTab(CLIENTS, status);
@@ -48,4 +53,45 @@ export const TEAM_CONNECT_ROUTES = {
   team_connect_compose: `${TEAM}/compose`,
   team_connect_profile: `${TEAM}/profile`,
   team_connect_no_permission: `${TEAM}/no-permission`,
+} as const;
+
+/** The receptionist's page among the add-ons, and its list of calls. */
+export const RECEPTIONIST_ADD_ON_PATH = ADD_ONS_PATHS.addOn(ADD_ON_ID.AI_RECEPTIONIST);
+export const RECEPTIONIST_CALLS_PATH = ADD_ONS_PATHS.addOn(ADD_ON_ID.AI_RECEPTIONIST, 'activity');
+
+const CONCIERGE = '/concierge';
+
+/** The receptionist's own pages. */
+export const RECEPTIONIST_PATHS = {
+  ROOT: CONCIERGE,
+  CHAT: `${CONCIERGE}/chat`,
+  ENABLE_VOICE: `${CONCIERGE}/enable-voice`,
+  SETUP_SUCCESS: `${CONCIERGE}/setup/success`,
+} as const;
+export const RECEPTIONIST_SETUP_PATH = `${CONCIERGE}/setup`;
+
+/** In the set-up's address: "demo" begins with a conversation. */
+export const RECEPTIONIST_FLOW_PARAM = 'wz-flow';
+/** In the address of "enable-voice": whose voice. */
+export const RECEPTIONIST_AGENT_PARAM = 'agent';
+
+export const enableVoicePath = (agentId: string) =>
+  buildAppUrl(RECEPTIONIST_PATHS.ENABLE_VOICE, { queryParams: { [RECEPTIONIST_AGENT_PARAM]: agentId } });
+export const receptionistDemoPath = () =>
+  buildAppUrl(RECEPTIONIST_SETUP_PATH, { queryParams: { [RECEPTIONIST_FLOW_PARAM]: 'demo' } });
+
+/** Over any page. */
+export const RECEPTIONIST_MODALS = {
+  FORWARDING: 'call-forwarding',
+  TRANSFER_LOOP: 'transfer-loop',
+  BALANCE: 'receptionist-balance',
+} as const;
+
+const SETTINGS = `${SETTINGS_PATHS.ROOT}/di-vezavoriz`;
+
+export const RECEPTIONIST_SETTINGS_PATHS = {
+  CALLS: `${SETTINGS}/calls`,
+  /** With the transfers of all locations open. */
+  CALL_TRANSFERS: `${SETTINGS}/calls/call-transfers/all`,
+  KNOWLEDGE_BASE: `${SETTINGS}/knowledge-base`,
 } as const;

@@ -202,6 +202,55 @@ export const BOOKING_LINK = '[BOOKING_LINK]';
 /** More test mails than a business may send in a day. */
 export const TOO_MANY_TEST_MAILS = 'to-many-test-notifications-sent';
 
+/** Of a message balance: who or what has put money on it. */
+export const TOP_UP_SOURCE = {
+  AUTO_CARD: 'auto_card',
+  MANUAL_CARD: 'manual_card',
+  MANUAL_CREDITS: 'manual_credits',
+  ADMIN: 'admin',
+  FREEMIUM: 'freemium',
+} as const;
+export type TopUpSource = keyof typeof TOP_UP_SOURCE;
+
+export const TOP_UP_PAYMENT_STATUS = {
+  SUCCEEDED: 'succeeded',
+  PROCESSING: 'processing',
+  FAILED: 'failed',
+} as const;
+export type TopUpEntryStatus = keyof typeof TOP_UP_PAYMENT_STATUS;
+
+/** The entries of a balance's activity, as the service names them: older ones count messages, newer ones money. */
+export const MESSAGE_TOP_UP_ENTRY_TYPES = {
+  AdminTopUpEntry: 'MessageAccounting_AdminTopUpEntry',
+  AutoCardTopUpEntry: 'MessageAccounting_AutoCardTopUpEntry',
+  FreemiumTopUpEntry: 'MessageAccounting_FreemiumTopUpEntry',
+  ManualCardTopUpEntry: 'MessageAccounting_ManualCardTopUpEntry',
+  ManualCreditsTopUpEntry: 'MessageAccounting_ManualCreditsTopUpEntry',
+  MonetaryAutoCardTopUpEntry: 'MessageAccounting_MonetaryAutoCardTopUpEntry',
+  MonetaryManualCardTopUpEntry: 'MessageAccounting_MonetaryManualCardTopUpEntry',
+  MonetaryManualCreditsTopUpEntry: 'MessageAccounting_MonetaryManualCreditsTopUpEntry',
+} as const;
+export type MessageTopUpEntryType = ValueOf<typeof MESSAGE_TOP_UP_ENTRY_TYPES>;
+
+export const DELAY_UNIT = { Days: 'Days', Weeks: 'Weeks' } as const;
+export type DelayUnit = ValueOf<typeof DELAY_UNIT>;
+
+/** How long after a service its clients are asked to come back. */
+export interface ServiceDelayFields {
+  enabled: boolean;
+  delayValue: number;
+  delayUnit: DelayUnit;
+}
+
+export const SERVICE_DELAY_LIMITS = { LEAST: 1, Days: 365, Weeks: 52 } as const;
+
+/** Of every service, until the business says something else. */
+export const FIRST_SERVICE_DELAY: ServiceDelayFields = {
+  enabled: true,
+  delayValue: 4,
+  delayUnit: DELAY_UNIT.Weeks,
+};
+
 /** WhatsApp only sends what it knows: a template, with words for its {{variables}}. */
 export interface WhatsappTemplate {
   type: string;
@@ -288,3 +337,110 @@ export const TEAM_CHAT_LIMITS = {
   CHANNEL_NAME_LENGTH: 80,
   DESCRIPTION_LENGTH: 250,
 } as const;
+
+/** What the moderation says of a text that clients will read. */
+export const CONTENT_STATUS = { REJECT: 'reject', FLAG: 'flag', APPROVE: 'approve' } as const;
+export type ContentStatus = ValueOf<typeof CONTENT_STATUS>;
+
+/** On which channels a receptionist answers. */
+export const RECEPTIONIST_MODE = { VOICE: 'VOICE', CHAT: 'CHAT', VOICE_AND_CHAT: 'VOICE_AND_CHAT' } as const;
+export type ReceptionistMode = ValueOf<typeof RECEPTIONIST_MODE>;
+
+const { VOICE, CHAT, VOICE_AND_CHAT } = RECEPTIONIST_MODE;
+export const answersCalls = (mode: string | null | undefined) => mode === VOICE || mode === VOICE_AND_CHAT;
+export const answersChats = (mode: string | null | undefined) => mode === CHAT || mode === VOICE_AND_CHAT;
+
+/** Others are agents of the platform's own. */
+export const RECEPTIONIST_AGENT_TYPE = 'RECEPTIONIST';
+
+/** When a caller who wants to speak to the team is put through. */
+export const TRANSFER_SCHEDULE = {
+  ALWAYS: 'ALWAYS',
+  OPENING_HOURS: 'OPENING_HOURS',
+  NEVER: 'NEVER',
+} as const;
+export type TransferSchedule = ValueOf<typeof TRANSFER_SCHEDULE>;
+
+/** Which number clients call: the receptionist's, or the business's own, which is forwarded to it. */
+export const CLIENT_NUMBER_TYPE = { OWN: 'AGENT_NUMBER', EXISTING: 'EXISTING_NUMBER' } as const;
+export type ClientNumberType = ValueOf<typeof CLIENT_NUMBER_TYPE>;
+
+/** What a receptionist may do beside answering and booking. */
+export const RECEPTIONIST_SKILLS = [
+  'canReschedule',
+  'canCancel',
+  'canAddToWaitlist',
+  'canAddressClientsByName',
+] as const;
+export type ReceptionistSkill = (typeof RECEPTIONIST_SKILLS)[number];
+
+export const CALL_OUTCOME = {
+  BOOKED: 'BOOKED',
+  MOVED: 'MOVED',
+  CANCELLED: 'CANCELLED',
+  WAITLISTED: 'WAITLISTED',
+  ANSWERED: 'ANSWERED',
+  TRANSFERRED: 'TRANSFERRED',
+  MISSED: 'MISSED',
+} as const;
+export type CallOutcome = ValueOf<typeof CALL_OUTCOME>;
+
+export const RECEPTIONIST_STATE = { ACTIVE: 'ACTIVE', PAUSED: 'PAUSED', DISABLED: 'DISABLED' } as const;
+export type ReceptionistState = ValueOf<typeof RECEPTIONIST_STATE>;
+
+/** What a greeting can say of the client, the business and the receptionist. */
+export const GREETING_VARIABLE_NAMES = [
+  'locationName',
+  'providerName',
+  'clientFirstName',
+  'clientLastName',
+  'agentName',
+] as const;
+export type GreetingVariableName = (typeof GREETING_VARIABLE_NAMES)[number];
+
+/** The keys of the pictures that a receptionist can have. */
+export const RECEPTIONIST_AVATARS = [
+  'dawn',
+  'meadow',
+  'ocean',
+  'plum',
+  'amber',
+  'slate',
+  'coral',
+  'mint',
+] as const;
+
+export const RECEPTIONIST_LIMITS = {
+  NAME_LENGTH: 40,
+  GREETING_LENGTH: 600,
+  QUESTION_LENGTH: 200,
+  ANSWER_LENGTH: 1000,
+  FILE_SIZE: 10 * 2 ** 20,
+  FILE_TYPES: ['application/pdf', 'text/csv', 'text/plain'],
+} as const;
+
+/** The `code` of a refusal. */
+export const RECEPTIONIST_REFUSAL = {
+  /** The receptionist doesn't answer calls, or its voice is still being set up. */
+  NOT_READY: 'AGENT_NOT_READY',
+  /** It would put callers through to itself. */
+  SAME_NUMBER: 'SAME_NUMBER',
+} as const;
+
+/** The page's first message in a conversation by voice. */
+export interface VoiceStart {
+  type: 'start';
+  overrides?: { agent: { firstMessage?: string; language?: string } };
+  dynamic_variables?: Record<string, unknown>;
+}
+
+/** What both ends of it tell each other, as JSON. */
+export type VoiceMessage =
+  | VoiceStart
+  /** How loud the person speaks, from 0 to 1, ten times a second. */
+  | { type: 'level'; level: number }
+  /** Typed in place of spoken. */
+  | { type: 'text'; text: string }
+  /** What the receptionist says; the sound is base64. */
+  | { type: 'agent'; text: string; audio?: string }
+  | { type: 'end' };

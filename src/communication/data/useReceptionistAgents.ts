@@ -1,4 +1,5 @@
 import { useQuery } from 'urql';
+import { answersChats } from '#src/communication/wire.ts';
 import { CustomerConnect_aiReceptionistAgents } from './conversations.graphql.ts';
 
 /** The business's receptionists; none until they are known. */
@@ -7,4 +8,4 @@ export const useReceptionistAgents = () =>
 
 /** Whether one of them can answer in the client inbox. */
 export const useHasChatReceptionist = () =>
-  useReceptionistAgents().some(({ enabledChannels }) => enabledChannels.includes('CHAT'));
+  useReceptionistAgents().some(({ enabledChannels }) => answersChats(enabledChannels));

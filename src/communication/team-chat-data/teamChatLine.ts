@@ -1,3 +1,4 @@
+import { isHolding, onHoldChange } from '#src/core/rest/heldRequests.ts';
 import { isOffline } from '#src/core/rest/offline.ts';
 import type { TeamChatEvent } from './TeamChatClient.ts';
 
@@ -31,11 +32,15 @@ export function openTeamChatLine(address: string, handlers: Handlers) {
   let isAnswering = true;
   let isEnded = false;
 
-  function lose() {
-    const lost = line;
+  function letGo() {
+    const before = line;
     line = undefined;
-    hangUp(lost);
+    hangUp(before);
     clearTimeout(retry);
+  }
+
+  function lose() {
+    letGo();
     if (isEnded) return;
     handlers.onLost();
     attempt.resolve();
@@ -68,16 +73,13 @@ export function openTeamChatLine(address: string, handlers: Handlers) {
 
   /** Settles once it is known how the attempt came out. */
   async function dial(): Promise<void> {
-    clearTimeout(retry);
+    letGo();
     attempt.resolve();
     attempt = Promise.withResolvers();
     const { promise } = attempt;
-    const before = line;
-    line = undefined;
-    hangUp(before);
     try {
       const token = await handlers.readToken();
-      if (isEnded || promise !== attempt.promise) return;
+      if (isEnded || isHolding() || promise !== attempt.promise) return;
       line = new WebSocket(address);
       isAnswering = true;
       listen(line, token);
@@ -98,6 +100,8 @@ export function openTeamChatLine(address: string, handlers: Handlers) {
   const dialAnew = () => void dial();
   window.addEventListener('online', dialAnew);
   window.addEventListener('offline', lose);
+  // Behind the lock nobody is there to read. The screen stays as it was left, and catches up afterwards.
+  const forget = onHoldChange((isHeld) => (isHeld ? letGo() : dialAnew()));
   void dial();
 
   return {
@@ -105,6 +109,7 @@ export function openTeamChatLine(address: string, handlers: Handlers) {
     end() {
       isEnded = true;
       clearInterval(heartbeat);
+      forget();
       window.removeEventListener('online', dialAnew);
       window.removeEventListener('offline', lose);
       lose();

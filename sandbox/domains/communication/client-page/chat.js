@@ -26,11 +26,12 @@ const drawFile = ({ type, url, name }) =>
 function drawMessage(
   { id, isOwn, sender, sentAt, text: words, attachments, options = [], chosenOptionId },
   isRead,
+  isClosed,
 ) {
   const choices = options.map(({ id: optionId, label, detail }) =>
     make('button', {
       textContent: [label, detail].filter(Boolean).join(' · '),
-      disabled: Boolean(chosenOptionId),
+      disabled: Boolean(chosenOptionId) || isClosed,
       ariaPressed: String(optionId === chosenOptionId),
       onclick: () => tell('choice', { messageId: id, optionId }),
     }),
@@ -48,7 +49,10 @@ function drawMessage(
 function draw({ messages, readAt, isTyping, closed }) {
   const lastOwn = messages.findLast(({ isOwn }) => isOwn);
   const isRead = lastOwn && readAt && Date.parse(readAt) >= Date.parse(lastOwn.sentAt);
-  list.replaceChildren(...messages.map((message) => drawMessage(message, isRead && message === lastOwn)));
+  const isClosed = Boolean(closed);
+  list.replaceChildren(
+    ...messages.map((message) => drawMessage(message, isRead && message === lastOwn, isClosed)),
+  );
   find('#typing').hidden = !isTyping;
   find('#closed').hidden = !closed;
   find('#closed').textContent = closed ?? '';

@@ -8,6 +8,12 @@ import {
   chatSettingOf,
   write,
 } from '#sandbox/domains/communication/conversations/writing.ts';
+import {
+  answerChoice,
+  answerMessage,
+  beginLeading,
+  choose,
+} from '#sandbox/domains/communication/receptionist/chat.ts';
 import { json, noContent, Refusal } from '#sandbox/http/answers.ts';
 import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -33,8 +39,17 @@ function whyClosed({ tables }: RestRequest, { businessId, clientId }: Conversati
   return tables.clients.get(clientId)?.blocked ? `You can’t write to ${name}.` : null;
 }
 
+/** The conversation, for who may still say something in it. */
+function openConversation(request: RestRequest): Conversation {
+  const conversation = conversationOf(request);
+  const reason = whyClosed(request, conversation);
+  if (reason) throw new Refusal(403, reason);
+  return conversation;
+}
+
 function senderOf({ tables }: RestRequest, { senderType, senderId }: Message) {
-  if (senderType === SENDER_TYPE.RECEPTIONIST) return 'Receptionist';
+  if (senderType === SENDER_TYPE.RECEPTIONIST)
+    return tables.receptionists.get(senderId)?.name ?? 'Receptionist';
   return senderType === SENDER_TYPE.TEAM ? (tables.employees.get(senderId)?.firstName ?? '') : '';
 }
 
@@ -102,30 +117,29 @@ export default restDomain(
     },
 
     'POST /:token/messages': async (request) => {
-      const conversation = conversationOf(request);
-      const reason = whyClosed(request, conversation);
-      if (reason) throw new Refusal(403, reason);
+      const conversation = openConversation(request);
       const form = await readForm(request);
-      write(request.world, conversation, {
+      const message = write(request.world, conversation, {
         clientMessageId: String(form.get('key') ?? '') || null,
         senderType: SENDER_TYPE.CLIENT,
         senderId: null,
         body: { type: MESSAGE_BODY_TYPE.CONTENT, text: String(form.get('text') ?? '') },
         attachments: await takeFiles(request.tables, conversation.businessId, form),
       });
+      beginLeading(request.world, conversation);
+      answerMessage(request.world, message);
       return noContent();
     },
 
     'POST /:token/choice': (request) => {
-      const { id, businessId } = conversationOf(request);
-      const { messageId, optionId } = Object(request.body) as Record<string, string>;
+      const { id } = openConversation(request);
+      const { messageId, optionId = '' } = Object(request.body) as Record<string, string>;
       const message = request.tables.conversationMessages.need(messageId);
       const option = message.body.options?.find((one) => one.id === optionId);
       if (message.conversationId !== id || !option) throw new Refusal(422, 'Nobody offered that.');
-      request.tables.conversationMessages.change(message.id, {
-        body: { ...message.body, chosenOptionId: option.id },
-      });
-      request.world.publish({ table: 'conversations', businessId, ids: [id, message.id] });
+      if (message.body.chosenOptionId) return noContent();
+      choose(request.world, message, option.id);
+      answerChoice(request.world, id, option.id);
       return noContent();
     },
 

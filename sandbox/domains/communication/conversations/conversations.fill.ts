@@ -2,6 +2,7 @@ import { serviceOf } from '#sandbox/engines/calendarDay.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
+import { toSeconds } from '#sandbox/world/wallClock.ts';
 import {
   CONVERSATION_STATUS,
   MESSAGE_BODY_TYPE,
@@ -49,7 +50,7 @@ const SPECIAL: Record<number, Talk & { name: string; isWithBlocked?: true }> = {
       senderType: SENDER_TYPE.RECEPTIONIST,
       body: {
         type: 'slot_selection',
-        text: 'These times are free:',
+        text: 'These times are free tomorrow:',
         options: ['10:00', '13:30', '16:15'].map((label) => ({ id: label, label })),
       },
     },
@@ -67,7 +68,8 @@ const SPECIAL: Record<number, Talk & { name: string; isWithBlocked?: true }> = {
 };
 
 /** What is said names what the client last booked, and with whom. */
-function wordsFor({ tables, business }: Site, client: Client) {
+function wordsFor(site: Site, client: Client) {
+  const { tables, business } = site;
   const visit = tables.appointmentsOfClient(client.id).at(-1);
   const [booking] = visit ? tables.bookingsOf(visit.id) : [];
   const member = tables.employees.get(booking?.employeeId) ?? tables.employeesOf(business.id)[0]!;
@@ -77,18 +79,22 @@ function wordsFor({ tables, business }: Site, client: Client) {
     service: booking ? serviceOf(tables, booking.pricingLevelId).service.name.toLowerCase() : 'haircut',
   };
   const fill = (text: string) => text.replaceAll(/\$(\w+)/g, (_, word: string) => words[word] ?? word);
-  return { visit, memberId: member.id, fill };
+  /** The receptionist books these when the client presses one. */
+  const idOfTime = (time: string) =>
+    `time|${booking?.pricingLevelId ?? ''}|${site.day(1)}|${toSeconds(time)}`;
+  return { visit, memberId: member.id, fill, idOfTime };
 }
 
 function talk(site: Site, client: Client, index: number, { lines, end, changes }: Talk): Conversation {
   const { tables, business, clock } = site;
-  const { visit, memberId, fill } = wordsFor(site, client);
+  const { visit, memberId, fill, idOfTime } = wordsFor(site, client);
   const id = tables.conversations.newId(business.id);
   const messages: Pick<Message, 'senderType' | 'body'>[] = lines.map(([speaker, line]) => ({
     senderType: SENDERS[speaker],
     body: { type: MESSAGE_BODY_TYPE.CONTENT, text: fill(line) },
   }));
-  if (end) messages.push(end);
+  const options = end?.body.options?.map(({ label }) => ({ id: idOfTime(label), label }));
+  if (end) messages.push({ ...end, body: { ...end.body, ...(options && { options }) } });
   else if (visit && index % 5 === 0 && index > 0)
     messages.push({ senderType: SENDER_TYPE.TEAM, body: appointmentBody(tables, visit) });
 
@@ -122,15 +128,10 @@ function talk(site: Site, client: Client, index: number, { lines, end, changes }
 }
 
 export default {
-  tables: ['conversations', 'conversationMessages', 'receptionistAgents'],
+  tables: ['conversations', 'conversationMessages'],
   salons: ['main'],
   fill(site) {
     const { tables, business, cases, counts } = site;
-    tables.receptionistAgents.add({
-      id: tables.receptionistAgents.newId(business.id),
-      businessId: business.id,
-      enabledChannels: ['CHAT'],
-    });
     // With their tags the salon's special clients are there, too.
     const hasCases = tables.clientTags.size > 0;
     const all = tables.clientsOf(business.id);

@@ -8,7 +8,12 @@ import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
-import { RECEPTIONIST_STATUS, SENDER_TYPE, type ConnectConversationStatus } from '#src/communication/wire.ts';
+import {
+  answersChats,
+  RECEPTIONIST_STATUS,
+  SENDER_TYPE,
+  type ConnectConversationStatus,
+} from '#src/communication/wire.ts';
 import { appointmentMessages } from './appointmentMessages.ts';
 import { confirmUpload, prepareUpload } from './attachments.ts';
 import { inboxEvents, typingOf } from './events.ts';
@@ -54,6 +59,7 @@ const senderNames: Record<string, (message: Message, visit: Visit) => string> = 
     const client = visit.tables.clients.get(visit.tables.conversations.get(conversationId)?.clientId);
     return client ? clientNames(visit)(client) : '';
   },
+  [SENDER_TYPE.RECEPTIONIST]: ({ senderId }, { tables }) => tables.receptionists.get(senderId)?.name ?? '',
 };
 
 export default {
@@ -87,10 +93,6 @@ export default {
     CustomerConnect_unreadConversationsCount(_, _args, visit) {
       demandSight(visit);
       return visit.tables.unreadConversationsOf(visit.workspace.id).length;
-    },
-    Receptionist_agents(_, _args, visit) {
-      demandSight(visit);
-      return visit.tables.receptionistAgentsOf(visit.workspace.id);
     },
   },
 
@@ -210,7 +212,7 @@ export default {
     },
     CustomerConnect_resumeReceptionist(_, { input }: Input<{ id: string }>, visit) {
       const { id, businessId } = managed(visit, input.id);
-      if (!visit.tables.receptionistAgentsOf(businessId).some((one) => one.enabledChannels.includes('CHAT')))
+      if (!visit.tables.receptionistsOf(businessId).some((one) => answersChats(one.enabledChannels)))
         throw new Refusal(422, 'There is no receptionist to answer.');
       return answer(changeConversation(visit.world, id, { receptionistStatus: RECEPTIONIST_STATUS.LEADING }));
     },

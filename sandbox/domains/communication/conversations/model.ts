@@ -1,4 +1,3 @@
-import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type {
   ConnectConversationStatus,
@@ -55,7 +54,7 @@ export interface Message {
   /** From the page that sent it. */
   clientMessageId: string | null;
   senderType: SenderType;
-  /** The team member's. */
+  /** The team member's, or the receptionist's. */
   senderId: string | null;
   sentAt: string;
   body: MessageBody;
@@ -73,19 +72,12 @@ export interface ChatSetting {
   updatedAt: string;
 }
 
-export interface ReceptionistAgent {
-  id: string;
-  businessId: string;
-  enabledChannels: readonly ('CHAT' | 'PHONE')[];
-}
-
 export const isUnread = ({ unreadCount, isMarkedUnread }: Conversation) => unreadCount > 0 || isMarkedUnread;
 
 export function createTables() {
   const conversations = new Table<Conversation>('conversations');
   const conversationMessages = new Table<Message>('conversationMessages');
   const messageAttachments = new Table<Attachment & { businessId: string }>('messageAttachments');
-  const receptionistAgents = new Table<ReceptionistAgent>('receptionistAgents');
   return {
     conversations,
     conversationsOfClient: conversations.by(({ clientId }) => clientId),
@@ -105,8 +97,6 @@ export function createTables() {
     ),
     messageAttachments,
     chatSettings: new Table<ChatSetting>('chatSettings'),
-    receptionistAgents,
-    receptionistAgentsOf: receptionistAgents.by(ofBusiness),
   };
 }
 

@@ -81,7 +81,7 @@ export default restDomain({
   },
 
   [`POST /${NOTIFICATION_TYPES_RESOURCE}/:type/test-email`]: (request) => {
-    const { email: letter, plain } = sampleOf(request);
+    const { email: letter, plain: text } = sampleOf(request);
     const { tables, workspace, world } = request;
     const { email = '' } = attributesOf<{ email: string }>(request.body);
     if (!isEmail(email)) throw refusedForm([{ code: 'invalid', field: 'email' }]);
@@ -89,7 +89,8 @@ export default restDomain({
     const sent = tables.testMails.where((one) => one.businessId === workspace.id && one.date === date);
     if (sent.length >= TEST_MAILS_A_DAY) throw refusedForm([{ code: TOO_MANY_TEST_MAILS }]);
     tables.testMails.add({ id: tables.testMails.newId(workspace.id), businessId: workspace.id, date });
-    world.send({ kind: 'email', to: email, subject: letter.subject, text: plain, html: letter.htmlBody });
+    const { subject, senderName, replyTo, htmlBody: html } = letter;
+    world.send({ kind: 'email', to: email, subject, senderName, replyTo, text, html });
     return noContent();
   },
 });

@@ -38,15 +38,18 @@ export default {
       const start = startOf(tables, appointment).epochMilliseconds;
       if (start < now - DAYS * DAY || start > now + DAY) continue;
       const time = describeStart(tables, appointment);
+      const booked = Date.parse(appointment.createdAt);
       const moments = [
-        [Date.parse(appointment.createdAt), 'CONFIRMATION'],
+        // Every now and then somebody books because of a message.
+        ...(Number(appointment.id) % 12 ? [] : ([[booked - 2 * DAY, 'LAPSED_CLIENTS']] as const)),
+        [booked, 'CONFIRMATION'],
         [start - DAY, 'REMINDER_1'],
       ] as const;
       for (const [at, type] of moments) {
-        if (at > now || at < Date.parse(appointment.createdAt)) continue;
+        if (at > now || (type === 'REMINDER_1' && at < booked)) continue;
         const { mail } = writeMessages(tables, business.id, type, {
           firstName: client.firstName,
-          text: WORDINGS[type].tell(time),
+          text: type === 'LAPSED_CLIENTS' ? WORDINGS[type].tell() : WORDINGS[type].tell(time),
         });
         tables.clientMessages.add({
           ...{

@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest';
 import { messageAccountOf } from '#sandbox/engines/automatedMessages/account.ts';
 import { thankForVisit } from '#sandbox/engines/automatedMessages/afterVisit.ts';
+import { payForMessage } from '#sandbox/engines/automatedMessages/payForMessage.ts';
 import { keepReminding } from '#sandbox/engines/automatedMessages/remind.ts';
 import { sendAutomated } from '#sandbox/engines/automatedMessages/send.ts';
 import { settingsOf, waysTo } from '#sandbox/engines/automatedMessages/settings.ts';
+import { settleTopUp } from '#sandbox/engines/automatedMessages/topUps.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
 import { NOTIFICATION_TYPES_RESOURCE } from '#src/communication/wire.ts';
+import { subtractAmounts } from '#src/localisation/money/money.ts';
 
 test('only the types that both sides know are told, and only to who may see them', async () => {
   const { ask, control } = await openWorld();
@@ -108,14 +111,19 @@ test('preview, test mail and mail are the same letter, which runs nothing that s
     ask(address + path, { method, body: { data: { attributes } } });
   const body = 'Bring <script>alert(1)</script> & see https://example.com/map';
   const preview = await (await send('/email-preview', { emailSubject: 'See you soon', body })).json();
-  const { subject, 'html-body': html } = preview.data.attributes;
+  const {
+    subject,
+    'html-body': html,
+    'sender-name': senderName,
+    'reply-to': replyTo,
+  } = preview.data.attributes;
   expect(subject).toBe('See you soon');
   expect(html).toContain('Bring &lt;script>alert(1)&lt;/script> &amp; see <a href="https://example.com/map"');
 
   const test = { email: 'ann@example.com', emailSubject: 'See you soon', body };
   expect((await send('/test-email', test)).status).toBe(204);
   const [sent] = await control('outbox');
-  expect(sent).toMatchObject({ to: 'ann@example.com', subject, html });
+  expect(sent).toMatchObject({ to: 'ann@example.com', subject, senderName, replyTo, html });
   for (let count = 1; count < 10; count++) await send('/test-email', test);
   const refused = await send('/test-email', test);
   expect(refused.status).toBe(422);
@@ -133,27 +141,71 @@ test('free messages are used first, then the balance; with nothing left no text 
   });
   const settings = settingsOf(tables, '5', 'NO_SHOW');
   tables.notificationSettings.add({ ...settings, channels: ['SMS'] });
-  const { account } = messageAccountOf(world, '5');
+  const { account, balance } = messageAccountOf(world, '5');
   const automaticTopUp = { ...account.automaticTopUp, isEnabled: false };
-  tables.messageAccounts.add({ ...account, automaticTopUp, freeUsed: 19, balance: '0.09' });
+  const spend = (amount: string) =>
+    tables.messageCharges.add({ id: amount, businessId: '5', amount, chargedAt: '2026-03-19T09:00:00Z' });
+  tables.messageAccounts.add({ ...account, automaticTopUp, freeUsed: 19 });
+  spend(subtractAmounts(balance, '0.09'));
   const send = () => sendAutomated(world, tables.clients.get(id), 'NO_SHOW', { text: 'we missed you.' });
   const left = () => {
     const now = messageAccountOf(world, '5');
-    return [now.freeLeft, now.account.balance];
+    return [now.freeLeft, now.balance];
   };
   expect([send(), left()]).toEqual([true, [0, '0.09']]);
   expect([send(), left()]).toEqual([true, [0, '0.04']]);
   expect([send(), left()]).toEqual([false, [0, '0.04']]);
   expect(world.outbox).toHaveLength(2);
+  expect(messageAccountOf(world, '5').account.unpaidAt).toBeGreaterThan(0);
 
-  tables.messageAccounts.change('5', {
-    balance: '10.02',
-    automaticTopUp: { ...automaticTopUp, isEnabled: true, topUpAmount: '20', topUpThreshold: '10' },
-  });
-  expect([send(), left()]).toEqual([true, [0, '29.97']]);
+  spend('-9.98');
+  const fillItself = (didLastTopUpFail = false) =>
+    tables.messageAccounts.change('5', {
+      automaticTopUp: {
+        ...automaticTopUp,
+        ...{ isEnabled: true, topUpAmount: '20', topUpThreshold: '10', didLastTopUpFail },
+      },
+    });
+  const topUps = (status: string) =>
+    tables.messageTopUpsOf('5').filter((entry) => entry.source === 'AUTO_CARD' && entry.status === status)
+      .length;
+  const before = topUps('FAILED');
+  fillItself();
+  world.outside.platformCard = 'decline';
+  expect([send(), send(), left()]).toEqual([true, true, [0, '9.92']]);
+  expect(topUps('FAILED')).toBe(before + 1);
+  expect(messageAccountOf(world, '5').account.automaticTopUp.didLastTopUpFail).toBe(true);
+
+  // While the bank thinks it over, several texts begin one payment.
+  fillItself();
+  world.outside.platformCard = 'wait';
+  expect([send(), send(), left()]).toEqual([true, true, [0, '9.82']]);
+  expect(topUps('PROCESSING')).toBe(1);
+  delete world.outside.platformCard;
+  for (const entry of tables.messageTopUpsOf('5')) settleTopUp(world, entry);
+  expect(left()).toEqual([0, '29.82']);
   world.clock.advance(Temporal.Duration.from({ days: 32 }));
-  expect(left()).toEqual([20, '29.97']);
+  expect(left()).toEqual([20, '29.82']);
 }, 30_000);
+
+test('a top-up smaller than its threshold isn’t charged with each text', () => {
+  const world = new World('small top-ups');
+  const { account } = messageAccountOf(world, '5');
+  const fillItself = (topUpThreshold: string) =>
+    world.tables.messageAccounts.add({
+      ...account,
+      freeUsed: 20,
+      automaticTopUp: { ...account.automaticTopUp, isEnabled: true, topUpAmount: '5', topUpThreshold },
+    });
+  const balanceAfter = (texts: number) => {
+    for (let count = 0; count < texts; count++) payForMessage(world, '5', '0.05');
+    return messageAccountOf(world, '5').balance;
+  };
+  fillItself('60');
+  expect(balanceAfter(3)).toBe('49.85');
+  fillItself('49.8');
+  expect(balanceAfter(2)).toBe('54.75');
+});
 
 test('whoever has been here is thanked, welcomed, won back, and congratulated on a milestone', async () => {
   const world = new World('visits');

@@ -1,0 +1,124 @@
+// A client calls a location. The call follows a script, and books what it says.
+import { Refusal } from '#sandbox/http/answers.ts';
+import { newClient, type Client } from '#sandbox/model/clients.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { CALL_OUTCOME, CLIENT_NUMBER_TYPE } from '#src/communication/wire.ts';
+import { formatPhoneNumber, isSamePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
+import { greet, isTeamThere, whoTakesCall } from './agents.ts';
+import type { CallLine, Receptionist, ReceptionistCall } from './model.ts';
+import { type Reply, replyTo, replyToChoice, spoken, type Talk } from './reply.ts';
+import { minutesOf, payFor } from './usage.ts';
+
+const SECONDS_A_LINE = 6;
+/** Nobody goes round in circles for ever. */
+const MOST_LINES = 14;
+
+export interface Caller {
+  locationId: string;
+  number: string;
+  /** What they say first; of what is offered then they take the first. */
+  says: readonly string[];
+}
+
+/** Until the team asks for their name. */
+const NAMELESS = { firstName: 'New', lastName: 'caller' };
+const isNameless = ({ firstName, lastName }: Client) =>
+  firstName === NAMELESS.firstName && lastName === NAMELESS.lastName;
+
+/** Stored once they agree on something: who only asks for the opening hours leaves no record. */
+const newCaller = ({ tables, clock }: World, businessId: string, number: string): Client =>
+  newClient({
+    id: tables.clients.newId(businessId),
+    ...{ businessId, ...NAMELESS },
+    mobileNumber: formatPhoneNumber(number),
+    createdAt: clock.now().toString(),
+  });
+
+/** A number that is forwarded to a receptionist, or is one's own: whoever is put through there comes back. */
+function leadsBack({ tables }: World, { businessId, escalationPhoneNumber }: Receptionist) {
+  const { countryCode } = tables.businesses.need(businessId);
+  const isIt = (number: string | null) =>
+    Boolean(number && escalationPhoneNumber && isSamePhoneNumber(number, escalationPhoneNumber, countryCode));
+  return tables
+    .receptionistsOf(businessId)
+    .some(
+      ({ phoneNumber, clientNumberType, existingBusinessPhoneNumber }) =>
+        isIt(phoneNumber) ||
+        (clientNumberType === CLIENT_NUMBER_TYPE.EXISTING && isIt(existingBusinessPhoneNumber)),
+    );
+}
+
+function putThrough(world: World, agent: Receptionist, locationId: string): CallLine & { to: string | null } {
+  const { tables, clock } = world;
+  const { id, businessId, escalationPhoneNumber } = agent;
+  const speaker = 'agent';
+  if (!escalationPhoneNumber || !isTeamThere(world, locationId, agent))
+    return { speaker, text: 'Nobody is there at the moment. I’ll ask them to call you back.', to: null };
+  if (leadsBack(world, agent)) {
+    tables.receptionists.change(id, { escalationLoopDetectedAt: clock.now().toString() });
+    world.publish({ table: 'receptionists', businessId, ids: [id] });
+  }
+  return { speaker, text: 'I’m putting you through.', to: escalationPhoneNumber };
+}
+
+type Outcome = Pick<ReceptionistCall, 'outcome' | 'appointmentId'> & { isHandedOver: boolean };
+
+function talkThrough(talk: Talk, says: readonly string[]) {
+  const transcript: CallLine[] = [
+    { speaker: 'agent', text: greet(talk.world, talk.agent, talk.locationId, talk.client) },
+  ];
+  const result: Outcome = { outcome: CALL_OUTCOME.ANSWERED, appointmentId: null, isHandedOver: false };
+
+  /** Gives what the caller takes of what is offered. A price is only told. */
+  function take(reply: Reply) {
+    const { type, options, outcome, appointmentId, isHandedOver } = reply;
+    transcript.push({ speaker: 'agent', text: spoken(reply) });
+    if (outcome && outcome !== CALL_OUTCOME.ANSWERED) result.outcome = outcome;
+    if (appointmentId) result.appointmentId = appointmentId;
+    if (isHandedOver) result.isHandedOver = true;
+    return type === 'price_quote' ? undefined : options?.[0];
+  }
+  for (const text of says) {
+    if (result.isHandedOver) break;
+    transcript.push({ speaker: 'client', text });
+    let choice = take(replyTo(talk, text));
+    while (choice && transcript.length < MOST_LINES) {
+      transcript.push({ speaker: 'client', text: `${choice.label}, please.` });
+      choice = take(replyToChoice(talk, choice.id));
+    }
+  }
+  return { transcript, ...result };
+}
+
+/**
+ * Gives the call as it stands in the list. Without a receptionist, and for a blocked client, it rings at the team, and
+ * nothing is listed.
+ */
+export function call(world: World, { locationId, number, says }: Caller): ReceptionistCall | undefined {
+  const { tables, clock } = world;
+  const { businessId } = tables.locations.need(locationId);
+  if (!says.length) throw new Refusal(400, 'Whoever calls says something.');
+  const agent = whoTakesCall(world, businessId, locationId);
+  const [known] = tables.clientsWithNumber(businessId, number);
+  if (!agent || known?.blocked) return undefined;
+
+  const client = known ?? newCaller(world, businessId, number);
+  const speaking = isNameless(client) ? { ...agent, canAddressClientsByName: false } : agent;
+  const talk = { world, agent: speaking, locationId, client };
+  const { transcript, isHandedOver, ...result } = talkThrough(talk, says);
+  const ending = isHandedOver ? putThrough(world, agent, locationId) : undefined;
+  if (ending) transcript.push({ speaker: ending.speaker, text: ending.text });
+  const durationInSeconds = transcript.length * SECONDS_A_LINE;
+  payFor(world, businessId, 'minutes', minutesOf(durationInSeconds));
+  const made = tables.receptionistCalls.add({
+    id: tables.receptionistCalls.newId(businessId),
+    ...{ businessId, locationId, agentId: agent.id, callerNumber: number },
+    clientId: tables.clients.get(client.id)?.id ?? null,
+    startedAt: clock.now().toString(),
+    ...{ durationInSeconds, transcript, appointmentId: result.appointmentId },
+    outcome: ending && !ending.to ? CALL_OUTCOME.MISSED : result.outcome,
+    transferredTo: ending?.to ?? null,
+  });
+  world.publish({ table: 'receptionistCalls', businessId, ids: [made.id] });
+  return made;
+}

@@ -1,0 +1,86 @@
+// The receptionist's part in conversations with clients.
+import type { Conversation, Message } from '#sandbox/domains/communication/conversations/model.ts';
+import { changeConversation, write } from '#sandbox/domains/communication/conversations/writing.ts';
+import type { World } from '#sandbox/world/World.ts';
+import {
+  CONVERSATION_STATUS,
+  MESSAGE_BODY_TYPE,
+  RECEPTIONIST_STATUS,
+  SENDER_TYPE,
+} from '#src/communication/wire.ts';
+import { whoAnswersChat } from './agents.ts';
+import { type Reply, replyTo, replyToChoice, type Talk } from './reply.ts';
+import { payFor } from './usage.ts';
+
+/** Where the client usually goes. */
+function placeOf({ tables }: World, { businessId, clientId }: Conversation): string {
+  const known = tables.appointmentsOfClient(clientId).at(-1)?.locationId;
+  const places = tables.locationsOf(businessId).filter(({ deletedAt }) => !deletedAt);
+  return (places.find(({ id }) => id === known) ?? places[0])!.id;
+}
+
+/** Nothing while the team leads. Once no receptionist can answer, with nothing left to pay it, the team has to. */
+function talkIn(world: World, conversation: Conversation): Talk | undefined {
+  const { id, businessId, clientId, receptionistStatus, unreadCount } = conversation;
+  if (receptionistStatus !== RECEPTIONIST_STATUS.LEADING) return undefined;
+  const locationId = placeOf(world, conversation);
+  const agent = whoAnswersChat(world, businessId, locationId, true);
+  if (agent) return { world, agent, locationId, client: world.tables.clients.need(clientId) };
+  changeConversation(world, id, {
+    receptionistStatus: RECEPTIONIST_STATUS.PAUSED,
+    unreadCount: Math.max(unreadCount, 1),
+  });
+  return undefined;
+}
+
+function say({ world, agent }: Talk, conversation: Conversation, reply: Reply) {
+  const { text, type = MESSAGE_BODY_TYPE.CONTENT, options, isHandedOver } = reply;
+  const sender = { senderType: SENDER_TYPE.RECEPTIONIST, senderId: agent.id } as const;
+  payFor(world, agent.businessId, 'messages', 1);
+  write(world, conversation, { ...sender, body: { type, text, ...(options && { options }) } });
+  if (!isHandedOver) return;
+  write(world, conversation, { ...sender, body: { type: MESSAGE_BODY_TYPE.ESCALATION, text: '' } });
+  changeConversation(world, conversation.id, {
+    receptionistStatus: RECEPTIONIST_STATUS.PAUSED,
+    unreadCount: 1,
+  });
+}
+
+/**
+ * A client who writes after the team has closed the conversation begins a new one: the receptionist leads it, where
+ * there is one. `conversation` is how it stood before.
+ */
+export function beginLeading(world: World, conversation: Conversation) {
+  const { id, businessId, status } = conversation;
+  if (status !== CONVERSATION_STATUS.CLOSED) return;
+  if (!whoAnswersChat(world, businessId, placeOf(world, conversation))) return;
+  world.tables.conversations.change(id, { receptionistStatus: RECEPTIONIST_STATUS.LEADING });
+}
+
+/** Marks what the client has chosen. */
+export function choose(world: World, { id, businessId, conversationId, body }: Message, optionId: string) {
+  world.tables.conversationMessages.change(id, { body: { ...body, chosenOptionId: optionId } });
+  world.publish({ table: 'conversations', businessId, ids: [conversationId, id] });
+}
+
+export function answerChoice(world: World, conversationId: string, optionId: string) {
+  const conversation = world.tables.conversations.need(conversationId);
+  const talk = talkIn(world, conversation);
+  if (talk) say(talk, conversation, replyToChoice(talk, optionId));
+}
+
+/** Whoever types one of the choices has chosen it. A message that has arrived twice was answered before. */
+export function answerMessage(world: World, { id, conversationId, body }: Message) {
+  const conversation = world.tables.conversations.need(conversationId);
+  const talk = talkIn(world, conversation);
+  if (!talk || conversation.lastMessageId !== id) return;
+  const offered = world.tables
+    .messagesIn(conversationId)
+    .findLast(({ senderType }) => senderType === SENDER_TYPE.RECEPTIONIST);
+  const isIt = ({ label }: { label: string }) => label.toLowerCase() === body.text.trim().toLowerCase();
+  const chosen = offered?.body.chosenOptionId ? undefined : offered?.body.options?.find(isIt);
+  if (offered && chosen) {
+    choose(world, offered, chosen.id);
+    answerChoice(world, conversationId, chosen.id);
+  } else say(talk, conversation, replyTo(talk, body.text));
+}

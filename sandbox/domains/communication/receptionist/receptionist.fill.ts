@@ -1,0 +1,106 @@
+import type { Filling } from '#sandbox/salons/Filling.ts';
+import type { Site } from '#sandbox/salons/Site.ts';
+import {
+  CALL_OUTCOME,
+  RECEPTIONIST_MODE,
+  TRANSFER_SCHEDULE,
+  type CallOutcome,
+} from '#src/communication/wire.ts';
+import { newReceptionist, type CallLine, type Receptionist } from './model.ts';
+
+const HOUR = 3_600_000;
+const CALLS = 46;
+
+const line = (speaker: CallLine['speaker'], text: string): CallLine => ({ speaker, text });
+const GREETING = line('agent', 'Hello, I’m Jenny. How can I help?');
+
+const TALKS: readonly [CallOutcome, ...CallLine[]][] = [
+  [
+    CALL_OUTCOME.BOOKED,
+    line('client', 'Do you have something free this week?'),
+    line('agent', 'I do. Which time suits you?'),
+    line('client', 'The first one, please.'),
+    line('agent', 'You’re booked. See you then!'),
+  ],
+  [
+    CALL_OUTCOME.ANSWERED,
+    line('client', 'Until when are you open today?'),
+    line('agent', 'We’re open today from 09:00 to 20:00.'),
+  ],
+  [
+    CALL_OUTCOME.TRANSFERRED,
+    line('client', 'Can I speak to the manager?'),
+    line('agent', 'Of course, I’m putting you through.'),
+  ],
+  [
+    CALL_OUTCOME.ANSWERED,
+    line('client', 'Do you sell gift cards?'),
+    line('agent', 'Yes, at the front desk and online.'),
+  ],
+  [
+    CALL_OUTCOME.MISSED,
+    line('client', 'I’m allergic to some dyes. Who can advise me?'),
+    line('agent', 'Nobody is there at the moment. I’ll ask them to call you back.'),
+  ],
+];
+
+const addAgent = ({ tables, business }: Site, agent: Partial<Receptionist>) =>
+  tables.receptionists.add(
+    newReceptionist({
+      id: tables.receptionists.newId(business.id),
+      businessId: business.id,
+      isChatProvisioned: true,
+      ...agent,
+    }),
+  );
+
+function addCalls({ tables, business, clock }: Site, { id: agentId }: Receptionist) {
+  const locationId = tables.locationsOf(business.id)[0]!.id;
+  const callers = tables.clientsOf(business.id).filter(({ mobileNumber }) => mobileNumber);
+  for (let index = 0; index < CALLS && callers.length; index++) {
+    const [outcome, ...lines] = TALKS[index % TALKS.length]!;
+    const { id: clientId, mobileNumber } = callers[index % callers.length]!;
+    const isBooked = outcome === CALL_OUTCOME.BOOKED;
+    const startedAt = clock.milliseconds - Math.round((index * 11 + 2) * HOUR);
+    tables.receptionistCalls.add({
+      id: tables.receptionistCalls.newId(business.id),
+      businessId: business.id,
+      ...{ agentId, locationId, clientId, outcome },
+      callerNumber: mobileNumber!,
+      startedAt: Temporal.Instant.fromEpochMilliseconds(Math.round(startedAt)).toString(),
+      durationInSeconds: 25 + ((index * 37) % 160),
+      transferredTo: outcome === CALL_OUTCOME.TRANSFERRED ? '+442079460118' : null,
+      appointmentId: isBooked ? (tables.appointmentsOfClient(clientId).at(-1)?.id ?? null) : null,
+      transcript: [GREETING, ...lines],
+    });
+  }
+}
+
+/** The main salon's answers messages at its smallest location; the busy one has somebody for every call. */
+export default {
+  tables: ['receptionists', 'receptionistCalls', 'knowledgeQuestions'],
+  salons: ['main', 'busy'],
+  fill(site) {
+    const { tables, business, salon } = site;
+    const teach = (question: string, answer: string) =>
+      tables.knowledgeQuestions.add({
+        id: tables.knowledgeQuestions.newId(business.id),
+        businessId: business.id,
+        ...{ question, answer },
+      });
+    teach('Do you offer gift cards?', 'Yes, at the front desk and online.');
+    if (salon === 'main') {
+      const places = tables.locationsOf(business.id).filter(({ deletedAt }) => !deletedAt);
+      addAgent(site, { enabledChannels: RECEPTIONIST_MODE.CHAT, locationId: places.at(-1)!.id });
+      return;
+    }
+    const agent = addAgent(site, {
+      enabledChannels: RECEPTIONIST_MODE.VOICE_AND_CHAT,
+      externalAgentId: 'agent-jenny',
+      phoneNumber: '+442079460701',
+      escalationPhoneNumber: '+442079460118',
+      escalationSchedule: TRANSFER_SCHEDULE.OPENING_HOURS,
+    });
+    addCalls(site, agent);
+  },
+} satisfies Filling;

@@ -1,0 +1,323 @@
+// What a receptionist answers to one line of a client. It knows prices, free times and what the business has taught it.
+import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import { describeLength } from '#sandbox/engines/prices/items.ts';
+import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
+import { openRangesOn } from '#sandbox/engines/workingDays.ts';
+import type { Client } from '#sandbox/model/clients.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { toTimeText } from '#sandbox/world/wallClock.ts';
+import { CALL_OUTCOME, type BOOKING_FLOW_TYPES, type CallOutcome } from '#src/communication/wire.ts';
+import type { Receptionist } from './model.ts';
+import {
+  bookVisit,
+  cancelVisit,
+  freeDays,
+  freeStarts,
+  joinWaitlist,
+  moveVisit,
+  nextVisitOf,
+  type Offer,
+  offersAt,
+  searchToMove,
+} from './visits.ts';
+
+export interface Talk {
+  world: World;
+  agent: Receptionist;
+  locationId: string;
+  /** Nobody whom the salon knows, or a colleague who only tries it: nothing is written then. */
+  client?: Client;
+}
+
+export interface Choice {
+  /** What choosing it means: "time|LEVEL|2026-03-19|36000". */
+  id: string;
+  label: string;
+  detail?: string;
+}
+
+export interface Reply {
+  text: string;
+  /** What stands behind the choices. */
+  type?: (typeof BOOKING_FLOW_TYPES)[number];
+  options?: readonly Choice[];
+  outcome?: CallOutcome;
+  appointmentId?: string;
+  /** The team goes on. */
+  isHandedOver?: boolean;
+}
+
+/** As it is said aloud, with what there is to choose from. A price is only told. */
+export const spoken = ({ text, type, options = [] }: Reply) =>
+  type === 'price_quote' || !options.length
+    ? text
+    : `${text} ${options.map(({ label }) => label).join(', ')}.`;
+
+const MOST = { services: 6, days: 5, times: 6 };
+
+const sayDay = (date: string) =>
+  Temporal.PlainDate.from(date).toLocaleString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' });
+const sayTime = (start: number | string) => toTimeText(Number(start)).slice(0, 5);
+
+export const handOver = (text = 'That is for my colleagues.'): Reply => ({
+  text,
+  outcome: CALL_OUTCOME.TRANSFERRED,
+  isHandedOver: true,
+});
+
+const answer = (text: string): Reply => ({ text, outcome: CALL_OUTCOME.ANSWERED });
+
+/** So many of them, from the whole length. */
+const spread = <Item>(items: readonly Item[], count: number) =>
+  items.length <= count
+    ? items
+    : Array.from({ length: count }, (_, index) => items[Math.floor((index * items.length) / count)]!);
+
+function priceOf({ world, agent }: Talk, { price, durationInSeconds }: Offer) {
+  const { currencyCode } = world.tables.businesses.need(agent.businessId);
+  return `${describeMoney(price, currencyCode)}, ${describeLength(durationInSeconds)}`;
+}
+
+function offerServices(talk: Talk, offers: readonly Offer[]): Reply {
+  if (!offers.length) return handOver('I can’t book anything here.');
+  return {
+    type: 'service_selection',
+    text: 'What would you like?',
+    options: offers.slice(0, MOST.services).map((offer) => ({
+      id: `service|${offer.level.id}`,
+      label: offer.name,
+      detail: priceOf(talk, offer),
+    })),
+  };
+}
+
+function offerDays({ world, agent, locationId, client }: Talk, { level, name }: Offer): Reply {
+  const days = freeDays(world, { locationId, wish: { level } }, MOST.days);
+  if (days.length)
+    return {
+      type: 'date_selection',
+      text: `${name}: which day suits you?`,
+      options: days.map((date) => ({ id: `day|${level.id}|${date}`, label: sayDay(date) })),
+    };
+  const full = `We’re fully booked for ${name.toLowerCase()}.`;
+  if (!agent.canAddToWaitlist || !client) return handOver(full);
+  return {
+    type: 'confirmation',
+    text: `${full} Shall I put you on the waitlist?`,
+    options: [{ id: `wait|${level.id}`, label: 'Yes, please' }],
+  };
+}
+
+function offerTimes(starts: readonly number[], idOf: (start: number) => string, text: string): Reply {
+  return {
+    type: 'slot_selection',
+    text,
+    options: spread(starts, MOST.times).map((start) => ({ id: idOf(start), label: sayTime(start) })),
+  };
+}
+
+function timesOn({ world, locationId }: Talk, offer: Offer, date: string, text = 'These times are free:') {
+  const starts = freeStarts(world, { locationId, wish: { level: offer.level } }, date);
+  return starts.length
+    ? offerTimes(starts, (start) => `time|${offer.level.id}|${date}|${start}`, text)
+    : undefined;
+}
+
+function bookAt(talk: Talk, offer: Offer, date: string, start: number): Reply {
+  const { world, locationId, client, agent } = talk;
+  const when = `${sayDay(date)} at ${sayTime(start)}`;
+  if (!client)
+    return answer(`${offer.name} on ${when} would be yours now. This is only a try, so nothing is booked.`);
+  const appointment = bookVisit(world, { locationId, client, level: offer.level, date, start });
+  if (!appointment)
+    return (
+      timesOn(talk, offer, date, 'Somebody has just taken that time. These are still free:') ??
+      offerDays(talk, offer)
+    );
+  const name = agent.canAddressClientsByName && client.firstName ? `, ${client.firstName}` : '';
+  return {
+    text: `You’re booked${name}: ${offer.name}, ${when}. See you then!`,
+    outcome: CALL_OUTCOME.BOOKED,
+    appointmentId: appointment.id,
+  };
+}
+
+function cancelNext({ world, agent, client }: Talk): Reply {
+  if (!agent.canCancel) return handOver('My colleagues can cancel that for you.');
+  const appointment = client && nextVisitOf(world, client.id);
+  if (!appointment) return answer('I can’t find an appointment of yours that is still to come.');
+  const when = describeStart(world.tables, appointment);
+  if (!cancelVisit(world, appointment)) return handOver('My colleagues have to look at that one.');
+  return {
+    text: `Your appointment on ${when} is canceled.`,
+    outcome: CALL_OUTCOME.CANCELLED,
+    appointmentId: appointment.id,
+  };
+}
+
+function offerToMove({ world, agent, client }: Talk): Reply {
+  if (!agent.canReschedule) return handOver('My colleagues can move that for you.');
+  const appointment = client && nextVisitOf(world, client.id);
+  if (!appointment) return answer('I can’t find an appointment of yours that is still to come.');
+  const search = searchToMove(world, appointment);
+  const days = search ? freeDays(world, search, MOST.days) : [];
+  if (!days.length) return handOver('My colleagues have to look at that one.');
+  return {
+    type: 'date_selection',
+    text: `You come on ${describeStart(world.tables, appointment)}. Which day would suit you better?`,
+    options: days.map((date) => ({ id: `move-day|${appointment.id}|${date}`, label: sayDay(date) })),
+  };
+}
+
+function moveTo({ world, client }: Talk, appointmentId: string, date: string, start?: string): Reply {
+  const appointment = world.tables.appointments.get(appointmentId);
+  const search =
+    appointment && appointment.clientId === client?.id ? searchToMove(world, appointment) : undefined;
+  if (!appointment || !search) return handOver('My colleagues have to look at that one.');
+  if (start !== undefined && moveVisit(world, appointment, date, Number(start)))
+    return {
+      text: `Done: I expect you on ${sayDay(date)} at ${sayTime(start)}.`,
+      outcome: CALL_OUTCOME.MOVED,
+      appointmentId,
+    };
+  const starts = freeStarts(world, search, date);
+  if (!starts.length) return handOver('Nothing is free on that day any more.');
+  return offerTimes(starts, (at) => `move-time|${appointmentId}|${date}|${at}`, 'These times are free:');
+}
+
+/** Goes on from what the client has chosen. */
+export function replyToChoice(talk: Talk, choiceId: string): Reply {
+  const { world, agent, locationId, client } = talk;
+  const [step = '', id = '', date = '', start = ''] = choiceId.split('|');
+  if (step === 'move-day' && agent.canReschedule) return moveTo(talk, id, date);
+  if (step === 'move-time' && agent.canReschedule) return moveTo(talk, id, date, start);
+  const offers = offersAt(world.tables, locationId);
+  const offer = offers.find(({ level }) => level.id === id);
+  if (!offer) return offerServices(talk, offers);
+  if (step === 'day') return timesOn(talk, offer, date) ?? offerDays(talk, offer);
+  if (step === 'time') return bookAt(talk, offer, date, Number(start));
+  if (step === 'wait' && agent.canAddToWaitlist && client) {
+    joinWaitlist(world, { locationId, client, level: offer.level });
+    return {
+      text: 'You’re on the waitlist. We’ll write as soon as there is a free time.',
+      outcome: CALL_OUTCOME.WAITLISTED,
+    };
+  }
+  return offerDays(talk, offer);
+}
+
+const LITTLE = new Set(
+  'what your have with does that this which when there could would please about like'.split(' '),
+);
+const wordsOf = (text: string) =>
+  new Set(
+    text
+      .toLowerCase()
+      .split(/[^\p{L}\p{N}]+/u)
+      .filter((word) => word.length > 3 && !LITTLE.has(word)),
+  );
+
+/** The question that has most of its words in the text. */
+function taught({ world, agent }: Talk, text: string): string | undefined {
+  const said = wordsOf(text);
+  const rated = world.tables.knowledgeQuestionsOf(agent.businessId).map(({ question, answer: known }) => {
+    const words = [...wordsOf(question)];
+    return { known, share: words.filter((word) => said.has(word)).length / (words.length || 1) };
+  });
+  return rated.toSorted((a, b) => b.share - a.share).find(({ share }) => share >= 0.6)?.known;
+}
+
+/** The line of an uploaded text that has most of what was said. Nobody reads the others here. */
+function written({ world, agent }: Talk, text: string): string | undefined {
+  const { tables } = world;
+  const said = [...wordsOf(text)];
+  if (!said.length) return undefined;
+  const isText = (id: string) => tables.files.get(id)?.type.startsWith('text/');
+  return tables
+    .knowledgeFilesOf(agent.businessId)
+    .filter(({ id }) => isText(id))
+    .flatMap(({ id }) => String(tables.files.get(id)!.bytes).split(/\r?\n/))
+    .map((line) => ({ line, known: wordsOf(line) }))
+    .map(({ line, known }) => ({ line, share: said.filter((word) => known.has(word)).length / said.length }))
+    .toSorted((a, b) => b.share - a.share)
+    .find(({ share }) => share >= 0.5)?.line;
+}
+
+/** Services that the text names: whole, or by one of their words. */
+function namedIn(offers: readonly Offer[], text: string): Offer[] {
+  const whole = offers.filter(({ name }) => text.toLowerCase().includes(name.toLowerCase()));
+  if (whole.length) return [whole.toSorted((a, b) => b.name.length - a.name.length)[0]!];
+  const said = wordsOf(text);
+  return offers.filter(({ name }) => [...wordsOf(name)].some((word) => said.has(word)));
+}
+
+function sayHours({ world, agent, locationId }: Talk): Reply {
+  const { tables, clock } = world;
+  const { timeZone } = tables.businesses.need(agent.businessId);
+  const today = clock.now().toZonedDateTimeISO(timeZone).toPlainDate().toString();
+  const ranges = openRangesOn(tables, locationId, today).map(
+    ({ start, end }) => `${start.slice(0, 5)} to ${end.slice(0, 5)}`,
+  );
+  return answer(ranges.length ? `We’re open today from ${ranges.join(' and ')}.` : 'We’re closed today.');
+}
+
+const WANTS = {
+  somebody: /\b((speak|talk) (to|with)|somebody|someone|human|real person|colleague|manager)\b/i,
+  toCancel: /\bcancel\b/i,
+  toMove: /\b(reschedule|move my|change my|another time)\b/i,
+  aPrice: /\b(prices?|costs?|how much|charge)\b/i,
+  hours: /\b(open|closed?|opening hours)\b/i,
+  thePlace: /\b(where|address|directions)\b/i,
+  toBook:
+    /\b(book|booking|appointment|come in|slot|(like|want|need) an?|(free|available) (times?|on|at|today|tomorrow|this|next)|(times?|something|anything|you) (are |is )?(free|available))\b/i,
+};
+
+export function replyTo(talk: Talk, text: string): Reply {
+  const { tables } = talk.world;
+  const wants = (name: keyof typeof WANTS) => WANTS[name].test(text);
+  if (wants('somebody')) return handOver('Of course, my colleagues will help you.');
+  const known = taught(talk, text);
+  if (known) return answer(known);
+  if (wants('toCancel')) return cancelNext(talk);
+  if (wants('toMove')) return offerToMove(talk);
+
+  const offers = offersAt(tables, talk.locationId);
+  const named = namedIn(offers, text);
+  if (wants('aPrice') && named.length)
+    return {
+      type: 'price_quote',
+      text: named
+        .slice(0, MOST.services)
+        .map((offer) => `${offer.name}: ${priceOf(talk, offer)}.`)
+        .join(' '),
+      options: named.slice(0, 1).map(({ level }) => ({ id: `service|${level.id}`, label: 'Book it' })),
+      outcome: CALL_OUTCOME.ANSWERED,
+    };
+  if (wants('hours')) return sayHours(talk);
+  if (wants('thePlace')) {
+    const { name, address, postcode, city } = tables.locations.need(talk.locationId);
+    return answer([name, address, postcode, city].filter(Boolean).join(', '));
+  }
+  const wantsOffer = wants('toBook') || wants('aPrice');
+  const line = wantsOffer ? undefined : written(talk, text);
+  if (line) return answer(line);
+  if (named.length === 1) return offerDays(talk, named[0]!);
+  if (named.length || wantsOffer) return offerServices(talk, named.length ? named : offers);
+  return text.trim().split(/\s+/).length < 4
+    ? { text: 'What can I do for you? I can tell prices and free times, and book for you.' }
+    : handOver('That is for a colleague to answer. I’ll let the team know.');
+}
+
+/** For somebody whose words can't be understood: a price, the next free day, what it was taught, then anew. */
+export function replyInTurn(talk: Talk, turn: number): string {
+  const { world, agent, locationId } = talk;
+  const [offer] = offersAt(world.tables, locationId);
+  const [day] = offer ? freeDays(world, { locationId, wish: { level: offer.level } }, 1) : [];
+  const lines = [
+    offer && `${offer.name} costs ${priceOf(talk, offer).replace(', ', ' and takes ')}.`,
+    offer && day && `The next free time for that is on ${sayDay(day)}.`,
+    ...world.tables.knowledgeQuestionsOf(agent.businessId).map(({ answer: known }) => known),
+    sayHours(talk).text,
+  ].filter((line) => typeof line === 'string');
+  return lines[turn % lines.length]!;
+}

@@ -1,0 +1,28 @@
+export default {
+  EDIT_BILLING_INFO: ['Receptionist_disableReceptionistAutoTopUp'],
+  BUSINESS_SETTINGS: [
+    'Receptionist_addFile',
+    'Receptionist_addOnStatus',
+    'Receptionist_call',
+    'Receptionist_calls',
+    'Receptionist_deleteFile',
+    'Receptionist_deleteQuestion',
+    'Receptionist_enableVoice',
+    'Receptionist_generateConversationToken',
+    'Receptionist_knowledgeBase',
+    'Receptionist_pauseReceptionist',
+    'Receptionist_prepareFile',
+    'Receptionist_previewVoice',
+    'Receptionist_resumeReceptionist',
+    'Receptionist_saveQuestion',
+    'Receptionist_setUp',
+    'Receptionist_updateAgentVoice',
+    'Receptionist_updateCallTransfers',
+    'Receptionist_updateSkills',
+    'Receptionist_usage',
+    'Receptionist_voices',
+  ],
+  'VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS or MANAGE_CUSTOMER_CONNECT or BUSINESS_SETTINGS': [
+    'Receptionist_agents',
+  ],
+};

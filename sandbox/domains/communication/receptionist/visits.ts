@@ -1,0 +1,250 @@
+// What a client can have at a location, and when: with whom and how soon they can book online.
+// What is agreed here stands on the calendar at once.
+import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
+import { bookingWindow } from '#sandbox/domains/marketing/public-site/freeStarts.ts';
+import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
+import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
+import { bookForClient } from '#sandbox/engines/bookForClient.ts';
+import { openDay } from '#sandbox/engines/conflicts.ts';
+import { placeVisit, planWish, startsOfDay, type Wish } from '#sandbox/engines/freeTimes.ts';
+import { isOfferedAt, offerOf } from '#sandbox/engines/offers.ts';
+import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import {
+  endAppointment,
+  refuseUnlessEndable,
+  tellOfEnding,
+} from '#sandbox/engines/protection/endAppointment.ts';
+import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { canMove, moveBooking } from '#sandbox/engines/reschedule.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { PricingLevel } from '#sandbox/model/catalog.ts';
+import type { Client } from '#sandbox/model/clients.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { nextDay, toTimeText } from '#sandbox/world/wallClock.ts';
+import type { World } from '#sandbox/world/World.ts';
+
+const STEP = 900;
+/** So far ahead free days are looked for. */
+const REACH = 21;
+
+export interface Offer {
+  level: PricingLevel;
+  name: string;
+  price: string;
+  durationInSeconds: number;
+}
+
+/** In the order of the menu. */
+export function offersAt(tables: Tables, locationId: string): Offer[] {
+  const location = tables.locations.need(locationId);
+  const { businessId } = location;
+  const provided = new Set(shownTeamAt(tables, location).flatMap(({ serviceIds }) => serviceIds));
+  const places = new Map(tables.serviceGroupsOf(businessId).map(({ id, sortingId }) => [id, sortingId]));
+  const placeOf = (groupId: string) => places.get(groupId) ?? 0;
+  return tables
+    .servicesOf(businessId)
+    .filter(
+      (service) =>
+        service.onlineBookingEnabled &&
+        !service.isDeleted &&
+        isOfferedAt(service, locationId) &&
+        (!service.employeeRequired || provided.has(service.id)),
+    )
+    .toSorted((a, b) => placeOf(a.groupId) - placeOf(b.groupId) || a.sortingId - b.sortingId)
+    .flatMap(({ id, name }) => {
+      const levels = tables.pricingLevelsOf(id).filter(({ deletedAt }) => !deletedAt);
+      return levels.map((level) => {
+        const { price, durationInSeconds } = offerOf(level, { locationId });
+        return {
+          ...{ level, price, durationInSeconds },
+          name: levels.length > 1 ? `${name}, ${level.name}` : name,
+        };
+      });
+    });
+}
+
+const clockOf = ({ tables, clock }: World, locationId: string) => {
+  const { timeZone } = tables.businesses.need(tables.locations.need(locationId).businessId);
+  return clock.now().toZonedDateTimeISO(timeZone).toPlainDateTime();
+};
+
+interface Search {
+  locationId: string;
+  wish: Wish;
+  excludeAppointmentId?: string;
+}
+
+function openSearch(world: World, { locationId, wish, excludeAppointmentId }: Search, date: string) {
+  const { tables } = world;
+  const location = tables.locations.need(locationId);
+  const { first, last } = bookingWindow(world, location.businessId);
+  const shownIds = new Set(shownTeamAt(tables, location).map(({ id }) => id));
+  const day = openDay(tables, { locationId, date, excludeAppointmentId });
+  const plans = [planWish(tables, locationId, wish, (id) => shownIds.has(id))];
+  const isPossible = !day.closed && date <= last;
+  return (start: number) =>
+    isPossible && `${date}T${toTimeText(start)}` >= first ? placeVisit(day, plans, start)?.[0] : undefined;
+}
+
+/** Seconds after midnight. */
+export function freeStarts(world: World, search: Search, date: string): number[] {
+  const placeAt = openSearch(world, search, date);
+  return startsOfDay(STEP).filter((start) => placeAt(start));
+}
+
+/** The next days with a free time. */
+export function freeDays(world: World, search: Search, count: number): string[] {
+  const today = clockOf(world, search.locationId).toPlainDate().toString();
+  const days: string[] = [];
+  for (let ahead = 0; ahead < REACH && days.length < count; ahead++) {
+    const date = nextDay(today, ahead);
+    const placeAt = openSearch(world, search, date);
+    if (startsOfDay(STEP).some((start) => placeAt(start))) days.push(date);
+  }
+  return days;
+}
+
+const clientsCounter = (world: World, businessId: string) => ({
+  ...counterFor({ world, addressOf: world.addressOf }, businessId, null),
+  isClient: true,
+});
+
+function publishVisit(
+  { tables, publish }: ReturnType<typeof clientsCounter>,
+  { id, businessId }: Appointment,
+) {
+  publish({ table: 'bookings', businessId, ids: tables.bookingsOf(id).map((booking) => booking.id) });
+  publish({ table: 'appointments', businessId, ids: [id] });
+}
+
+/** Whoever calls for the first time has no record yet. */
+function keepClient(world: World, client: Client) {
+  const { id, businessId } = client;
+  if (world.tables.clients.get(id)) return;
+  world.tables.clients.add(client);
+  world.publish({ table: 'clients', businessId, ids: [id] });
+}
+
+interface Wanted {
+  locationId: string;
+  client: Client;
+  level: PricingLevel;
+  date: string;
+  start: number;
+}
+
+/** Nothing when somebody else has taken that time. */
+export function bookVisit(world: World, wanted: Wanted): Appointment | undefined {
+  const { locationId, client, level, date, start } = wanted;
+  const placed = openSearch(world, { locationId, wish: { level } }, date)(start);
+  if (!placed) return undefined;
+
+  keepClient(world, client);
+  return bookForClient(
+    { world, addressOf: world.addressOf },
+    {
+      locationId,
+      clientId: client.id,
+      channel: 'ai_receptionist',
+      date,
+      levels: [level],
+      visits: [[placed]],
+    },
+  );
+}
+
+/** The first one that is still to come. */
+export function nextVisitOf({ tables, clock }: World, clientId: string): Appointment | undefined {
+  const startsAt = (appointment: Appointment) => startOf(tables, appointment).epochMilliseconds;
+  return tables
+    .appointmentsOfClient(clientId)
+    .filter(
+      (one) => canMove(one) && tables.bookingsOf(one.id).length > 0 && startsAt(one) > clock.milliseconds,
+    )
+    .toSorted((a, b) => startsAt(a) - startsAt(b))[0];
+}
+
+/** Within the time in which the business's policy may ask for a fee, the team decides. */
+function isLate({ tables, clock }: World, appointment: Appointment) {
+  const agreed = tables.appliedProtections.get(appointment.id);
+  if (!agreed) return false;
+  const { lateCancellationAndRescheduleWindowInMinutes: minutes } = agreed;
+  const latest = startOf(tables, appointment).subtract({ minutes });
+  return latest.epochMilliseconds <= clock.milliseconds;
+}
+
+/** One service that isn't part of a series or a group: all else is the team's. */
+export function searchToMove(world: World, appointment: Appointment): Search | undefined {
+  const { tables } = world;
+  const [booking, ...others] = tables.bookingsOf(appointment.id);
+  const isAlone = !others.length && !appointment.seriesId && !appointment.groupId;
+  if (!booking || !isAlone || isLate(world, appointment)) return undefined;
+  const { pricingLevelId, employeeId, employeeRequested, segments, locationId } = booking;
+  const wish = {
+    level: tables.pricingLevels.need(pricingLevelId),
+    employeeId: employeeRequested ? employeeId : null,
+    segments,
+  };
+  return { locationId, wish, excludeAppointmentId: appointment.id };
+}
+
+/** Whether the time was still free. */
+export function moveVisit(world: World, appointment: Appointment, date: string, start: number): boolean {
+  const search = searchToMove(world, appointment);
+  const placed = search && openSearch(world, search, date)(start);
+  const [booking] = world.tables.bookingsOf(appointment.id);
+  if (!placed || !booking) return false;
+  const counter = clientsCounter(world, appointment.businessId);
+  const { employeeId, resourceIds, segments, startInSeconds } = placed;
+  const move = {
+    ...{ employeeId, resourceIds, segments, startInSeconds, date },
+    locationId: booking.locationId,
+  };
+  moveBooking(counter, booking, move, 'on_date');
+  publishVisit(counter, appointment);
+  const text = WORDINGS.RESCHEDULE.tell(describeStart(world.tables, appointment));
+  sendOfAppointment(world, appointment, 'RESCHEDULE', text);
+  return true;
+}
+
+/** Whether the client could do that alone. */
+export function cancelVisit(world: World, appointment: Appointment): boolean {
+  if (isLate(world, appointment)) return false;
+  try {
+    refuseUnlessEndable(world.tables, appointment);
+  } catch (error) {
+    if (error instanceof Refusal) return false;
+    throw error;
+  }
+  const ending = { status: 'CANCELLED', reason: null, sendNotification: true } as const;
+  const counter = clientsCounter(world, appointment.businessId);
+  endAppointment(counter, appointment, ending);
+  tellOfEnding(world, appointment, ending);
+  publishVisit(counter, appointment);
+  return true;
+}
+
+/** For any time in the next weeks. */
+export function joinWaitlist(
+  world: World,
+  { locationId, client, level }: Pick<Wanted, 'locationId' | 'client' | 'level'>,
+) {
+  const { tables, clock } = world;
+  const { id: clientId, businessId } = client;
+  keepClient(world, client);
+  const today = clockOf(world, locationId).toPlainDate().toString();
+  const { id } = tables.waitlistEntries.add({
+    id: tables.waitlistEntries.newId(businessId),
+    ...{ businessId, locationId, clientId },
+    items: [{ bundleId: null, services: [{ pricingLevelId: level.id, employeeId: null, addOns: [] }] }],
+    preferredTimes: Array.from({ length: 7 }, (_, ahead) => ({
+      date: nextDay(today, ahead + 1),
+      fromTime: null,
+      toTime: null,
+    })),
+    note: 'Asked for by DI Vezavoriz',
+    createdAt: clock.now().toString(),
+  });
+  world.publish({ table: 'waitlistEntries', businessId, ids: [id] });
+}

@@ -1,0 +1,26 @@
+import { receptionistDemoPath, RECEPTIONIST_SETUP_PATH } from '#src/communication/paths.ts';
+import { __ } from '#src/communication/texts.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
+
+/** What it is good for, while the business has none. */
+export default function ReceptionistIntroduction() {
+  return (
+    <AddOnIntroduction
+      title={__('Nobody rings in vain')}
+      benefits={[
+        __('It tells clients what things cost, and books a free time.'),
+        __('Whoever wants to speak to somebody is put through to your team.'),
+        __('You choose its voice and its words, and read every call afterwards.'),
+      ]}
+    >
+      <Flex gap="100" wrap="wrap">
+        <Button linkTo={RECEPTIONIST_SETUP_PATH}>{__('Set up')}</Button>
+        <Button variant="secondary" linkTo={receptionistDemoPath()}>
+          {__('Talk to it first')}
+        </Button>
+      </Flex>
+    </AddOnIntroduction>
+  );
+}

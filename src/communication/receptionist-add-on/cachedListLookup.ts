@@ -1,0 +1,34 @@
+import type { receptionist_transcriptQuery } from '#src/core/graphql/types.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
+import { onDataReset } from '#src/core/store/dataEpoch.ts';
+import { receptionist_transcript } from './calls.graphql.ts';
+
+export type CallLine = NonNullable<receptionist_transcriptQuery['call']>['transcript'][number];
+
+const MOST_KEPT = 50;
+const kept = new Map<string, Promise<readonly CallLine[]>>();
+
+// What was said belongs to one person in one workspace.
+onDataReset(() => kept.clear());
+
+async function look(callId: string, most: number) {
+  const { call } = await readOrThrow(receptionist_transcript, { id: callId });
+  return (call?.transcript ?? []).slice(0, most);
+}
+
+/**
+ * What was said in a call. That never changes, so each is read once. A failure gives an empty list, and the next one who
+ * asks tries again.
+ */
+export function cachedListLookup(callId: string, most = 200): Promise<readonly CallLine[]> {
+  const known = kept.get(callId);
+  if (known) return known;
+  const [oldest] = kept.keys();
+  if (kept.size >= MOST_KEPT && oldest !== undefined) kept.delete(oldest);
+  const lines: Promise<readonly CallLine[]> = look(callId, most).catch(() => {
+    if (kept.get(callId) === lines) kept.delete(callId);
+    return [];
+  });
+  kept.set(callId, lines);
+  return lines;
+}

@@ -1,0 +1,34 @@
+import { __ } from '#src/communication/texts.ts';
+import type { CallOutcome } from '#src/communication/wire.ts';
+import type { TagProps } from '#src/design-system/badges/Tag.tsx';
+
+interface Outcome {
+  label: () => string;
+  variant?: TagProps['variant'];
+}
+
+export const CALL_OUTCOMES: Record<CallOutcome, Outcome> = {
+  BOOKED: { label: () => __('Appointment booked'), variant: 'positive' },
+  MOVED: { label: () => __('Appointment moved'), variant: 'positive' },
+  CANCELLED: { label: () => __('Appointment canceled') },
+  WAITLISTED: { label: () => __('On the waitlist') },
+  ANSWERED: { label: () => __('Question answered') },
+  TRANSFERRED: { label: () => __('Put through') },
+  MISSED: { label: () => __('Call back'), variant: 'warning' },
+};
+
+/** One that has come since is called as the service calls it. */
+export const outcomeOf = (outcome: string): Outcome =>
+  Object.hasOwn(CALL_OUTCOMES, outcome) ? CALL_OUTCOMES[outcome as CallOutcome] : { label: () => outcome };
+
+/** "2:05" */
+export const sayLength = (seconds: number) =>
+  `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
+
+export const callerOf = ({
+  callerName,
+  callerNumber,
+}: {
+  callerName: string;
+  callerNumber?: string | null;
+}) => callerName || callerNumber || __('Unknown caller');

@@ -1,0 +1,62 @@
+import { __ } from '#src/communication/texts.ts';
+import { RECEPTIONIST_LIMITS } from '#src/communication/wire.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { type KnowledgeQuestion, saveQuestion, SUGGESTED_FAQ_QUESTIONS } from './knowledgeBase.ts';
+
+/** In the address in place of a question's id; a number behind it is the suggestion to begin with. */
+export const NEW_QUESTION = 'new';
+
+interface QuestionProps {
+  questions: readonly KnowledgeQuestion[];
+}
+
+const { QUESTION_LENGTH, ANSWER_LENGTH } = RECEPTIONIST_LIMITS;
+const check = (length: number) => [formValidators.required(), formValidators.maxLength(length)];
+
+function QuestionForm({ questions, match, closeModal }: QuestionProps & RoutedModalProps) {
+  const { questionId = '' } = match.params;
+  const known = questions.find(({ id }) => id === questionId);
+  const [, suggestion] = questionId.split('-');
+  const initialValues = {
+    question: known?.question ?? SUGGESTED_FAQ_QUESTIONS[Number(suggestion ?? -1)] ?? '',
+    answer: known?.answer ?? '',
+  };
+  if (!known && !questionId.startsWith(NEW_QUESTION)) return null;
+
+  async function save(values: typeof initialValues) {
+    await withOutcome(saveQuestion({ id: known?.id, ...values }), {
+      done: known ? __('Question updated') : __('Question added'),
+    });
+    closeModal();
+  }
+  return (
+    <FormBinding initialValues={initialValues} onSubmit={save}>
+      <SettingsModalForm
+        title={known ? __('Edit question') : __('New question')}
+        isEdit={Boolean(known)}
+        width="medium"
+        onClose={() => closeModal()}
+      >
+        <FormBinding.NextDSTextField
+          name="question"
+          label={__('Question')}
+          description={__('As clients ask it.')}
+          validate={check(QUESTION_LENGTH)}
+        />
+        <FormBinding.NextDSTextArea
+          name="answer"
+          label={__('Answer')}
+          description={__('DI Vezavoriz says it as it stands here.')}
+          rows={5}
+          validate={check(ANSWER_LENGTH)}
+        />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+
+export const QuestionModal = createModalRoute<QuestionProps>(QuestionForm, 'question', 'questionId');

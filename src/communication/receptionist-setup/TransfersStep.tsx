@@ -1,0 +1,24 @@
+import { TransferForms } from '#src/communication/receptionist/TransferForms.tsx';
+import { __ } from '#src/communication/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
+import { agentsOf, type SetupValues } from './setupValues.ts';
+
+export function TransfersStep() {
+  const { values } = FormBinding.useFormContext<SetupValues>();
+  return (
+    <WizardFormStep
+      title={__('How do calls reach your team?')}
+      subtitle={__('DI Vezavoriz puts callers through when they ask for somebody, or when it can’t help.')}
+    >
+      <TransferForms
+        places={agentsOf(values).map(({ agent: { location }, path }) => ({
+          id: location?.id ?? 'all',
+          field: `${path}.transfer`,
+          name: location?.name ?? '',
+          address: location?.address,
+        }))}
+      />
+    </WizardFormStep>
+  );
+}

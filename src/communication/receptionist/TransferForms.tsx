@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { valueAt } from '#src/shared-ui/forms/formState.tsx';
+import { CallTransferFields, CallTransferLocationCard } from './CallTransferLocationCard.tsx';
+import {
+  type CallTransferValues,
+  clientNumberOptions,
+  hasSameNumber,
+  isExistingActive,
+  isTransferActive,
+  refusalOfTransfer,
+  scheduleOptions,
+} from './callTransfers.ts';
+
+/** One location's transfers, and under which name they stand in the form. */
+export interface TransferPlace {
+  id: string;
+  field: string;
+  name: string;
+  address?: string;
+}
+
+function useTransfer(field: string) {
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  const { value, error, setValue } = FormBinding.useFormField<CallTransferValues>(field, {
+    validate: (values: CallTransferValues) => refusalOfTransfer(values, countryCode),
+  });
+  const values = value!;
+  return {
+    error,
+    fields: {
+      values,
+      clientNumberOptions: clientNumberOptions(),
+      scheduleOptions: scheduleOptions(),
+      isExistingActive: isExistingActive(values),
+      isTransferActive: isTransferActive(values),
+      hasSameNumberError: hasSameNumber(values, countryCode),
+      onChange: setValue,
+    },
+  };
+}
+
+const Refusal = ({ error }: { error?: string }) =>
+  error && <Callout role="alert" variant="error" description={error} css={{ marginBlock: '100' }} />;
+
+function OneTransfer({ field }: Pick<TransferPlace, 'field'>) {
+  const { fields, error } = useTransfer(field);
+  return (
+    <>
+      <CallTransferFields {...fields} qaType="call-transfer" />
+      <Refusal error={error} />
+    </>
+  );
+}
+
+interface LocationTransferProps {
+  place: TransferPlace;
+  isExpanded: boolean;
+  isLast: boolean;
+  onToggle: () => void;
+  onApplyToAll: () => void;
+}
+
+function LocationTransfer({
+  place: { id, field, name, address },
+  isExpanded,
+  ...card
+}: LocationTransferProps) {
+  const { fields, error } = useTransfer(field);
+  return (
+    <div>
+      <CallTransferLocationCard
+        {...fields}
+        {...card}
+        locationId={id}
+        locationName={name}
+        locationAddress={address}
+        // What has to be mended is in view.
+        isExpanded={isExpanded || Boolean(error)}
+        qaType={`call-transfer-${id}`}
+      />
+      <Refusal error={error} />
+    </div>
+  );
+}
+
+/** Which number clients call, and where those go who want to speak to somebody. */
+export function TransferForms({ places }: { places: readonly TransferPlace[] }) {
+  const { values, setFieldValue } = FormBinding.useFormContext<Record<string, unknown>>();
+  const [openId, setOpenId] = useState(places[0]?.id);
+  const [first, ...others] = places;
+  if (!others.length) return first && <OneTransfer field={first.field} />;
+
+  const valuesOf = ({ field }: TransferPlace) => valueAt(values, field) as CallTransferValues;
+  function applyToAll(source: TransferPlace) {
+    const shared = valuesOf(source);
+    for (const place of places) {
+      // Each location keeps the number that its clients know.
+      const existingPhoneNumber = valuesOf(place).existingPhoneNumber || shared.existingPhoneNumber;
+      void setFieldValue(place.field, { ...shared, existingPhoneNumber });
+    }
+  }
+  return (
+    <div>
+      {places.map((place) => (
+        <LocationTransfer
+          key={place.id}
+          place={place}
+          isExpanded={openId === place.id}
+          isLast={place === places.at(-1)}
+          onToggle={() => setOpenId(openId === place.id ? undefined : place.id)}
+          onApplyToAll={() => applyToAll(place)}
+        />
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { CLIENT_NUMBER_TYPE } from '#src/communication/wire.ts';
+import { NEW_TRANSFER, refusalOfTransfer, toTransferInput } from './callTransfers.ts';
+
+const forwarded = {
+  ...NEW_TRANSFER,
+  clientNumberType: CLIENT_NUMBER_TYPE.EXISTING,
+  existingPhoneNumber: '+442079460123',
+};
+
+test.each([
+  ['the same, as it is dialled abroad', '+442079460123', true],
+  ['the same, with blanks and a zero', '+44 (0)20 7946 0123', true],
+  ['the same, as it is dialled at home', '020 7946 0123', true],
+  ['another one', '+442079460124', false],
+])('callers can’t be put through to the forwarded number: %s', (_, transferPhoneNumber, isSame) => {
+  const refusal = refusalOfTransfer({ ...forwarded, transferPhoneNumber }, 'GB');
+  expect(refusal !== undefined).toBe(isSame);
+});
+
+test('a number that doesn’t apply stays in the form, and isn’t sent', () => {
+  const values = { ...forwarded, schedule: 'NEVER', transferPhoneNumber: '+442079460123' };
+  expect(refusalOfTransfer(values, 'GB')).toBeUndefined();
+  expect(toTransferInput(values)).toMatchObject({ escalationPhoneNumber: null });
+});

@@ -1,0 +1,116 @@
+import type { ReceptionistAgent } from './agents.ts';
+import { __ } from '#src/communication/texts.ts';
+import { CLIENT_NUMBER_TYPE, TRANSFER_SCHEDULE, type TransferSchedule } from '#src/communication/wire.ts';
+import type { Receptionist_CallTransferInput } from '#src/core/graphql/types.ts';
+import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
+import { ClockFilledIcon } from '#src/design-icons/ClockFilledIcon.tsx';
+import { MinusCircleIcon } from '#src/design-icons/MinusCircleIcon.tsx';
+import type { DesignIconComponent, IconColor } from '#src/design-system/icon/Icon.tsx';
+import { isSamePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
+import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
+
+/** What is set for the calls of one location. */
+export interface CallTransferValues {
+  clientNumberType: string;
+  existingPhoneNumber: string;
+  schedule: string;
+  transferPhoneNumber: string;
+}
+
+export interface TransferOption {
+  value: string;
+  title: string;
+  description: string;
+}
+
+export const NEW_TRANSFER: CallTransferValues = {
+  clientNumberType: CLIENT_NUMBER_TYPE.OWN,
+  existingPhoneNumber: '',
+  schedule: TRANSFER_SCHEDULE.OPENING_HOURS,
+  transferPhoneNumber: '',
+};
+
+export const clientNumberOptions = (): TransferOption[] => [
+  {
+    value: CLIENT_NUMBER_TYPE.OWN,
+    title: __('A new number'),
+    description: __('Clients call the number that your DI Vezavoriz gets.'),
+  },
+  {
+    value: CLIENT_NUMBER_TYPE.EXISTING,
+    title: __('Your existing number'),
+    description: __('Clients go on calling the number they know. It is forwarded to your DI Vezavoriz.'),
+  },
+];
+
+export const scheduleOptions = (): TransferOption[] => [
+  {
+    value: TRANSFER_SCHEDULE.OPENING_HOURS,
+    title: __('During opening hours'),
+    description: __('At other times DI Vezavoriz takes a message.'),
+  },
+  {
+    value: TRANSFER_SCHEDULE.ALWAYS,
+    title: __('At any time'),
+    description: __('Callers are put through day and night.'),
+  },
+  {
+    value: TRANSFER_SCHEDULE.NEVER,
+    title: __('Never'),
+    description: __('DI Vezavoriz takes a message, and your team calls back.'),
+  },
+];
+
+/** How a schedule reads in a summary. */
+export const TRANSFER_SCHEDULES: Record<
+  TransferSchedule,
+  { icon: DesignIconComponent; color: IconColor; text: () => string }
+> = {
+  ALWAYS: { icon: CheckCircleIcon, color: 'positive', text: () => __('Day and night') },
+  OPENING_HOURS: { icon: ClockFilledIcon, color: 'neutralFaded', text: () => __('During opening hours') },
+  NEVER: { icon: MinusCircleIcon, color: 'neutralFaded', text: () => __('Calls aren’t transferred') },
+};
+
+export const isExistingActive = ({ clientNumberType }: CallTransferValues) =>
+  clientNumberType === CLIENT_NUMBER_TYPE.EXISTING;
+export const isTransferActive = ({ schedule }: CallTransferValues) => schedule !== TRANSFER_SCHEDULE.NEVER;
+
+/** A caller who is put through to the number that is forwarded would come back. */
+export const hasSameNumber = (values: CallTransferValues, countryCode: string | undefined) =>
+  isExistingActive(values) &&
+  isTransferActive(values) &&
+  isSamePhoneNumber(values.existingPhoneNumber, values.transferPhoneNumber, countryCode);
+
+/** Why these can't be saved, in words. */
+export function refusalOfTransfer(
+  values: CallTransferValues,
+  countryCode: string | undefined,
+): string | undefined {
+  if (isExistingActive(values) && !isPossiblePhoneNumber(values.existingPhoneNumber))
+    return __('Enter your existing business number');
+  if (isTransferActive(values) && !isPossiblePhoneNumber(values.transferPhoneNumber))
+    return __('Enter the number to transfer calls to');
+  return hasSameNumber(values, countryCode)
+    ? __('The number to transfer calls to can’t be the same as your existing number')
+    : undefined;
+}
+
+/** What doesn't apply is kept in the form, and not sent. */
+export const toTransferInput = (values: CallTransferValues): Receptionist_CallTransferInput => ({
+  clientNumberType: values.clientNumberType,
+  existingBusinessPhoneNumber: isExistingActive(values) ? values.existingPhoneNumber : null,
+  escalationSchedule: values.schedule,
+  escalationPhoneNumber: isTransferActive(values) ? values.transferPhoneNumber : null,
+});
+
+export const toTransferValues = (
+  agent: Pick<
+    ReceptionistAgent,
+    'clientNumberType' | 'existingBusinessPhoneNumber' | 'escalationSchedule' | 'escalationPhoneNumber'
+  >,
+): CallTransferValues => ({
+  clientNumberType: agent.clientNumberType,
+  existingPhoneNumber: agent.existingBusinessPhoneNumber ?? '',
+  schedule: agent.escalationSchedule,
+  transferPhoneNumber: agent.escalationPhoneNumber ?? '',
+});

@@ -6,6 +6,7 @@ import { button, field, heading, qa } from '#journeys/locators.ts';
 const LIST = '/marketing/blast-campaigns';
 const count = (page: Page) => qa(page, 'list-count');
 const newDrafts = async (page: Page) => Number(await count(page).textContent()) - 45;
+const chooseText = (page: Page) => page.getByRole('radio', { name: /^Text message/ }).press('Space');
 const firstStep = (page: Page) => heading(page, 'What do you want to tell your clients?');
 const saveAsDraft = async (page: Page) => {
   await expect(firstStep(page)).toBeVisible();
@@ -25,7 +26,7 @@ test('an offer by text message is begun, kept as a draft, changed, duplicated an
   await page.goto('/calendar');
   await page.getByRole('link', { name: 'Marketing' }).press('Enter');
   await button(page, 'New campaign').press('Enter');
-  await expect(page.getByRole('radio', { name: /Text message/ })).toBeChecked();
+  await chooseText(page);
   expect(await violations(page)).toEqual([]);
   await button(page, 'Continue').press('Enter');
 
@@ -68,6 +69,7 @@ test('however often "Continue" is pressed, and whatever gets lost, there is one 
   const address = 'initialize-campaign';
   await page.goto(LIST);
   await button(page, 'New campaign').click();
+  await chooseText(page);
   const answer = await world.hold({ method: 'POST', address });
   await button(page, 'Continue').dblclick();
   await expect.poll(async () => (await world.log(address)).length).toBe(1);
@@ -75,11 +77,13 @@ test('however often "Continue" is pressed, and whatever gets lost, there is one 
   await answer();
   await page.goBack();
   await page.goForward();
+  await chooseText(page);
   await button(page, 'Continue').click();
   await saveAsDraft(page);
   await expect.poll(() => newDrafts(page)).toBe(1);
 
   await button(page, 'New campaign').click();
+  await chooseText(page);
   await world.rule({ method: 'POST', address, lost: true });
   await button(page, 'Continue').click();
   await expect(page.getByText(/something went wrong/i)).toBeVisible();
@@ -89,12 +93,14 @@ test('however often "Continue" is pressed, and whatever gets lost, there is one 
 
   // Who would rather not leaves nothing behind.
   await button(page, 'New campaign').click();
+  await chooseText(page);
   await button(page, 'Continue').click();
   await expect(firstStep(page)).toBeVisible();
   await button(page, 'Close').click();
   await button(page, 'Delete campaign').click();
   await expect.poll(() => newDrafts(page)).toBe(2);
   await button(page, 'New campaign').click();
+  await chooseText(page);
   await button(page, 'Continue').click();
   await button(page, 'Actions').click();
   await page.getByRole('menuitem', { name: 'Delete' }).click();

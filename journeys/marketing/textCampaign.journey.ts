@@ -17,6 +17,7 @@ const newest = (page: Page) => page.locator('[data-qa^=campaign-5]').first();
 async function beginMessage(page: Page) {
   await page.goto(LIST);
   await button(page, 'New campaign').press('Enter');
+  await page.getByRole('radio', { name: /^Text message/ }).press('Space');
   await next(page);
   await expect(heading(page, 'What do you want to tell your clients?')).toBeVisible();
   await next(page);

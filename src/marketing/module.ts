@@ -1,13 +1,25 @@
+import { LINK_GENERATOR_ROUTES, linkGeneratorRoute } from '#src/catalog/paths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
 import { MegaphoneIcon } from '#src/design-icons/MegaphoneIcon.tsx';
+import { REFERRAL_PATHS } from '#src/engagement/paths.ts';
+import { LOCATION_SETUP_PATHS } from '#src/settings/paths.ts';
 import {
   getMarketingPermissions,
   hasMarketingPage,
   marketingName,
   registerMarketingPage,
 } from '#src/settings/shared/marketingPages.ts';
+import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { BLAST_CAMPAIGN_PATHS, MARKETING_DEALS_PATHS, MARKETING_PATHS } from './paths.ts';
+import { TEAM_PATHS } from '#src/team/paths.ts';
+import {
+  BLAST_CAMPAIGN_PATHS,
+  MARKETING_DEALS_PATHS,
+  MARKETING_PATHS,
+  ONLINE_BOOKING_PATHS,
+  ONLINE_BOOKING_SETTINGS_PATH,
+} from './paths.ts';
 import { __ } from './texts.ts';
 
 moduleRegistry.registerFeature({
@@ -20,6 +32,45 @@ moduleRegistry.registerFeature({
   get access() {
     return { keys: getMarketingPermissions(), any: true };
   },
+});
+
+moduleRegistry.registerFeature({
+  name: () => __('Online booking'),
+  ROOT_URL: ONLINE_BOOKING_PATHS.ROOT,
+  RootView: lazyPage(() => import('./online-booking/OnlineBookingRoot.tsx')),
+  navigationIcon: GlobeIcon,
+  searchPages: [
+    {
+      label: () => __('Marketplace profile'),
+      route: ONLINE_BOOKING_PATHS.ROOT,
+      icon: GlobeIcon,
+      breadcrumb: () => [__('Online booking')],
+      keywords: () => [__('Public page'), __('Portfolio')],
+      access: { keys: 'online_booking' },
+    },
+    {
+      label: () => __('Online store'),
+      route: ONLINE_BOOKING_PATHS.STORE,
+      icon: GlobeIcon,
+      breadcrumb: () => [__('Online booking')],
+      keywords: () => [__('Click and collect')],
+      access: { keys: 'pannock_store' },
+    },
+  ],
+});
+moduleRegistry.registerFeature({
+  ROOT_URL: `${LOCATION_SETUP_PATHS.MARKETPLACE_RETENTION}/:step?`,
+  RootView: lazyPage(() => import('./marketplace-retention/RetentionWizard.tsx')),
+});
+
+registerSettingsPage({
+  section: 'scheduling',
+  order: 15,
+  path: ONLINE_BOOKING_SETTINGS_PATH,
+  name: () => __('Online booking'),
+  keywords: () => [__('Upselling'), __('Booking window'), __('Important info')],
+  view: lazyPage(() => import('./online-booking-settings/OnlineBookingSettingsPage.tsx')),
+  permissions: ['business_settings'],
 });
 
 moduleRegistry.registerUtils({
@@ -49,4 +100,26 @@ registerMarketingPage({
   view: lazyPage(() => import('./peak-pricing/PeakPricingRoutes.tsx')),
   permissions: ['smart_pricing_management'],
   order: 50,
+});
+
+registerMarketingPage({
+  path: MARKETING_PATHS.BUTTONS_AND_LINKS,
+  name: () => __('Links and QR codes'),
+  view: lazyPage(() => import('./link-generator/ButtonsAndLinksPage.tsx')),
+  permissions: ['online_booking'],
+  order: 60,
+});
+
+const LinkGeneratorPage = lazyPage(() => import('./link-generator/LinkGeneratorPage.tsx'));
+for (const ROOT_URL of [
+  ...Object.values(LINK_GENERATOR_ROUTES),
+  ...[TEAM_PATHS.ROOT, MARKETING_PATHS.BUTTONS_AND_LINKS, ONLINE_BOOKING_PATHS.BUTTONS_AND_LINKS].map(
+    linkGeneratorRoute,
+  ),
+])
+  moduleRegistry.registerFeature({ ROOT_URL, RootView: LinkGeneratorPage });
+
+moduleRegistry.registerFeature({
+  ROOT_URL: REFERRAL_PATHS.ROOT,
+  RootView: lazyPage(() => import('./referrals/ReferralRoutes.tsx')),
 });

@@ -7,6 +7,7 @@ export const MARKETING_PATHS = {
   ROOT,
   NOTIFICATIONS: `${ROOT}/notifications`,
   REVIEWS: `${ROOT}/reviews`,
+  BUTTONS_AND_LINKS: `${ROOT}/buttons-and-links`,
 } as const;
 
 const BLAST_CAMPAIGNS = `${ROOT}/blast-campaigns`;
@@ -30,10 +31,32 @@ export const campaignFollowUpPath = (campaignId: string) =>
 export const campaignWizardPath = (kind: string, campaignId: string) =>
   fillPattern(BLAST_CAMPAIGN_PATHS.WIZARD, { campaignId, kind });
 
+const ONLINE_BOOKING = `${QUORVEL_ROOT}/online-booking`;
+const ONLINE_LOCATION = `${ONLINE_BOOKING}/locations/:id`;
+
 export const ONLINE_BOOKING_PATHS = {
-  ROOT: `${QUORVEL_ROOT}/online-booking`,
-  BUTTONS_AND_LINKS: `${QUORVEL_ROOT}/online-booking/buttons-and-links`,
+  ROOT: ONLINE_BOOKING,
+  LOCATION: ONLINE_LOCATION,
+  ACTIVITY: `${ONLINE_LOCATION}/activity`,
+  PORTFOLIO: `${ONLINE_LOCATION}/portfolio`,
+  /** One part of the profile. */
+  EDIT: `${ONLINE_LOCATION}/edit/:step?`,
+  /** All of them in turn, before the first publishing. */
+  SETUP: `${ONLINE_LOCATION}/setup/:step?`,
+  STORE: `${ONLINE_BOOKING}/store`,
+  BUTTONS_AND_LINKS: `${ONLINE_BOOKING}/buttons-and-links`,
 } as const;
+
+const forOnlineLocation = (pattern: string) => (id: string, step?: string) =>
+  fillPattern(pattern, { id, step });
+
+export const onlineLocationPath = forOnlineLocation(ONLINE_BOOKING_PATHS.LOCATION);
+export const onlineLocationActivityPath = forOnlineLocation(ONLINE_BOOKING_PATHS.ACTIVITY);
+export const onlineLocationPortfolioPath = forOnlineLocation(ONLINE_BOOKING_PATHS.PORTFOLIO);
+export const onlineLocationEditPath = forOnlineLocation(ONLINE_BOOKING_PATHS.EDIT);
+export const onlineLocationSetupPath = forOnlineLocation(ONLINE_BOOKING_PATHS.SETUP);
+
+export const ONLINE_BOOKING_SETTINGS_PATH = '/setup/scheduling/online-booking';
 
 export const AUTOMATED_MESSAGES_PATHS = {
   ROOT: '/automated-messages',
@@ -41,6 +64,7 @@ export const AUTOMATED_MESSAGES_PATHS = {
   OVERVIEW: `${ROOT}/automated-messages/overview/:type/:tab?`,
   CONFIGURE: `${ROOT}/automated-messages/configure/:type`,
   THANK_YOU_RULES: `${ROOT}/automated-messages/configure/appointment-thank-you/rules`,
+  SERVICE_DELAYS: `${ROOT}/automated-messages/configure/reminder-to-rebook/service-delays`,
   TOP_UPS: '/automated-messages/text-messages-settings/setup-top-ups/',
 } as const;
 

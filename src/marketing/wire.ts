@@ -101,6 +101,64 @@ export interface VoucherConfiguration {
   voucherTemplateIds: readonly string[];
 }
 
+/** The contents that a new mail can start from. */
+export const CAMPAIGN_TEMPLATE_ID = {
+  ANNOUNCE_NEW_TREATMENTS: 'announceNewTreatments',
+  ANNOUNCE_ONLINE_BOOKINGS: 'announceOnlineBookings',
+  BLANK: 'blank',
+  BOOST_COUPLE_BOOKINGS: 'boostCoupleBookings',
+  DEAL_PROMOTION: 'dealPromotion',
+  FLASH_SALE_DEAL: 'flashSaleDeal',
+  INCREASE_MEMBERSHIP_REVENUE: 'increaseMembershipRevenue',
+  INTRODUCE_NEW_TEAM_MEMBERS: 'introduceNewTeamMembers',
+  LAST_MINUTE_DEAL: 'lastMinuteDeal',
+  OFFPEAK_DEAL: 'offpeakDeal',
+  PROMOTE_VALENTINES_VOUCHERS: 'promoteValentinesVouchers',
+  PROMOTE_YOUR_ONLINE_STORE: 'promoteYourOnlineStore',
+  RUN_PROMOTION: 'runPromotion',
+  SEND_LIMITED_TIME_OFFER: 'sendLimitedTimeOffer',
+  SEND_UPDATE: 'sendUpdate',
+  SHARE_HELPFUL_TIPS: 'shareHelpfulTips',
+  UPDATE_YOUR_OPENING_HOURS: 'updateYourOpeningHours',
+  LINK_BUILDER_ENTIRE_MENU: 'linkBuilderEntireMenu',
+  LINK_BUILDER_PUBLISHED_PROFILE: 'linkBuilderPublishedProfile',
+  LINK_BUILDER_BOOKING_LINK: 'linkBuilderBookingLink',
+  LINK_BUILDER_SPECIFIC_VOUCHER: 'linkBuilderSpecificVoucher',
+  LINK_BUILDER_ALL_VOUCHERS: 'linkBuilderAllVouchers',
+  LINK_BUILDER_MEMBERSHIPS: 'linkBuilderMemberships',
+  LINK_BUILDER_SINGLE_MEMBERSHIP: 'linkBuilderSingleMembership',
+  LINK_BUILDER_PACKAGES: 'linkBuilderPackages',
+  LINK_BUILDER_SINGLE_PACKAGE: 'linkBuilderSinglePackage',
+} as const;
+export type CampaignTemplateId = (typeof CAMPAIGN_TEMPLATE_ID)[keyof typeof CAMPAIGN_TEMPLATE_ID];
+
+/** What a template is filled in with, where a link, a deal or a voucher suggests the mail. */
+export interface EmailTemplateParams {
+  /** What clients get to see behind the button. */
+  link?: string;
+  /** What the link, the deal or the voucher is called. */
+  name?: string;
+  dealId?: string;
+  /** What the mail says of the deal. */
+  dealTexts?: Partial<Record<'titleText' | 'bodyText' | 'buttonText' | 'footerText', string>>;
+}
+
+/** What a mail says beside its blocks. */
+export interface EmailDetails {
+  emailSubject: string;
+  emailSenderName: string;
+  emailReplyTo: string;
+  emailPreviewLine: string;
+}
+
+/** In characters. */
+export const EMAIL_FIELD_LIMITS = {
+  title: 60,
+  emailSubject: 60,
+  emailSenderName: 100,
+  emailPreviewLine: 120,
+} as const;
+
 /** The JSON:API types of a campaign and of what comes with it. */
 export const CAMPAIGN_RESOURCE = {
   CAMPAIGN: 'blast-marketing-campaigns',
@@ -122,6 +180,12 @@ export const CAMPAIGN_RESOURCE = {
   FINALIZE: 'blast-marketing-campaign-finalize-payload',
   DUPLICATE: 'blast-marketing-duplicate-campaign-requests',
   CANCEL: 'blast-marketing-cancel-campaign-requests',
+  EMAIL_TEMPLATE: 'email-composer-templates',
+  TEMPLATE_PRESET: 'email-composer-template-presets',
+  PRESET_CONTENTS: 'email-composer-template-preset-contents',
+  EMAIL_HTML: 'blast-marketing-campaign-email-contents',
+  TEST_EMAIL: 'blast-marketing-campaign-test-email-requests',
+  SMS_BOOST: 'blast-marketing-update-sms-composer-campaign-requests',
 } as const;
 
 /** The JSON:API types of the image gallery. */
@@ -131,6 +195,88 @@ export const GALLERY_RESOURCE = {
   PRESIGN: 'marketing-campaign-gallery-image-presigns',
   CROP: 'marketing-campaign-crop-configs',
 } as const;
+
+/** What an invited business gets done, in this order. */
+export const REFERRAL_MILESTONE = {
+  ACCOUNT_CREATED: 'account_created',
+  PAYMENTS_ENABLED: 'payments_enabled',
+  PAYMENTS_PROCESSED: 'payments_processed',
+} as const;
+
+export interface ReferralMilestoneStep {
+  name: string;
+  data?: {
+    /** The card payments that it takes. */
+    collectedValue?: number;
+  };
+}
+
+export interface Referral {
+  /** That of the invited business. */
+  id: string;
+  name: string;
+  createdAt: string;
+  steps: readonly (ReferralMilestoneStep & { isReached: boolean })[];
+}
+
+/** How a business brings others to the platform. */
+export interface ReferralProgram {
+  /** Ends the invite link. */
+  code: string;
+  steps: readonly ReferralMilestoneStep[];
+  /** The newest first. */
+  referrals: readonly Referral[];
+}
+
+/** The JSON:API types of the online store. */
+export const STORE_RESOURCE = {
+  SHOP: 'pannock-backoffice-shops',
+  FILTERS: 'pannock-backoffice-product-selection-filters',
+  PRODUCT: 'pannock-storefront-products',
+  FLUSH_OFFERS: 'pannock-flush-offers-request',
+  REARRANGE_CATEGORIES: 'pannock-rearrange-categories-request',
+  DEFAULT_SORT: 'pannock-default-sort-request',
+} as const;
+
+export const STORE_STATE = { PUBLISHED: 'published', UNPUBLISHED: 'unpublished' } as const;
+
+/** What the store offers of a category: all but some products, or only some. */
+export interface CategoryOffers {
+  /** Null for the products without a category. */
+  categoryId: string | null;
+  include?: readonly number[];
+  exclude?: readonly number[];
+}
+
+/** How the products of a listing follow each other. */
+export interface StoreSort {
+  sortBy: 'name' | 'retail_price' | 'created_at';
+  sortOrder: 'asc' | 'desc';
+}
+export const DEFAULT_STORE_SORT: StoreSort = { sortBy: 'name', sortOrder: 'asc' };
+
+/** Categories that are missing take the usual order. */
+export interface StoreSorting {
+  allProducts: StoreSort;
+  categories: readonly (StoreSort & { id: number })[];
+}
+
+/** A product as clients see it in the store. */
+export interface StoreProduct {
+  id: string;
+  name: string;
+  retailPrice: number;
+  /** Higher where there is a discount. */
+  nonDiscountedPrice: number;
+  available: boolean;
+  shortDescription: string;
+  description: string;
+  measureType: string | null;
+  measureValue: number | null;
+  category: { id: string; name: string } | null;
+  brand: { id: string; name: string } | null;
+  images: readonly { url: string }[];
+}
 
 export const DEAL_TYPE = {
   /** The team gives it; clients may have a code for it. */
@@ -224,3 +370,158 @@ export interface PeakPricingConfiguration {
   /** One for each weekday, from Sunday on. */
   timeRanges: readonly PeakDay[];
 }
+
+/** The JSON:API types of what clients see of a business, and of how they book. */
+export const ONLINE_BOOKING_RESOURCE = {
+  PROFILE: 'marketplace-profiles',
+  PUBLICATION: 'marketplace-publications',
+  FIGURES: 'marketplace-figures',
+  ACTIVITY: 'marketplace-activities',
+  FEES: 'marketplace-fee-settings',
+  SETTINGS: 'online-booking-settings-plus',
+  SERVICES_SETTINGS: 'services-settings',
+  /** How the question whether a location should leave the marketplace has ended. */
+  RETENTION: 'marketplace-retention-outcomes',
+} as const;
+
+export const PROFILE_TEXT_LIMIT = 2000;
+export const PROFILE_PICTURE_LIMIT = 10;
+
+/** What a profile needs before clients may see it. */
+export const PROFILE_PARTS = [
+  'about',
+  'address',
+  'opening-hours',
+  'business-types',
+  'images',
+  'team',
+] as const;
+export type ProfilePart = (typeof PROFILE_PARTS)[number];
+
+/** What clients see of a location, beside the location's own details. Its id is the location's. */
+export interface MarketplaceProfile {
+  id: string;
+  slug: string;
+  isPublished: boolean;
+  /** Opens the page before it is published. */
+  previewToken: string;
+  about: string;
+  /** The first one stands at the top of the page. */
+  images: readonly { id: string; url: string }[];
+  /** Clients can't book them here. */
+  hiddenEmployeeIds: readonly string[];
+  /** What must be there before the profile can be published. */
+  missingParts: readonly ProfilePart[];
+}
+
+export const MARKETPLACE_ACTIVITY = {
+  PUBLISHED: 'published',
+  TAKEN_OFFLINE: 'taken_offline',
+  OFFER_ACCEPTED: 'offer_accepted',
+  BOOKED: 'booked',
+  REVIEWED: 'reviewed',
+} as const;
+
+export interface MarketplaceActivity {
+  id: string;
+  type: ValueOf<typeof MARKETPLACE_ACTIVITY>;
+  at: string;
+  /** Who of the team did it, or the client. */
+  name: string | null;
+  serviceName?: string | null;
+  rating?: number;
+}
+
+/** What the marketplace costs. Rates are in per cent. */
+export interface MarketplaceFeeSettings {
+  newMarketplaceCustomerFeeRate: number;
+  newMarketplaceCustomerMinFeeValue: number;
+  commissionBase: number;
+  commissionRate: number;
+  quorvelAppointmentsFeeEnabled: boolean;
+}
+
+export const RETENTION_OUTCOME = {
+  /** The locations leave the marketplace. */
+  OFFLINE: 'offline',
+  /** They stay, for a lower fee. */
+  OFFER_ACCEPTED: 'offer_accepted',
+  /** They stay, and somebody calls. */
+  CALL: 'call',
+  /** They stay, and somebody answers. */
+  MESSAGE: 'message',
+} as const;
+export type RetentionOutcome = ValueOf<typeof RETENTION_OUTCOME>;
+
+export const RETENTION_REASONS = [
+  'fees',
+  'few_clients',
+  'wrong_clients',
+  'too_busy',
+  'closing',
+  'other',
+] as const;
+export type RetentionReason = (typeof RETENTION_REASONS)[number];
+
+export interface RetentionAnswers {
+  outcome: RetentionOutcome;
+  reason: RetentionReason;
+  note: string;
+  locationIds: readonly string[];
+  phoneNumber?: string;
+}
+
+export const PORTFOLIO_ACCEPTED_TYPES = ['image/jpeg', 'image/jpg', 'image/png', 'image/webp', 'image/avif'];
+export const PORTFOLIO_MAX_FILE_SIZE = 10 * 2 ** 20;
+/** Of width and height, in pixels. */
+export const PORTFOLIO_MIN_DIMENSION = 500;
+/** For each location. */
+export const PORTFOLIO_IMAGE_LIMIT = 30;
+
+/** How clients book online. */
+export interface OnlineBookingSettingsValues {
+  /** Shown to clients who book or buy. */
+  marketplaceInfo: string;
+
+  /** Who hears of an online booking: the team members it concerns, and these addresses. */
+  snMembersEnabled: boolean;
+  snCustomEnabled: boolean;
+  snCustomEmails: readonly string[];
+
+  /** How soon before its start an appointment can still be booked. */
+  advanceNoticeTimeInSeconds: number;
+  /** How far ahead the calendar is open. */
+  widgetMaxAdvanceTimeInMonths: number;
+  /** How soon before its start a client can still cancel. */
+  advanceTimeInMinutes: number;
+
+  widgetAllowsEmployeeSelection: boolean;
+  groupAppointmentsEnabledOnline: boolean;
+  showStaffRatings: boolean;
+  showFeaturedInBookingFlowDirectlink: boolean;
+  displayProfessionalProfileModals: boolean;
+  displayContactNumber: boolean;
+  displayTaggedPortfolioImagesOnServices: boolean;
+  displayRecommendedTeamMembers: boolean;
+
+  displayTeamMembersPortfolioImages: boolean;
+  /** Whose own pictures clients see. */
+  portfolioAllowedEmployeeIds: readonly number[];
+  /** Who serves a client who comes back. */
+  stickyBookingSetting: StickyBookingSetting;
+}
+
+export const STICKY_BOOKING_SETTINGS = ['anybody', 'same_team_member'] as const;
+export type StickyBookingSetting = (typeof STICKY_BOOKING_SETTINGS)[number];
+
+/** What a client is offered besides. */
+export interface ServicesSettingsValues {
+  serviceUpsellingEnabled: boolean;
+  paidPlansUpsellingEnabled: boolean;
+  paidPlansUpsellingType: PaidPlansUpsellingType;
+  /** The membership's id where the business has named one. */
+  paidPlansUpsellingPlanId: string | null;
+}
+export type PaidPlansUpsellingType = 'cheapest' | 'most_expensive' | 'chosen';
+
+export const REASSIGNMENT_LEAD_TIMES = [60, 120, 240, 720, 1440, 2880];

@@ -6,7 +6,9 @@ import {
   CAMPAIGN_TYPE,
   type AudienceSelection,
   type CampaignChannel,
+  type CampaignTemplateId,
   type CampaignType,
+  type EmailTemplateParams,
   type OfferConfiguration,
   type RecipientStatus,
   type VoucherConfiguration,
@@ -23,6 +25,14 @@ export interface CampaignCosts {
   taxValue: string;
   total: string;
   recipients: number;
+  emailRecipients: number;
+  smsRecipients: number;
+  /** Those whom only a text message would reach. */
+  onlySmsClients: number;
+  /** Free emails that this campaign uses, what they would cost, and how many are left afterwards. */
+  allowanceUsed: number;
+  allowanceSubtotal: string;
+  allowanceRemaining: number;
 }
 
 const PAGE = ['limit', 'offset', 'sortOrder', 'sortBy'] as const;
@@ -48,6 +58,7 @@ const api = bindApiActions(
               ],
             ],
           },
+          blastMarketingCampaignSmsBoost: { url: `${TYPE.CAMPAIGN}/:id/sms-boost`, operations: ['update'] },
           offerConfiguration: { url: `${TYPE.CAMPAIGN}/:id/offer-configuration`, operations: ['update'] },
           voucherConfiguration: { url: `${TYPE.CAMPAIGN}/:id/voucher-configuration`, operations: ['update'] },
           recipient: {
@@ -158,6 +169,9 @@ export interface NewCampaign {
   creationSource?: string;
   upselledFromCampaignId?: string;
   segmentId?: string;
+  /** With what the mail begins. */
+  emailTemplatePresetKey?: CampaignTemplateId;
+  emailTemplateParams?: EmailTemplateParams;
 }
 
 /** Those who got an earlier campaign, or some of them. */
@@ -220,6 +234,21 @@ export const saveMessage = (
   campaignId: string,
   message: Pick<BlastMarketingCampaign, 'title' | 'smsBody' | 'smsLinkType' | 'smsLink'>,
 ) => api.patchBlastMarketingCampaign(campaignId, command(TYPE.CAMPAIGN, message));
+
+export const patchCampaignTitle = (campaignId: string, { title }: { title: string }) =>
+  api.patchBlastMarketingCampaign(campaignId, command(TYPE.CAMPAIGN, { title }));
+
+export interface SmsBoost {
+  smsBoostEnabled: boolean;
+  smsContent: string;
+}
+
+/** The text message beside a mail. Switched off, it keeps its words. */
+export const saveSmsBoost = (campaignId: string, { smsBoostEnabled: enabled, smsContent }: SmsBoost) =>
+  api.updateBlastMarketingCampaignSmsBoost(
+    campaignId,
+    command(TYPE.SMS_BOOST, { enabled, body: enabled ? smsContent : undefined }),
+  );
 
 /** Without a moment it goes out at once. */
 export const saveSchedule = (campaignId: string, scheduledAt: string | null) =>

@@ -31,6 +31,11 @@ export interface BlastMarketingCampaign {
   approvedAt: string | null;
   completedAt: string | null;
   thumbnailUrlSmall: string | null;
+  /** The template of a mail; none until somebody has chosen one. */
+  emailPresetId: string | null;
+  emailSubject: string;
+  /** Whether a text message goes to those whom no mail reaches. */
+  smsBoostConfiguration: { enabled: boolean };
   /** A text message's words. */
   smsBody: string;
   smsLinkType: CampaignLinkType;

@@ -7,7 +7,7 @@ import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
-import { FOLLOW_UPS, followUpOf } from '#src/marketing/follow-ups/followUps.ts';
+import { FOLLOW_UPS, followUpsOf } from '#src/marketing/follow-ups/followUps.ts';
 import { campaignOverviewPath } from '#src/marketing/paths.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { CAMPAIGN_STATUS as STATUS } from '#src/marketing/wire.ts';
@@ -30,8 +30,6 @@ export function useCampaignActions(onDuplicated: () => unknown) {
       store.getState(),
       id,
     )?.potentialReach;
-    const action = followUpOf(campaign, reach);
-    const followUp = action && FOLLOW_UPS[action];
     const duplicate = () =>
       withOutcome(
         withKey(id, (key) => duplicateCampaign(id, key)),
@@ -58,12 +56,10 @@ export function useCampaignActions(onDuplicated: () => unknown) {
         isAwaited: true,
         onAction: duplicate,
       },
-      followUp && {
-        label: followUp.label(),
-        icon: followUp.icon,
-        qaType: followUp.qaType,
-        onAction: () => followUp.open(id, reach),
-      },
+      ...followUpsOf(campaign, reach).map((action) => {
+        const { label, icon, qaType, open } = FOLLOW_UPS[action];
+        return { label: label(), icon, qaType, onAction: () => open(campaign, reach) };
+      }),
       isDraft && {
         label: __('Delete'),
         icon: TrashIcon,

@@ -3,19 +3,16 @@ import { CAMPAIGN_CHANNEL as CHANNEL, CAMPAIGN_STATUS } from '#src/marketing/wir
 import type { BlastMarketingCampaign } from './campaignModels.ts';
 
 export const CAMPAIGN_WIZARD_KIND = { SMS: 'sms', EMAIL: 'email', MULTICHANNEL: 'multichannel' } as const;
-type Kind = (typeof CAMPAIGN_WIZARD_KIND)[keyof typeof CAMPAIGN_WIZARD_KIND];
+export type CampaignWizardKind = (typeof CAMPAIGN_WIZARD_KIND)[keyof typeof CAMPAIGN_WIZARD_KIND];
 
-/** Those that stand. A channel is offered once it has one. */
-const WIZARDS = [CAMPAIGN_WIZARD_KIND.SMS] as const;
-export type OfferedWizard = (typeof WIZARDS)[number];
-export const isOfferedWizard = (kind: string | undefined): kind is OfferedWizard =>
-  WIZARDS.some((known) => known === kind);
+export const isWizardKind = (kind: string | undefined): kind is CampaignWizardKind =>
+  Object.values(CAMPAIGN_WIZARD_KIND).some((known) => known === kind);
 
 /** Which wizard edits a campaign. */
 export function getCampaignWizardKind({
   channel,
   multichannelSupport,
-}: Pick<BlastMarketingCampaign, 'channel' | 'multichannelSupport'>): Kind {
+}: Pick<BlastMarketingCampaign, 'channel' | 'multichannelSupport'>): CampaignWizardKind {
   if (channel === CHANNEL.SMS) return CAMPAIGN_WIZARD_KIND.SMS;
   if (channel === CHANNEL.EMAIL)
     return multichannelSupport ? CAMPAIGN_WIZARD_KIND.MULTICHANNEL : CAMPAIGN_WIZARD_KIND.EMAIL;
@@ -26,6 +23,5 @@ export function getCampaignWizardKind({
 export function wizardPathOf(campaign: BlastMarketingCampaign) {
   const isKnown = Object.values(CHANNEL).includes(campaign.channel);
   if (!isKnown || campaign.status !== CAMPAIGN_STATUS.DRAFT) return undefined;
-  const kind = getCampaignWizardKind(campaign);
-  return isOfferedWizard(kind) ? campaignWizardPath(kind, campaign.id) : undefined;
+  return campaignWizardPath(getCampaignWizardKind(campaign), campaign.id);
 }

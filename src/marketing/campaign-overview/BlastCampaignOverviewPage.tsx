@@ -11,10 +11,12 @@ import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { readBlastMarketingCampaign } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { campaignTitle, STATUS_LOOKS } from '#src/marketing/blast-campaigns/campaignWords.ts';
+import { EmailContentPreview } from '#src/marketing/email-campaign/EmailContentPreview.tsx';
 import { FollowUpBanner } from '#src/marketing/follow-ups/FollowUpBanner.tsx';
 import { BLAST_CAMPAIGN_PATHS, campaignOverviewPath } from '#src/marketing/paths.ts';
 import { TextMessagePreview } from '#src/marketing/text-campaign/TextMessagePreview.tsx';
 import { __ } from '#src/marketing/texts.ts';
+import { CAMPAIGN_CHANNEL } from '#src/marketing/wire.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsCompactViewport } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -33,9 +35,21 @@ type Tab = keyof typeof TABS;
 const blocks = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '200' });
 const centred = css({ display: 'flex', justifyContent: 'center' });
 
+const isMail = ({ channel }: BlastMarketingCampaign) => channel === CAMPAIGN_CHANNEL.EMAIL;
+const hasText = (campaign: BlastMarketingCampaign) =>
+  campaign.smsBody !== '' && (!isMail(campaign) || campaign.smsBoostConfiguration.enabled);
+const hasPreview = (campaign: BlastMarketingCampaign) => hasText(campaign) || campaign.emailPresetId !== null;
+
 const Preview = (campaign: BlastMarketingCampaign) => (
-  <div className={centred}>
-    <TextMessagePreview {...campaign} />
+  <div className={blocks}>
+    {campaign.emailPresetId && (
+      <EmailContentPreview campaignId={campaign.id} subject={campaign.emailSubject} />
+    )}
+    {hasText(campaign) && (
+      <div className={centred}>
+        <TextMessagePreview {...campaign} />
+      </div>
+    )}
   </div>
 );
 
@@ -48,7 +62,7 @@ function Content({ campaign, tab }: { campaign: BlastMarketingCampaign; tab: Tab
     <div className={blocks}>
       <FollowUpBanner campaign={campaign} />
       <CampaignStatistics campaign={campaign} />
-      {campaign.smsBody && !isSmall && (
+      {hasPreview(campaign) && !isSmall && (
         <Card>
           <Card.Header>{__('Preview')}</Card.Header>
           <Card.Section>
@@ -75,7 +89,7 @@ export default function BlastCampaignOverviewPage() {
 
   // On larger screens the message stands beside the figures.
   const tabs = (Object.keys(TABS) as Tab[]).filter(
-    (tab) => tab !== 'preview' || (isSmall && campaign?.smsBody),
+    (tab) => tab !== 'preview' || (isSmall && campaign && hasPreview(campaign)),
   );
   const tab = tabs.find((one) => one === asked) ?? 'overview';
   const look = campaign && STATUS_LOOKS[campaign.status];

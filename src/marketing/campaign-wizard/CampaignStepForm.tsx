@@ -9,7 +9,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import type { StepWaiting } from '#src/shared-ui/wizard/WizardWaiting.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
-import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
+import { WizardFormStep, type WizardSubmitStep } from '#src/shared-ui/wizard/WizardForm.tsx';
 import type { WizardStepFrameProps } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { useCampaignWizard } from './CampaignWizardContext.ts';
 import { deleteDraft, ExitCampaignModal, useSaveAsDraft } from './ExitCampaignModal.tsx';
@@ -20,7 +20,7 @@ interface Saving extends Pick<FormHelpers<object>, 'setErrors' | 'setFieldError'
 }
 
 interface CampaignStepFormProps<Values> {
-  title: string;
+  title?: string;
   initialValues: Values;
   width?: WizardStepFrameProps['width'];
   /** Stays in view; it stands inside the form. */
@@ -29,6 +29,10 @@ interface CampaignStepFormProps<Values> {
   save: (values: Values, saving: Saving) => Promise<unknown>;
   goToNextButtonLabel?: ReactNode;
   waiting?: StepWaiting | false;
+  /** Draws the step; by default as a form. */
+  frame?: typeof WizardSubmitStep;
+  /** What this step saves by itself is still on its way. */
+  hasUnsaved?: () => boolean;
   children: ReactNode;
 }
 
@@ -78,6 +82,8 @@ export function CampaignStepForm<Values extends object>({
   initialValues,
   save,
   waiting,
+  frame: Frame = WizardFormStep,
+  hasUnsaved,
   children,
 }: CampaignStepFormProps<Values>) {
   const { keep } = useCampaignWizard();
@@ -95,7 +101,7 @@ export function CampaignStepForm<Values extends object>({
 
   return (
     <FormBinding initialValues={initialValues} onSubmit={submit}>
-      <WizardFormStep
+      <Frame
         title={title}
         width={width}
         summary={summary}
@@ -104,8 +110,8 @@ export function CampaignStepForm<Values extends object>({
         options={<StepMenu isExitingRef={isExitingRef} />}
       >
         {children}
-      </WizardFormStep>
-      <ExitCampaignModal isExitingRef={isExitingRef} />
+      </Frame>
+      <ExitCampaignModal isExitingRef={isExitingRef} hasUnsaved={hasUnsaved} />
     </FormBinding>
   );
 }

@@ -7,14 +7,14 @@ import { useRecord } from '#src/core/store/useRecord.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { readBlastMarketingCampaign } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
-import { isOfferedWizard, wizardPathOf } from '#src/marketing/blast-campaigns/wizardKinds.ts';
+import { isWizardKind, wizardPathOf } from '#src/marketing/blast-campaigns/wizardKinds.ts';
 import { BLAST_CAMPAIGN_PATHS, campaignOverviewPath, campaignWizardPath } from '#src/marketing/paths.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { type CampaignEntryState, stateOfEntry } from './campaignEntryState.ts';
 import { CampaignWizardContext } from './CampaignWizardContext.ts';
-import { DONE_STEP, WIZARD_STEPS } from './wizardSteps.ts';
+import { CONTENT_STEP, DONE_STEP, WIZARD_STEPS } from './wizardSteps.ts';
 
 const toList = () => navigateBack(BLAST_CAMPAIGN_PATHS.LIST, { strict: true });
 
@@ -46,7 +46,7 @@ export default function CampaignWizardPage() {
   );
 
   const isDraft = campaign && wizardPathOf(campaign) === basePath;
-  const isOpen = isOfferedWizard(kind) && (isDraft || (campaign && (isFinishing || step === DONE_STEP)));
+  const isOpen = isWizardKind(kind) && (isDraft || (campaign && (isFinishing || step === DONE_STEP)));
   const steps = isOpen
     ? WIZARD_STEPS[kind].map(({ id, url, view: View, isReady, isResult }) => ({
         ...{ id, url, isResult, content: <View /> },
@@ -71,6 +71,8 @@ export default function CampaignWizardPage() {
         title={__('Campaign')}
         basePath={basePath}
         steps={steps}
+        // A mail that has been begun, or suggested, goes on where it is written.
+        initialStepId={campaign?.emailPresetId ? CONTENT_STEP : undefined}
         waiting={{ error: campaign ? !isOpen : error, retry, failure }}
         onClose={() => navigateBack(entry.redirectFrom ?? BLAST_CAMPAIGN_PATHS.LIST, { strict: true })}
       />

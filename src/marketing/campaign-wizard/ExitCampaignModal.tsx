@@ -27,15 +27,24 @@ export function useSaveAsDraft(isExitingRef: RefObject<boolean>) {
 /**
  * Asks before a wizard is left. A new draft is saved or goes; of one that was there before only the changes go.
  */
-export function ExitCampaignModal({ isExitingRef }: { isExitingRef: RefObject<boolean> }) {
+export function ExitCampaignModal({
+  isExitingRef,
+  hasUnsaved,
+}: {
+  isExitingRef: RefObject<boolean>;
+  /** Asked before the tab is closed: elsewhere what is on its way arrives. */
+  hasUnsaved?: () => boolean;
+}) {
   const { dirty } = FormBinding.useFormContext();
   const save = useSaveAsDraft(isExitingRef);
   const { campaign, basePath, isNew, hasLeft } = useCampaignWizard();
+  // Another wizard may take the campaign over.
+  const ownPaths = basePath.replace(/[^/]*$/, '');
   const { show, onConfirm, onCancel } = useNavigationPrompt({
     when(path) {
-      if (hasLeft() || path.startsWith(basePath)) return false;
+      if (hasLeft() || path.startsWith(ownPaths)) return false;
       // "/" stands for closing the tab, which leaves an untouched draft where it is.
-      return dirty || (isNew && path !== '/');
+      return dirty || (path === '/' ? (hasUnsaved?.() ?? false) : isNew);
     },
   });
 

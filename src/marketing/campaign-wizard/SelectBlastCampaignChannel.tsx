@@ -25,7 +25,6 @@ import { campaignSelectors } from '#src/marketing/blast-campaigns/campaignModels
 import {
   CAMPAIGN_WIZARD_KIND as KIND,
   getCampaignWizardKind,
-  isOfferedWizard,
 } from '#src/marketing/blast-campaigns/wizardKinds.ts';
 import {
   BLAST_CAMPAIGN_CREATE_PATH,
@@ -38,6 +37,7 @@ import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import {
   CAMPAIGN_LOCATION_STATE_KEYS as KEYS,
+  type CampaignCreationState,
   type CampaignEntryState,
   replaceCampaignCreationState,
   stateOfEntry,
@@ -58,6 +58,12 @@ function keepVisitKey() {
   replace(location, { ...stateOfEntry(), visitKey });
   return visitKey;
 }
+
+/** What a link, a deal or a voucher has suggested. */
+const suggestedMail = ({ emailTemplatePresetKey, emailTemplateParams }: CampaignCreationState) => ({
+  emailTemplatePresetKey,
+  emailTemplateParams,
+});
 
 /** In this page's place, so that Back leads to where the campaign was begun. */
 const openDraft = (kind: string, id: string) =>
@@ -113,7 +119,6 @@ function SmsNotActivatedCallout() {
   );
 }
 
-// Each appears once its wizard stands.
 const CHANNELS = [
   {
     kind: KIND.EMAIL,
@@ -137,17 +142,16 @@ const CHANNELS = [
     kind: KIND.MULTICHANNEL,
     icon: MegaphoneIcon,
     title: () => __('Email and text message'),
-    description: () => __('A text message for those who don’t open the email'),
+    description: () => __('A text message for those whom no email reaches'),
     campaign: {
       channel: CHANNEL.EMAIL,
       multichannelSupport: true,
       campaignType: CAMPAIGN_TYPE.EMAIL_COMPOSER,
     },
   },
-].filter(({ kind }) => isOfferedWizard(kind));
-const HAS_EMAILS = CHANNELS.some(({ campaign }) => campaign.channel === CHANNEL.EMAIL);
+];
 
-const readPage = () => Promise.all([readBlastMarketingSettings(), HAS_EMAILS && readCampaignAllowance()]);
+const readPage = () => Promise.all([readBlastMarketingSettings(), readCampaignAllowance()]);
 
 function ChannelStep() {
   const { data: isRead, error, retry } = useNewestRead({}, readPage);
@@ -163,11 +167,13 @@ function ChannelStep() {
   async function create() {
     if (!choice) return;
     const visitKey = keepVisitKey();
-    const { creationSource, upselledFromCampaignId, segmentId, campaignType } = stateOfEntry();
+    const { creationSource, upselledFromCampaignId, segmentId, campaignType, ...entry } = stateOfEntry();
     try {
       const campaign = {
         ...choice.campaign,
-        ...(choice.kind === KIND.SMS && { campaignType: normaliseCampaignType(campaignType) }),
+        ...(choice.kind === KIND.SMS
+          ? { campaignType: normaliseCampaignType(campaignType) }
+          : suggestedMail(entry)),
         ...{ creationSource, upselledFromCampaignId, segmentId },
       };
       const id = await initializeCampaign(campaign, `${visitKey}-${choice.kind}`);
@@ -209,7 +215,7 @@ function ChannelStep() {
           ))}
         </ChoiceListTile>
       )}
-      {HAS_EMAILS && allowance && allowance.emailCount > 0 && <FreeEmailAllowanceCallout {...allowance} />}
+      {allowance && allowance.emailCount > 0 && <FreeEmailAllowanceCallout {...allowance} />}
       {!hasTexts && <SmsNotActivatedCallout />}
       {hasTexts && businessSettings?.numberVerification === 'pending' && <DedicatedNumberPendingCallout />}
       {hasTexts && businessSettings?.numberVerification === 'not-verified' && (
@@ -226,6 +232,7 @@ function BeginningStep() {
     const visitKey = keepVisitKey();
     const entry = stateOfEntry();
     const { creationSource, upselledFromCampaignId, segmentId } = entry;
+    const mail = suggestedMail(entry);
     const forAudience = entry[KEYS.CREATE_WITH_SELECTED_AUDIENCE];
     const campaign = forAudience ?? entry[KEYS.CREATE_NEW_CAMPAIGN]!;
     const id =
@@ -235,7 +242,7 @@ function BeginningStep() {
             {
               multichannelSupport: false,
               ...campaign,
-              ...{ creationSource, upselledFromCampaignId, segmentId },
+              ...{ creationSource, upselledFromCampaignId, segmentId, ...mail },
             },
             visitKey,
           );

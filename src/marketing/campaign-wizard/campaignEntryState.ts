@@ -4,8 +4,7 @@ import type {
   CampaignForSelectedAudience,
   NewCampaign,
 } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
-import type { CampaignType } from '#src/marketing/wire.ts';
-import type { CampaignTemplateId } from './campaignTemplates.ts';
+import type { CampaignTemplateId, CampaignType, EmailTemplateParams } from '#src/marketing/wire.ts';
 
 export const CAMPAIGN_LOCATION_STATE_KEYS = {
   CREATION_SOURCE: 'creationSource',
@@ -39,7 +38,7 @@ export interface CampaignCreationState {
   campaignType?: CampaignType;
   voucherTemplateId?: string;
   emailTemplatePresetKey?: CampaignTemplateId;
-  emailTemplateParams?: object;
+  emailTemplateParams?: EmailTemplateParams;
   linkGeneratorContext?: object;
   discountCodePromotion?: object;
   offPeakDiscountDetails?: object;
@@ -91,8 +90,10 @@ export class CampaignLocationStateBuilder extends MarketingLocationStateBuilder 
 export class CampaignCreationStateBuilder extends StateBuilder<CampaignCreationState> {
   withCampaignType = (campaignType: CampaignType) => this.with({ campaignType });
   withVoucherTemplateId = (voucherTemplateId: string) => this.with({ voucherTemplateId });
-  withEmailTemplate = (emailTemplatePresetKey: CampaignTemplateId, emailTemplateParams?: object) =>
-    this.with({ emailTemplatePresetKey, emailTemplateParams });
+  withEmailTemplate = (
+    emailTemplatePresetKey: CampaignTemplateId,
+    emailTemplateParams?: EmailTemplateParams,
+  ) => this.with({ emailTemplatePresetKey, emailTemplateParams });
   withLinkGeneratorContext = (linkGeneratorContext: object) => this.with({ linkGeneratorContext });
   withDiscountCodePromotion = (discountCodePromotion: object) => this.with({ discountCodePromotion });
   withOffPeakDiscountDetails = (offPeakDiscountDetails: object) => this.with({ offPeakDiscountDetails });

@@ -2,8 +2,14 @@ import type { ComponentType } from 'react';
 import type { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
 import {
   CAMPAIGN_WIZARD_KIND as KIND,
-  type OfferedWizard,
+  type CampaignWizardKind,
 } from '#src/marketing/blast-campaigns/wizardKinds.ts';
+import {
+  ContentStep,
+  DetailsStep,
+  TemplateStep,
+  TextMessageStep,
+} from '#src/marketing/email-campaign/emailSteps.tsx';
 import { AudienceStep } from '#src/marketing/text-campaign/AudienceStep.tsx';
 import { MessageStep } from '#src/marketing/text-campaign/MessageStep.tsx';
 import { PaymentStep } from '#src/marketing/text-campaign/PaymentStep.tsx';
@@ -22,29 +28,54 @@ interface CampaignStep {
   isResult?: boolean;
 }
 
-/** Its word in the address. */
+// Their words in the address.
+export const CONTENT_STEP = 'content';
 export const DONE_STEP = 'done';
 
 const hasMessage = ({ smsBody }: BlastMarketingCampaign) => smsBody.trim() !== '';
-const isComplete = (campaign: BlastMarketingCampaign) => hasMessage(campaign) && campaign.hasAudience;
+const hasMail = ({ emailPresetId }: BlastMarketingCampaign) => emailPresetId !== null;
+const hasMailWithDetails = (campaign: BlastMarketingCampaign) =>
+  hasMail(campaign) && campaign.emailSubject.trim() !== '';
+const hasBoth = (campaign: BlastMarketingCampaign) =>
+  hasMailWithDetails(campaign) && (hasMessage(campaign) || !campaign.smsBoostConfiguration.enabled);
+
+/** From the audience on, all campaigns go the same way. */
+const stepsAfter = (hasContent: (campaign: BlastMarketingCampaign) => boolean): readonly CampaignStep[] => {
+  const isComplete = (campaign: BlastMarketingCampaign) => hasContent(campaign) && campaign.hasAudience;
+  return [
+    { id: 'audience', url: 'audience', view: AudienceStep, isReady: hasContent },
+    { id: 'schedule', url: 'schedule', view: ScheduleStep, isReady: isComplete },
+    { id: 'payment', url: 'payment', view: PaymentStep, isReady: isComplete },
+    {
+      id: DONE_STEP,
+      url: DONE_STEP,
+      view: CampaignDoneStep,
+      isReady: ({ status }) => status !== CAMPAIGN_STATUS.DRAFT,
+      isResult: true,
+    },
+  ];
+};
 
 /** A text message's. */
 const BLAST_WIZARD_STEPS_WITH_SCHEDULE: readonly CampaignStep[] = [
   { id: 'template_gallery', url: 'template-gallery', view: CampaignTypeStep },
   { id: 'customise_message', url: 'customise-message', view: MessageStep },
-  { id: 'audience', url: 'audience', view: AudienceStep, isReady: hasMessage },
-  { id: 'schedule', url: 'schedule', view: ScheduleStep, isReady: isComplete },
-  { id: 'payment', url: 'payment', view: PaymentStep, isReady: isComplete },
-  {
-    id: DONE_STEP,
-    url: DONE_STEP,
-    view: CampaignDoneStep,
-    isReady: ({ status }) => status !== CAMPAIGN_STATUS.DRAFT,
-    isResult: true,
-  },
+  ...stepsAfter(hasMessage),
+];
+
+const EMAIL_STEPS: readonly CampaignStep[] = [
+  { id: 'template', url: 'template', view: TemplateStep },
+  { id: CONTENT_STEP, url: CONTENT_STEP, view: ContentStep, isReady: hasMail },
+  { id: 'details', url: 'details', view: DetailsStep, isReady: hasMail },
 ];
 
 /** The steps of each wizard, in their order. */
-export const WIZARD_STEPS: Record<OfferedWizard, readonly CampaignStep[]> = {
+export const WIZARD_STEPS: Record<CampaignWizardKind, readonly CampaignStep[]> = {
   [KIND.SMS]: BLAST_WIZARD_STEPS_WITH_SCHEDULE,
+  [KIND.EMAIL]: [...EMAIL_STEPS, ...stepsAfter(hasMailWithDetails)],
+  [KIND.MULTICHANNEL]: [
+    ...EMAIL_STEPS,
+    { id: 'text_message', url: 'text-message', view: TextMessageStep, isReady: hasMailWithDetails },
+    ...stepsAfter(hasBoth),
+  ],
 };

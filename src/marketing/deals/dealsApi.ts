@@ -25,7 +25,7 @@ const api = bindApiActions(
                 'list',
                 {
                   actionName: 'readDealsList',
-                  queryParams: ['dealKinds', 'dealStatuses', 'pageSize', 'ongoing', 'onlineOnly'],
+                  queryParams: ['query', 'dealKinds', 'dealStatuses', 'pageSize', 'ongoing', 'onlineOnly'],
                 },
               ],
             ],
@@ -42,6 +42,8 @@ const api = bindApiActions(
 export const { readDeals } = api;
 
 interface DealsQuery {
+  /** A part of the name or the code. */
+  query?: string;
   dealKinds?: readonly DealType[];
   dealStatuses?: readonly DealStatus[];
   pageSize?: number;

@@ -9,7 +9,7 @@ import { ActionBanner } from '#src/shared-ui/banners/ActionBanner.tsx';
 import {
   acknowledgeUpsellingBanner,
   FOLLOW_UPS,
-  followUpOf,
+  followUpsOf,
   isUpsellingBannerAcknowledged,
 } from './followUps.ts';
 
@@ -18,13 +18,13 @@ export function FollowUpBanner({ campaign }: { campaign: BlastMarketingCampaign 
   const stats = useSelector((state: StoreState) =>
     campaignSelectors.getBlastMarketingCampaignStatsOrUndefined(state, campaign.id),
   );
-  const action = followUpOf(campaign, stats?.potentialReach);
+  const [action] = followUpsOf(campaign, stats?.potentialReach);
   const bannerId = `${campaign.id}-${action}`;
   const [closed, setClosed] = useState<string>();
   if (!action || closed === bannerId || isUpsellingBannerAcknowledged(bannerId)) return null;
 
   const followUp = FOLLOW_UPS[action];
-  const reach = stats!.potentialReach;
+  const reach = stats?.potentialReach ?? 0;
   return (
     <ActionBanner
       rounded
@@ -32,7 +32,7 @@ export function FollowUpBanner({ campaign }: { campaign: BlastMarketingCampaign 
       qaType="campaign-follow-up"
       text={followUp.offer(reach)}
       buttonText={followUp.label()}
-      onAction={() => followUp.open(campaign.id, reach)}
+      onAction={() => followUp.open(campaign, reach)}
       onClose={() => {
         acknowledgeUpsellingBanner(bannerId);
         setClosed(bannerId);

@@ -2,8 +2,10 @@ import * as v from 'valibot';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 import { readStoredJson } from '#src/core/startup/storedJson.ts';
+import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import { MessagePhoneIcon } from '#src/design-icons/MessagePhoneIcon.tsx';
 import { RepeatClockIcon } from '#src/design-icons/RepeatClockIcon.tsx';
+import type { CampaignForSelectedAudience } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import type { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { CampaignLocationStateBuilder } from '#src/marketing/campaign-wizard/campaignEntryState.ts';
 import {
@@ -17,6 +19,7 @@ import {
   CAMPAIGN_CHANNEL as CHANNEL,
   CAMPAIGN_STATUS as STATUS,
   CAMPAIGN_TYPE,
+  RECIPIENT_STATUS,
   UPSELLING_ACTION as ACTION,
 } from '#src/marketing/wire.ts';
 
@@ -30,37 +33,43 @@ export function getUpsellingType({ action, potentialReach }: { action?: string; 
   return action === ACTION.RESEND_CAMPAIGN || action === ACTION.CREATE_EMAIL_CAMPAIGN ? 'banner' : undefined;
 }
 
-/** What fits a campaign that has gone out. `potentialReach` is that of a text message. */
-export function followUpOf(
+/** What fits a campaign that has gone out, the best first. `potentialReach` is that of a text message. */
+export function followUpsOf(
   { channel, multichannelSupport, status }: BlastMarketingCampaign,
   potentialReach = 0,
-): keyof typeof FOLLOW_UPS | undefined {
-  if (status !== STATUS.COMPLETED || !potentialReach) return undefined;
-  if (channel === CHANNEL.SMS) return ACTION.RESEND_CAMPAIGN;
-  return multichannelSupport ? undefined : ACTION.CREATE_SMS_CAMPAIGN;
+): (keyof typeof FOLLOW_UPS)[] {
+  if (status !== STATUS.COMPLETED) return [];
+  if (channel === CHANNEL.SMS)
+    return [...(potentialReach ? [ACTION.RESEND_CAMPAIGN] : []), ACTION.CREATE_EMAIL_CAMPAIGN];
+  const isWorthTexts = potentialReach > 0 && !multichannelSupport;
+  return [...(isWorthTexts ? [ACTION.CREATE_SMS_CAMPAIGN] : []), ACTION.RESEND_CAMPAIGN];
 }
 
-/** Begins a text message for those who got the mail. */
-export const beginTextFollowUp = (campaignId: string) =>
+/** Begins a campaign for those who got this one. */
+const beginFollowUp = (campaignId: string, campaign: Partial<CampaignForSelectedAudience>) =>
   navigateTo(BLAST_CAMPAIGN_CREATE_PATH, {
     userState: CampaignLocationStateBuilder.instance()
       .withRedirectFrom(campaignOverviewPath(campaignId))
       .withUpselledFromCampaignId(campaignId)
       .withCreateNewCampaignWithSelectedAudience({
-        channel: CHANNEL.SMS,
-        campaignType: CAMPAIGN_TYPE.QUICK_UPDATE,
+        channel: CHANNEL.EMAIL,
+        campaignType: CAMPAIGN_TYPE.EMAIL_COMPOSER,
         shouldDuplicate: true,
         query: '',
         status: '',
         allSelected: true,
         includedCustomerIds: [],
         excludedCustomerIds: [],
+        ...campaign,
       })
       .build(),
   });
 
+export const beginTextFollowUp = (campaignId: string) =>
+  beginFollowUp(campaignId, { channel: CHANNEL.SMS, campaignType: CAMPAIGN_TYPE.QUICK_UPDATE });
+
 /** From a reach that is worth it, the way leads past a page that tells what it is for. */
-const openTextFollowUp = (campaignId: string, potentialReach?: number) =>
+const openTextFollowUp = ({ id: campaignId }: BlastMarketingCampaign, potentialReach?: number) =>
   getUpsellingType({ action: ACTION.CREATE_SMS_CAMPAIGN, potentialReach }) === 'wizard'
     ? navigateTo(campaignFollowUpPath(campaignId))
     : beginTextFollowUp(campaignId);
@@ -82,8 +91,19 @@ export const FOLLOW_UPS = {
     label: () => __('Send again'),
     qaType: 'campaign-resend-unopened-button',
     icon: RepeatClockIcon,
-    open: (campaignId: string) => navigateTo(campaignWizardPath('retargeting', campaignId)),
+    /** A mail is written again, for everybody who hasn't opened it. */
+    open: ({ id, channel }: BlastMarketingCampaign) =>
+      channel === CHANNEL.SMS
+        ? navigateTo(campaignWizardPath('retargeting', id))
+        : beginFollowUp(id, { status: RECIPIENT_STATUS.DELIVERED }),
     offer: () => __('A second message reminds those who had no time for the first one.'),
+  },
+  [ACTION.CREATE_EMAIL_CAMPAIGN]: {
+    label: () => __('Send an email'),
+    qaType: 'campaign-send-as-email-button',
+    icon: MailIcon,
+    open: ({ id }: BlastMarketingCampaign) => beginFollowUp(id, { shouldDuplicate: false }),
+    offer: () => __('An email has room for pictures and all that you would like to tell.'),
   },
 };
 

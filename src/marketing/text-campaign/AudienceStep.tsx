@@ -20,7 +20,7 @@ import {
 import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
 import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
 import { __, n__ } from '#src/marketing/texts.ts';
-import type { AudienceSelection } from '#src/marketing/wire.ts';
+import { type AudienceSelection, CAMPAIGN_CHANNEL } from '#src/marketing/wire.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { AllClientsSelection } from './AllClientsSelection.tsx';
@@ -73,6 +73,9 @@ function useSegments() {
 
 function AudienceFields({ segments, reload }: { segments: Segments; reload: () => unknown }) {
   const { clientSegments } = usePermissions();
+  const { campaign } = useCampaignWizard();
+  const sizeField =
+    campaign.channel === CAMPAIGN_CHANNEL.SMS ? 'reachableBySmsCount' : 'reachableByEmailCount';
   const { values, setFieldValue } = useAudience();
   const { value, error, setValue } = FormBinding.useFormField<string>('choice', {
     validate: (choice: string) => (choice ? undefined : __('Choose who gets it')),
@@ -81,7 +84,7 @@ function AudienceFields({ segments, reload }: { segments: Segments; reload: () =
     void reload();
     setValue(id);
   };
-  const host = { sizeField: 'reachableBySmsCount', onSuccess: choose } as const;
+  const host = { sizeField, onSuccess: choose } as const;
 
   return (
     <>
@@ -101,7 +104,7 @@ function AudienceFields({ segments, reload }: { segments: Segments; reload: () =
             icon={<PredefinedSegmentIcon type={predefinedType} />}
             name={name}
             description={description}
-            count={n__('%{count} client', '%{count} clients', size.reachableBySmsCount)}
+            count={n__('%{count} client', '%{count} clients', size[sizeField])}
           >
             {clientSegments && (
               <ActionsMenu
@@ -163,7 +166,13 @@ export function AudienceStep() {
         if (isExiting && !audience.choice) return true;
         const isEmpty =
           !isExiting && !(await estimateReach({ campaignId: campaign.id, ...toChoice(audience) }));
-        if (isEmpty) setFieldError('choice', __('None of these clients can be reached by text message'));
+        if (isEmpty)
+          setFieldError(
+            'choice',
+            campaign.channel === CAMPAIGN_CHANNEL.SMS
+              ? __('None of these clients can be reached by text message')
+              : __('None of these clients can be reached by email'),
+          );
         else await saveAudience(campaign.id, toChoice(audience));
         return !isEmpty;
       }}

@@ -1,4 +1,6 @@
+import type { ReactNode } from 'react';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -9,16 +11,25 @@ import { getCampaignCostRows } from './campaignCost.ts';
 const rows = { display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '150' } as const;
 const row = css({ display: 'flex', justifyContent: 'space-between', gap: '200' });
 
-/** What a campaign costs, and for how many. */
-export function CampaignCost({ costs }: { costs: CampaignCosts }) {
+/** What a campaign costs, and for how many. `children` stand below the total. */
+export function CampaignCost({ costs, children }: { costs: CampaignCosts; children?: ReactNode }) {
   const { money } = useBusinessFormats();
+  const hasAllowance = useFlag('VESKAR_SUBSCRIPTIONS');
+  const { emailRecipients, smsRecipients, allowanceRemaining } = costs;
   return (
     <Card qaType="campaign-cost">
       <Card.Section css={rows}>
-        <Text font="body-s-semibold">
-          {n__('Text message to %{count} client', 'Text message to %{count} clients', costs.recipients)}
-        </Text>
-        {getCampaignCostRows(costs).map(({ key, label, amount }) => (
+        {emailRecipients > 0 && (
+          <Text font="body-s-semibold">
+            {n__('Email to %{count} client', 'Email to %{count} clients', emailRecipients)}
+          </Text>
+        )}
+        {smsRecipients > 0 && (
+          <Text font="body-s-semibold">
+            {n__('Text message to %{count} client', 'Text message to %{count} clients', smsRecipients)}
+          </Text>
+        )}
+        {getCampaignCostRows(costs, hasAllowance).map(({ key, label, amount }) => (
           <div key={key} className={row}>
             <Text color="neutralFaded" overflow="ellipsis">
               {label}
@@ -34,6 +45,17 @@ export function CampaignCost({ costs }: { costs: CampaignCosts }) {
             {money(costs.total)}
           </Text>
         </div>
+        {emailRecipients > 0 && (
+          <Text font="body-xs-regular" color="neutralFaded">
+            {n__(
+              '%{allowanceRemaining} free email remaining after sending',
+              '%{allowanceRemaining} free emails remaining after sending',
+              allowanceRemaining,
+              { allowanceRemaining },
+            )}
+          </Text>
+        )}
+        {children}
       </Card.Section>
     </Card>
   );

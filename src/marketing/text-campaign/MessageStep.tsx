@@ -1,21 +1,16 @@
-import { useEffect } from 'react';
-import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
 import { css } from '#src/design-system/foundations/css.ts';
-import { measureSms, saveMessage } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
+import { saveMessage } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import type { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
 import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { LinkFields } from './LinkFields.tsx';
-import { resolveSmsLink, type SmsValidation, validateSmsMessage } from './smsMessage.ts';
+import { findMessageProblem, useMeasuredMessage } from './measureMessage.ts';
 import { SmsMessageField } from './SmsMessageField.tsx';
 import { TextMessagePreview } from './TextMessagePreview.tsx';
 
 type Message = Pick<BlastMarketingCampaign, 'title' | 'smsBody' | 'smsLinkType' | 'smsLink'>;
-
-const TYPING_PAUSE = 200;
 
 const sides = css({
   display: 'grid',
@@ -31,19 +26,9 @@ const fields = css({
 });
 const preview = css({ display: 'flex', justifyContent: 'center' });
 
-const measure = ({ smsBody, smsLinkType, smsLink }: Omit<Message, 'title'>) =>
-  measureSms({ body: smsBody, link: resolveSmsLink(smsLinkType, smsLink) });
-
-const problemOf = (text: string, { size, totalLimit, valid }: SmsValidation) =>
-  validateSmsMessage({ length: text.trim().length, totalLength: size, totalLimit, isValid: valid });
-
 function Fields() {
   const { values } = FormBinding.useFormContext<Message>();
-  const { smsBody, smsLinkType, smsLink } = values;
-  const { data, lastData, error } = useNewestRead({ smsBody, smsLinkType, smsLink }, measure, TYPING_PAUSE);
-  useEffect(() => {
-    if (error) toastService.addErrorToast(__("Something went wrong, couldn't validate message content"));
-  }, [error]);
+  const { sizes, isCounted } = useMeasuredMessage(values);
   return (
     <div className={sides}>
       <div className={fields}>
@@ -53,11 +38,11 @@ function Fields() {
           helperText={__('Only your team sees it.')}
           maxLength={100}
         />
-        <SmsMessageField name="smsBody" sizes={data ?? lastData} isCounted={data !== undefined} />
+        <SmsMessageField name="smsBody" {...{ sizes, isCounted }} />
         <LinkFields />
       </div>
       <div className={preview}>
-        <TextMessagePreview {...values} optOutMessage={(data ?? lastData)?.optOutMessage} />
+        <TextMessagePreview {...values} optOutMessage={sizes?.optOutMessage} />
       </div>
     </div>
   );
@@ -73,8 +58,8 @@ export function MessageStep() {
       width="medium"
       initialValues={{ title, smsBody, smsLinkType, smsLink }}
       save={async (message, { isExiting, setFieldError }) => {
-        // Only how the present words count says whether they can be sent. A draft may be unfinished.
-        const problem = isExiting ? undefined : problemOf(message.smsBody, await measure(message));
+        // A draft may be unfinished.
+        const problem = isExiting ? undefined : await findMessageProblem(message);
         if (problem) setFieldError('smsBody', problem);
         else await saveMessage(campaign.id, message);
         return !problem;

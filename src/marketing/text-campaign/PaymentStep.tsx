@@ -13,9 +13,9 @@ import type { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/camp
 import { campaignTitle } from '#src/marketing/blast-campaigns/campaignWords.ts';
 import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
 import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
-import { fillVariablePreviews } from '#src/marketing/shared/textVariables.ts';
+import { fillVariablePreviews } from '#src/shared-ui/rich-text/textVariables.ts';
 import { __ } from '#src/marketing/texts.ts';
-import { CAMPAIGN_STATUS } from '#src/marketing/wire.ts';
+import { CAMPAIGN_CHANNEL, CAMPAIGN_STATUS } from '#src/marketing/wire.ts';
 import { BillingAndPaymentForm } from '#src/payment-processing/shared/BillingAndPaymentForm.tsx';
 import {
   BillingPaymentMethodProvider,
@@ -28,6 +28,7 @@ import { usePurchaseBilling } from '#src/payment-processing/shared/usePurchaseBi
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { paymentProblem } from './campaignCost.ts';
 import { CampaignCost } from './CampaignCost.tsx';
+import { SmsBoostSuggestionRow } from './SmsBoostSuggestionRow.tsx';
 import { usePersonalizationVariables } from './usePersonalizationVariables.ts';
 
 const NO_ANSWERS = {};
@@ -44,15 +45,22 @@ const words = { display: 'grid', gap: '100' } as const;
 function WhatGoesOut({ campaign }: { campaign: BlastMarketingCampaign }) {
   const { dayAndTime } = useBusinessFormats();
   const { personalizationVariables } = usePersonalizationVariables();
-  const { smsBody, scheduledAt, segmentName } = campaign;
+  const { smsBody, smsBoostConfiguration, emailSubject, scheduledAt, segmentName } = campaign;
+  const isMail = campaign.channel === CAMPAIGN_CHANNEL.EMAIL;
+  const messages = [isMail && emailSubject, (!isMail || smsBoostConfiguration.enabled) && smsBody];
   const when = scheduledAt ? dayAndTime(scheduledAt) : __('Send now');
   return (
     <Card>
       <Card.Section css={words}>
         <Text font="body-s-semibold">{campaignTitle(campaign)}</Text>
-        <Text dir="auto" preWrap overflow="break">
-          {fillVariablePreviews(smsBody, personalizationVariables)}
-        </Text>
+        {messages.map(
+          (words) =>
+            words && (
+              <Text key={words} dir="auto" preWrap overflow="break">
+                {fillVariablePreviews(words, personalizationVariables)}
+              </Text>
+            ),
+        )}
         <Text color="neutralFaded">{[when, segmentName ?? __('Selected clients')].join(' · ')}</Text>
       </Card.Section>
     </Card>
@@ -81,10 +89,14 @@ function CheckAndPay() {
   const { submit, ...forms } = usePlatformPaymentSubmit<PlatformPayment>();
   const { isLoading: isReadingMethods } = usePaymentMethodSelection();
 
+  const isFree = Number(costs?.total) === 0;
+
   async function pay({ total }: CampaignCosts, { setErrors }: Pick<FormHelpers<object>, 'setErrors'>) {
     setFinishing(true);
     try {
-      const { paymentPreferenceId } = await submit(isBillingInformationSetUp);
+      const { paymentPreferenceId } = isFree
+        ? { paymentPreferenceId: '' }
+        : await submit(isBillingInformationSetUp);
       const order = { paymentPreferenceId, total };
       await withKey(order, (key) => payCampaign(campaign.id, order, key));
       return true;
@@ -103,20 +115,28 @@ function CheckAndPay() {
 
   return (
     <CampaignStepForm
-      title={__('Check and pay')}
+      title={isFree ? __('Check and send') : __('Check and pay')}
       initialValues={NO_ANSWERS}
-      waiting={((!costs || isReadingMethods) && { error, retry }) || billingWaiting}
-      goToNextButtonLabel={costs && __('Pay %{amount}', { amount: money(costs.total) })}
+      waiting={((!costs || isReadingMethods) && { error, retry }) || (!isFree && billingWaiting)}
+      goToNextButtonLabel={
+        costs && (isFree ? __('Send') : __('Pay %{amount}', { amount: money(costs.total) }))
+      }
       save={async (_, saving) => saving.isExiting || pay(costs!, saving)}
     >
       <WhatGoesOut campaign={campaign} />
-      {costs && <CampaignCost costs={costs} />}
-      <BillingAndPaymentForm
-        {...forms}
-        amount={costs?.total}
-        profile={profile}
-        onSuccess={(payment) => payment}
-      />
+      {costs && (
+        <CampaignCost costs={costs}>
+          <SmsBoostSuggestionRow {...costs} />
+        </CampaignCost>
+      )}
+      {!isFree && (
+        <BillingAndPaymentForm
+          {...forms}
+          amount={costs?.total}
+          profile={profile}
+          onSuccess={(payment) => payment}
+        />
+      )}
     </CampaignStepForm>
   );
 }

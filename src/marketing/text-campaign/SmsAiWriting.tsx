@@ -14,10 +14,12 @@ interface SmsAiWritingProps {
   name: string;
   reservedCharacters: number;
   onStream: (isStreaming: boolean) => void;
+  /** In place of a message that stands for itself. */
+  onGenerate?: (message: { reservedCharacters: number; text: string }) => Promise<string>;
 }
 
 /** Has a text message written, where a service for that is there. */
-export function SmsAiWriting({ name, reservedCharacters, onStream }: SmsAiWritingProps) {
+export function SmsAiWriting({ name, reservedCharacters, onStream, onGenerate }: SmsAiWritingProps) {
   useLoadOnMount(() => readBlastMarketingSettings());
   const isOffered = useSelector(campaignSelectors.getBlastMarketingSettings)?.hasAiWriting;
   const { ampli, getBaseEventProps } = useProductAnalytics();
@@ -35,6 +37,7 @@ export function SmsAiWriting({ name, reservedCharacters, onStream }: SmsAiWritin
     draft_description: value,
   });
   async function generate() {
+    if (onGenerate) return onGenerate({ reservedCharacters, text: value });
     const input = { campaignName: values.title ?? '', messageText: value, reservedCharacters };
     const { generateSmsMessage } = await orFail(mainGraphqlClient.mutation(GenerateSmsMessage, { input }));
     if (!generateSmsMessage.llmContent) throw new Error('BlastMarketing_generateSmsMessage gave no content');

@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
-import type { TextVariableSet } from '#src/marketing/shared/textVariables.ts';
+import type { TextVariableSet } from '#src/shared-ui/rich-text/textVariables.ts';
 import { EmojiPickerButton } from '#src/shared-ui/emoji/EmojiPickerButton.tsx';
 import { AddVariableButton } from '#src/shared-ui/rich-text/AddVariableButton.tsx';
 

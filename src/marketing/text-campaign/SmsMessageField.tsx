@@ -1,11 +1,11 @@
-import { useCallback, useRef, useState } from 'react';
+import { type ComponentProps, useCallback, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { campaignSelectors } from '#src/marketing/blast-campaigns/campaignModels.ts';
-import { containsVariable, readVariables, variableToken } from '#src/marketing/shared/textVariables.ts';
+import { containsVariable, readVariables, variableToken } from '#src/shared-ui/rich-text/textVariables.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { ChipTextArea } from '#src/shared-ui/rich-text/ChipTextArea.tsx';
@@ -25,7 +25,7 @@ function typeInto(area: HTMLTextAreaElement, text: string) {
   setTimeout(() => area.focus());
 }
 
-interface SmsMessageFieldProps {
+interface SmsMessageFieldProps extends Pick<ComponentProps<typeof SmsAiWriting>, 'onGenerate'> {
   name: string;
   /** How the server counts the words. */
   sizes?: SmsValidation;
@@ -34,7 +34,7 @@ interface SmsMessageFieldProps {
 }
 
 /** The words of a text message. */
-export function SmsMessageField({ name, sizes, isCounted }: SmsMessageFieldProps) {
+export function SmsMessageField({ name, sizes, isCounted, onGenerate }: SmsMessageFieldProps) {
   // What was written for the salon counts nothing until it has been counted itself.
   const [stream, setStream] = useState<'running' | 'counting'>();
   if (stream === 'counting' && isCounted) setStream(undefined);
@@ -108,7 +108,7 @@ export function SmsMessageField({ name, sizes, isCounted }: SmsMessageFieldProps
         insertVariable={(variable) => writer.current?.insertText(`${variableToken(variable)} `, '@')}
       >
         <SmsAiWriting
-          name={name}
+          {...{ name, onGenerate }}
           reservedCharacters={sizes?.offsetSize ?? 0}
           onStream={(isRunning) => setStream((last) => (isRunning ? 'running' : last && 'counting'))}
         />

@@ -1,7 +1,7 @@
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import type { CampaignCosts } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
-import { __ } from '#src/marketing/texts.ts';
+import { __, n__ } from '#src/marketing/texts.ts';
 
 interface CostRow {
   key: string;
@@ -9,13 +9,26 @@ interface CostRow {
   amount: string;
 }
 
-/** What stands over the total. Without a tax the subtotal would only say it twice. */
-export function getCampaignCostRows({ subtotal, taxName, taxRate, taxValue }: CampaignCosts): CostRow[] {
-  if (!taxName || taxRate === null) return [];
-  return [
-    { key: 'subtotal-cost', label: __('Subtotal'), amount: subtotal },
-    { key: 'tax-cost', label: `${taxName} ${taxRate}%`, amount: taxValue },
-  ];
+/** What stands over the total. Alone, the subtotal would only say it twice. */
+export function getCampaignCostRows(
+  { subtotal, taxName, taxRate, taxValue, allowanceUsed, allowanceSubtotal }: CampaignCosts,
+  /** Free emails are part of what the business pays for. */
+  hasAllowance: boolean,
+): CostRow[] {
+  const others: CostRow[] = [];
+  if (hasAllowance && allowanceUsed && Number(allowanceSubtotal))
+    others.push({
+      key: 'free-emails-cost',
+      label: n__('%{allowanceUsed} free email', '%{allowanceUsed} free emails', allowanceUsed, {
+        allowanceUsed,
+      }),
+      amount: allowanceSubtotal,
+    });
+  const isTaxed = Boolean(taxName) && taxRate !== null;
+  if (isTaxed || others.length)
+    others.push({ key: 'subtotal-cost', label: __('Subtotal'), amount: subtotal });
+  if (isTaxed) others.push({ key: 'tax-cost', label: `${taxName} ${taxRate}%`, amount: taxValue });
+  return others;
 }
 
 const PROBLEMS: Record<string, () => string> = {

@@ -2,7 +2,7 @@ import { useEffect, useMemo } from 'react';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
-import { EMPTY_TEXT_VARIABLE_SET, TextVariableSet } from '#src/marketing/shared/textVariables.ts';
+import { EMPTY_TEXT_VARIABLE_SET, TextVariableSet } from '#src/shared-ui/rich-text/textVariables.ts';
 import { PersonalizationVariables } from './personalizationVariables.graphql.ts';
 
 /** What a text can say of each client. While that can't be read, the words between hyphens stay as they are. */

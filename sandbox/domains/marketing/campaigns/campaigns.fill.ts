@@ -6,7 +6,7 @@ import {
   CAMPAIGN_LINK_TYPE as LINK_TYPE,
   CAMPAIGN_TYPE as TYPE,
 } from '#src/marketing/wire.ts';
-import { costOfTexts } from '#sandbox/domains/marketing/submitting/costs.ts';
+import { priceOfTexts, withTax } from '#sandbox/domains/marketing/submitting/costs.ts';
 import type { Campaign, CampaignRecipient } from './model.ts';
 
 // What a salon writes in the course of a year: title | channel | type | audience | a text message's words
@@ -98,6 +98,7 @@ export default {
         approvedAt: null,
         segmentId: null,
         selection: null,
+        smsBoostEnabled: way === 'both',
         smsBody,
         smsLinkType: LINK_TYPE.BOOK_NOW_LINK,
         smsLink: '',
@@ -126,7 +127,7 @@ export default {
       const first = isLargest ? 0 : random.below(clients.length);
       for (let turn = 0; turn < Math.min(most, clients.length); turn++)
         tables.campaignRecipients.add({
-          id: tables.campaignRecipients.newId(businessId),
+          id: crypto.randomUUID(),
           businessId,
           campaignId: campaign.id,
           clientId: clients[(first + turn) % clients.length]!.id,
@@ -134,7 +135,8 @@ export default {
           after: 2 + random.below(600),
         });
       if (channel !== CHANNEL.SMS) continue;
-      const { subtotal, tax } = costOfTexts(business, smsBody, Math.min(most, clients.length));
+      const price = priceOfTexts(business, smsBody, Math.min(most, clients.length));
+      const { subtotal, tax } = withTax(business, price);
       tables.platformCharges.add({
         id: tables.platformCharges.newId(businessId),
         businessId,

@@ -48,8 +48,10 @@ const textReachOf = ({ tables, workspace }: Visit, { id }: Campaign) =>
 export function campaignDocuments(visit: Visit, campaign: Campaign): [Resource, ...Resource[]] {
   const { tables, world } = visit;
   const now = world.clock.milliseconds;
-  const { id, businessId: _, state: __, offer, voucher, createdById, selection, ...facts } = campaign;
+  const { id, businessId: _, state: __, offer, voucher, createdById, selection, ...others } = campaign;
+  const { smsBoostEnabled, ...facts } = others;
   const segment = tables.clientSegments.get(facts.segmentId);
+  const mail = tables.emailTemplates.get(id);
   tellWhenItGoes(visit, campaign);
 
   const status = statusAt(tables, campaign, now);
@@ -74,7 +76,9 @@ export function campaignDocuments(visit: Visit, campaign: Campaign): [Resource, 
         status,
         completedAt: status === 'completed' ? new Date(completedAt(tables, campaign)).toISOString() : null,
         thumbnailUrlSmall: null,
-        smsBoostConfiguration: { enabled: false },
+        smsBoostConfiguration: { enabled: smsBoostEnabled },
+        emailPresetId: mail?.presetId ?? null,
+        emailSubject: mail?.emailSubject ?? '',
         hasAudience: Boolean(facts.segmentId ?? selection),
         segmentName: segment?.predefined ? visit.words.say(segment.name) : (segment?.name ?? null),
         paymentMethod: chargeFor(tables, { purpose: 'campaign', subjectId: id })?.method ?? null,

@@ -29,6 +29,8 @@ export interface Campaign {
   segmentId: string | null;
   /** Single clients, in place of a segment. */
   selection: AudienceSelection | null;
+  /** A mail's text message goes out, too. */
+  smsBoostEnabled: boolean;
   /** A text message's words. */
   smsBody: string;
   smsLinkType: CampaignLinkType;
@@ -44,19 +46,21 @@ export interface Campaign {
   upselledFromCampaignId: string | null;
 }
 
-/** Their id begins with the campaign's. */
 export interface CampaignRecipient {
+  /** Also the secret in the addresses that their message holds. */
   id: string;
   businessId: string;
   campaignId: string;
   clientId: string;
+  /** Where it isn't the campaign's own. */
+  channel?: CampaignChannel;
   /** How far the message gets with them, and so many minutes after it was sent. */
   reaction: 'sent' | 'delivered' | 'opened' | 'clicked';
   after: number;
 }
 
 export function createTables() {
-  const campaigns = new Table<Campaign>('campaigns');
+  const campaigns = new Table<Campaign>('campaigns', { smsBoostEnabled: false });
   const campaignRecipients = new Table<CampaignRecipient>('campaignRecipients');
   return {
     campaigns,

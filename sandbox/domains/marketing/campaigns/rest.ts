@@ -12,11 +12,14 @@ import {
   CAMPAIGN_STATUS as STATUS,
   CAMPAIGN_TYPE,
   type CampaignChannel,
+  type EmailTemplateParams,
   type OfferConfiguration,
   type VoucherConfiguration,
 } from '#src/marketing/wire.ts';
 import { selectionTest } from '#sandbox/domains/marketing/submitting/audience.ts';
 import { measure } from '#sandbox/domains/marketing/submitting/message.ts';
+import { isPresetId } from '#sandbox/domains/marketing/emails/presets.ts';
+import { beginMail, copyMail } from '#sandbox/domains/marketing/emails/templates.ts';
 import { refundCharge } from '#sandbox/engines/platformCharges.ts';
 import { campaignDocuments, inSubunits } from './documents.ts';
 import { copyOf, ownDraft, tell } from './drafts.ts';
@@ -69,6 +72,9 @@ interface Initialization {
   creationSource: string;
   upselledFromCampaignId: string;
   segmentId: string;
+  /** What the mail begins with, where something has suggested it. */
+  emailTemplatePresetKey: string;
+  emailTemplateParams: EmailTemplateParams;
 }
 
 /** Everything else of a new draft is still to be written. */
@@ -94,6 +100,8 @@ function begin(request: RestRequest, sent: Partial<Initialization>, more: Partia
     audience: null,
     segmentId,
     selection: null,
+    smsBoostEnabled:
+      channel === CHANNEL.EMAIL && sent.multichannelSupport === true && canSendTexts(workspace),
     smsBody: '',
     smsLinkType: CAMPAIGN_LINK_TYPE.BOOK_NOW_LINK,
     smsLink: '',
@@ -105,8 +113,13 @@ function begin(request: RestRequest, sent: Partial<Initialization>, more: Partia
     upselledFromCampaignId,
     ...more,
   });
-  tell(request, campaign);
-  return campaign;
+  const { emailTemplatePresetKey, emailTemplateParams } = sent;
+  const begun =
+    channel === CHANNEL.EMAIL && isPresetId(emailTemplatePresetKey)
+      ? beginMail(request, campaign, emailTemplatePresetKey, emailTemplateParams)
+      : campaign;
+  tell(request, begun);
+  return begun;
 }
 
 /** Of thousands only those on the page are looked at closely, unless they are asked for by what they did. */
@@ -117,7 +130,8 @@ function recipientsFound(visit: Visit, campaign: Campaign, query: string, status
   const words = fold(query).split(/\s+/).filter(Boolean);
   const all = tables.recipientsOfCampaign(campaign.id).map((recipient) => {
     const client = tables.clients.need(recipient.clientId);
-    const contact = (campaign.channel === CHANNEL.SMS ? client.mobileNumber : client.email) ?? '';
+    const channel = recipient.channel ?? campaign.channel;
+    const contact = (channel === CHANNEL.SMS ? client.mobileNumber : client.email) ?? '';
     const outcome = () => outcomeOf(tables, campaign, recipient, now);
     return { id: recipient.id, client, name: nameOf(client), contact, outcome };
   });
@@ -231,6 +245,7 @@ export default restDomain({
   [`DELETE /${TYPE.CAMPAIGN}/:id`]: (request) => {
     const campaign = ownDraft(request, request.params.id);
     request.tables.campaigns.remove(campaign.id);
+    request.tables.emailTemplates.remove(campaign.id);
     tell(request, campaign, true);
     return noContent();
   },
@@ -301,6 +316,7 @@ export default restDomain({
         ...(shouldDuplicate && !isMail && { offer, voucher, smsBody, campaignType: earlier.campaignType }),
       },
     );
+    if (shouldDuplicate && campaign.channel === CHANNEL.EMAIL) copyMail(tables, earlier.id, campaign.id);
     return done(request, TYPE.INITIALIZE_FOR_AUDIENCE, campaign);
   },
 
@@ -310,6 +326,7 @@ export default restDomain({
     demand('MARKETING');
     const original = own(tables.campaigns, attributesOf<{ campaignId: string }>(body).campaignId);
     const campaign = tables.campaigns.add(copyOf(request, original));
+    copyMail(tables, original.id, campaign.id);
     tell(request, campaign);
     return done(request, TYPE.DUPLICATE, campaign);
   },

@@ -30,20 +30,20 @@ export function textSettingsOf({ tables, workspace }: Visit) {
   };
 }
 
-/** Free e-mails come anew with each month of the business's calendar. */
+/** Free e-mails come anew with each month of the business's calendar. A campaign takes its own when it is ordered. */
 export function allowanceOf({ tables, world, workspace }: Visit) {
   const now = world.clock.now().toZonedDateTimeISO(workspace.timeZone);
   const month = now.with({ day: 1 }).startOfDay();
   const sent = tables
     .campaignsOf(workspace.id)
     .filter(
-      ({ channel, state, scheduledAt }) =>
+      ({ channel, state, scheduledAt, approvedAt }) =>
         channel === CHANNEL.EMAIL &&
         state === 'submitted' &&
-        Date.parse(scheduledAt!) >= month.epochMilliseconds &&
-        Date.parse(scheduledAt!) <= now.epochMilliseconds,
+        Date.parse(approvedAt ?? scheduledAt!) >= month.epochMilliseconds,
     )
-    .reduce((sum, { id }) => sum + tables.recipientsOfCampaign(id).length, 0);
+    .flatMap(({ id }) => tables.recipientsOfCampaign(id))
+    .filter((recipient) => recipient.channel !== CHANNEL.SMS).length;
   return {
     emailCount: Math.max(0, FREE_EMAILS_A_MONTH - sent),
     validUntil: month.add({ months: 1 }).toInstant().toString(),

@@ -1,31 +1,32 @@
 // Behind the link in a campaign's text message.
+import { react } from '#sandbox/domains/marketing/campaigns/reactions.ts';
 import { hasGoneOut } from '#sandbox/domains/marketing/campaigns/results.ts';
-import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
+import { writeCampaignMail } from '#sandbox/domains/marketing/emails/rendering.ts';
+import { bookingPath } from '#sandbox/domains/marketing/public-site/salonPage.ts';
+import { page } from '#sandbox/http/answers.ts';
+import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { CAMPAIGN_LINK_TYPE as LINK_TYPE } from '#src/marketing/wire.ts';
 
-const MINUTE = 60_000;
 const NOTHING_HERE = { ...clientPage('Nothing here', '<p>This link leads nowhere yet.</p>'), status: 404 };
 
 export default restDomain(
   {
     'GET /:recipientId': ({ tables, world, params }) => {
-      const recipient = tables.campaignRecipients.get(params.recipientId);
-      const campaign = tables.campaigns.get(recipient?.campaignId);
-      if (!recipient || !campaign || !hasGoneOut(campaign, world.clock.milliseconds)) return NOTHING_HERE;
-      if (recipient.reaction !== 'clicked') {
-        const after = Math.floor((world.clock.milliseconds - Date.parse(campaign.scheduledAt!)) / MINUTE);
-        tables.campaignRecipients.change(recipient.id, { reaction: 'clicked', after });
-        world.publish({ table: 'campaigns', businessId: campaign.businessId, ids: [campaign.id] });
-      }
+      const reached = react(world, params.recipientId, 'clicked');
+      if (!reached) return NOTHING_HERE;
+      const { campaign, client } = reached;
       if (campaign.smsLinkType === LINK_TYPE.CUSTOM_LINK)
         return { status: 302, headers: { Location: campaign.smsLink } };
-      const { name } = tables.businesses.need(campaign.businessId);
       if (campaign.smsLinkType === LINK_TYPE.BOOK_NOW_LINK)
-        return clientPage(name, '<p>Here clients book online.</p>');
+        return {
+          status: 302,
+          headers: { Location: bookingPath(tables.businesses.need(campaign.businessId), {}) },
+        };
       const mail = tables.campaigns.get(campaign.smsLink);
-      return mail && hasGoneOut(mail, world.clock.milliseconds)
-        ? clientPage(mail.title, `<p>A mail from ${escapeHtml(name)}</p>`)
+      const template = tables.emailTemplates.get(mail?.id);
+      return mail && template && hasGoneOut(mail, world.clock.milliseconds)
+        ? page(writeCampaignMail(world, template, { client }).html)
         : NOTHING_HERE;
     },
   },

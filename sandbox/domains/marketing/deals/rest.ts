@@ -140,8 +140,10 @@ export default restDomain({
     const { today } = counterOf(visit);
     const [kinds, statuses] = [listOf(visit, 'dealKinds'), listOf(visit, 'dealStatuses')];
     const all = tables.dealsOf(workspace.id);
+    const searched = query.get('query')?.trim().toLowerCase() ?? '';
     const found = all.filter(
-      ({ dealType, active, code, startDate, endDate }) =>
+      ({ dealType, active, name, code, startDate, endDate }) =>
+        `${name} ${code}`.toLowerCase().includes(searched) &&
         (!kinds.length || kinds.includes(dealType)) &&
         (!statuses.length || statuses.includes(active ? STATUS.ENABLED : STATUS.DISABLED)) &&
         (query.get('ongoing') !== 'true' || (startDate <= today && (!endDate || endDate >= today))) &&

@@ -2,6 +2,7 @@
 import { drawCrop, drawIcon, isMailIcon } from '#sandbox/engines/mailPictures.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
+import { drawPlaceholder, PICTURES_ROOT, PLACEHOLDER_PATH } from './placeholder.ts';
 
 export default restDomain(
   {
@@ -10,6 +11,7 @@ export default restDomain(
       return drawIcon(id);
     },
     'GET /crops/:id': ({ tables, params }) => drawCrop(tables, tables.imageCrops.need(params.id)),
+    [`GET ${PLACEHOLDER_PATH.slice(PICTURES_ROOT.length)}`]: drawPlaceholder,
   },
-  '/mail-pictures',
+  PICTURES_ROOT,
 );

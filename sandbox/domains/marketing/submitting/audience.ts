@@ -18,9 +18,25 @@ function isChosen(visit: Visit, { segmentId, selection }: Campaign): (client: Cl
   return ({ id }) => isSelected(id);
 }
 
+const chosenBy = (visit: Visit, campaign: Campaign, isReachable: (client: Client) => boolean) =>
+  visit.tables.clientsOf(visit.workspace.id).filter(isReachable).filter(isChosen(visit, campaign));
+
+export interface Audience {
+  mails: readonly Client[];
+  texts: readonly Client[];
+}
+
+/** Whom a text message beside the mail is for: no mail reaches them. */
+export const boostAudienceOf = (visit: Visit, campaign: Campaign) =>
+  chosenBy(visit, campaign, (client) => isReachableBySms(client) && !isReachableByEmail(client));
+
 /** The chosen clients who take marketing on the campaign's channel. */
-export const audienceOf = (visit: Visit, campaign: Campaign) =>
-  visit.tables
-    .clientsOf(visit.workspace.id)
-    .filter(campaign.channel === CHANNEL.SMS ? isReachableBySms : isReachableByEmail)
-    .filter(isChosen(visit, campaign));
+export const audienceOf = (visit: Visit, campaign: Campaign): Audience =>
+  campaign.channel === CHANNEL.SMS
+    ? { mails: [], texts: chosenBy(visit, campaign, isReachableBySms) }
+    : {
+        mails: chosenBy(visit, campaign, isReachableByEmail),
+        texts: campaign.smsBoostEnabled ? boostAudienceOf(visit, campaign) : [],
+      };
+
+export const sizeOf = ({ mails, texts }: Audience) => mails.length + texts.length;

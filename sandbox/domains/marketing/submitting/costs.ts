@@ -1,4 +1,4 @@
-// What a campaign costs the business. E-mails are free up to the allowance, and there are no more than that.
+// What a campaign costs the business. E-mails are free up to the allowance.
 import type { Business } from '#sandbox/model/business.ts';
 import { platformTaxAt } from '#sandbox/engines/platformTax.ts';
 import type { BillingTaxInformation } from '#src/settings/wire.ts';
@@ -15,22 +15,30 @@ const PRICE_OF_A_TEXT: Record<string, string> = {
   JPY: '9',
 };
 
+const PRICE_OF_A_MAIL: Record<string, string> = { JPY: '2' };
+
+const digitsOf = ({ currencyCode }: Payer) => (currencyCode === 'JPY' ? 0 : 2);
+
+export const priceOfMails = (payer: Payer, count: number) =>
+  roundAmount(multiplyAmount(PRICE_OF_A_MAIL[payer.currencyCode] ?? '0.01', count), digitsOf(payer));
+
+export const priceOfTexts = (payer: Payer, text: string, recipients: number) =>
+  roundAmount(
+    multiplyAmount(PRICE_OF_A_TEXT[payer.currencyCode] ?? '0.05', textSizeOf(text).segments * recipients),
+    digitsOf(payer),
+  );
+
 /** By default as at the payer's country; `taxFor` knows the address on the invoices. */
-export function costOfTexts(
-  { countryCode, currencyCode }: Payer,
-  text: string,
-  recipients: number,
+export function withTax(
+  payer: Payer,
+  subtotal: string,
   { taxRates, totalRate }: BillingTaxInformation = platformTaxAt({
-    countryCode,
+    countryCode: payer.countryCode,
     stateProvince: '',
     vatNumber: '',
   }),
 ) {
-  const { segments } = textSizeOf(text);
-  const price = PRICE_OF_A_TEXT[currencyCode] ?? '0.05';
-  const digits = currencyCode === 'JPY' ? 0 : 2;
-  const subtotal = roundAmount(multiplyAmount(price, segments * recipients), digits);
-  const tax = roundAmount(multiplyAmount(subtotal, totalRate), digits);
+  const tax = roundAmount(multiplyAmount(subtotal, totalRate), digitsOf(payer));
   const isTaxed = Number(totalRate) > 0;
   return {
     subtotal,

@@ -1,4 +1,5 @@
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ClientSegment } from '#sandbox/model/clientSegments.ts';
 import type { PredefinedSegmentType } from '#src/clients/wire.ts';
 import { CAMPAIGN_AUDIENCE as AUDIENCE, type CampaignAudience } from '#src/marketing/wire.ts';
@@ -7,6 +8,23 @@ import { variablesOf } from './variables.ts';
 interface MessageWish {
   campaignName: string;
   messageText: string;
+}
+
+interface TextsWish {
+  campaignName: string;
+  texts: readonly string[];
+}
+
+/** No model stands behind it: it rearranges what it is given, and says that it is a sample. */
+function rewrite({ workspace }: Visit, text: string, about: string) {
+  const sentences = text.match(/[^.!?]+[.!?]*\s*/g) ?? [
+    about || 'We have news for you',
+    `See you at ${workspace.name}!`,
+  ];
+  return `Sample: ${sentences
+    .map((sentence) => sentence.trim())
+    .toReversed()
+    .join(' ')}`;
 }
 
 const AUDIENCES: Partial<Record<PredefinedSegmentType, CampaignAudience>> = {
@@ -24,16 +42,22 @@ export default {
     },
   },
   Mutation: {
-    /** No model stands behind it: it rearranges what it is given, and says that it is a sample. */
     BlastMarketing_generateSmsMessage: (_, { input }: { input: MessageWish }, visit) => {
       visit.demand('MARKETING');
-      const { campaignName, messageText } = input;
-      const sentences = messageText.match(/[^.!?]+[.!?]*\s*/g) ?? [
-        campaignName || 'We have news for you',
-        `See you at ${visit.workspace.name}!`,
-      ];
-      const text = sentences.map((sentence) => sentence.trim()).toReversed();
-      return { llmContent: `Sample: ${text.join(' ')}` };
+      return { llmContent: rewrite(visit, input.messageText, input.campaignName) };
+    },
+    BlastMarketing_generateSmsBoostMessage: (
+      _,
+      { input }: { input: MessageWish & { emailBodyContent: string } },
+      visit,
+    ) => {
+      visit.demand('MARKETING');
+      const [firstLine = ''] = input.emailBodyContent.split('\n');
+      return { llmContent: rewrite(visit, input.messageText, firstLine || input.campaignName) };
+    },
+    BlastMarketing_generateEmailTexts: (_, { input }: { input: TextsWish }, visit) => {
+      visit.demand('MARKETING');
+      return { llmTexts: input.texts.map((text) => rewrite(visit, text, input.campaignName)) };
     },
   },
   Customers_SegmentDefinition: {

@@ -2,7 +2,7 @@
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { reserveVariableLength } from '#src/marketing/shared/textVariables.ts';
+import { reserveVariableLength } from '#src/shared-ui/rich-text/textVariables.ts';
 import { textSizeOf } from './textSize.ts';
 import { variablesOf } from './variables.ts';
 

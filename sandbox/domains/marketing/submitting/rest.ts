@@ -8,9 +8,12 @@ import { hasGoneOut } from '#sandbox/domains/marketing/campaigns/results.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { type AudienceSelection, CAMPAIGN_RESOURCE as TYPE } from '#src/marketing/wire.ts';
-import { audienceOf } from './audience.ts';
-import { costOfTexts } from './costs.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+import { type AudienceSelection, CAMPAIGN_CHANNEL, CAMPAIGN_RESOURCE as TYPE } from '#src/marketing/wire.ts';
+import { allowanceOf } from '#sandbox/domains/marketing/campaigns/sending.ts';
+import { copyMail } from '#sandbox/domains/marketing/emails/templates.ts';
+import { type Audience, audienceOf, boostAudienceOf, sizeOf } from './audience.ts';
+import { priceOfMails, priceOfTexts, withTax } from './costs.ts';
 import { measure, optOutOf } from './message.ts';
 import { submit } from './submit.ts';
 
@@ -21,7 +24,7 @@ const ownCampaign = (visit: RestRequest) => {
 
 function audienceDocument(visit: Visit, campaign: Campaign) {
   const { id, segmentId, selection } = campaign;
-  const reach = audienceOf(visit, campaign).length;
+  const reach = sizeOf(audienceOf(visit, campaign));
   return jsonApi(resource(TYPE.AUDIENCE, { id, segmentId, ...selection, reach }), {
     included: campaignDocuments(visit, campaign),
   });
@@ -38,19 +41,27 @@ function chosenIn(request: RestRequest): Pick<Campaign, 'segmentId' | 'selection
   return { segmentId, selection: { allSelected, includedCustomerIds, excludedCustomerIds } };
 }
 
-const costsOf = (visit: Visit, campaign: Campaign, recipients: number) =>
-  costOfTexts(
-    visit.workspace,
-    measure(visit, campaign.smsBody).text,
-    recipients,
-    taxFor(visit.world, visit.workspace),
+function costsOf(visit: Visit, campaign: Campaign, { mails, texts }: Audience) {
+  const { workspace, world } = visit;
+  const free = Math.min(mails.length, allowanceOf(visit).emailCount);
+  const subtotal = addAmounts(
+    priceOfMails(workspace, mails.length - free),
+    texts.length ? priceOfTexts(workspace, measure(visit, campaign.smsBody).text, texts.length) : '0',
   );
+  return {
+    ...withTax(workspace, subtotal, taxFor(world, workspace)),
+    allowanceUsed: free,
+    allowanceSubtotal: priceOfMails(workspace, free),
+    allowanceRemaining: allowanceOf(visit).emailCount - free,
+  };
+}
 
-/** Of those who got a campaign, the chosen ones who still take texts. */
-function audienceAgain(request: RestRequest, earlier: Campaign) {
+/** Of those who got a campaign, the chosen ones who still take its messages. */
+function audienceAgain(request: RestRequest, earlier: Campaign): Audience {
   const { selection } = chosenIn(request);
   const got = new Set(request.tables.recipientsOfCampaign(earlier.id).map(({ clientId }) => clientId));
-  return audienceOf(request, { ...earlier, segmentId: null, selection }).filter(({ id }) => got.has(id));
+  const { mails, texts } = audienceOf(request, { ...earlier, segmentId: null, selection });
+  return { mails: mails.filter(({ id }) => got.has(id)), texts: texts.filter(({ id }) => got.has(id)) };
 }
 
 function demandSent(request: RestRequest) {
@@ -66,19 +77,34 @@ function charge(
   { subtotal, tax }: ReturnType<typeof costsOf>,
   { paymentPreferenceId = '' }: Partial<Order>,
 ) {
-  chargeBusiness(world, { businessId, purpose: 'campaign', subjectId, subtotal, tax }, paymentPreferenceId);
+  if (Number(subtotal))
+    chargeBusiness(world, { businessId, purpose: 'campaign', subjectId, subtotal, tax }, paymentPreferenceId);
 }
 
-function costsDocument(visit: Visit, campaign: Campaign, recipients: number) {
-  const { tax: taxValue, ...costs } = costsOf(visit, campaign, recipients);
+function costsDocument(visit: Visit, campaign: Campaign, audience: Audience) {
+  const { tax: taxValue, ...costs } = costsOf(visit, campaign, audience);
   return jsonApi(
     resource(TYPE.COSTS, {
       id: campaign.id,
       ...costs,
       taxValue,
-      recipients,
+      recipients: sizeOf(audience),
+      emailRecipients: audience.mails.length,
+      smsRecipients: audience.texts.length,
+      onlySmsClients:
+        campaign.channel === CAMPAIGN_CHANNEL.EMAIL ? boostAudienceOf(visit, campaign).length : 0,
     }),
   );
+}
+
+/** What lacks before anybody gets it. */
+function demandContent({ tables }: Visit, { id, channel, smsBody, smsBoostEnabled }: Campaign) {
+  const isMail = channel === CAMPAIGN_CHANNEL.EMAIL;
+  if ((!isMail || smsBoostEnabled) && !smsBody.trim())
+    throw refusedForm([{ field: 'smsBody', code: 'blank' }]);
+  const mail = tables.emailTemplates.get(id);
+  if (isMail && !mail?.document.blocks.length) throw refusedForm([{ field: 'document', code: 'blank' }]);
+  if (isMail && !mail?.emailSubject.trim()) throw refusedForm([{ field: 'emailSubject', code: 'blank' }]);
 }
 
 interface Order {
@@ -110,13 +136,13 @@ export default restDomain({
   /** How many a choice would reach that nobody has made yet. */
   [`POST /${TYPE.CAMPAIGN}/:id/estimated-audience`]: (request) => {
     const campaign = { ...ownCampaign(request), ...chosenIn(request) };
-    const reach = audienceOf(request, campaign).length;
+    const reach = sizeOf(audienceOf(request, campaign));
     return jsonApi(resource(TYPE.ESTIMATE, { id: campaign.id, reach }));
   },
 
   [`GET /${TYPE.CAMPAIGN}/:id/costs`]: (visit) => {
     const campaign = ownCampaign(visit);
-    return costsDocument(visit, campaign, audienceOf(visit, campaign).length);
+    return costsDocument(visit, campaign, audienceOf(visit, campaign));
   },
 
   /** Paid, and from then on no draft any more. */
@@ -125,11 +151,11 @@ export default restDomain({
     const campaign = ownDraft(request, request.params.id);
     const order = attributesOf<Order>(request.body);
     const audience = audienceOf(request, campaign);
-    if (!campaign.smsBody.trim()) throw refusedForm([{ field: 'smsBody', code: 'blank' }]);
-    if (!audience.length) throw refusedForm([{ field: 'audience', code: 'blank' }]);
+    demandContent(request, campaign);
+    if (!sizeOf(audience)) throw refusedForm([{ field: 'audience', code: 'blank' }]);
     if (campaign.scheduledAt && Date.parse(campaign.scheduledAt) <= world.clock.milliseconds)
       throw refusedForm([{ field: 'scheduledAt', code: 'passed' }]);
-    const costs = costsOf(request, campaign, audience.length);
+    const costs = costsOf(request, campaign, audience);
     if (order.total !== costs.total) throw refusedForm([{ field: 'total', code: 'changed' }]);
 
     charge(request, campaign, costs, order);
@@ -143,7 +169,7 @@ export default restDomain({
   /** What it costs to send a campaign again. */
   [`POST /${TYPE.CAMPAIGN}/:id/retargeting`]: (request) => {
     const earlier = demandSent(request);
-    return costsDocument(request, earlier, audienceAgain(request, earlier).length);
+    return costsDocument(request, earlier, audienceAgain(request, earlier));
   },
 
   /** A copy goes out at once. */
@@ -151,9 +177,9 @@ export default restDomain({
     const { tables } = request;
     const earlier = demandSent(request);
     const audience = audienceAgain(request, earlier);
-    if (!audience.length) throw refusedForm([{ field: 'audience', code: 'blank' }]);
+    if (!sizeOf(audience)) throw refusedForm([{ field: 'audience', code: 'blank' }]);
     const order = attributesOf<Order & { creationSource?: string }>(request.body);
-    const costs = costsOf(request, earlier, audience.length);
+    const costs = costsOf(request, earlier, audience);
     if (order.total !== costs.total) throw refusedForm([{ field: 'total', code: 'changed' }]);
 
     const copy: Campaign = {
@@ -164,6 +190,7 @@ export default restDomain({
     };
     charge(request, copy, costs, order);
     tables.campaigns.add(copy);
+    copyMail(tables, earlier.id, copy.id);
     const submitted = submit(request, copy, audience);
     tell(request, submitted);
     return jsonApi(resource(TYPE.RETARGETING_FINALIZE, { id: copy.id }), {

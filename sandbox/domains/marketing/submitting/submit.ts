@@ -1,30 +1,65 @@
-// From the payment to the last text message.
+// From the payment to the last message.
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
-import type { Visit } from '#sandbox/http/Visit.ts';
-import { isReachableBySms } from '#sandbox/engines/clientSegments/members.ts';
+import { writeCampaignMail } from '#sandbox/domains/marketing/emails/rendering.ts';
+import { unsubscribePath } from '#sandbox/engines/automatedMessages/write.ts';
+import { isReachableByEmail, isReachableBySms } from '#sandbox/engines/clientSegments/members.ts';
 import { giveOffer } from '#sandbox/engines/giveOffer.ts';
 import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { CAMPAIGN_TYPE as TYPE } from '#src/marketing/wire.ts';
+import {
+  CAMPAIGN_CHANNEL as CHANNEL,
+  CAMPAIGN_TYPE as TYPE,
+  type CampaignChannel,
+} from '#src/marketing/wire.ts';
+import { escapeHtml } from '#src/shared-ui/rich-text/escapeHtml.ts';
+import type { Audience } from './audience.ts';
 import { messageWith } from './message.ts';
 import { textFor, variablesOf } from './variables.ts';
 
 const REVIEW_TAKES = 30_000;
 
+const WAYS = { [CHANNEL.EMAIL]: isReachableByEmail, [CHANNEL.SMS]: isReachableBySms };
+
+/** Those who are to get it by a channel. Since the payment somebody may have had enough, or two have become one. */
+function recipientsBy({ tables }: World, { id, channel: own }: Campaign, channel: CampaignChannel) {
+  const reached = new Set<string>();
+  return tables
+    .recipientsOfCampaign(id)
+    .filter((recipient) => (recipient.channel ?? own) === channel)
+    .flatMap((recipient) => {
+      const client = tables.clients.need(recipient.clientId);
+      if (WAYS[channel](client) && !reached.has(client.id)) {
+        reached.add(client.id);
+        return { recipient, client };
+      }
+      tables.campaignRecipients.remove(recipient.id);
+      return [];
+    });
+}
+
+function sendMails(world: World, campaign: Campaign) {
+  const recipients = recipientsBy(world, campaign, CHANNEL.EMAIL);
+  for (const { recipient, client } of recipients) {
+    const way = (path: string) => world.addressOf(`/e/${recipient.id}/${path}`);
+    let links = 0;
+    const mail = writeCampaignMail(world, world.tables.emailTemplates.need(campaign.id), {
+      client,
+      unsubscribeUrl: world.addressOf(unsubscribePath(world.tables, client.id)),
+      linkTo: () => way(`links/${links++}`),
+      ending: `<img src="${escapeHtml(way('opened'))}" alt="" width="1" height="1">`,
+    });
+    world.send({ kind: 'email', to: client.email!, ...mail });
+  }
+}
+
 /** Whoever has paid for it may have signed out or left the team since. */
 function sendTexts(world: World, campaign: Campaign) {
-  const { tables } = world;
-  const workspace = tables.businesses.need(campaign.businessId);
+  const workspace = world.tables.businesses.need(campaign.businessId);
   const variables = variablesOf({ workspace, words: wordsIn(languageFor(undefined, workspace)) });
   const reached: Client[] = [];
-  for (const recipient of tables.recipientsOfCampaign(campaign.id)) {
-    const client = tables.clients.need(recipient.clientId);
-    // Since the payment somebody may have had enough.
-    if (!isReachableBySms(client)) {
-      tables.campaignRecipients.remove(recipient.id);
-      continue;
-    }
+  for (const { recipient, client } of recipientsBy(world, campaign, CHANNEL.SMS)) {
     const link = world.addressOf(`/c/${recipient.id}`);
     world.send({
       kind: 'text',
@@ -38,20 +73,26 @@ function sendTexts(world: World, campaign: Campaign) {
 }
 
 /** It is looked at first. Then it goes out, at once or at its time, unless somebody has cancelled it. */
-export function submit(visit: Visit, draft: Campaign, audience: readonly Client[]) {
+export function submit(visit: Visit, draft: Campaign, { mails, texts }: Audience) {
   const { tables, world } = visit;
   const approvedAt = new Date(world.clock.milliseconds + REVIEW_TAKES).toISOString();
   const campaign = tables.campaigns.change(draft.id, {
     state: 'submitted',
+    // A text message that was switched off again leaves a mail like any other.
+    multichannelSupport: draft.channel === CHANNEL.EMAIL && draft.smsBoostEnabled,
     approvedAt,
     scheduledAt: draft.scheduledAt && draft.scheduledAt > approvedAt ? draft.scheduledAt : approvedAt,
   });
-  for (const { id: clientId } of audience)
+  const recipients = [
+    ...mails.map(({ id: clientId }) => ({ clientId, channel: CHANNEL.EMAIL })),
+    ...texts.map(({ id: clientId }) => ({ clientId, channel: CHANNEL.SMS })),
+  ];
+  for (const recipient of recipients)
     tables.campaignRecipients.add({
-      id: tables.campaignRecipients.newId(campaign.businessId),
+      ...recipient,
+      id: crypto.randomUUID(),
       businessId: campaign.businessId,
       campaignId: campaign.id,
-      clientId,
       reaction: 'delivered',
       after: 0,
     });
@@ -62,6 +103,8 @@ export function submit(visit: Visit, draft: Campaign, audience: readonly Client[
 export function awaitSending(world: World, { id, scheduledAt, approvedAt }: Campaign) {
   world.clock.after(Date.parse(scheduledAt!) - world.clock.milliseconds, () => {
     const now = world.tables.campaigns.get(id);
-    if (now?.state === 'submitted' && now.approvedAt === approvedAt) sendTexts(world, now);
+    if (now?.state !== 'submitted' || now.approvedAt !== approvedAt) return;
+    sendMails(world, now);
+    sendTexts(world, now);
   });
 }

@@ -1,7 +1,7 @@
 // What a campaign's text can say of each client.
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
-import { readVariables, type TextVariable, TextVariableSet } from '#src/marketing/shared/textVariables.ts';
+import { readVariables, type TextVariable, TextVariableSet } from '#src/shared-ui/rich-text/textVariables.ts';
 
 type Variable = TextVariable & { valueFor: (client: Client) => string };
 

@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { expect, test, type World } from '#journeys/harness.ts';
+import { boxOf, button, centerOf, field, qa } from '#journeys/locators.ts';
+
+/** A draft that was begun when the builder was younger. */
+async function openDraft(page: Page) {
+  await page.goto('/marketing/blast-campaigns');
+  await page.locator('[data-qa^=campaign-5]', { hasText: 'New: LED facials' }).first().click();
+  await expect(qa(page, 'content-tab')).toBeVisible();
+}
+
+/** As the newest save has them. */
+async function savedBlocks(world: World): Promise<unknown[]> {
+  const saves = await world.log('email-composer-templates');
+  const sent = saves.findLast(({ method }) => method === 'PATCH')?.body as
+    | { data: { attributes: { document: string } } }
+    | undefined;
+  return sent ? (JSON.parse(sent.data.attributes.document) as { blocks: unknown[] }).blocks : [];
+}
+
+const selectors = (page: Page) => page.getByRole('button', { name: /^Select / });
+const order = async (page: Page) =>
+  (await selectors(page).allTextContents()).map((name) => name.replace('Select ', ''));
+const paragraph = (page: Page) => page.locator('[id^="paragraph-"]').first();
+
+async function drag(page: Page, from: { x: number; y: number }, to: { x: number; y: number }) {
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  await page.mouse.move(from.x + 10, from.y + 10, { steps: 2 });
+  await page.mouse.move(to.x, to.y, { steps: 8 });
+  // As long as a hand takes to let go.
+  await page.waitForTimeout(100);
+  await page.mouse.up();
+}
+
+test('blocks land where they are dropped, move by keyboard and leave by the side', async ({ page }) => {
+  await openDraft(page);
+  const before = await order(page);
+  const place = before.indexOf('Paragraph');
+  const tile = qa(page, 'block-tile-divider');
+  const { x, y } = await boxOf(paragraph(page));
+
+  await drag(page, await centerOf(tile), { x: x + 40, y: y + 4 });
+  await expect.poll(() => order(page)).toEqual(before.toSpliced(place, 0, 'Divider'));
+  await expect(button(page, 'Select Divider')).toHaveAttribute('aria-pressed', 'true');
+
+  await qa(page, 'block-toolbar-move-down').press('Enter');
+  await expect.poll(() => order(page)).toEqual(before.toSpliced(place + 1, 0, 'Divider'));
+  await expect(qa(page, 'block-toolbar-move-down')).toBeFocused();
+
+  await drag(page, await centerOf(qa(page, 'divider-line')), await centerOf(button(page, 'Back').last()));
+  await expect.poll(() => order(page)).toEqual(before);
+  await drag(page, await centerOf(tile), await centerOf(qa(page, 'block-tile-deal')));
+  expect(await order(page)).toEqual(before);
+  expect(await violations(page)).toEqual([]);
+});
+
+test('what is typed is kept, and what nobody here knows stays as it was', async ({ page, world }) => {
+  await openDraft(page);
+  const count = await selectors(page).count();
+  const typed = 'quickly '.repeat(25).trim();
+  await paragraph(page).click();
+  const words = field(page, 'Paragraph');
+  await expect(words).toBeFocused();
+  await page.keyboard.press('ControlOrMeta+A');
+  await page.keyboard.type(typed);
+  await qa(page, 'preview-tab').click();
+  await expect(page.frameLocator('iframe').getByText(typed)).toBeVisible();
+
+  await expect.poll(async () => JSON.stringify(await savedBlocks(world))).toContain(typed);
+  expect(await savedBlocks(world)).toMatchObject([
+    { id: 'title-of-old', version: '1.0.0', letterSpacing: '1px' },
+    { id: 'film-of-old', type: 'video', videoUrl: 'https://video.example/tour', autoplay: false },
+    ...Array.from({ length: count - 2 }, () => ({})),
+  ]);
+  await page.reload();
+  await expect(paragraph(page)).toContainText(typed);
+});
+
+test('a link that would run something, and a theme that the footer follows', async ({ page }) => {
+  await openDraft(page);
+  await page.locator('[id^="button-"]').first().click();
+  await page.getByRole('combobox', { name: 'Link' }).selectOption('Custom URL');
+  await expect(page.getByText('Link is required')).toBeVisible();
+  await field(page, 'Custom URL').fill('javascript:alert(1)');
+  await expect(page.getByText('Enter an address that begins with https://')).toBeVisible();
+  await button(page, 'Continue').press('Enter');
+  await expect(field(page, 'Custom URL')).toBeVisible();
+
+  await qa(page, 'themes-tab').click();
+  await field(page, 'Template background').fill('#000000');
+  await qa(page, 'preview-tab').click();
+  const footer = page.frameLocator('iframe').getByText(/unsubscribe/i);
+  await expect(footer).toHaveCSS('color', 'rgb(255, 255, 255)');
+});

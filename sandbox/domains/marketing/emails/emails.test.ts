@@ -1,0 +1,110 @@
+import { expect, test } from 'vitest';
+import { wordsIn } from '#sandbox/engines/words.ts';
+import { type Init, openWorld } from '#sandbox/openWorld.ts';
+import { World } from '#sandbox/world/World.ts';
+import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.ts';
+import { CAMPAIGN_TEMPLATE_ID } from '#src/marketing/wire.ts';
+import { documentOf } from './presets.ts';
+import { withAddresses, withoutAddresses } from './rendering.ts';
+
+interface Answer {
+  status: number;
+  data: { id: string; attributes: Record<string, string> };
+  included: { type: string; attributes: object }[];
+}
+
+const CAMPAIGNS = '/api/blast-marketing-campaigns';
+const TEMPLATES = '/api/email-composer-templates';
+
+async function openMail() {
+  const { ask, control } = await openWorld();
+  const read = async <Body = Answer>(path: string): Promise<Body> => (await ask(path)).json();
+  const send = async (method: string, path: string, attributes: object): Promise<Answer> => {
+    const answer = await ask(`${path}?__pid=5`, { method, body: { data: { attributes } } });
+    return { ...(await answer.json()), status: answer.status };
+  };
+  const { data } = await send('POST', '/api/blast-marketing-initialize-campaign-requests', {
+    channel: 'email',
+    campaignType: 'email-composer',
+    emailTemplatePresetKey: 'sendUpdate',
+  });
+  const { id } = data;
+  const readMail = async () =>
+    JSON.parse((await read(`${TEMPLATES}/${id}`)).data.attributes.document!) as EmailDocument;
+  const saveMail = (document: unknown) =>
+    send('PATCH', `${TEMPLATES}/${id}`, { document: JSON.stringify(document) });
+  return { ask, control, read, send, id, readMail, saveMail };
+}
+
+test('a mail reaches each client with their own name, tells who presses its button, and lets only its reader out', async () => {
+  const { ask, control, read, send, id, readMail, saveMail } = await openMail();
+  const { theme, blocks } = await readMail();
+  await saveMail({
+    theme,
+    blocks: blocks.map((block) => ({
+      ...block,
+      ...(block.type === 'button' && { link: 'https://fernandfold.example/spring' }),
+      ...(block.type === 'title' && { content: '<p>Dear <span data-variable="clientLastName">x</span></p>' }),
+    })),
+  });
+  await send('PATCH', `${TEMPLATES}/${id}`, {
+    emailSenderName: 'Priya of Fern & Fold',
+    emailReplyTo: 'priya@fernandfold.example',
+  });
+  await send('PUT', `${CAMPAIGNS}/${id}/audience`, { allSelected: true });
+  const { total } = (await read(`${CAMPAIGNS}/${id}/costs`)).data.attributes;
+  const order = { total, paymentPreferenceId: '' };
+  expect(await send('POST', `${CAMPAIGNS}/${id}/finalization`, order)).toMatchObject({ status: 200 });
+  await control('clock', { advance: 'PT1H' });
+
+  const outbox = (await control('outbox')) as { to: string; html?: string }[];
+  const mails = outbox.filter(({ html }) => html?.includes('Dear '));
+  const { data: clients } = await read<{ data: { attributes: Record<'name' | 'contact', string> }[] }>(
+    `${CAMPAIGNS}/${id}/recipients?limit=100`,
+  );
+  expect(mails.length).toBeGreaterThan(50);
+  expect(mails[0]).toMatchObject({
+    senderName: 'Priya of Fern & Fold',
+    replyTo: 'priya@fernandfold.example',
+  });
+  for (const { name, contact } of clients.map(({ attributes }) => attributes)) {
+    const [, lastName] = /Dear ([^<]*)/.exec(mails.find(({ to }) => to === contact)!.html!)!;
+    expect(name.endsWith(lastName!)).toBe(true);
+  }
+
+  const press = (link: RegExp, init?: Init) => {
+    const [address] = link.exec(mails[0]!.html!)!;
+    const { pathname, search } = new URL(address.replaceAll('&amp;', '&'));
+    return ask(pathname + search, { redirect: 'manual', ...init });
+  };
+  const pressed = await press(/http[^"]*links\/0[^"]*/);
+  expect(pressed.headers.get('location')).toBe('https://fernandfold.example/spring');
+  const { included } = await read(`${CAMPAIGNS}/${id}`);
+  const figures = included.find(({ type }) => type === 'blast-marketing-campaign-statistics');
+  expect(figures!.attributes).toMatchObject({ 'sent-to': mails.length, opened: 1, clicked: 1 });
+
+  const leave = { method: 'POST' };
+  expect(await (await press(/http[^"]*\/unsubscribe\/[^"]*/, leave)).text()).toContain('no more news');
+  // Clients' numbers can be counted up.
+  expect((await ask('/unsubscribe/5000100', leave)).status).toBe(404);
+});
+
+test('what nobody here knows stays in a mail through every save', async () => {
+  const { readMail, saveMail } = await openMail();
+  const mail = {
+    theme: { templateBackgroundColor: '#000000', later_on: true },
+    blocks: [{ id: 'a', type: 'video', version: '0.9.0', videoURL: 'https://video.example' }],
+  };
+  await saveMail(mail);
+  expect((await saveMail({ blocks: 1 })).status).toBe(422);
+  expect(await readMail()).toEqual(mail);
+});
+
+test('an edited mail is stored without the address under which the sandbox stands today', () => {
+  const world = new World('moving');
+  const link = '/book-now/fern-and-fold/services?location=1';
+  const mail = documentOf(CAMPAIGN_TEMPLATE_ID.SEND_UPDATE, wordsIn('en'), { link });
+  const edited = withAddresses(mail, world);
+  expect(JSON.stringify(edited)).toContain(`http://${world.host}${link}&`);
+  expect(withoutAddresses(edited, world)).toEqual(mail);
+});

@@ -1,0 +1,22 @@
+import { Table } from '#sandbox/world/Table.ts';
+import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.ts';
+import type { CampaignTemplateId, EmailDetails } from '#src/marketing/wire.ts';
+
+/** The mail of a campaign. Its id is the campaign's. */
+export interface EmailTemplate extends EmailDetails {
+  id: string;
+  businessId: string;
+  /** What it was begun from. */
+  presetId: CampaignTemplateId;
+  /** Kinds, versions and fields that nobody here knows stay in it. */
+  document: EmailDocument;
+  updatedAt: string;
+}
+
+export function createTables() {
+  return { emailTemplates: new Table<EmailTemplate>('emailTemplates') };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
+}

@@ -1,0 +1,350 @@
+// What a new mail can begin with: real mails, drawn on their covers and taken over as they are.
+import { pictureIn } from '#sandbox/engines/mailPictures.ts';
+import type { Words } from '#sandbox/engines/words.ts';
+import {
+  BLOCK_DEFAULTS,
+  BLOCK_VERSIONS,
+  type BlockOfType,
+  type EmailBlock,
+  type EmailDocument,
+  type EmailTheme,
+  type KnownBlockType,
+  latestVersion,
+  THEME_DEFAULTS,
+  type ThemePreset,
+  withFooterColor,
+} from '#src/marketing/email-builder/emailDocument.ts';
+import {
+  CAMPAIGN_TEMPLATE_ID as ID,
+  type CampaignTemplateId,
+  type EmailTemplateParams,
+} from '#src/marketing/wire.ts';
+import { escapeHtml } from '#src/shared-ui/rich-text/escapeHtml.ts';
+
+const themeOf = (ground: string, ink: string, press: string, pressInk: string, font: string): EmailTheme =>
+  withFooterColor({
+    ...THEME_DEFAULTS,
+    templateBackgroundColor: ground,
+    bodyBorderWidth: '0px',
+    bodyBorderRadius: '8px',
+    contentTextColor: ink,
+    fontFamily: font,
+    buttonBackgroundColor: press,
+    buttonBorderColor: press,
+    buttonTextColor: pressInk,
+    dividerColor: press,
+    socialBackgroundColor: press,
+    socialIconsColor: pressInk,
+  });
+
+const THEMES = {
+  classic: { name: 'Classic', theme: THEME_DEFAULTS },
+  linen: { name: 'Linen', theme: themeOf('#EFE9DF', '#2B2620', '#2B2620', '#FFFFFF', 'Georgia') },
+  blush: { name: 'Blush', theme: themeOf('#F7E4E4', '#3D1F2B', '#A23B5E', '#FFFFFF', 'Helvetica') },
+  sage: { name: 'Sage', theme: themeOf('#E1EADF', '#1E3328', '#2F5D46', '#FFFFFF', 'Trebuchet MS') },
+  sky: { name: 'Sky', theme: themeOf('#DDEAF6', '#12304D', '#1F5E96', '#FFFFFF', 'Verdana') },
+  night: { name: 'Night', theme: themeOf('#17181C', '#17181C', '#D6A84B', '#17181C', 'Georgia') },
+} satisfies Record<string, { name: string; theme: EmailTheme }>;
+
+export const themePresets = (words: Words): ThemePreset[] =>
+  Object.entries(THEMES).map(([id, { name, theme }]) => ({ id, name: words.say(name), theme }));
+
+interface Preset {
+  name: string;
+  theme: keyof typeof THEMES;
+  icon?: string;
+  title: string;
+  text: string;
+  button?: string;
+  /** A deal stands in it, still to be chosen. */
+  hasDeal?: boolean;
+  /** Only for who comes from the link, the deal or the voucher that it is made for. */
+  isHidden?: boolean;
+}
+
+const preset = (
+  name: string,
+  theme: Preset['theme'],
+  icon: string | undefined,
+  title: string,
+  text: string,
+  button?: string,
+  more: Pick<Preset, 'hasDeal' | 'isHidden'> = {},
+): Preset => ({ name, theme, icon, title, text, button, ...more });
+
+const HIDDEN = { isHidden: true };
+const WITH_DEAL = { hasDeal: true };
+
+/** `$1` is what the link, the deal or the voucher is called. */
+export const PRESETS: Record<CampaignTemplateId, Preset> = {
+  [ID.BLANK]: preset('Blank', 'classic', undefined, '', ''),
+  [ID.SEND_UPDATE]: preset(
+    'News from the salon',
+    'linen',
+    'bell',
+    'A short hello from us',
+    'There is something we would like you to know. Write it here, as you would say it at the front desk.',
+    'Book your next visit',
+  ),
+  [ID.DEAL_PROMOTION]: preset(
+    'Promote a deal',
+    'blush',
+    'deal',
+    'Something nice for you',
+    'We have put a little something together, because you keep coming back.',
+    undefined,
+    WITH_DEAL,
+  ),
+  [ID.SEND_LIMITED_TIME_OFFER]: preset(
+    'Limited-time offer',
+    'night',
+    'clock',
+    'Only for a few days',
+    'This offer is here for a short time. Choose your moment before it is gone.',
+    undefined,
+    WITH_DEAL,
+  ),
+  [ID.ANNOUNCE_NEW_TREATMENTS]: preset(
+    'New treatments',
+    'sage',
+    'lotus',
+    'New on our menu',
+    'We have learned something new, and we can’t wait to show you. Tell here what it is and whom it is for.',
+    'See what is new',
+  ),
+  [ID.INTRODUCE_NEW_TEAM_MEMBERS]: preset(
+    'A new face',
+    'sky',
+    'star',
+    'Say hello to our new colleague',
+    'Our team has grown. Tell here who has joined you and what they do best.',
+    'Book a first visit',
+  ),
+  [ID.UPDATE_YOUR_OPENING_HOURS]: preset(
+    'New opening hours',
+    'sky',
+    'clock',
+    'We have new opening hours',
+    'From next week on we are there for you at other times. Write your new hours here.',
+    'Find a time',
+  ),
+  [ID.SHARE_HELPFUL_TIPS]: preset(
+    'Tips for home',
+    'sage',
+    'dryer',
+    'So it lasts until your next visit',
+    'Three small things that make a difference at home. Write your own tips here.',
+    'Book your next visit',
+  ),
+  [ID.ANNOUNCE_ONLINE_BOOKINGS]: preset(
+    'Online booking',
+    'linen',
+    'calendar',
+    'Book whenever it suits you',
+    'You can now choose your visit online, day and night, without a call.',
+    'Book online',
+  ),
+  [ID.PROMOTE_YOUR_ONLINE_STORE]: preset(
+    'Online store',
+    'blush',
+    'gift',
+    'Our favourites for your home',
+    'What we use in the salon is now only a few clicks away.',
+    'Visit the store',
+  ),
+  [ID.RUN_PROMOTION]: preset(
+    'Run a promotion',
+    'night',
+    'deal',
+    'Treat yourself',
+    'A good moment for what you have been putting off.',
+    undefined,
+    WITH_DEAL,
+  ),
+  [ID.BOOST_COUPLE_BOOKINGS]: preset(
+    'Come as two',
+    'blush',
+    'heart',
+    'Better together',
+    'Bring somebody you like, and enjoy your time side by side.',
+    'Book for two',
+  ),
+  [ID.PROMOTE_VALENTINES_VOUCHERS]: preset(
+    'Valentine’s vouchers',
+    'blush',
+    'heart',
+    'A gift that always fits',
+    'Surprise somebody you love with a voucher for a visit with us.',
+    'Choose a voucher',
+  ),
+  [ID.INCREASE_MEMBERSHIP_REVENUE]: preset(
+    'Memberships',
+    'linen',
+    'star',
+    'For everybody who comes often',
+    'With a membership you pay less for every visit. Tell here what yours holds.',
+    'See our memberships',
+  ),
+  [ID.FLASH_SALE_DEAL]: preset(
+    'Flash sale',
+    'night',
+    'sparkle',
+    '$1',
+    'Today and tomorrow only.',
+    undefined,
+    {
+      ...WITH_DEAL,
+      ...HIDDEN,
+    },
+  ),
+  [ID.LAST_MINUTE_DEAL]: preset(
+    'Last minute',
+    'sky',
+    'clock',
+    '$1',
+    'A few places are still free.',
+    undefined,
+    {
+      ...WITH_DEAL,
+      ...HIDDEN,
+    },
+  ),
+  [ID.OFFPEAK_DEAL]: preset(
+    'Quiet hours',
+    'sage',
+    'sun',
+    '$1',
+    'Come when it is quiet, and pay less.',
+    undefined,
+    {
+      ...WITH_DEAL,
+      ...HIDDEN,
+    },
+  ),
+  [ID.LINK_BUILDER_ENTIRE_MENU]: preset(
+    'Link to your menu',
+    'linen',
+    'calendar',
+    'What can we do for you?',
+    'Look through everything that we offer, and choose your time online.',
+    'See our menu',
+    HIDDEN,
+  ),
+  [ID.LINK_BUILDER_PUBLISHED_PROFILE]: preset(
+    'Link to your profile',
+    'linen',
+    'star',
+    'Come and look around',
+    'Pictures, reviews and free times: all in one place.',
+    'Visit our profile',
+    HIDDEN,
+  ),
+  [ID.LINK_BUILDER_BOOKING_LINK]: preset(
+    'Link to services',
+    'sage',
+    'calendar',
+    '$1',
+    'Choose your time online. It takes a minute.',
+    'Book now',
+    HIDDEN,
+  ),
+  [ID.LINK_BUILDER_SPECIFIC_VOUCHER]: preset(
+    'Link to a voucher',
+    'blush',
+    'gift',
+    '$1',
+    'For somebody you like, or for yourself.',
+    'Buy the voucher',
+    HIDDEN,
+  ),
+  [ID.LINK_BUILDER_ALL_VOUCHERS]: preset(
+    'Link to vouchers',
+    'blush',
+    'gift',
+    'A gift that always fits',
+    'For somebody you like, or for yourself.',
+    'Choose a voucher',
+    HIDDEN,
+  ),
+  [ID.LINK_BUILDER_MEMBERSHIPS]: preset(
+    'Link to memberships',
+    'linen',
+    'star',
+    'For everybody who comes often',
+    'With a membership you pay less for every visit.',
+    'See our memberships',
+    HIDDEN,
+  ),
+  [ID.LINK_BUILDER_SINGLE_MEMBERSHIP]: preset(
+    'Link to a membership',
+    'linen',
+    'star',
+    '$1',
+    'With a membership you pay less for every visit.',
+    'See what it holds',
+    HIDDEN,
+  ),
+  [ID.LINK_BUILDER_PACKAGES]: preset(
+    'Link to packages',
+    'sage',
+    'gift',
+    'More visits for less',
+    'Several visits at once, at a better price.',
+    'See our packages',
+    HIDDEN,
+  ),
+  [ID.LINK_BUILDER_SINGLE_PACKAGE]: preset(
+    'Link to a package',
+    'sage',
+    'gift',
+    '$1',
+    'Several visits at once, at a better price.',
+    'See what it holds',
+    HIDDEN,
+  ),
+};
+
+export const isPresetId = (id: unknown): id is CampaignTemplateId =>
+  typeof id === 'string' && Object.hasOwn(PRESETS, id);
+
+const ICON_SIZE = '96px';
+
+/** The mail itself. Its pictures lie below the sandbox's own address. */
+export function documentOf(
+  id: CampaignTemplateId,
+  { say }: Pick<Words, 'say'>,
+  { link = '', name = '', dealId = '', dealTexts }: EmailTemplateParams = {},
+): EmailDocument {
+  const { theme, icon, title, text, button, hasDeal } = PRESETS[id];
+  const blocks: EmailBlock[] = [];
+  function add<Type extends KnownBlockType>(type: Type, values: Partial<BlockOfType<Type>>) {
+    const version = latestVersion(BLOCK_VERSIONS[type]);
+    const block = { id: `${type}-${blocks.length + 1}`, version, type, ...BLOCK_DEFAULTS[type], ...values };
+    blocks.push(block as unknown as EmailBlock);
+  }
+  const paragraph = (words: string) => `<p>${escapeHtml(words)}</p>`;
+
+  if (icon) {
+    const { path: src } = pictureIn({ iconId: icon, imageId: null });
+    add('image', { iconId: icon, src, width: ICON_SIZE, height: ICON_SIZE });
+  }
+  if (title)
+    add('title', {
+      content: paragraph(say(title, name || say('Something nice for you'))),
+      fontSize: '36px',
+      align: 'center',
+      lineHeight: 1.2,
+    });
+  if (text) add('paragraph', { content: paragraph(say(text)), align: 'center' });
+  if (hasDeal)
+    add('deal', {
+      dealId,
+      titleText: name || say('Your deal'),
+      bodyText: say('Choose a deal, and its discount stands here.'),
+      buttonText: say('Book now'),
+      footerText: say('Terms and conditions apply.'),
+      ...dealTexts,
+    });
+  if (button) add('button', { content: say(button), link, borderRadius: '8px' });
+  return { theme: THEMES[theme].theme, blocks };
+}

@@ -1,0 +1,96 @@
+// The mail that belongs to a campaign.
+import { bookingPath } from '#sandbox/domains/marketing/public-site/salonPage.ts';
+import { ownDraft } from '#sandbox/domains/marketing/campaigns/drafts.ts';
+import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { refusedForm } from '#sandbox/http/jsonApi.ts';
+import type { RestRequest } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { isEmail } from '#src/core/validators/isEmail.ts';
+import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.ts';
+import {
+  type CampaignTemplateId,
+  type EmailDetails,
+  EMAIL_FIELD_LIMITS,
+  type EmailTemplateParams,
+} from '#src/marketing/wire.ts';
+import type { EmailTemplate } from './model.ts';
+import { documentOf, PRESETS } from './presets.ts';
+import { withoutAddresses } from './rendering.ts';
+
+export function templateOf({ tables }: Pick<Visit, 'tables'>, campaignId: string): EmailTemplate {
+  const template = tables.emailTemplates.get(campaignId);
+  if (!template) throw new Refusal(404, 'Nobody has chosen a template for this campaign.');
+  return template;
+}
+
+/** A new mail in the place of the one that was there. What stands around it stays. */
+export function beginMail(
+  { tables, workspace, employee, world, words }: Visit,
+  campaign: Campaign,
+  presetId: CampaignTemplateId,
+  params?: EmailTemplateParams,
+) {
+  const earlier = tables.emailTemplates.get(campaign.id);
+  const { name, title } = PRESETS[presetId];
+  const subject = title.includes('$1') ? (params?.name ?? '') : words.say(title);
+  const template = {
+    emailSubject: subject.slice(0, EMAIL_FIELD_LIMITS.emailSubject),
+    emailSenderName: workspace.name,
+    emailReplyTo: employee.email ?? '',
+    emailPreviewLine: '',
+    ...earlier,
+    ...{ id: campaign.id, businessId: campaign.businessId, presetId },
+    document: withoutAddresses(
+      documentOf(presetId, words, { link: bookingPath(workspace, {}), ...params }),
+      world,
+    ),
+    updatedAt: world.clock.now().toString(),
+  };
+  if (earlier) tables.emailTemplates.remove(earlier.id);
+  tables.emailTemplates.add(template);
+  return tables.campaigns.change(campaign.id, { title: campaign.title || words.say(name) });
+}
+
+/** Another campaign begins with the same mail. */
+export function copyMail(tables: Tables, fromId: string, toId: string) {
+  const template = tables.emailTemplates.get(fromId);
+  if (template) tables.emailTemplates.add({ ...template, id: toId });
+}
+
+function readDocument(text: string): EmailDocument {
+  try {
+    const { theme, blocks, ...more } = JSON.parse(text) as EmailDocument;
+    if (Object(theme) === theme && Array.isArray(blocks)) return { ...more, theme, blocks };
+  } catch {
+    // It is refused below.
+  }
+  throw refusedForm([{ field: 'document', code: 'invalid' }]);
+}
+
+function readDetails(sent: Partial<EmailDetails>) {
+  const details: Partial<EmailDetails> = {};
+  for (const field of ['emailSubject', 'emailSenderName', 'emailReplyTo', 'emailPreviewLine'] as const) {
+    const value = sent[field];
+    if (value === undefined) continue;
+    const limit = field === 'emailReplyTo' ? Infinity : EMAIL_FIELD_LIMITS[field];
+    if (String(value).length > limit) throw refusedForm([{ field, code: 'too-long' }]);
+    details[field] = String(value);
+  }
+  if (details.emailReplyTo && !isEmail(details.emailReplyTo))
+    throw refusedForm([{ field: 'emailReplyTo', code: 'invalid' }]);
+  return details;
+}
+
+/** Its blocks, or what stands around them: whatever is sent. */
+export function changeMail(request: RestRequest, sent: Partial<EmailDetails> & { document?: string }) {
+  const { id } = templateOf(request, ownDraft(request, request.params.id).id);
+  return request.tables.emailTemplates.change(id, {
+    ...readDetails(sent),
+    ...(sent.document !== undefined && {
+      document: withoutAddresses(readDocument(sent.document), request.world),
+    }),
+    updatedAt: request.world.clock.now().toString(),
+  });
+}

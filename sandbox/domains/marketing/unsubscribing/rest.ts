@@ -1,0 +1,34 @@
+// Where the last line of a mail leads.
+import { clientPage } from '#sandbox/http/clientPage.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+
+const NOTHING_HERE = { ...clientPage('Nothing here', '<p>This link leads nowhere.</p>'), status: 404 };
+
+const readerOf = ({ tables, params }: RestRequest) =>
+  tables.clients.get(tables.unsubscribeLinks.get(params.key)?.clientId);
+
+export default restDomain(
+  {
+    /** Mail programs open links by themselves, so somebody has to press. */
+    'GET /:key': (request) => {
+      const client = readerOf(request);
+      return client
+        ? clientPage(
+            request.tables.businesses.need(client.businessId).name,
+            '<p>Would you like to get no more news by email?</p><form method="post"><button>Unsubscribe</button></form>',
+          )
+        : NOTHING_HERE;
+    },
+
+    'POST /:key': (request) => {
+      const client = readerOf(request);
+      if (!client) return NOTHING_HERE;
+      const { tables, world } = request;
+      const { id, businessId, marketingConsent } = client;
+      tables.clients.change(id, { marketingConsent: { ...marketingConsent, email: false } });
+      world.publish({ table: 'clients', businessId, ids: [id] });
+      return clientPage('Unsubscribed', '<p>You get no more news by email.</p>');
+    },
+  },
+  '/unsubscribe',
+);

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { css } from '#src/design-system/foundations/css.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+
+const panes = css({ display: 'flex', alignItems: 'flex-start', gap: '300' });
+const side = css({
+  position: 'sticky',
+  insetBlockStart: '200',
+  flex: 'none',
+  maxHeight: '[calc(100dvh - 120px)]',
+  overflowY: 'auto',
+  scrollbarWidth: 'thin',
+  // A ring round a field isn't cut.
+  padding: '50',
+});
+const main = css({ flex: '1 1 0', minWidth: '0' });
+
+/** The mail, and beside it what can be done with it. On a phone the mail alone. */
+export const EmailBuilderLayout = ({
+  sidebar,
+  sidebarWidth = 320,
+  children,
+}: {
+  sidebar?: ReactNode;
+  sidebarWidth?: number;
+  children: ReactNode;
+}) =>
+  useIsMobile() ? (
+    children
+  ) : (
+    <div className={panes}>
+      {sidebar && (
+        <div className={side} style={{ width: sidebarWidth }}>
+          {sidebar}
+        </div>
+      )}
+      <div className={main}>{children}</div>
+    </div>
+  );
+EmailBuilderLayout.displayName = 'EmailBuilder.Layout';

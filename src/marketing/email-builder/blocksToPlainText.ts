@@ -1,0 +1,43 @@
+// The server reads this file, too: it takes nothing of the page.
+import {
+  type TextVariable,
+  type TextVariableSet,
+  variableToken,
+} from '#src/shared-ui/rich-text/textVariables.ts';
+import { cleanRichText } from './cleanRichText.ts';
+import { type EmailBlock, isPlainText } from './emailDocument.ts';
+
+const ENTITIES: Record<string, string> = {
+  '&lt;': '<',
+  '&gt;': '>',
+  '&quot;': '"',
+  '&#39;': "'",
+  '&nbsp;': ' ',
+  '&amp;': '&',
+};
+
+const wordsOf = (html: string) =>
+  html
+    .replaceAll(/<(?:br|\/p|\/li)>/g, ' ')
+    .replaceAll(/<[^>]*>/g, '')
+    .replaceAll(/&(?:lt|gt|quot|#39|nbsp|amp);/g, (entity) => ENTITIES[entity]!)
+    .replaceAll(/\s+/g, ' ')
+    .trim();
+
+/** What can be read in a mail, one line for each block. Variables stand between hyphens. */
+export const blocksToPlainText =
+  ({ getByName }: Pick<TextVariableSet<Pick<TextVariable, 'name' | 'isAvailable'>>, 'getByName'>) =>
+  (blocks: readonly EmailBlock[]): string => {
+    const write = (name: string, label: string) => (getByName(name) ? variableToken(name) : label);
+    return blocks
+      .flatMap((block) => {
+        if (block.type === 'button') return `Button: ${block.content}`;
+        if (block.type === 'deal') {
+          const { titleText, bodyText, buttonText, footerText } = block;
+          return `Deal: ${[titleText, bodyText, buttonText, footerText].filter(Boolean).join(' | ')}`;
+        }
+        if (block.type !== 'title' && block.type !== 'paragraph') return [];
+        return isPlainText(block) ? block.content : wordsOf(cleanRichText(block.content, write));
+      })
+      .join('\n');
+  };

@@ -1,0 +1,170 @@
+import { useMemo, useState } from 'react';
+import { MessagePreviews } from '#src/communication/shared/message-previews/MessagePreviews.tsx';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { PaperPlaneIcon } from '#src/design-icons/PaperPlaneIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { patchCampaignTitle } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
+import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
+import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
+import { AiWriting } from '#src/marketing/shared/AiWriting.tsx';
+import { fillVariablePreviews } from '#src/shared-ui/rich-text/textVariables.ts';
+import { __ } from '#src/marketing/texts.ts';
+import { usePersonalizationVariables } from '#src/marketing/text-campaign/usePersonalizationVariables.ts';
+import type { EmailDetails } from '#src/marketing/wire.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { EMAIL_FIELD_NAMES as FIELD, limited } from './emailDetails.ts';
+import { previewEmailHtml } from './emailRendering.ts';
+import { type EmailTemplate, patchEmailTemplate, readEmailTemplate } from './emailTemplates.ts';
+import { SendTestEmailModal } from './SendTestEmailModal.tsx';
+import { useEmailWriting } from './useEmailWriting.ts';
+
+type Details = EmailDetails & { title: string };
+
+const sides = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: '400',
+  laptop: { gridTemplateColumns: '[minmax(0, 1fr) minmax(0, 1.2fr)]', gap: '600' },
+});
+const column = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: '300',
+  alignContent: 'start',
+});
+const subject = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '100' });
+
+const saveDetails = (campaignId: string, { title, ...details }: Details) =>
+  Promise.all([patchCampaignTitle(campaignId, { title }), patchEmailTemplate(campaignId, details)]);
+
+function SubjectField() {
+  const [isStreaming, setStreaming] = useState(false);
+  const { value = '', setValue } = FormBinding.useFormField<string>(FIELD.SUBJECT);
+  const write = useEmailWriting();
+  return (
+    <div className={subject}>
+      <FormBinding.NextDSTextField
+        {...limited(FIELD.SUBJECT, isStreaming)}
+        label={__('Subject')}
+        readOnly={isStreaming}
+      />
+      {write && (
+        <AiWriting
+          {...{ value }}
+          onChange={setValue}
+          onStream={setStreaming}
+          onGenerate={async () => (await write('subject', [value]))[0] ?? value}
+        />
+      )}
+    </div>
+  );
+}
+
+function Preview({ template }: { template: EmailTemplate }) {
+  const { values } = FormBinding.useFormContext<Details>();
+  const { personalizationVariables } = usePersonalizationVariables();
+  const { emailSubject, emailSenderName, emailReplyTo, emailPreviewLine } = values;
+  const htmlBody = useMemo(
+    () =>
+      previewEmailHtml(
+        template.document,
+        template,
+        { emailSubject: '', emailPreviewLine: '' },
+        personalizationVariables,
+      ),
+    [template, personalizationVariables],
+  );
+  const read = (text: string) => fillVariablePreviews(text, personalizationVariables);
+  return (
+    <MessagePreviews.Email
+      {...{ htmlBody }}
+      subject={read(emailSubject)}
+      senderName={emailSenderName}
+      replyTo={emailReplyTo}
+      previewLine={read(emailPreviewLine)}
+    />
+  );
+}
+
+function Fields({ template }: { template: EmailTemplate }) {
+  const { values } = FormBinding.useFormContext<Details>();
+  const [isTesting, setTesting] = useState(false);
+  return (
+    <div className={sides}>
+      <div className={column}>
+        <FormBinding.NextDSTextField
+          {...limited(FIELD.TITLE)}
+          label={__('Campaign name')}
+          helperText={__('Only your team sees it.')}
+        />
+        <SubjectField />
+        <FormBinding.NextDSTextField
+          {...limited(FIELD.PREVIEW_LINE)}
+          label={__('Preview line')}
+          helperText={__('Many inboxes show it beside the subject.')}
+        />
+        <FormBinding.NextDSTextField {...limited(FIELD.SENDER_NAME)} label={__('Sender name')} />
+        <FormBinding.NextDSEmailField
+          name={FIELD.REPLY_TO}
+          label={__('Reply-to address')}
+          helperText={__('Answers of your clients arrive there.')}
+          validate={formValidators.email}
+        />
+      </div>
+      <div className={column}>
+        <div>
+          <Button
+            variant="secondary"
+            icon={PaperPlaneIcon}
+            iconPosition="left"
+            qaType="send-test-email-button"
+            onAction={() => setTesting(true)}
+          >
+            {__('Send test email')}
+          </Button>
+        </div>
+        <Preview {...{ template }} />
+      </div>
+      {isTesting && (
+        <SendTestEmailModal
+          campaignId={template.id}
+          save={() => saveDetails(template.id, values)}
+          onClose={() => setTesting(false)}
+        />
+      )}
+    </div>
+  );
+}
+
+/** A mail's third step: what an inbox shows of it. */
+export default function DetailsStep() {
+  const { campaign } = useCampaignWizard();
+  const { data: template, error, retry } = useNewestRead(campaign.id, readEmailTemplate);
+  return (
+    <CampaignStepForm<Details>
+      // A form keeps the values with which it begins.
+      key={String(template !== undefined)}
+      title={__('How it arrives')}
+      width="wide"
+      initialValues={{
+        title: campaign.title,
+        emailSubject: template?.emailSubject ?? '',
+        emailSenderName: template?.emailSenderName ?? '',
+        emailReplyTo: template?.emailReplyTo ?? '',
+        emailPreviewLine: template?.emailPreviewLine ?? '',
+      }}
+      waiting={!template && { error, retry }}
+      save={async (details, { isExiting, setFieldError }) => {
+        // A draft may be unfinished.
+        const isMissing = !isExiting && !details.emailSubject.trim();
+        if (isMissing) setFieldError(FIELD.SUBJECT, __('An email needs a subject'));
+        else await saveDetails(campaign.id, details);
+        return !isMissing;
+      }}
+    >
+      {template && <Fields {...{ template }} />}
+    </CampaignStepForm>
+  );
+}

@@ -1,0 +1,49 @@
+import { useSelector } from 'react-redux';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { __ } from '#src/marketing/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
+import { sendTestEmail } from './emailTemplates.ts';
+
+interface SendTestEmailModalProps {
+  campaignId: string;
+  /** Saves what has been written so far: the mail is made of that. */
+  save: () => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** Tries the mail on oneself. */
+export function SendTestEmailModal({ campaignId, save, onClose }: SendTestEmailModalProps) {
+  const ownAddress = useSelector(userAccountSelectors.getUserAccount)?.email ?? '';
+  // A second mail does no harm, so nobody has to find out whether a lost one came through.
+  const withKey = useIdempotencyKey<string>(() => false);
+  async function send({ email }: { email: string }) {
+    await save();
+    await withOutcome(
+      withKey(email, (key) => sendTestEmail(campaignId, email, key)),
+      { done: __('Test email sent') },
+    );
+    onClose();
+  }
+  return (
+    <FormBinding initialValues={{ email: ownAddress }} onSubmit={send}>
+      <FormDialog
+        title={__('Send test email')}
+        description={__('It shows the email as you have written it so far.')}
+        submitLabel={__('Send')}
+        mobileHeight="hug"
+        onClose={onClose}
+      >
+        <FormBinding.NextDSEmailField
+          name="email"
+          label={__('Email address')}
+          qaType="input-test-message"
+          validate={[formValidators.isNotEmpty(__('Email address')), formValidators.email]}
+        />
+      </FormDialog>
+    </FormBinding>
+  );
+}

@@ -1,0 +1,57 @@
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
+import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
+import { __ } from '#src/marketing/texts.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { savingOf } from './emailSavings.ts';
+import { chooseTemplate, placeOf, readTemplatePresets, type TemplatePreset } from './emailTemplates.ts';
+import { TemplatePresetGrid, TemplatePresetGridSkeleton } from './TemplatePresetGrid.tsx';
+
+/** Nothing that somebody has written is lost by a press on a cover. */
+const mayReplace = () =>
+  confirm({
+    title: __('Start again with this template?'),
+    content: __('It takes the place of the email that you have written.'),
+    ctaLabel: __('Start again'),
+    variant: 'destructive',
+  }).then(
+    () => true,
+    () => false,
+  );
+
+function Templates({ presets }: { presets: readonly TemplatePreset[] }) {
+  const { value, setValue } = FormBinding.useFormField<string>('presetId');
+  return <TemplatePresetGrid {...{ presets }} selectedPresetId={value} onSelectPreset={setValue} />;
+}
+
+/** A mail's first step: with what it begins. */
+export default function TemplateStep() {
+  const { campaign } = useCampaignWizard();
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  const { data: presets, error, retry } = useNewestRead(placeOf(countryCode), readTemplatePresets);
+  const chosen = campaign.emailPresetId ?? '';
+  return (
+    <CampaignStepForm
+      title={__('Choose a template')}
+      width="medium"
+      initialValues={{ presetId: chosen }}
+      waiting={!presets && { error, retry, outline: <TemplatePresetGridSkeleton /> }}
+      save={async ({ presetId }, { isExiting, setErrors }) => {
+        if (!presetId && !isExiting) {
+          setErrors({ _error: __('Choose a template') });
+          return false;
+        }
+        if (presetId === chosen) return true;
+        if (chosen && !(await mayReplace())) return false;
+        savingOf(campaign.id).discard();
+        await chooseTemplate(campaign.id, presetId);
+        return true;
+      }}
+    >
+      <Templates presets={presets ?? []} />
+    </CampaignStepForm>
+  );
+}

@@ -31,9 +31,9 @@ export interface Roots {
 }
 
 /** A request costs a view as much as this part of its own code more: a light one gets little that it doesn't use. */
-const REQUEST = 0.1;
+const REQUEST = 0.13;
 /** For how many others a view counts that people open all day. */
-const OFTEN = 14;
+const OFTEN = 60;
 /** How much heavier code weighs that belongs to another feature than those of the view. */
 const FOREIGN = 7;
 /** Below this, in characters of source, a view counts as just as large: about a fifth of it is sent. */

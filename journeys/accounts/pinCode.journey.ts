@@ -102,8 +102,7 @@ test("the mail's link shows the PIN, also on a locked device, until it expires",
   await expect(shownPin(page)).toHaveText(await pinOf(world, 'Amara'));
   await expect(page).toHaveURL('/users/view-pin');
   expect(await violations(page)).toEqual([]);
-  const told = (await world.log()).filter((request) => JSON.stringify(request).includes(link.split('=')[1]!));
-  expect(told.map(({ operation }) => operation)).toEqual(['pinCode_pinByToken']);
+  expect(JSON.stringify(await world.log())).not.toContain(link.split('=')[1]!);
 
   await world.advance('PT25H');
   await page.goto(link);

@@ -40,7 +40,7 @@ test('workspaces stand under Active and Previous, and open requests offer what f
 
   await choose(page, 'The Colour Room', 'Resend request');
   await expect(page.getByText('Request sent again')).toBeVisible();
-  expect((await world.outbox()).at(-1)?.text).toBe('Priya Nair would like to join The Colour Room.');
+  expect((await world.outbox()).at(-1)?.text).toContain('Priya Nair would like to join The Colour Room.');
   const opening = page.context().waitForEvent('page');
   await choose(page, 'The Colour Room', 'View profile');
   await expect(heading(await opening, 'The Colour Room')).toBeVisible();

@@ -318,7 +318,8 @@ test('a series asks both questions at once, and "future" leaves last week alone'
 test.describe('when the line is bad', () => {
   test.use({
     isFirstVisit: true,
-    expectedError: /status of (500|422)|answered 500|No answer came|net::ERR_/,
+    // What speaks up by itself may still be on its way when the line breaks.
+    expectedError: /status of (500|422)|answered 500|No answer came|net::ERR_|loadable-retry/,
   });
 
   test('a failure puts the box back; a lost answer tells nobody twice', async ({ page, world }) => {

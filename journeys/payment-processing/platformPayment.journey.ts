@@ -10,6 +10,7 @@ const method = (page: Page, name: RegExp) => page.getByRole('radio', { name });
 async function reachPayment(page: Page) {
   await page.goto('/marketing/blast-campaigns');
   await button(page, 'New campaign').first().click();
+  await method(page, /^Text message/).press('Space');
   await next(page);
   await expect(heading(page, 'What do you want to tell your clients?')).toBeVisible();
   await next(page);

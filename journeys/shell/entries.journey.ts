@@ -9,8 +9,8 @@ const WAITING = '[role=progressbar]:not([aria-valuenow]), [aria-busy=true]';
 /** Their tiles are entries too. */
 const HUBS = ['/setup', '/user-account/personal-settings'];
 const START = '/user-account/workspaces';
-/** A phone's "Add" and "Menu" have another address over every page. */
-const NAVIGATION = 'nav a:not([aria-label=Add], [aria-label=Menu])';
+/** A phone's "Add" and "Menu", and the way to help, have another address over every page. */
+const NAVIGATION = 'nav a:not([aria-label=Add], [aria-label=Menu], [data-qa=navigation-help])';
 const USER_MENU = '[data-qa^=user-dropdown-navigation-]';
 /** The server says whether it is offered, so it comes after the others. */
 const LATE_ENTRY = 'user-dropdown-navigation-professional-profile';

@@ -129,6 +129,7 @@ test.describe('code that does not arrive', () => {
     await page.getByRole('button', { name: 'Support' }).click();
     await expect(drawer(page, 'Help and support')).toBeVisible();
     await page.goBack();
+    await retry.click();
     await expect(drawer(page, 'Ana Popescu')).toBeVisible();
   });
 

@@ -136,7 +136,10 @@ test.describe('with the right to her own only', () => {
 });
 
 test.describe('on a bad line', () => {
-  test.use({ isFirstVisit: true, expectedError: new RegExp(`${REFUSED.source}|Failed to refresh`) });
+  test.use({
+    isFirstVisit: true,
+    expectedError: new RegExp(`${REFUSED.source}|Failed to refresh|loadable-retry`),
+  });
 
   test('a failed save keeps the form, and trying again makes one', async ({ page, world }) => {
     await openCalendar(page, FRIDAY);

@@ -32,8 +32,10 @@ const personRow = ({
     password ? shownPassword(password, firstName) : `none: ${identityProviders.join(', ')}`
   }${twoFactor ? '<br>and a code' : ''}`;
 
-const messageRow = ({ at, to, subject = '', text }: SentMessage) =>
-  `<tr><td>${at.slice(11, 19)}<td>${escapeHtml(to)}<br><code>${escapeHtml(subject)}</code><td>${withLinks(text)}`;
+const senderLine = (says: string, value?: string) => (value ? `<br>${says} ${escapeHtml(value)}` : '');
+
+const messageRow = ({ at, to, subject = '', senderName, replyTo, text }: SentMessage) =>
+  `<tr><td>${at.slice(11, 19)}<td>${escapeHtml(to)}${senderLine('from', senderName)}${senderLine('answers to', replyTo)}<br><code>${escapeHtml(subject)}</code><td>${withLinks(text)}`;
 
 /** An address below /__sandbox/, with an example that works as it stands. "POST push" has nothing to read. */
 type Control = [address: string, says: string, example?: unknown];

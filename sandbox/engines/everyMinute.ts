@@ -29,8 +29,9 @@ export function everyMinute(seeTo: (world: World, span: Span) => void) {
 
   function lookLater(world: World) {
     const { clock, keeper } = world;
-    // A kept world begins with the days in which no process ran.
-    const after = (!nextLooks.has(world) && keeper?.leftAt) || clock.milliseconds;
+    // A kept world begins with the days in which no process ran, and the last moments before them.
+    const after = (!nextLooks.has(world) && keeper?.lookedAt) || clock.milliseconds;
+    world.lookedAt ??= after;
     const next = after + MINUTE;
     nextLooks.set(world, next);
     clock.after(next - clock.milliseconds, () => {
@@ -38,6 +39,7 @@ export function everyMinute(seeTo: (world: World, span: Span) => void) {
       const until = clock.milliseconds;
       lookLater(world);
       seeTo(world, { after, until });
+      world.lookedAt = until;
     });
   }
 

@@ -69,6 +69,12 @@ export function acceptInvitation(world: World, token: string, account: Account):
     throw refused(ACCEPT_INVITATION_ERRORS.HAS_ACTIVE_WORKSPACE);
   invitations.change(token, { acceptedBy: account.id });
   employees.change(id, { accountId: account.id, invitationStatus: 'accepted' });
+  // They may have asked for it.
+  const { joinRequests } = world.tables;
+  for (const request of joinRequests.where((one) => one.employeeId === id && one.status === 'INVITED')) {
+    joinRequests.change(request.id, { status: 'ACCEPTED' });
+    world.publish({ table: 'joinRequests', businessId, ids: [request.id] });
+  }
   world.publish({ table: 'employees', businessId, ids: [id] });
   return businessId;
 }

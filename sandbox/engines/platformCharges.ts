@@ -1,9 +1,10 @@
 // The ledger of what a business pays the platform, for whatever it buys.
-import { addAmounts } from '#src/localisation/money/money.ts';
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { PlatformCharge } from '#sandbox/model/platformPayments.ts';
-import type { World } from '#sandbox/world/World.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 import { PLATFORM_PAYMENT_REFUSAL as REFUSAL } from '#src/payment-processing/wire.ts';
 import { ledgerOf } from './ledger.ts';
 import { balanceOf, bookEntry } from './wallets.ts';
@@ -16,11 +17,25 @@ export const chargeFor = (tables: Tables, { purpose, subjectId }: Pick<Bought, '
 
 const refusePayment = (code: string, detail: string) => refusedForm([{ code, detail }], 402);
 
+const CREDITS = { variant: 'credits', label: 'Credits' };
+
+/** In place of a method on file. */
+export const creditsId = (businessId: string) => `credits ${businessId}`;
+
+/** What is left of them. */
+export function creditsOf({ businessCredits, platformChargesOf }: Tables, businessId: string): string {
+  const spent = platformChargesOf(businessId)
+    .filter(({ method, refundedAt }) => method.variant === CREDITS.variant && !refundedAt)
+    .flatMap(({ subtotal, tax }) => [subtotal, tax]);
+  return subtractAmounts(businessCredits.get(businessId)?.granted ?? 0, addAmounts(...spent));
+}
+
 /** What was bought, as its wallet and its invoice name it. */
 export const NAMES_OF_BOUGHT: Record<PlatformCharge['purpose'], string> = {
   campaign: 'Text messages',
   terminal: 'Card terminal',
   'top-up': 'Top-up',
+  messages: 'Message balance',
 };
 
 const priceOf = ({ subtotal, tax }: Pick<Bought, 'subtotal' | 'tax'>) => addAmounts(subtotal, tax);
@@ -34,8 +49,14 @@ function payFromWallet(world: World, bought: Bought, walletId: string) {
   return { method: { variant: 'wallet', label: 'Wallet balance' }, walletId };
 }
 
-function methodFor({ tables, clock }: World, businessId: string, preferenceId: string) {
+function methodFor({ tables, clock }: World, bought: Bought, preferenceId: string) {
+  const { businessId } = bought;
   const preference = tables.paymentPreferences.get(preferenceId);
+  if (preference?.methodId === creditsId(businessId)) {
+    if (isPositive(subtractAmounts(priceOf(bought), creditsOf(tables, businessId))))
+      throw refusePayment(REFUSAL.DECLINED, 'There are not enough credits.');
+    return CREDITS;
+  }
   const method = tables.platformPaymentMethods.get(preference?.methodId);
   if (preference?.businessId !== businessId || method?.businessId !== businessId)
     throw refusePayment(REFUSAL.METHOD_UNAVAILABLE, 'This payment method is no longer on file.');
@@ -55,8 +76,8 @@ export function chargeBusiness(world: World, bought: Bought, paymentPreferenceId
   const walletId = tables.paymentPreferences.get(paymentPreferenceId)?.walletId;
   const paid = walletId
     ? payFromWallet(world, bought, walletId)
-    : { method: methodFor(world, bought.businessId, paymentPreferenceId) };
-  if (!walletId && outside.platformCard === 'decline')
+    : { method: methodFor(world, bought, paymentPreferenceId) };
+  if (!walletId && paid.method !== CREDITS && outside.platformCard === 'decline')
     throw refusePayment(REFUSAL.DECLINED, 'The payment was declined.');
   const charge = tables.platformCharges.add({
     ...bought,

@@ -40,7 +40,7 @@ const TOLD: [StaffNotificationType, AppointmentActivity['type'][]][] = [
   ['appointment_canceled', ['cancelled']],
   ['appointment_missed', ['no_show']],
   ['appointment_moved', ['rescheduled']],
-  ['appointment_changed', ['reassigned', 'changed', 'client_changed']],
+  ['appointment_changed', ['reassigned', 'dynamically_reassigned', 'changed', 'client_changed']],
 ];
 
 export function tellTeamOfVisit(

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { onlyOnce } from './onlyOnce.ts';
 import { Visit } from './Visit.ts';
 
@@ -12,6 +12,21 @@ test.each([
   let count = 0;
   const send = (key: string) => onlyOnce(visit, name, sent(key), () => ++count);
   expect([send('a'), send('a'), send('b')]).toEqual([1, 1, 2]);
+});
+
+test('a key is forgotten after a week, and not before', () => {
+  onTestFinished(() => void vi.useRealTimers());
+  const start = Date.now();
+  const write = vi.fn<() => string>(() => 'done');
+  for (const [days, count] of [
+    [0, 1],
+    [6, 1],
+    [8, 2],
+  ] as const) {
+    vi.useFakeTimers({ toFake: ['Date'], now: start + days * 86_400_000 });
+    onlyOnce(visit, 'late', { idempotencyKey: 'a' }, write);
+    expect(write).toHaveBeenCalledTimes(count);
+  }
 });
 
 test('a key belongs to one content', () => {

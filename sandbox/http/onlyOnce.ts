@@ -26,12 +26,22 @@ function refuses(result: unknown): boolean {
   return Boolean(error || errors?.length) || success === false;
 }
 
+/** In milliseconds: a page may stand open over a holiday before somebody tries again. */
+const KEPT_FOR = 7 * 86_400_000;
+
+function forgetOld({ receivedWrites }: Visit['tables']) {
+  const oldest = () => receivedWrites.find(() => true);
+  for (let row = oldest(); row && row.at < Date.now() - KEPT_FOR; row = oldest())
+    receivedWrites.remove(row.id);
+}
+
 /** Every write passes here. With a key it takes effect once: a repeat gets the first result, a refusal frees the key. */
 export function onlyOnce<Result>(visit: Visit, name: string, sent: unknown, write: () => Result): Result {
   const key = keyOf(visit, sent);
   if (!key) return write();
 
   const { receivedWrites } = visit.tables;
+  forgetOld(visit.tables);
   const id = `${visit.session.accountId} ${name} ${key}`;
   // It may hold a password or a PIN.
   const content = createHash('sha256')
@@ -44,7 +54,7 @@ export function onlyOnce<Result>(visit: Visit, name: string, sent: unknown, writ
 
   const result = write();
   const free = () => receivedWrites.remove(id);
-  if (!refuses(result)) receivedWrites.add({ id, content, result });
+  if (!refuses(result)) receivedWrites.add({ id, content, result, at: Date.now() });
   if (result instanceof Promise)
     result.then(
       // While it ran, another write that couldn't be stored may have taken this one back.

@@ -1,10 +1,13 @@
-import { keepClocking } from '#sandbox/domains/team/timesheets/keepClocking.ts';
-import { keepReminding } from '#sandbox/engines/automatedMessages/remind.ts';
-import { keepExpiring } from '#sandbox/engines/loyaltyExpiry.ts';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { gzipSync } from 'node:zlib';
-import { json, Refusal, type Answer } from './answers.ts';
+import { keepTurnover } from '#sandbox/domains/reports/mall-gto/keepTurnover.ts';
+import { keepBooks } from '#sandbox/domains/settings/accounting/keepBooks.ts';
+import { keepClocking } from '#sandbox/domains/team/timesheets/keepClocking.ts';
+import { keepReminding } from '#sandbox/engines/automatedMessages/remind.ts';
+import { keepSettlingTopUps } from '#sandbox/engines/automatedMessages/topUps.ts';
+import { keepExpiring } from '#sandbox/engines/loyaltyExpiry.ts';
+import { type Answer, json, Refusal } from './answers.ts';
 import { crossOriginHeaders, preflightHeaders } from './crossOrigin.ts';
 import { isForeignHost } from './loopback.ts';
 import { parseBody, readBody } from './readBody.ts';
@@ -56,6 +59,9 @@ export async function serve(
     keepReminding(visit.world);
     keepExpiring(visit.world);
     keepClocking(visit.world);
+    keepSettlingTopUps(visit.world);
+    keepBooks(visit.world);
+    keepTurnover(visit.world);
     const bytes = await readBody(request);
     if (visit.url.pathname.startsWith('/__sandbox')) {
       // Sent by hand, a command seldom names its type.
@@ -92,7 +98,7 @@ export async function serve(
   }
 }
 
-const SECRET = /^(password([-_]?confirmation)?|pin|cardNumber|securityCode)$/i;
+const SECRET = /^(password([-_]?confirmation)?|pin|cardNumber|securityCode|privateKey|[\w-]*token)$/i;
 
 function withoutSecrets(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(withoutSecrets);

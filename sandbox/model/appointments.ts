@@ -30,6 +30,8 @@ export interface Appointment {
   feeOrderId?: string;
   /** Where the client booked it themselves. Nothing for what the salon has entered. */
   channel?: Exclude<BookingChannel, 'offline' | 'walk_in'>;
+  /** Whoever booked it themselves was in the salon's list already, even if they had never come. */
+  isOfKnownClient?: boolean;
   cancellation?: Cancellation;
 }
 

@@ -8,7 +8,10 @@ import type {
   MessageChannel,
   MessageDeal,
   NotificationStatus,
+  ServiceDelayFields,
   TextMessageStrategy,
+  TopUpEntryStatus,
+  TopUpSource,
   TriggerSettings,
   WhatsappContent,
 } from '#src/communication/wire.ts';
@@ -58,11 +61,9 @@ export interface TestMail {
   date: string;
 }
 
-/** What a business has for messages that cost. Its id is the business's. */
+/** What a business pays messages with. Its id is the business's; the balance is the sum of charges and top-ups. */
 export interface MessageAccount {
   id: string;
-  /** Money, in the business's currency. */
-  balance: string;
   /** Free messages that were used in this month: "2026-03". */
   month: string;
   freeUsed: number;
@@ -71,16 +72,69 @@ export interface MessageAccount {
     topUpAmount: string;
     topUpThreshold: string;
     didLastTopUpFail: boolean;
+    /** What is charged. Without one it can only fail. */
+    paymentPreferenceId: string;
   };
+  /** When a message last stayed unsent because nothing was left, in milliseconds. */
+  unpaidAt: number;
+  /** When one was last paid, free ones included. */
+  paidAt: number;
+}
+
+/** What one message has taken off the balance. */
+export interface MessageCharge {
+  id: string;
+  businessId: string;
+  amount: string;
+  chargedAt: string;
+}
+
+/** Money for the balance, or a month's free messages. */
+export interface MessageTopUp {
+  id: string;
+  businessId: string;
+  source: TopUpSource;
+  /** Money; nothing for free messages. */
+  amount: string | null;
+  freeMessages: number | null;
+  status: TopUpEntryStatus;
+  createdAt: string;
+  /** What was charged; nothing for credits. */
+  method: { brand: string; last4: string } | null;
+  paymentPreferenceId: string;
+  /** The try of the page that has sent it. */
+  idempotencyKey: string | null;
+}
+
+/** What somebody has answered to the warning that nothing is left. Its id is the business's and the person's. */
+export interface BalanceWarning {
+  id: string;
+  /** In milliseconds. */
+  seenAt: number;
+  snoozedUntil: number;
+}
+
+/** When clients of a service are asked to come back. Its id is the service's. */
+export interface ServiceDelay extends ServiceDelayFields {
+  id: string;
+  businessId: string;
 }
 
 export function createTables() {
   const clientMessages = new Table<ClientMessage>('clientMessages');
+  const messageCharges = new Table<MessageCharge>('messageCharges');
+  const messageTopUps = new Table<MessageTopUp>('messageTopUps');
   return {
     notificationSettings: new Table<NotificationSettings>('notificationSettings'),
     clientMessages,
     clientMessagesOf: clientMessages.by(({ clientId }) => clientId),
-    messageAccounts: new Table<MessageAccount>('messageAccounts'),
+    messageAccounts: new Table<MessageAccount>('messageAccounts', { unpaidAt: 0, paidAt: 0 }),
+    messageCharges,
+    messageChargesOf: messageCharges.by(ofBusiness),
+    messageTopUps,
+    messageTopUpsOf: messageTopUps.by(ofBusiness),
+    balanceWarnings: new Table<BalanceWarning>('balanceWarnings'),
+    serviceDelays: new Table<ServiceDelay>('serviceDelays'),
     testMails: new Table<TestMail>('testMails'),
     clientMessageList: clientMessages.list({
       group: ofBusiness,

@@ -84,6 +84,20 @@ export interface ConsentChange {
   at: string;
 }
 
+/** The page on which a client can stop the marketing mails. */
+export interface UnsubscribeLink {
+  /** Also the secret in its address. */
+  id: string;
+  clientId: string;
+}
+
+/** What a client passes on to friends who haven't been here. */
+export interface FriendLink {
+  /** Also the key in its address. */
+  id: string;
+  clientId: string;
+}
+
 const EVERY_WAY: Channels = { email: true, sms: true, whatsapp: true };
 const NO_WAY: Channels = { email: false, sms: false, whatsapp: false };
 
@@ -128,6 +142,8 @@ export function createTables() {
   const clientSources = new Table<ClientSource>('clientSources');
   const clientTags = new Table<ClientTag>('clientTags');
   const consentChanges = new Table<ConsentChange>('consentChanges');
+  const unsubscribeLinks = new Table<UnsubscribeLink>('unsubscribeLinks');
+  const friendLinks = new Table<FriendLink>('friendLinks');
   const byEmail = clients.by((client) => `${whileThere(client)} ${client.email?.toLowerCase() ?? ''}`);
   const byNumber = clients.by((client) => `${whileThere(client)} ${digitsOf(client.mobileNumber)}`);
   return {
@@ -152,6 +168,10 @@ export function createTables() {
     }),
     consentChanges,
     consentChangesOf: consentChanges.by(({ clientId }) => clientId),
+    unsubscribeLinks,
+    unsubscribeLinksOf: unsubscribeLinks.by(({ clientId }) => clientId),
+    friendLinks,
+    friendLinksOf: friendLinks.by(({ clientId }) => clientId),
     clientSources,
     clientSourcesOf: clientSources.by(ofBusiness),
     clientTags,

@@ -7,6 +7,9 @@ export interface JoinRequest {
   accountId: string;
   status: 'PENDING' | 'INVITED' | 'ACCEPTED' | 'DECLINED' | 'CANCELLED';
   sentAt: string;
+  message?: string;
+  /** Who was made for them, once the business has accepted. */
+  employeeId?: string;
 }
 
 /** Whose news a team member gets; the id is theirs. Without a row it is that of all their locations. */

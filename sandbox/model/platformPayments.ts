@@ -42,8 +42,8 @@ export interface Tokenization {
 export interface PlatformCharge {
   id: string;
   businessId: string;
-  purpose: 'campaign' | 'terminal' | 'top-up';
-  /** The campaign, the order, the top-up of a wallet. */
+  purpose: 'campaign' | 'terminal' | 'top-up' | 'messages';
+  /** The campaign, the order, the top-up of a wallet or of the balance for messages. */
   subjectId: string;
   subtotal: string;
   tax: string;
@@ -53,6 +53,12 @@ export interface PlatformCharge {
   walletId?: string;
   paidAt: string;
   refundedAt: string | null;
+}
+
+/** What the platform has given a business to spend with it. Its id is the business's. */
+export interface BusinessCredits {
+  id: string;
+  granted: string;
 }
 
 /** What the provider's fields have made of a card. It is good for one payment, and nobody keeps the number. */
@@ -73,6 +79,8 @@ export function createTables() {
     paymentPreferences: new Table<PaymentPreference>('paymentPreferences'),
     tokenizations: new Table<Tokenization>('tokenizations'),
     platformCharges,
+    platformChargesOf: platformCharges.by(ofBusiness),
+    businessCredits: new Table<BusinessCredits>('businessCredits'),
     platformChargesFor: platformCharges.by(({ subjectId }) => subjectId),
     cardTokens: new Table<CardToken>('cardTokens'),
   };

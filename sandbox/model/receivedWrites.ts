@@ -6,9 +6,11 @@ export interface ReceivedWrite {
   /** A hash of what was sent. */
   content: string;
   result: unknown;
+  /** By the machine's clock, in milliseconds: somebody may turn the salon's. */
+  at: number;
 }
 
-export const createTables = () => ({ receivedWrites: new Table<ReceivedWrite>('receivedWrites') });
+export const createTables = () => ({ receivedWrites: new Table<ReceivedWrite>('receivedWrites', { at: 0 }) });
 
 declare module '#sandbox/world/tables.ts' {
   interface Tables extends ReturnType<typeof createTables> {}

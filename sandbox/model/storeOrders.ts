@@ -1,6 +1,7 @@
 // The business's online store, and what clients have ordered there. On the wire the store is "Pannock".
 import { Table } from '#sandbox/world/Table.ts';
 import type { StorefrontDeliveryType, StorefrontOrderStatus } from '#src/checkout/wire.ts';
+import { type CategoryOffers, DEFAULT_STORE_SORT, type StoreSorting } from '#src/marketing/wire.ts';
 
 /** It goes by its business's id. */
 export interface Shop {
@@ -12,7 +13,19 @@ export interface Shop {
   shippingOptions: { name: string; price: string }[];
   clickAndCollectLocationIds: string[];
   onlineShippingLocationIds: string[];
+  /** A category that is missing isn't offered. Nothing at all means that everything is. */
+  filters: readonly CategoryOffers[] | null;
+  /** Those that somebody has put in order. */
+  categoryIds: readonly string[];
+  defaultSort: StoreSorting;
 }
+
+/** What a store offers until somebody decides about it: everything, in the usual order. */
+export const WHOLE_OFFER: Pick<Shop, 'filters' | 'categoryIds' | 'defaultSort'> = {
+  filters: null,
+  categoryIds: [],
+  defaultSort: { allProducts: DEFAULT_STORE_SORT, categories: [] },
+};
 
 export interface StoreOrder {
   id: string;
@@ -39,7 +52,7 @@ export interface StoreOrder {
 export function createTables() {
   const storeOrders = new Table<StoreOrder>('storeOrders');
   return {
-    shops: new Table<Shop>('shops'),
+    shops: new Table<Shop>('shops', WHOLE_OFFER),
     storeOrders,
     storeOrdersOf: storeOrders.by(({ businessId }) => businessId),
   };

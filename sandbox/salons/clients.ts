@@ -45,7 +45,12 @@ export function welcomeClients(
         gender: index % 11 === 10 ? null : MEN.has(name.firstName) ? 'male' : 'female',
         birthday:
           index % 3 ? null : { day: 1 + (index % 28), month: 1 + (index % 11), year: 1960 + (index % 45) },
-        marketingConsent: { email: index % 5 > 0, sms: index % 5 > 1, whatsapp: false },
+        // Most like mails, some only text messages.
+        marketingConsent: {
+          email: index % 5 > 0,
+          sms: index % 5 > 1 || index % 10 === 0,
+          whatsapp: false,
+        },
         createdAt: `${day(-random.below(900))}T11:00:00Z`,
       }),
     );

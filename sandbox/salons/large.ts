@@ -24,6 +24,8 @@ function openLarge(ground: Ground, id: string, name: string, hours: string, memb
   addBlockedTimeTypes(site);
   const location = addLocation(site, {
     name: 'Oxford Street',
+    address: '214 Oxford Street',
+    postcode: 'W1D 1LA',
     city: 'London',
     openingHours: [0, 1, 2, 3, 4, 5, 6].map((weekday) => ({ weekday, start: '07:00:00', end: '22:00:00' })),
   });

@@ -21,6 +21,41 @@ export function readPicture(bytes: Buffer): Picture | null {
   return null;
 }
 
+const textAt = (bytes: Buffer, from: number, until: number) => bytes.toString('latin1', from, until);
+
+function readWebp(bytes: Buffer): WebPicture | null {
+  if (bytes.length < 30 || textAt(bytes, 0, 4) !== 'RIFF' || textAt(bytes, 8, 12) !== 'WEBP') return null;
+  const type = 'image/webp';
+  switch (textAt(bytes, 12, 16)) {
+    case 'VP8X':
+      return { type, width: bytes.readUIntLE(24, 3) + 1, height: bytes.readUIntLE(27, 3) + 1 };
+    case 'VP8L': {
+      const size = bytes.readUInt32LE(21);
+      return { type, width: (size & 0x3fff) + 1, height: ((size >> 14) & 0x3fff) + 1 };
+    }
+    case 'VP8 ':
+      return { type, width: bytes.readUInt16LE(26) & 0x3fff, height: bytes.readUInt16LE(28) & 0x3fff };
+    default:
+      return null;
+  }
+}
+
+function readAvif(bytes: Buffer): WebPicture | null {
+  if (textAt(bytes, 4, 8) !== 'ftyp' || !/avif|avis/.test(textAt(bytes, 8, 40))) return null;
+  // The box of the picture's size: its name, four bytes of flags, then width and height.
+  const box = bytes.indexOf('ispe');
+  if (box < 0 || box + 16 > bytes.length) return null;
+  return { type: 'image/avif', width: bytes.readUInt32BE(box + 8), height: bytes.readUInt32BE(box + 12) };
+}
+
+export interface WebPicture extends Omit<Picture, 'type'> {
+  type: Picture['type'] | 'image/webp' | 'image/avif';
+}
+
+/** The same for whatever a browser shows: WebP and AVIF, too. */
+export const readWebPicture = (bytes: Buffer): WebPicture | null =>
+  readPicture(bytes) ?? readWebp(bytes) ?? readAvif(bytes);
+
 /** The part of a drawing that lies in the box: x, y, width, height. */
 export const drawing = (box: readonly [number, number, number, number], content: string): Answer => ({
   status: 200,

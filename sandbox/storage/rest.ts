@@ -1,5 +1,6 @@
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import { everyWorld } from '#sandbox/world/World.ts';
 
 async function readForm({ body, headers }: RestRequest) {
   try {
@@ -33,7 +34,10 @@ export default restDomain(
     },
 
     'GET /:id': ({ tables, params }) => {
-      const { bytes, type, name } = tables.files.need(params.id);
+      // A page that wants the pixels of a picture asks without its cookie. Nobody guesses an id.
+      const places = [tables, ...everyWorld().map((world) => world.tables)];
+      const { files } = places.find((place) => place.files.get(params.id)) ?? tables;
+      const { bytes, type, name } = files.need(params.id);
       if (!bytes) throw new Refusal(404, 'That file has not arrived.');
       const headers = {
         'Content-Type': type || 'application/octet-stream',

@@ -121,16 +121,22 @@ const DAY = 86_400_000;
 const turnTo = (time: number) => void vi.useFakeTimers({ toFake: ['Date'], now: time });
 
 test('three days later the salon is as it was left, and what the clock does makes up for them', async () => {
-  const { world, tables } = await openKept();
+  const { world, keeper, tables } = await openKept();
+  const spans: Span[] = [];
+  const see = everyMinute((_, span) => void spans.push(span));
+  see(world);
+  const { lookedAt } = world;
+  // What became due between the last look and the last entry is still to be seen to.
+  world.clock.advance(Temporal.Duration.from('PT30S'));
+  await keeper.whole(() => tables.clientNotes.add(note('last')));
   const left = Date.now();
   turnTo(left + 3 * DAY);
   const later = await reopen();
   expect(later.tables.appointments.all()).toEqual(tables.appointments.all());
   expect(later.clock.milliseconds - world.clock.milliseconds).toBeLessThan(1000);
-  const spans: Span[] = [];
-  const see = everyMinute((_, span) => void spans.push(span));
   see(later);
   await expect.poll(() => spans.length).toBe(1);
+  expect(spans[0]!.after).toBe(lookedAt);
   expect(spans[0]!.until - spans[0]!.after).toBeGreaterThan(2.9 * DAY);
   see(later);
   expect(spans.length).toBe(1);

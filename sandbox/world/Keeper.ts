@@ -26,6 +26,7 @@ interface Gone {
 const OUTBOX = 'outbox';
 const STANDING = 'standing';
 const LEFT = 'left';
+const LOOKED = 'looked';
 const countsOf = (table: string) => `counts of ${table}`;
 
 /** In milliseconds: nobody has asked for anything for so long, and a step that nobody notices. */
@@ -58,6 +59,7 @@ export class Keeper implements WorldKeeper {
   #silence: NodeJS.Timeout | undefined;
   #preparation: Iterator<unknown> | undefined;
   #leftAt: number | undefined;
+  #lookedAt: number | undefined;
   /** As it was last stored. */
   #standing: string | undefined;
   /** By each table's newest id: which of its counts are stored. */
@@ -85,6 +87,7 @@ export class Keeper implements WorldKeeper {
     if (!standing) return false;
     this.#hasBegun = true;
     this.#leftAt = Number(this.#store.fact(LEFT));
+    this.#lookedAt = Number(this.#store.fact(LOOKED) ?? this.#leftAt);
     this.#store.read(OUTBOX, (message) => this.#world.outbox.push(message as SentMessage));
     this.#keptMessages = this.#world.outbox.length;
     this.#world.takeUp(standing, (tables) => {
@@ -107,6 +110,10 @@ export class Keeper implements WorldKeeper {
 
   get leftAt() {
     return this.#leftAt;
+  }
+
+  get lookedAt() {
+    return this.#lookedAt;
   }
 
   #readBack(name: string, table: AnyTable) {
@@ -270,7 +277,8 @@ export class Keeper implements WorldKeeper {
     const text = JSON.stringify({ ...standing, cases }, (_, value: unknown) =>
       value instanceof Map ? [...value] : value,
     );
-    const { outbox } = this.#world;
+    const { outbox, clock } = this.#world;
+    const now = clock.milliseconds;
     const hasChanged = this.#standing !== text;
     const counted = this.#tables.filter(([, table]) => this.#storedCounts.get(table) !== table.newest);
     if (
@@ -289,7 +297,9 @@ export class Keeper implements WorldKeeper {
       for (const message of outbox.slice(this.#keptMessages)) this.#store.add(OUTBOX, message);
       for (const [name, { counts }] of counted) this.#store.setFact(countsOf(name), serialize(counts));
       if (hasChanged) this.#store.setFact(STANDING, serialize(standing));
-      this.#store.setFact(LEFT, serialize(this.#world.clock.milliseconds));
+      this.#store.setFact(LEFT, serialize(now));
+      // Somebody may have turned the clock back since.
+      this.#store.setFact(LOOKED, serialize(Math.min(this.#world.lookedAt ?? now, now)));
     });
     for (const place of placed) place();
     for (const [, table] of counted) this.#storedCounts.set(table, table.newest);
@@ -366,6 +376,7 @@ export class Keeper implements WorldKeeper {
     this.#store.startAnew('earlier');
     this.#hasBegun = false;
     this.#leftAt = undefined;
+    this.#lookedAt = undefined;
     this.#standing = undefined;
     this.#keptMessages = 0;
   }

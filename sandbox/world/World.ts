@@ -26,6 +26,9 @@ export interface SentMessage {
   kind: 'email' | 'text' | 'code' | 'link';
   to: string;
   subject?: string;
+  /** Of a mail that somebody has given a name and an address for its answers. */
+  senderName?: string;
+  replyTo?: string;
   text: string;
   /** Of a mail that is more than text. */
   html?: string;
@@ -71,6 +74,8 @@ export interface WorldKeeper {
   readonly hasBegun: boolean;
   /** When the process before this one stored something for the last time, by the world's clock. */
   readonly leftAt: number | undefined;
+  /** Up to when it had seen to what was due. */
+  readonly lookedAt: number | undefined;
   whole<Result>(work: () => Result | Promise<Result>, isRead?: boolean): Promise<Result>;
   /** Makes ready for the first visitor and the first entry. */
   prepareLater(): void;
@@ -116,6 +121,8 @@ export class World {
   #opened = new Map<string, Record<string, number>>();
   #listeners = new Set<(change: Change) => void>();
   #changedAt = new Map<string, number>();
+  /** Up to when `everyMinute` has seen to what was due. */
+  lookedAt: number | undefined;
 
   /** Stores what is entered. Only the world that `npm start` opens has one. */
   keeper: WorldKeeper | undefined;
@@ -274,6 +281,9 @@ const worlds = new Map<string, World>();
 
 /** A long run of tests leaves many worlds behind. */
 const MOST_WORLDS = 40;
+
+/** The world used last stands first. */
+export const everyWorld = () => [...worlds.values()].toReversed();
 
 export function worldNamed(name: string): World {
   const world = worlds.get(name) ?? new World(name);

@@ -1,10 +1,21 @@
 /** Sign-ins that are under way hold for minutes. After a restart they begin again, and their codes are never stored. */
-const MOMENTARY = new Set(['oneTimeCodes', 'otpFlows', 'twoFactorRuns', 'socialTokens', 'teamChatTokens']);
+const MOMENTARY = new Set([
+  'oneTimeCodes',
+  'otpFlows',
+  'twoFactorRuns',
+  'socialTokens',
+  'teamChatTokens',
+  'supportTokens',
+  'supportCodes',
+  'ledgerGrants',
+  'metaGrants',
+]);
 
 export const isMomentary = (table: string) => MOMENTARY.has(table);
 
 /** What changes although somebody only looks round: whole tables, or members of their rows. */
 const LOOKING: Record<string, true | readonly string[]> = {
+  balanceWarnings: true,
   cookieConsents: true,
   employeeChecklists: true,
   guideProgress: true,

@@ -18,7 +18,7 @@ export function isPassword(known: string | null, typed: unknown): boolean {
   return wanted!.length === given!.length && timingSafeEqual(wanted!, given!);
 }
 
-/** An account is stored more often than its password changes. */
+/** A row is stored more often than its password changes. */
 const hashes = new Map<string, string>();
 
 function hashed(password: string, id: string): string {
@@ -29,6 +29,8 @@ function hashed(password: string, id: string): string {
   return known;
 }
 
+const WITH_PASSWORDS = new Set(['accounts', 'accountTokens', 'dataConnections', 'gtoConnections']);
+
 interface WithPassword {
   id: string;
   password?: string | null;
@@ -37,7 +39,7 @@ interface WithPassword {
 
 /** A row as it may be stored. */
 export function withHashedPasswords<Row extends { id: string }>(table: string, row: Row): Row {
-  if (table !== 'accounts' && table !== 'accountTokens') return row;
+  if (!WITH_PASSWORDS.has(table)) return row;
   const { id, password, identity } = row as WithPassword;
   return {
     ...row,

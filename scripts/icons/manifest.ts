@@ -262,6 +262,9 @@ export const furtherIcons: Icons = {
   EyeSlash: [plain('eye-slash')],
   Link: [plain('link')],
   Upload: [plain('upload-simple')],
+  TextLeft: [evenOdd('text-align-left')],
+  TextRight: [evenOdd('text-align-right')],
+  TypeStrikethrough: [evenOdd('text-strikethrough')],
 
   Warning: [plain('warning')],
   WarningCircle: [plain('warning-circle')],

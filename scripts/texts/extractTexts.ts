@@ -161,9 +161,9 @@ export function extractTexts(sources: Map<string, string>): { texts: SourceTexts
   return { texts, faults: [...modules.values()].flatMap(({ faults }) => faults) };
 }
 
-// Tests, the gallery and its demo pages show texts that nobody reads in a salon.
+// Tests, the gallery and its demo pages show texts that nobody reads in a salon. The support chat is held in English.
 const LEFT_OUT =
-  /\.(test|gallery|graphql)\.tsx?$|^src\/(shell\/(demo|gallery)|checkout\/order-gallery|design-icons)\//;
+  /\.(test|gallery|graphql)\.tsx?$|^src\/(shell\/(demo|gallery)|checkout\/order-gallery|design-icons|engagement\/support-chat)\//;
 
 export function readSources(): Map<string, string> {
   const files = globSync('src/**/*.{ts,tsx}').filter((file) => !LEFT_OUT.test(file));

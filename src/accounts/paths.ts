@@ -15,6 +15,17 @@ export const USER_PATHS = {
 
 export const LANGUAGE_PATHS = { SELECTION: '/language-selection', SUGGESTED: '/suggested-language' } as const;
 
+export const REQUESTS_TO_JOIN_PATHS = {
+  /** Where a person asks; behind it stands the business that they have chosen. */
+  NEW: '/request-to-join',
+  /** Where the business answers: the address in its mail, and the one over the team's list. */
+  REQUEST: '/requests-to-join/:id',
+  TEAM_REQUEST: '/team/requests-to-join/:id',
+} as const;
+
+export const requestToJoinPath = (id: string) => fillPattern(REQUESTS_TO_JOIN_PATHS.REQUEST, { id });
+export const teamRequestToJoinPath = (id: string) => fillPattern(REQUESTS_TO_JOIN_PATHS.TEAM_REQUEST, { id });
+
 export const MOBILE_VERIFICATION_PATH = '/mobile-verification';
 
 export const USER_ACCOUNT_PATHS = {

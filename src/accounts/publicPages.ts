@@ -1,4 +1,4 @@
-import { MOBILE_VERIFICATION_PATH, USER_PATHS } from './paths.ts';
+import { MOBILE_VERIFICATION_PATH, REQUESTS_TO_JOIN_PATHS, USER_PATHS } from './paths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 
@@ -10,6 +10,7 @@ for (const [ROOT_URL, load] of [
   [USER_PATHS.RESET_PASSWORD, () => import('./password-reset/ResetPasswordPage.tsx')],
   [USER_PATHS.ACCEPT_INVITATION, () => import('./invitation/AcceptInvitationPage.tsx')],
   [USER_PATHS.ACCOUNT_TYPE, () => import('./sign-up/AccountTypePage.tsx')],
+  [`${REQUESTS_TO_JOIN_PATHS.NEW}/:providerId?`, () => import('./request-to-join/RequestToJoinPage.tsx')],
   [USER_PATHS.VERIFY_EMAIL, () => import('./verification/EmailVerificationPage.tsx')],
   [MOBILE_VERIFICATION_PATH, () => import('./verification/MobileVerificationPage.tsx')],
   [USER_PATHS.DISCONNECT_EXTERNAL_IDENTITY, () => import('./social/ExternalIdentityDisconnectPage.tsx')],

@@ -1,5 +1,8 @@
 // The words that accounts share with the services.
 
+/** Left by the public site for whoever comes by another business's invite link. */
+export const REFERRAL_CODE_COOKIE = 'referral_code';
+
 /** What a person may do in a workspace, by the area that it opens. */
 export const PERMISSION_IDS = {
   calendar: [
@@ -228,3 +231,15 @@ export const SOCIAL_HANDLE = /^\w[\w.-]{0,59}$/;
 
 /** Of a professional profile: characters of its texts, pictures in its portfolio, pixels of a picture's shorter side. */
 export const PROFILE_LIMITS = { headline: 60, about: 600, images: 30, imageSide: 500 } as const;
+
+/** What a person may write to a business that they ask to join. */
+export const REQUEST_TO_JOIN_MESSAGE_LENGTH = 100;
+
+/** How a business can have answered them. */
+export const REQUEST_TO_JOIN_STATUS = {
+  ACCEPTED: 'ACCEPTED',
+  /** Accepted; the invitation is pending. */
+  INVITED: 'INVITED',
+  DECLINED: 'DECLINED',
+  CANCELLED: 'CANCELLED',
+} as const;

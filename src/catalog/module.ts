@@ -7,9 +7,8 @@ import { isFlagOn } from '#src/core/flags/useFlag.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
-import { ArmchairIcon } from '#src/design-icons/ArmchairIcon.tsx';
 import { NavProductsIcon } from '#src/design-icons/NavProductsIcon.tsx';
-import { registerAddOn } from '#src/settings/shared/addOns.ts';
+import { registerAddOnList } from '#src/settings/shared/addOns.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CATALOG_PAGES, isOffered, VOUCHERS_FLAG } from './catalogPages.ts';
@@ -27,23 +26,7 @@ registerSettingsPage({
   permissions: ['business_settings'],
 });
 
-registerAddOn({
-  id: 'RESOURCES',
-  group: 'salon',
-  order: 10,
-  name: () => __('Bookable resources'),
-  description: () => __('Rooms, chairs and machines are booked along with the services that take them.'),
-  icon: ArmchairIcon,
-  permissions: ['business_settings'],
-  readStatus: () => Promise.resolve('enabled'),
-  tabs: [
-    {
-      key: 'details',
-      name: () => __('Details'),
-      view: lazyPage(() => import('./resource-list/ResourcesAddOn.tsx')),
-    },
-  ],
-});
+registerAddOnList(() => import('./resource-list/signInResources.ts'));
 
 registerSettingsPage({
   section: 'sales',

@@ -48,15 +48,28 @@ export const countStocktakePath = (stocktakeId: string) =>
 export const reviewStocktakePath = (stocktakeId: string) =>
   fillPattern(INVENTORY_PATHS.REVIEW_STOCKTAKE, { stocktakeId });
 
-const LINK_GENERATOR =
-  'link-generator/:generatorType(all-offer|services|vouchers|gift-cards|paid-plans|packages)/:step?';
+export const LINK_GENERATOR_WORD = 'link-generator';
 
-/** Booking links are made from the list of what is booked. */
+/** What a booking link can lead to. The last word of the link is the same. */
+export const LINK_GENERATOR_TYPES = {
+  MENU: 'all-offer',
+  SERVICES: 'services',
+  VOUCHERS: 'vouchers',
+  GIFT_CARDS: 'gift-cards',
+  PAIDPLANS: 'paid-plans',
+  PACKAGES: 'packages',
+} as const;
+export type LinkGeneratorType = (typeof LINK_GENERATOR_TYPES)[keyof typeof LINK_GENERATOR_TYPES];
+
+/** Booking links are made over the page that they are asked for on. */
+export const linkGeneratorRoute = (basePath: string) =>
+  `${basePath}/${LINK_GENERATOR_WORD}/:generatorType(${Object.values(LINK_GENERATOR_TYPES).join('|')})/:step?`;
+
 export const LINK_GENERATOR_ROUTES = {
-  SERVICES: `${CATALOG_PATHS.SERVICES}/${LINK_GENERATOR}`,
-  VOUCHERS: `${CATALOG_PATHS.VOUCHERS}/${LINK_GENERATOR}`,
-  MEMBERSHIPS: `${CATALOG_PATHS.MEMBERSHIPS}/${LINK_GENERATOR}`,
-  PACKAGES: `${CATALOG_PATHS.PACKAGES}/${LINK_GENERATOR}`,
+  SERVICES: linkGeneratorRoute(CATALOG_PATHS.SERVICES),
+  VOUCHERS: linkGeneratorRoute(CATALOG_PATHS.VOUCHERS),
+  MEMBERSHIPS: linkGeneratorRoute(CATALOG_PATHS.MEMBERSHIPS),
+  PACKAGES: linkGeneratorRoute(CATALOG_PATHS.PACKAGES),
 } as const;
 
 const PACKAGE_DETAILS = `${CATALOG_PATHS.PACKAGES}/details/:packageId`;

@@ -3,7 +3,7 @@ import { SOLD_MODELS } from '#src/catalog/shared/soldModels.ts';
 import { CheckoutAppointment } from '#src/checkout/items/CheckoutAppointment.ts';
 import { SALE_MODELS } from '#src/checkout/sale-drawer/saleModels.ts';
 import { hasSalesPage, registerSalesPage, SALES_MODULE } from '#src/checkout/sales-area/salesPages.ts';
-import { STORE_MODELS } from '#src/checkout/sales-lists/storeModels.ts';
+import { STORE_MODELS } from '#src/checkout/shared/storeModels.ts';
 import { registerPackageDrawerRoute } from '#src/checkout/sold-package/registerPackageDrawerRoute.ts';
 import { CheckoutPaidPlanInstance } from '#src/clients/shared/CheckoutPaidPlanInstance.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';

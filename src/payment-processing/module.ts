@@ -8,9 +8,6 @@ import { orm } from '#src/core/store/orm.ts';
 import { CardIcon } from '#src/design-icons/CardIcon.tsx';
 import { CreditsCampaigns } from '#src/payment-processing/credits-campaigns/CreditsCampaign.ts';
 import { CreditsCampaignsLater } from '#src/payment-processing/credits-campaigns/CreditsCampaignsLater.tsx';
-import { WalletPricing } from '#src/payment-processing/fees/WalletPricing.ts';
-import { Bank, PayoutAccount } from '#src/payment-processing/payout-account/PayoutAccount.ts';
-import { Terminal, TerminalInquiry } from '#src/payment-processing/terminals/Terminal.ts';
 import {
   BILLING_PATHS,
   CARD_TERMINAL_STEPS,
@@ -24,7 +21,7 @@ import { registerWalletDrawer } from '#src/payment-processing/wallet/registerWal
 import { BUSINESS_LOANS_PATHS, CARD_PROCESSING_PATHS, TAP_TO_PAY_WORD } from './paths.ts';
 import { __ } from './texts.ts';
 
-orm.register(Bank, CreditsCampaigns, PayoutAccount, Terminal, TerminalInquiry, WalletPricing);
+orm.register(CreditsCampaigns);
 
 const { ROOT, PAYMENT_PROCESSING, DISABLE_PAYMENTS } = CARD_PROCESSING_PATHS;
 const OVERVIEW_PATHS: readonly string[] = [ROOT, PAYMENT_PROCESSING, DISABLE_PAYMENTS];
@@ -153,13 +150,6 @@ registerSettingsPage({
   path: BILLING_PATHS.LINKED_LOCATIONS,
   name: () => __('Linked locations'),
   view: lazyPage(() => import('./billing/LinkedLocationsPage.tsx')),
-});
-registerSettingsPage({
-  ...BILLING,
-  order: 50,
-  path: BILLING_PATHS.COMMUNICATION_BALANCE,
-  name: () => __('Communication balance'),
-  view: lazyPage(() => import('./billing/CommunicationBalancePage.tsx')),
 });
 registerSettingsPage({
   ...BILLING,

@@ -4,15 +4,12 @@ import { matchPage } from '#src/core/routing/matchRoute.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
-import { orm } from '#src/core/store/orm.ts';
 import { ChartBarsIcon } from '#src/design-icons/ChartBarsIcon.tsx';
 import { HomeIcon } from '#src/design-icons/HomeIcon.tsx';
+import { registerAddOnList } from '#src/settings/shared/addOns.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { BookingSummaryEntry } from './home-dashboard/BookingSummaryEntry.ts';
-import { DashboardChartData } from './home-dashboard/DashboardChartData.ts';
-import { ANALYTICS_PATHS, PERFORMANCE_INSIGHTS_PARAMS } from './paths.ts';
+import { ANALYTICS_PATHS, isLegacyReportType, PERFORMANCE_INSIGHTS_PARAMS } from './paths.ts';
 import { __ } from './texts.ts';
-import { isLegacyReportType } from './wire.ts';
 
 const OLDER_VIEW = [{ path: ANALYTICS_PATHS.REPORT }];
 
@@ -26,7 +23,6 @@ registerAccountPage({
   view: lazyPage(() => import('./personal/PersonalPaymentsReportPage.tsx')),
 });
 
-orm.register(BookingSummaryEntry, DashboardChartData);
 moduleRegistry.registerFeature({
   ROOT_URL: GENERAL_PATHS.DASHBOARD,
   RootView: lazyPage(() => import('./home-dashboard/HomeDashboardPage.tsx')),
@@ -56,3 +52,7 @@ moduleRegistry.registerFeature({
     return !older || isLegacyReportType(older.params.reportId);
   },
 });
+
+registerAddOnList(() =>
+  Promise.all([import('./data-connector/signInDataConnector.ts'), import('./mall-gto/signInMallGto.ts')]),
+);

@@ -1,6 +1,7 @@
 import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { buildDrawerPath, DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
+import type { ValueOf } from '#src/core/wire.ts';
 
 const ROOT = '/analytics';
 
@@ -11,6 +12,9 @@ export const ANALYTICS_PATHS = {
   REPORT: `${ROOT}/report/:reportId`,
   REPORT_PAGE: `${ROOT}/reports/:reportId`,
   FOLDER: `${ROOT}/folders/:folderId`,
+  DATA_CONNECTOR: `${ROOT}/data-connector`,
+  /** Its list, the steps to a new connection, and one connection's page. */
+  DATA_CONNECTOR_VIEW: `${ROOT}/data-connector/:id?/:partial?`,
   NO_PERMISSION: `${ROOT}/no-permission`,
   COMMISSION_DETAILED: `${ROOT}/report/commission-detailed`,
   PERFORMANCE_INSIGHTS_DRAWER: '/performance-insights',
@@ -42,10 +46,31 @@ export const REPORT_URL_PARAMS = {
 export type ReportUrlParam = keyof typeof REPORT_URL_PARAMS;
 export const REPORT_URL_PARAM_NAMES = Object.values(REPORT_URL_PARAMS);
 
+export const LEGACY_REPORT_TYPES = {
+  SALES: 'sales_list',
+  TRANSACTIONS: 'payment_transactions',
+  APPOINTMENTS: 'appointments_list',
+  GIFT_CARDS: 'gift_cards_list',
+  VOUCHERS: 'vouchers_list',
+  PACKAGES: 'packages_list',
+  STORE_ORDERS: 'store_orders_list',
+} as const;
+export type LegacyReportType = ValueOf<typeof LEGACY_REPORT_TYPES>;
+
+export const isLegacyReportType = (type: unknown): type is LegacyReportType =>
+  Object.values<unknown>(LEGACY_REPORT_TYPES).includes(type);
+
 /** The older view of a report type. */
 export const reportPath = (reportId: string) => fillPattern(ANALYTICS_PATHS.REPORT, { reportId });
 
 export const folderPath = (folderId: string) => fillPattern(ANALYTICS_PATHS.FOLDER, { folderId });
+
+/** The word in the place of a connection's id. */
+export const NEW_DATA_CONNECTION = 'new';
+export const NEW_DATA_CONNECTION_PATH = `${ANALYTICS_PATHS.DATA_CONNECTOR}/${NEW_DATA_CONNECTION}`;
+export const DATA_CONNECTION_DETAILS = 'details';
+export const dataConnectionPath = (id: string) =>
+  fillPattern(ANALYTICS_PATHS.DATA_CONNECTOR_VIEW, { id, partial: DATA_CONNECTION_DETAILS });
 
 /** Which of the groups the list of reports shows. */
 export const REPORT_GROUP_PARAM = 'group';

@@ -237,6 +237,7 @@ export const DASHBOARD_ID = {
   ONLINE: 'online-presence',
   LOYALTY: 'loyalty_dashboard',
   ONLINE_PRESENCE: 'online_presence',
+  AUTOMATION_PERFORMANCE: 'automation_performance',
 } as const;
 
 /** How visits were booked. */
@@ -246,7 +247,8 @@ export type BookingChannel =
   | 'marketing'
   | 'social'
   | 'book_now_link'
-  | 'quorvel_marketplace';
+  | 'quorvel_marketplace'
+  | 'ai_receptionist';
 
 interface ChangingAmount {
   /** Null where nothing was counted: without reviews there is no rating, not one of 0. */
@@ -280,20 +282,6 @@ export interface TopTeamMember {
   retention: ChangingAmount;
   rating: ChangingAmount;
 }
-
-export const LEGACY_REPORT_TYPES = {
-  SALES: 'sales_list',
-  TRANSACTIONS: 'payment_transactions',
-  APPOINTMENTS: 'appointments_list',
-  GIFT_CARDS: 'gift_cards_list',
-  VOUCHERS: 'vouchers_list',
-  PACKAGES: 'packages_list',
-  STORE_ORDERS: 'store_orders_list',
-} as const;
-export type LegacyReportType = ValueOf<typeof LEGACY_REPORT_TYPES>;
-
-export const isLegacyReportType = (type: unknown): type is LegacyReportType =>
-  Object.values<unknown>(LEGACY_REPORT_TYPES).includes(type);
 
 export type InterlinkTarget =
   | 'CUSTOMER_DRAWER'

@@ -5,17 +5,15 @@ import { orm } from '#src/core/store/orm.ts';
 import { store } from '#src/core/store/store.ts';
 import { GearIcon } from '#src/design-icons/GearIcon.tsx';
 import { NineDotsIcon } from '#src/design-icons/NineDotsIcon.tsx';
-import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { InvoiceSequence, ReceiptDetails } from '#src/settings/receipts/receiptRecords.ts';
 import { ServiceChargeTemplates } from '#src/settings/service-charges/ServiceChargeTemplate.ts';
-import { hasAddOnPage, registerIntegration } from '#src/settings/shared/addOns.ts';
+import { loadAddOnLists, registerAddOnList } from '#src/settings/shared/addOns.ts';
 import { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
 import { hasSettingsPage, registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { ProviderBillingInformation } from '#src/settings/shared/ProviderBillingInformation.ts';
 import { PredefinedOtherBusinessType, ServiceType } from '#src/settings/shared/ServiceType.ts';
 import { ItemsWithoutDefaultTax, TaxRate } from '#src/settings/shared/TaxRate.ts';
 import { CustomizedUpsellableService } from '#src/settings/upsellable-services/CustomizedUpsellableService.ts';
-import { E_INVOICING_COUNTRIES } from '#src/settings/wire.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { ADD_ONS_PATHS, BILLING_PATHS, LOCATION_SETUP_PATHS, SETTINGS_PATHS } from './paths.ts';
 import './locations/followLocations.ts';
@@ -47,13 +45,16 @@ moduleRegistry.registerFeature({
   ],
 });
 
-// The cards are all that it loads: each add-on's page comes when it is opened.
+async function loadAddOns() {
+  const [page] = await Promise.all([import('./add-ons/AddOnsRoute.tsx'), loadAddOnLists()]);
+  return page;
+}
 moduleRegistry.registerFeature({
   name: () => __('Add-ons'),
   ROOT_URL: ADD_ONS_PATHS.ROOT,
-  RootView: lazyPage(() => import('./add-ons/AddOnsRoute.tsx')),
+  RootView: lazyPage(loadAddOns),
   navigationIcon: NineDotsIcon,
-  hasPage: hasAddOnPage,
+  loadSearchPages: loadAddOnLists,
   searchPages: [
     {
       label: () => __('Add-ons'),
@@ -64,37 +65,7 @@ moduleRegistry.registerFeature({
   ],
 });
 
-registerIntegration({
-  id: 'E_INVOICING',
-  group: 'money',
-  order: 10,
-  name: () => __('E-invoicing'),
-  description: () => __('Reports every sale to the tax office, as the law asks.'),
-  icon: ReceiptIcon,
-  permissions: ['business_settings'],
-  visible: () =>
-    Object.hasOwn(E_INVOICING_COUNTRIES, providerSelectors.getProviderCountryCode(store.getState()) ?? ''),
-  readStatus: async () => (await import('./e-invoicing/eInvoicingAddOn.ts')).readEInvoicingAddOnStatus(),
-  statusTables: ['eInvoicingConnections'],
-  tabs: [
-    {
-      key: 'details',
-      name: () => __('Details'),
-      view: lazyPage(() => import('./e-invoicing/EInvoicingDetailsTab.tsx')),
-    },
-    {
-      key: 'activity',
-      name: () => __('Activity'),
-      view: lazyPage(() => import('./e-invoicing/EInvoicingActivityTab.tsx')),
-    },
-  ],
-  inactiveView: lazyPage(() => import('./e-invoicing/EInvoicingIntroduction.tsx')),
-  setupView: lazyPage(() => import('./e-invoicing/EInvoicingWizard.tsx')),
-  done: () => ({
-    header: __('You’re being connected'),
-    description: __('The tax office answers within a few moments.'),
-  }),
-});
+registerAddOnList(() => import('./add-ons/signInAddOns.ts'));
 
 moduleRegistry.registerFeature({
   ROOT_URL: BILLING_PATHS.STANDALONE,

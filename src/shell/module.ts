@@ -1,4 +1,4 @@
-import { GENERAL_PATHS, SUPPORT_DRAWER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { NavigationHeader } from '#src/shared-ui/navigation-header/NavigationHeader.tsx';
@@ -15,13 +15,6 @@ moduleRegistry.registerFeature({
     return { default: CookieSettingsModal.Route };
   }),
 });
-
-moduleRegistry.registerRoute(
-  SUPPORT_DRAWER_PATHS.ROOT,
-  loadableWithRetry(() => import('./support/SupportDrawer.tsx')),
-  'drawer',
-  'list',
-);
 
 moduleRegistry.registerComponent('NavigationHeader', NavigationHeader);
 moduleRegistry.registerComponent(

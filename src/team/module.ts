@@ -5,6 +5,7 @@ import './signInSettings.ts';
 import './signInPay.ts';
 import './signInTimesheets.ts';
 import './time-card/signInTimeCard.ts';
+import { REQUESTS_TO_JOIN_PATHS } from '#src/accounts/paths.ts';
 import { RosterPage } from '#src/calendar/shared/RosterPage.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
@@ -19,6 +20,11 @@ moduleRegistry.registerFeature({
   hasPage: hasTeamPage,
   Modals: loadableWithRetry(() => import('./actions/TeamModals.tsx')),
   modalWords: Object.values(TEAM_MEMBER_MODALS),
+});
+
+moduleRegistry.registerFeature({
+  ROOT_URL: REQUESTS_TO_JOIN_PATHS.REQUEST,
+  RootView: lazyPage(() => import('./requests-to-join/RequestToJoinLink.tsx')),
 });
 
 registerTeamPage({

@@ -44,14 +44,6 @@ export const TEAM_MEMBER_DRAWER_PATH = '/team-member/:employeeId/:section?';
 export const getTeamMemberDrawerUrl = (employeeId: string) =>
   drawerUrl(TEAM_MEMBER_DRAWER_PATH, { employeeId });
 
-export const REQUESTS_TO_JOIN_PATHS = {
-  NEW: '/request-to-join',
-  REQUEST: '/requests-to-join/:id',
-  TEAM_REQUEST: `${ROOT}/requests-to-join/:id`,
-} as const;
-
-export const requestToJoinPath = (id: string) => fillPattern(REQUESTS_TO_JOIN_PATHS.TEAM_REQUEST, { id });
-
 /** What concerns the team's time and pay is kept by services of their own, beside the gateway. */
 export const STAFF_SERVICE_ENDPOINTS = {
   /** Its address names the endpoint already. */

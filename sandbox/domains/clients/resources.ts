@@ -10,7 +10,7 @@ import { fileAddress } from '#sandbox/storage/storage.ts';
 export const meetsClients = ({ demand }: Visit) =>
   demand('CUSTOMERS', 'OWN_CALENDAR', 'ALL_CALENDARS', 'CAN_CHECKOUT_SALES');
 
-export const todayAt = ({ world, workspace }: Visit) =>
+export const todayAt = ({ world, workspace }: Pick<Visit, 'world' | 'workspace'>) =>
   world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
 
 type Person = Pick<Client, 'firstName' | 'lastName' | 'email' | 'mobileNumber'>;

@@ -10,6 +10,9 @@ import type { Client } from '#sandbox/model/clients.ts';
 import { isOpen, newFormRequest, type FormDefinition, type FormRequest } from '#sandbox/model/forms.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
+/** The business whose forms these are, whoever asks: also a client who books online. */
+type Office = Pick<Visit, 'world' | 'tables' | 'workspace'>;
+
 /** Nothing once the appointment is gone. */
 export const dayOfAppointment = (tables: Tables, id: string | null) =>
   id
@@ -41,7 +44,7 @@ const takesMail = (client: Client | undefined): client is Client & { email: stri
 export const canBeMailed = ({ tables }: Visit, { clientId }: FormRequest) =>
   takesMail(tables.clients.get(clientId));
 
-export function mailRequest({ world, tables, workspace }: Visit, request: FormRequest, isReminder = false) {
+export function mailRequest({ world, tables, workspace }: Office, request: FormRequest, isReminder = false) {
   const client = tables.clients.get(request.clientId);
   if (!takesMail(client)) return request;
   const { name } = tables.formDefinitions.need(request.definitionId);
@@ -56,7 +59,7 @@ export function mailRequest({ world, tables, workspace }: Visit, request: FormRe
 }
 
 /** What was not filled in by the end of its appointment's day, or belongs to one that is off, has expired. */
-export function expireRequests(visit: Visit) {
+export function expireRequests(visit: Office) {
   const { tables, workspace } = visit;
   const today = todayAt(visit);
   for (const { id, appointmentId } of tables.dueFormRequestsOf(workspace.id)) {
@@ -70,7 +73,7 @@ export function expireRequests(visit: Visit) {
  * Gives appointments to come the requests that the active forms ask of them, and takes back the untouched ones that
  * no longer fit. Asking twice changes nothing. With `only`, no other form is asked for.
  */
-export function requestForms(visit: Visit, appointments: readonly Appointment[], only?: FormDefinition) {
+export function requestForms(visit: Office, appointments: readonly Appointment[], only?: FormDefinition) {
   const { world, tables, workspace } = visit;
   const today = todayAt(visit);
   const forms = (only ? [only] : tables.formDefinitionsOf(workspace.id)).filter(

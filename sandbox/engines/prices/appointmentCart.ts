@@ -42,12 +42,18 @@ interface PlannedLine {
 
 type PlannedAddOn = PlannedLine & { id: string; quantity: number };
 
+/** Services that are booked as one bundle share the `key`. */
+export interface BundlePart {
+  key: string;
+  bundleId: string;
+  itemId: string;
+}
+
 export interface PlannedService extends PlannedLine {
   pricingLevelId: string;
   employeeId: string | null;
   startInSeconds: number;
-  /** Services that are booked as one bundle share the `key`. */
-  bundle?: { key: string; bundleId: string; itemId: string } | null;
+  bundle?: BundlePart | null;
   addOns?: readonly PlannedAddOn[] | null;
 }
 
@@ -55,6 +61,8 @@ export interface PlannedAppointment {
   locationId: string;
   clientId: string | null;
   date: string;
+  /** Clients book it by themselves. */
+  isOnline?: boolean;
   services: readonly PlannedService[];
   /** A manual one on the whole. */
   discount?: SentPortion | null;
@@ -132,13 +140,13 @@ function plannedAddOn(tables: Tables, cart: Cart, service: Item, addOn: PlannedA
 function plannedItem(
   tables: Tables,
   cart: Cart,
-  { services, date }: PlannedAppointment,
+  { services, date, isOnline }: PlannedAppointment,
   service: PlannedService,
 ): Item {
   const { ref: id, pricingLevelId: catalogId, employeeId, startInSeconds, bundle: booked } = service;
   if (!booked) {
     const item = serviceItem(tables, cart, { id, catalogId, employeeId });
-    return atPriceOfHour(tables, cart, item, { date, startInSeconds });
+    return atPriceOfHour(tables, cart, item, { date, startInSeconds, isOnline });
   }
   const parts = services.filter((other) => other.bundle?.key === booked.key);
   if (parts.every((part) => part.stored?.bundleItemId && part.stored.employeeId === part.employeeId)) {
@@ -152,7 +160,7 @@ function plannedItem(
   });
   const item = bundleItems(tables, cart, bundle, wanted).find((part) => part.id === id);
   if (!item) throw refusedOrder('ITEM_UNAVAILABLE', `${bundle.name} has no such service.`);
-  return atPriceOfHour(tables, cart, item, { date, startInSeconds });
+  return atPriceOfHour(tables, cart, item, { date, startInSeconds, isOnline });
 }
 
 function bookedItems(tables: Tables, cart: Cart, booking: Booking, stored: readonly Item[]): Item[] {

@@ -53,13 +53,18 @@ export const discountOfDeal = ({ id, name, discountType, discountValue: value }:
   value,
 });
 
-const hasUsed = (tables: Tables, clientId: string | null, { id }: Deal) =>
+const isIn = (items: readonly Pick<Item, 'discounts'>[], { id }: Deal) =>
+  items.some(({ discounts }) => discounts.some((one) => one.type === 'PREDEFINED' && one.id === id));
+
+const hasUsed = (tables: Tables, clientId: string | null, deal: Deal) =>
+  tables.salesOfClient(clientId ?? '').some(({ voidance, items }) => !voidance && isIn(items, deal));
+
+const hasBooked = (tables: Tables, clientId: string, deal: Deal) =>
   tables
-    .salesOfClient(clientId ?? '')
+    .appointmentsOfClient(clientId)
     .some(
-      ({ voidance, items }) =>
-        !voidance &&
-        items.some(({ discounts }) => discounts.some((one) => one.type === 'PREDEFINED' && one.id === id)),
+      ({ status, purchaseOrderId }) =>
+        status !== 'CANCELLED' && isIn(tables.orders.get(purchaseOrderId)?.items ?? [], deal),
     );
 
 /** The deals that the team can give. */
@@ -77,6 +82,8 @@ export const manualDeals = (tables: Tables, cart: Cart, item: Item, today: strin
 interface Visit {
   date: string;
   startInSeconds: number;
+  /** Clients book it by themselves. */
+  isOnline?: boolean;
 }
 
 /** Whatever would lower the price of a visit at that time, if it is booked now. */
@@ -102,10 +109,38 @@ export function dealsForVisit(
   );
 }
 
+/**
+ * For clients who book without the team: of the promotions only the one whose code they know, and none of the others
+ * beside the price of the hour. A fixed amount comes off a visit once.
+ */
+export function dealsForClient(
+  tables: Tables,
+  cart: Cart,
+  item: Item,
+  visit: Visit,
+  { code, ...moment }: { today: string; now: number; code: string },
+): Deal[] {
+  const { clientId, items } = cart;
+  const isAtUsualPrice = !item.increase && item.discounts.every(({ type }) => type !== 'SMART_DECREASE');
+  const isOpen = (deal: Deal) =>
+    deal.dealType === DEAL_TYPE.MANUAL ? code !== '' && deal.code === code : isAtUsualPrice;
+  const isSpent = (deal: Deal) =>
+    (deal.discountType === 'fixed' && isIn(items, deal)) ||
+    (deal.oncePerClient &&
+      clientId !== null &&
+      (hasUsed(tables, clientId, deal) || hasBooked(tables, clientId, deal)));
+  return dealsForVisit(tables, cart, item, visit, moment).filter((deal) => isOpen(deal) && !isSpent(deal));
+}
+
 export const PEAK_PRICING_NAME = 'Peak pricing';
 
 /** The service at the price of the hour at which it starts. A lower one is a discount with a name. */
-export function atPriceOfHour(tables: Tables, cart: Cart, item: Item, { date, startInSeconds }: Visit): Item {
+export function atPriceOfHour(
+  tables: Tables,
+  cart: Cart,
+  item: Item,
+  { date, startInSeconds, isOnline = false }: Visit,
+): Item {
   const pricing = tables.peakPricings.get(cart.locationId);
   const { enabled = false, ranges = [] } = pricing?.timeRanges[weekdayOf(date)] ?? {};
   const range = ranges.find(
@@ -115,7 +150,7 @@ export function atPriceOfHour(tables: Tables, cart: Cart, item: Item, { date, st
   const isMeant =
     pricing?.active &&
     enabled &&
-    pricing.applyFor === PEAK_PRICING_APPLIES_TO.ALL &&
+    (isOnline || pricing.applyFor === PEAK_PRICING_APPLIES_TO.ALL) &&
     (!pricing.employeeIds.length || pricing.employeeIds.includes(item.employeeId ?? '')) &&
     coversService(tables, cart, pricing, item);
   if (!isMeant || !range) return item;

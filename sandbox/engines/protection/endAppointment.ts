@@ -44,7 +44,7 @@ export const withStatus = (tables: Tables, { businessId }: Appointment, status: 
   statusLabelId: labelFor(tables, businessId, status),
 });
 
-const isBeingPaid = (tables: Tables, { salesOrderId, feeOrderId }: Appointment) =>
+export const isBeingPaid = (tables: Tables, { salesOrderId, feeOrderId }: Appointment) =>
   [salesOrderId, feeOrderId].some((id) => id && hasPayments(tables, id));
 
 export function laterRepeatsOf(tables: Tables, appointment: Appointment): Appointment[] {

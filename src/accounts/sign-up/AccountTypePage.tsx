@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
 import { AuthPage } from '#src/accounts/auth-layout/AuthPage.tsx';
-import { USER_ACCOUNT_PATHS } from '#src/accounts/paths.ts';
+import { REQUESTS_TO_JOIN_PATHS, USER_ACCOUNT_PATHS } from '#src/accounts/paths.ts';
 import { enterAt } from '#src/accounts/session/enterAt.ts';
 import { signOut } from '#src/accounts/session/session.ts';
 import { SignedInOnly } from '#src/accounts/session/SignedInOnly.tsx';
@@ -39,6 +39,9 @@ function AccountTypeScreen() {
       </AuthHeading>
       <Button size="l" isFull onAction={createBusiness}>
         {__('Create a business')}
+      </Button>
+      <Button size="l" isFull variant="secondary" linkTo={REQUESTS_TO_JOIN_PATHS.NEW}>
+        {__('Join a business')}
       </Button>
       <Button size="l" isFull variant="secondary" linkTo={USER_ACCOUNT_PATHS.PERSONAL_SETTINGS}>
         {__('Account settings')}

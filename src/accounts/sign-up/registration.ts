@@ -6,7 +6,8 @@ import {
 } from '#src/accounts/auth-flow/requestBodies.ts';
 import { type RegisterTarget, send, sendCommand, usersApi } from '#src/accounts/auth-flow/usersApi.ts';
 import { readSession } from '#src/accounts/session/sessionApi.ts';
-import { INVITATION_TOKEN_ERRORS, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
+import { INVITATION_TOKEN_ERRORS, REFERRAL_CODE_COOKIE, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
+import { getCookie } from '#src/core/browser/cookies.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
@@ -59,7 +60,10 @@ export function useBusinessRegistration() {
   return async (meta: { lang: string }) => {
     first.current ??= {
       key: crypto.randomUUID(),
-      request: buildProviderRegistrationRequest({ ...meta, 'signup-url': location.href }),
+      request: buildProviderRegistrationRequest(
+        { ...meta, 'signup-url': location.href },
+        getCookie(REFERRAL_CODE_COOKIE),
+      ),
     };
     const { key, request } = first.current;
     const { body } = await sendCommand<JsonApiDocument<JsonApiResource>>(request, { 'Idempotency-Key': key });

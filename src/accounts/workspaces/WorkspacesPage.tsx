@@ -1,12 +1,14 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { USER_PATHS } from '#src/accounts/paths.ts';
+import { REQUESTS_TO_JOIN_PATHS, USER_PATHS } from '#src/accounts/paths.ts';
+import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { isPendingOrInvitedRequest } from './requestsToJoin.ts';
 import { WorkspaceRequestItem } from './WorkspaceRequestItem.tsx';
 import { GetProviderRolesForWorkspacesList } from './workspaces.graphql.ts';
@@ -26,6 +28,7 @@ export default function WorkspacesPage() {
     query: GetProviderRolesForWorkspacesList,
     pause: !employees && !permissions,
   });
+  const { isPinSession } = usePinSwitching();
   const active = workspaces.filter((workspace) => workspace.active);
 
   return (
@@ -50,6 +53,13 @@ export default function WorkspacesPage() {
               <WorkspaceRequestItem key={request.id} {...request} />
             ))}
           </WorkspacesSection>
+        )}
+        {!isPinSession && (
+          <div>
+            <Button variant="secondary" linkTo={REQUESTS_TO_JOIN_PATHS.NEW}>
+              {__('Join a business')}
+            </Button>
+          </div>
         )}
         <PreviousWorkspacesSection inactiveWorkspaces={workspaces.filter((workspace) => !workspace.active)} />
       </AccountPageLayout.Content>

@@ -7,6 +7,7 @@ import {
   CatalogListPagination,
   getOffsetFromPage,
 } from '#src/catalog/prepaid/catalogListParts.tsx';
+import { linkGeneratorNavigation } from '#src/catalog/shared/linkGeneratorNavigation.ts';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
@@ -14,6 +15,7 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
+import { LinkIcon } from '#src/design-icons/LinkIcon.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
@@ -99,6 +101,15 @@ function Memberships() {
       >
         {data && data.totalEntries > 1 && (
           <OrderButton onAction={() => MembershipOrderModal.navigateTo()}>{__('Change order')}</OrderButton>
+        )}
+        {data && data.totalEntries > 0 && (
+          <HeadButton
+            variant="secondary"
+            icon={LinkIcon}
+            onAction={() => linkGeneratorNavigation['paid-plans'](CATALOG_PATHS.MEMBERSHIPS)}
+          >
+            {__('Create booking link')}
+          </HeadButton>
         )}
         <HeadButton onAction={() => navigateToWithSearch(CATALOG_PATHS.NEW_MEMBERSHIP)}>
           {__('Add')}

@@ -3,7 +3,8 @@ import { useSelector } from 'react-redux';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { CategoryEditor } from '#src/catalog/packages/CategoryEditor.tsx';
 import { usePackageCategoriesStore } from '#src/catalog/packages/packageCategories.ts';
-import { PACKAGE_PATHS, packageDetailsPath } from '#src/catalog/paths.ts';
+import { CATALOG_PATHS, PACKAGE_PATHS, packageDetailsPath } from '#src/catalog/paths.ts';
+import { linkGeneratorNavigation } from '#src/catalog/shared/linkGeneratorNavigation.ts';
 import { PACKAGE_MODAL_MODES } from '#src/catalog/shared/packageModalModes.ts';
 import { PackageTemplateModal } from '#src/catalog/shared/PackageTemplateModal.ts';
 import { __ } from '#src/catalog/texts.ts';
@@ -11,6 +12,7 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { LinkIcon } from '#src/design-icons/LinkIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
@@ -18,6 +20,7 @@ import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { filtersDrawerKey } from '#src/shared-ui/filters-drawer/filtersDrawerAddress.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { HOLDERS_PREFIX } from './holderFilters.tsx';
 import { openPackageEditor } from './packageChanges.ts';
 import { PackageDetailsPage } from './PackageDetailsPage.tsx';
@@ -120,6 +123,15 @@ function PackageList() {
   return (
     <PackagesPageShell>
       <PackagesPageHeader showDivider={false}>
+        {categories?.some(({ templatesCount }) => templatesCount > 0) && (
+          <HeadButton
+            variant="secondary"
+            icon={LinkIcon}
+            onAction={() => linkGeneratorNavigation.packages(CATALOG_PATHS.PACKAGES)}
+          >
+            {__('Create booking link')}
+          </HeadButton>
+        )}
         <ActionsMenu
           variant="primary"
           label={__('Add')}

@@ -9,17 +9,22 @@ const PAGE_SIZE = 20;
 const TYPING_PAUSE = 300;
 const FIRST_PAGE = { search: '', page: 1 };
 
-/** The products of a picker: searched, and loaded as it scrolls. */
-export function useProductPages(onlyForSale: boolean) {
+/** The products of a picker, of all categories or of one: searched, and loaded as it scrolls. */
+export function useProductPages(onlyForSale: boolean, categoryId?: string) {
   const products = useSelector(productSelectors.getInventoryListProductsDict);
   const [search, setSearch] = useState('');
   const [shown, setShown] = useState(FIRST_PAGE);
   const [failedSearch, setFailedSearch] = useState<string>();
-  /** Of all products, whatever is searched for. */
+  /** Of all of them, whatever is searched for. */
   const [total, setTotal] = useState(0);
 
   async function fetchPage(filters: typeof FIRST_PAGE) {
-    const params = { ...filters, pageSize: PAGE_SIZE, ...(onlyForSale && { salesEnabled: true }) };
+    const params = {
+      ...filters,
+      pageSize: PAGE_SIZE,
+      ...(onlyForSale && { salesEnabled: true }),
+      ...(categoryId && { categoryIds: categoryId }),
+    };
     setFailedSearch(undefined);
     const reply = await inventoryApi
       .readInventoryInventoryList<PageReply['body']>(params)

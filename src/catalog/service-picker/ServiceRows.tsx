@@ -168,12 +168,24 @@ export function ServiceChecklist({
 interface ServiceListProps extends Pick<MenuRowsProps, 'menu'> {
   search?: string;
   onPick?: (choice: ServiceChoice) => void;
+  /** Offers the whole menu, too. */
+  onPickAll?: () => void;
 }
 
 /** The menu to read, or to pick one from. */
-export const ServiceList = ({ menu, search = '', onPick }: ServiceListProps) => (
+export const ServiceList = ({ menu, search = '', onPick, onPickAll }: ServiceListProps) => (
   <MenuRows
     {...{ menu, search }}
+    first={
+      onPickAll &&
+      !search && (
+        <ListItem onAction={onPickAll}>
+          <ListItem.Content>
+            <ListItem.Content.Label label={__('All services')} />
+          </ListItem.Content>
+        </ListItem>
+      )
+    }
     renderGroup={(group) => <PlainTitle group={group} />}
     renderChoice={(choice) => (
       <ListItem qaType="service-row" onAction={onPick && (() => onPick(choice))}>

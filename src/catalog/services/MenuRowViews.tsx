@@ -1,7 +1,8 @@
 import { arrayMove } from '@dnd-kit/sortable';
 import { memo } from 'react';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
-import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
+import { CATALOG_PATHS, SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
+import { linkGeneratorNavigation } from '#src/catalog/shared/linkGeneratorNavigation.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -120,6 +121,11 @@ export const ItemRow = memo(function ItemRow({ item, color, isFirst, isLast, onS
         !isFirst && { label: __('Move up'), onAction: () => onStep(item, -1) },
         !isLast && { label: __('Move down'), onAction: () => onStep(item, 1) },
         { label: __('Move to…'), onAction: () => openOverMenu(modalOf(id, 'move')) },
+        {
+          label: __('Create booking link'),
+          onAction: () =>
+            linkGeneratorNavigation.services(CATALOG_PATHS.SERVICES, { itemId: item.catalogItemId }),
+        },
       ];
   return (
     <div className={spaced}>

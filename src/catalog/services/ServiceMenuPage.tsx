@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { CATALOG_PATHS, SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
+import { linkGeneratorNavigation } from '#src/catalog/shared/linkGeneratorNavigation.ts';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { __, html__, n__ } from '#src/catalog/texts.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
@@ -105,6 +106,10 @@ function Header() {
             {
               label: __('Set booking sequence'),
               onAction: () => openOverMenu(SERVICE_MENU_PATHS.BOOKING_SEQUENCE),
+            },
+            {
+              label: __('Create booking link'),
+              onAction: () => linkGeneratorNavigation.services(CATALOG_PATHS.SERVICES),
             },
           ]}
         />

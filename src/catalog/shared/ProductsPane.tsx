@@ -29,6 +29,8 @@ export interface ProductsPaneProps {
   initialSelected: ProductSelection;
   onSubmit: (selection: ProductSelection & { selectedProductsCount: number }) => void;
   filterProductsByAvailableToSell?: boolean;
+  /** Only products of this one. */
+  categoryId?: string;
   hideSelectAll?: boolean;
   /** What the business pays stands in place of what its clients pay. */
   showsSupplyPrice?: boolean;
@@ -39,10 +41,11 @@ export function ProductsPane({
   initialSelected,
   onSubmit,
   filterProductsByAvailableToSell = false,
+  categoryId,
   hideSelectAll = false,
   showsSupplyPrice = false,
 }: ProductsPaneProps) {
-  const pages = useProductPages(filterProductsByAvailableToSell);
+  const pages = useProductPages(filterProductsByAvailableToSell, categoryId);
   const { items, total, isLoading, hasFailed } = pages;
   const [ticked, setTicked] = useState(initialSelected);
   const selection = hideSelectAll ? ticked : simplified(ticked, total);

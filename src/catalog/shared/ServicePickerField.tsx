@@ -128,7 +128,11 @@ export function ServicesPane({
               onChange={change}
             />
           ) : (
-            <ServiceList {...{ menu, search }} onPick={({ value }) => onApply([value])} />
+            <ServiceList
+              {...{ menu, search }}
+              onPick={({ value }) => onApply([value])}
+              onPickAll={includeSelectAll ? () => onApply('all') : undefined}
+            />
           )}
         </Modal.Body.Section>
       </Modal.Body>

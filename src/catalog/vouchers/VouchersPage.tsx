@@ -10,6 +10,8 @@ import {
   NoSearchResultsPlaceholder,
 } from '#src/catalog/prepaid/catalogListParts.tsx';
 import { RowPrice } from '#src/catalog/prepaid/RowPrice.tsx';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
+import { linkGeneratorNavigation } from '#src/catalog/shared/linkGeneratorNavigation.ts';
 import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
 import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';
@@ -19,6 +21,7 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
+import { LinkIcon } from '#src/design-icons/LinkIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
@@ -151,6 +154,15 @@ function Vouchers() {
         title={__('Vouchers')}
         description={__('Amounts that clients buy ahead and spend on services.')}
       >
+        {data && !isEmpty && (
+          <HeadButton
+            variant="secondary"
+            icon={LinkIcon}
+            onAction={() => linkGeneratorNavigation.vouchers(CATALOG_PATHS.VOUCHERS)}
+          >
+            {__('Create booking link')}
+          </HeadButton>
+        )}
         {manageVouchers && <HeadButton onAction={addVoucher}>{__('Add')}</HeadButton>}
       </PageHead>
       {!(isEmpty && data.isWhole) && (

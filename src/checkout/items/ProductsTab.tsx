@@ -1,3 +1,4 @@
+import { type ProductCategory, readProductCategories } from '#src/catalog/shared/productCategories.ts';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
@@ -17,7 +18,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import type { Found } from './Found.ts';
 import { ItemTile } from './ItemTile.tsx';
-import { type ProductCategory, readProductCategories, useFoundProducts } from './products.ts';
+import { useFoundProducts } from './products.ts';
 import { type ItemSearch, SearchErrorState } from './searchStates.tsx';
 import { ResultSection, SkeletonList, TileGrid } from './TileGrid.tsx';
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import type { InventoryProduct, ProductLabel } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/checkout/texts.ts';
+import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { toRow } from '#src/core/store/resourceRows.ts';
@@ -18,25 +17,6 @@ const PRODUCT_LIST_DEFAULTS = {
   // What somebody has scrolled past needn't stay in the tables.
   updateStore: false,
 };
-
-const NO_CATEGORY = 'none';
-
-export type ProductCategory = ProductLabel & { productsCount: number };
-
-/** Those with something to sell. */
-export async function readProductCategories(): Promise<ProductCategory[]> {
-  const { body } = await inventoryApi.readInventoryCategoryList<
-    JsonApiDocument<JsonApiResource[], { uncategorizedCount: number }>
-  >({ salesEnabled: true, updateStore: false });
-  const others = {
-    id: NO_CATEGORY,
-    name: __('No category'),
-    productsCount: body.meta?.uncategorizedCount ?? 0,
-  };
-  return [...(body.data.map(toRow) as ProductCategory[]), others].filter(
-    ({ productsCount }) => productsCount > 0,
-  );
-}
 
 interface ProductFilter {
   search?: string;

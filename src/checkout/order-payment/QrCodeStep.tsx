@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { PayByQrCode, QrCodeFailure } from './PayByQrCode.tsx';
+import { QrCodeFailure } from '#src/shared-ui/qr-code/QrCode.tsx';
+import { PayByQrCode } from './PayByQrCode.tsx';
 import { PaymentStepLayout } from './PaymentStepLayout.tsx';
 import { usePaymentToken } from './usePaymentToken.ts';
 

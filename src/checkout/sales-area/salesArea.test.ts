@@ -5,12 +5,12 @@ import { orm } from '#src/core/store/orm.ts';
 import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
 import { store } from '#src/core/store/store.ts';
 import { getSalesInterlinkUrl } from '#src/reports/shared/getSalesInterlinkUrl.ts';
-import { STORE_MODELS } from '#src/checkout/sales-lists/storeModels.ts';
+import { STORE_MODELS } from '#src/checkout/shared/storeModels.ts';
 import {
   getPannockBackofficeOrderListFilters,
   getPannockShopDetails,
   setPannockBackofficeOrderListFilters,
-} from '#src/checkout/sales-lists/storeSelectors.ts';
+} from '#src/checkout/shared/storeSelectors.ts';
 import { useGiftCardDrawerNavigation } from '#src/checkout/gift-card/useGiftCardDrawerNavigation.ts';
 
 orm.register(...STORE_MODELS);

@@ -12,7 +12,7 @@ import { Link } from '#src/design-system/links/Link.tsx';
 import type { Renderers } from '#src/localisation/texts/markup.ts';
 import { LegacyReport, type LegacyReportProps } from '#src/reports/shared/LegacyReport.tsx';
 import { SalesListFiltersContext } from '#src/reports/shared/salesListFilters.tsx';
-import { LEGACY_REPORT_TYPES as TYPES } from '#src/reports/wire.ts';
+import { LEGACY_REPORT_TYPES as TYPES } from '#src/reports/paths.ts';
 import { useAppointmentStatusLabels } from '#src/settings/shared/statusLabels.ts';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -21,7 +21,7 @@ import {
   getPannockShopDetails,
   readPannockShopList,
   setPannockBackofficeOrderListFilters,
-} from './storeSelectors.ts';
+} from '#src/checkout/shared/storeSelectors.ts';
 
 type Given = Partial<LegacyReportProps>;
 

@@ -1,4 +1,4 @@
-import { ALERTS_SEGMENT, buildDrawerPath, DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
+import { ALERTS_SEGMENT, DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
 
 export const GENERAL_PATHS = {
   DASHBOARD: '/dashboard',
@@ -10,14 +10,32 @@ export const GENERAL_PATHS = {
 /** Where the platform's own services begin. */
 export const QUORVEL_ROOT = '/quorvel';
 
-export const SUPPORT_DRAWER_PATHS = { ROOT: '/support', EMAIL_SEGMENT: 'email' } as const;
+export const SUPPORT_DRAWER_PATHS = {
+  ROOT: '/support',
+  EMAIL_SEGMENT: 'email',
+  PHONE: '/support/phone',
+  /** Where a code that couldn't be had leads. */
+  CODE_UNAVAILABLE: '/support/code-unavailable',
+  /** The drawer with all its views. */
+  ANY: '/support/:view(email|phone|code-unavailable)?',
+} as const;
 
-export const supportDrawerUrl = buildDrawerPath(DRAWER_SEGMENT, SUPPORT_DRAWER_PATHS.ROOT);
-export const supportEmailDrawerUrl = buildDrawerPath(
-  DRAWER_SEGMENT,
+type Place = Pick<Location, 'pathname' | 'search'>;
+
+/** What lies below the support's drawer, with any other drawer: nobody loses their work by asking for help. */
+export const pathBelowSupport = (pathname: string) =>
+  pathname.split(DRAWER_SEGMENT + SUPPORT_DRAWER_PATHS.ROOT)[0]!;
+
+const supportUrl =
+  (path: string) =>
+  ({ pathname, search }: Place = window.location) =>
+    `${pathBelowSupport(pathname)}/${DRAWER_SEGMENT}/${path}/${search}`.replace(/\/{2,}/g, '/');
+
+export const supportDrawerUrl = supportUrl(SUPPORT_DRAWER_PATHS.ROOT);
+export const supportEmailDrawerUrl = supportUrl(
   `${SUPPORT_DRAWER_PATHS.ROOT}/${SUPPORT_DRAWER_PATHS.EMAIL_SEGMENT}`,
 );
 
 /** The notifications over whatever is open. */
-export const alertsUrl = ({ pathname, search }: Pick<Location, 'pathname' | 'search'>) =>
+export const alertsUrl = ({ pathname, search }: Place) =>
   (pathname.split(ALERTS_SEGMENT)[0] + ALERTS_SEGMENT + search).replace(/\/{2,}/g, '/');

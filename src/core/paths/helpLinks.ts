@@ -2,6 +2,9 @@ import { settings } from '#src/core/startup/settings.ts';
 
 const below = (site: string | undefined, page: string) => site && `${site.replace(/\/$/, '')}/${page}`;
 
+/** An article by its place in the help centre; nothing while the page's settings name no help centre. */
+export const helpArticleUrl = (path: string) => below(settings.HELP_CENTRE_URL, path);
+
 /** Articles of the help centre; none while the page's settings name no help centre. */
 export const HELP_CENTER_LINKS = {
   APPOINTMENT_STATUSES: below(settings.HELP_CENTRE_URL, 'calendar/appointment-statuses'),
@@ -18,12 +21,19 @@ export const HELP_CENTER_LINKS = {
   PREPAYMENTS: below(settings.HELP_CENTRE_URL, 'payments/prepayments'),
   BLOCKED_CLIENTS: below(settings.HELP_CENTRE_URL, 'clients/blocking-clients'),
   CLIENT_REFERRALS: below(settings.HELP_CENTRE_URL, 'clients/referrals'),
+  CLIENT_MESSAGES: below(settings.HELP_CENTRE_URL, 'clients/messages'),
   CLIENT_SEGMENTS: below(settings.HELP_CENTRE_URL, 'clients/client-segments'),
+  DATA_CONNECTOR: below(settings.HELP_CENTRE_URL, 'reports/data-connector'),
   PACKAGES: below(settings.HELP_CENTRE_URL, 'packages'),
+  PROFESSIONAL_PROFILES: below(settings.HELP_CENTRE_URL, 'professional-profiles'),
   PAYMENTS: below(settings.HELP_CENTRE_URL, 'payments'),
   PAID_FEATURES: below(settings.HELP_CENTRE_URL, 'billing/paid-features'),
   CAMPAIGN_REVIEW: below(settings.HELP_CENTRE_URL, 'marketing/campaign-review'),
+  CONTENT_GUIDELINES: below(settings.HELP_CENTRE_URL, 'marketplace/content-guidelines'),
+  IMAGE_GUIDELINES: below(settings.HELP_CENTRE_URL, 'marketplace/image-guidelines'),
+  MARKETPLACE_FEES: below(settings.HELP_CENTRE_URL, 'marketplace/fees'),
   TEXT_MESSAGES: below(settings.HELP_CENTRE_URL, 'marketing/text-messages'),
+  CALL_FORWARDING: below(settings.HELP_CENTRE_URL, 'di-vezavoriz/call-forwarding'),
   TEAM_CONNECT: below(settings.HELP_CENTRE_URL, 'team-connect'),
   NUMBER_VERIFICATION: below(settings.HELP_CENTRE_URL, 'marketing/number-verification'),
 };

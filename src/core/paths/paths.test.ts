@@ -21,6 +21,16 @@ test.each([
   ['an id with a slash', productDrawerUrl('a/b'), '/catalogue/drawer/product/a%2Fb?day=2'],
   ['an id with a question mark', clientDrawerPath('7?x'), '/clients/list/drawer/clients/7%3Fx'],
   ['a drawer without parameters', supportDrawerUrl(on('/calendar?day=2')), '/calendar/drawer/support/?day=2'],
+  [
+    'help over another drawer',
+    supportDrawerUrl(on('/calendar/drawer/new-appointment?x=1')),
+    '/calendar/drawer/new-appointment/drawer/support/?x=1',
+  ],
+  [
+    'help again',
+    supportDrawerUrl(on('/calendar/drawer/new-appointment/drawer/support/phone')),
+    '/calendar/drawer/new-appointment/drawer/support/',
+  ],
   ['an entry', waitlistEntryDrawerUrl(on('/calendar'), '5'), '/calendar/drawer/waitlist/entry/5'],
   ['alerts', alertsUrl(on('/calendar?x=1')), '/calendar/alerts?x=1'],
   ['alerts again', alertsUrl(on('/calendar/alerts?x=1')), '/calendar/alerts?x=1'],

@@ -74,6 +74,8 @@ export interface FeatureModule {
   /** For an area that knows best which addresses below its root lead somewhere; without it, all do. */
   hasPage?: (path: string) => boolean;
   searchPages?: readonly SearchPage[];
+  /** Signs in more of them, which stay away until somebody searches. */
+  loadSearchPages?: () => Promise<unknown>;
   /** An address where something must be finished first; "/" leads there. Nothing when all is done. */
   startPage?: () => string | undefined;
   /** Opens for everybody, signed in or not, and without the frame. */

@@ -22,7 +22,13 @@ interface ItemLook {
 const itemLook = lookFrom(({ colspan = 12, direction = 'column' }: ItemLook) =>
   mergeStyles(
     { display: 'flex', flexDirection: direction, minWidth: '0', gap: '25', gridColumn: 'span 12' },
-    direction === 'row' && { justifyContent: 'space-between', gap: '200', '& > dd': { textAlign: 'end' } },
+    direction === 'row' && {
+      justifyContent: 'space-between',
+      gap: '200',
+      // The value gives way first, else a long word of the label breaks.
+      '& > dt': { flexShrink: '0', maxWidth: '[60%]' },
+      '& > dd': { textAlign: 'end' },
+    },
     responsiveStyle(colspan, (columns) => ({ gridColumn: `span ${columns}` })),
   ),
 );

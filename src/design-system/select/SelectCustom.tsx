@@ -19,6 +19,7 @@ import { FieldFrame } from '#src/design-system/fields/FieldFrame.tsx';
 import { fieldLabelId } from '#src/design-system/fields/fieldIds.ts';
 import { useField } from '#src/design-system/fields/useField.ts';
 import { inputId } from '#src/design-system/foundations/elementIds.ts';
+import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import type { ListSectionProps } from '#src/design-system/list-box/ListBox.tsx';
 import { Popover } from '#src/design-system/popover/Popover.tsx';
 import { type SelectionIndicator, SelectItemContext } from './SelectContext.ts';
@@ -65,6 +66,7 @@ export function SelectCustom({
   const triggerRef = useObjectRef(ref);
   const boxRef = useRef<HTMLDivElement>(null);
   const [boxWidth, setBoxWidth] = useState<number>();
+  const isSheet = !useIsAboveBreakpoint('smalltablet');
   const { frame, control } = useField(rest);
   const { id, qaType, isError, isSuccess, name, ...aria } = control;
   const names = {
@@ -134,6 +136,8 @@ export function SelectCustom({
         <SelectCustomListBox
           {...menuProps}
           {...names}
+          // A sheet comes up under the pointer: letting go of the button that has opened it chooses nothing.
+          shouldFocusOnHover={!isSheet}
           state={state}
           selectionIndicator={selectionIndicator}
         />

@@ -83,7 +83,7 @@ export function TabRail({
   const scrollIntoView = useScrollTabIntoView(railRef);
   useLayoutEffect(() => {
     if (shownKey !== null && overflow !== 'more') scrollIntoView(shownKey);
-  }, [shownKey, overflow, isOverflowing, width, scrollIntoView]);
+  }, [shownKey, overflow, isOverflowing, items.length, width, scrollIntoView]);
 
   const attributes = getHtmlProps(
     rest,

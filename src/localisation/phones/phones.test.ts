@@ -1,7 +1,7 @@
 import { getCountries, getExampleNumber } from 'libphonenumber-js/max';
 import examples from 'libphonenumber-js/mobile/examples';
 import { expect, test } from 'vitest';
-import { formatPhoneNumber } from './formatPhoneNumber.ts';
+import { formatPhoneNumber, isSamePhoneNumber } from './formatPhoneNumber.ts';
 import { getMappedCountriesForPhone } from './phoneCountries.ts';
 import {
   isPossiblePhoneNumber,
@@ -48,3 +48,12 @@ test('a phone number is written in groups, and what is none stays as it is', () 
     prefix: '+44',
   });
 });
+
+test.each([
+  ['020 7946 0123', '+44 20 7946 0123', true],
+  ['+44 (0)20 7946 0123', '+442079460123', true],
+  ['020 7946 0123', '020 7946 0124', false],
+  ['', '', false],
+])('"%s" and "%s" ring at the same phone: %s', (one, other, isSame) =>
+  expect(isSamePhoneNumber(one, other, 'GB')).toBe(isSame),
+);

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
+import { ServiceCategoriesFilter } from '#src/catalog/shared/ServiceCategoriesFilter.tsx';
 import { matcherOf } from '#src/core/values/foldText.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -13,7 +14,6 @@ import { useServiceCategories } from './policySettings.ts';
 import { ServiceFeesGrid, type ServiceSetting } from './ServiceFeeRow.tsx';
 import {
   NoServicesEmptyState,
-  ServiceCategoriesFilter,
   ServiceGroupTabs,
   serviceSettingsFilters,
   TabsContext,

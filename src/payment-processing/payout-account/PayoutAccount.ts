@@ -1,4 +1,5 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
+import { orm } from '#src/core/store/orm.ts';
 import type { BankAccount } from '#src/payment-processing/wire.ts';
 
 export interface PayoutAccount extends BankAccount {
@@ -16,3 +17,5 @@ export interface Bank {
 }
 
 export const Bank = new ApiModel<Bank>({ modelName: 'Bank', jsonApiType: 'banks' });
+
+orm.register(PayoutAccount, Bank);

@@ -9,6 +9,7 @@ import type { BillingProfile } from '#src/settings/shared/useBillingProfile.ts';
 import { BillingInfoSection } from './BillingInfoSection.tsx';
 import { type PlatformPayment, PlatformPaymentMethodForm } from './PlatformPaymentMethodForm.tsx';
 import type { PaymentMethodFormRef } from './usePaymentFormSubmit.ts';
+import type { Credits } from './usePaymentMethodOptions.ts';
 
 interface BillingAndPaymentFormProps<Result> {
   paymentMethodFormRef: PaymentMethodFormRef<Result>;
@@ -19,6 +20,7 @@ interface BillingAndPaymentFormProps<Result> {
   onSuccess: (payment: PlatformPayment) => Result | Promise<Result>;
   /** What is to pay. */
   amount?: Amount;
+  credits?: Credits;
 }
 
 /** For the first purchase. */

@@ -52,6 +52,13 @@ export const PlatformPaymentMethodContext = createContext(NOTHING_SELECTED);
 
 export const usePaymentMethodSelection = () => use(PlatformPaymentMethodContext);
 
+const WITHOUT_METHOD_ON_FILE: readonly PlatformPaymentMethod[] = [
+  METHOD.NEW_CARD,
+  METHOD.IDEAL,
+  METHOD.QUORVEL_WALLET,
+  METHOD.CREDITS,
+];
+
 const readMethods = ({ isByGraphql, ...whose }: WhoseMethods & { isByGraphql: boolean }) =>
   isByGraphql ? readPaymentMethodsOnFile(whose) : readCardByRest(whose.pid);
 
@@ -77,10 +84,7 @@ export function BillingPaymentMethodProvider({
         selectedPaymentMethod: selected,
         handlePaymentMethodSelection: setChosen,
         ensureValidPaymentMethod:
-          selected === METHOD.NEW_CARD ||
-          selected === METHOD.IDEAL ||
-          selected === METHOD.QUORVEL_WALLET ||
-          canPay(selectedOnFile),
+          (selected !== null && WITHOUT_METHOD_ON_FILE.includes(selected)) || canPay(selectedOnFile),
         partnerPaymentMethodOnFile: selectedOnFile,
         partnerPaymentMethodsOnFile: methods,
         refetchPartnerPaymentMethods: onFile.reload,

@@ -26,7 +26,11 @@ import { PaymentMethodIcon } from './PaymentMethodIcon.tsx';
 import { usePaymentMethodSelection } from './PlatformPaymentMethodContext.tsx';
 import { updatePaymentPreference } from './updatePaymentPreference.ts';
 import { PaymentFormError, type PaymentMethodFormRef } from './usePaymentFormSubmit.ts';
-import { type PaymentMethodOption, usePaymentMethodOptions } from './usePaymentMethodOptions.ts';
+import {
+  type Credits,
+  type PaymentMethodOption,
+  usePaymentMethodOptions,
+} from './usePaymentMethodOptions.ts';
 
 /** With what to pay. The purchase itself is the caller's. */
 export interface PlatformPayment {
@@ -42,6 +46,8 @@ interface PlatformPaymentMethodFormProps<Result> {
   onSuccess: (payment: PlatformPayment) => Result | Promise<Result>;
   /** What is to pay. With it, a wallet that holds as much is offered, too. */
   amount?: Amount;
+  /** For a purchase that takes them. */
+  credits?: Credits;
 }
 
 const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '200' });
@@ -57,6 +63,7 @@ export function PlatformPaymentMethodForm<Result>({
   paymentMethodFormRef,
   onSuccess,
   amount,
+  credits,
 }: PlatformPaymentMethodFormProps<Result>) {
   const selection = usePaymentMethodSelection();
   const { whose, selectedPaymentMethod: selected, partnerPaymentMethodsOnFile: onFile } = selection;
@@ -64,6 +71,7 @@ export function PlatformPaymentMethodForm<Result>({
   const { existingMethods, newMethods } = usePaymentMethodOptions({
     amount,
     accountBalance: wallet?.settledBalance,
+    ...credits,
   });
   const cardFields = useRef<CardFieldsHandle>(null);
   const [problem, setProblem] = useState<string>();

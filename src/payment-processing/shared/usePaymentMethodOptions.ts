@@ -22,6 +22,7 @@ export interface PaymentMethodOption {
   isDisabled?: boolean;
 }
 
+/** What else can pay for some purchases. */
 interface Balances {
   /** Of the wallet, where the business has one. */
   accountBalance?: Amount;
@@ -29,6 +30,9 @@ interface Balances {
   /** What is to pay: a balance below it can't be chosen. */
   amount?: Amount;
 }
+
+/** What the platform has given the business to spend, and what is to pay with it. */
+export type Credits = Pick<Balances, 'creditsBalance' | 'amount'>;
 
 /** Whether a balance doesn't reach. Nothing is too low for an unknown amount. */
 export const isLowerThanAmount = (amount: Amount | undefined, value: Amount | undefined) =>

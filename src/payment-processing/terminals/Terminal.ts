@@ -1,4 +1,5 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
+import { orm } from '#src/core/store/orm.ts';
 import type { TerminalFields, TerminalInquiryFields } from '#src/payment-processing/wire.ts';
 
 /** A card terminal of the platform. */
@@ -16,3 +17,5 @@ export const TerminalInquiry = new ApiModel<TerminalInquiry>({
   modelName: 'TerminalInquiry',
   jsonApiType: 'terminal-inquiries',
 });
+
+orm.register(Terminal, TerminalInquiry);

@@ -5,7 +5,7 @@ import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
 import { LegacyReport } from '#src/reports/shared/LegacyReport.tsx';
 import { __ } from '#src/reports/texts.ts';
-import { isLegacyReportType } from '#src/reports/wire.ts';
+import { isLegacyReportType } from '#src/reports/paths.ts';
 import { WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { NoSuchReport } from './NoSuchReport.tsx';
 

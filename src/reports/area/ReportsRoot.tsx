@@ -27,6 +27,10 @@ const ROUTES = [
     Component: lazyPage(() => import('#src/reports/report/ReportRoute.tsx')),
   },
   { path: ANALYTICS_PATHS.REPORT, Component: lazyPage(() => import('./LegacyReportPage.tsx')) },
+  {
+    path: ANALYTICS_PATHS.DATA_CONNECTOR_VIEW,
+    Component: lazyPage(() => import('#src/reports/data-connector/DataConnectorPage.tsx')),
+  },
   { path: ANALYTICS_PATHS.NO_PERMISSION, Component: ReportAccessDeniedPage },
 ];
 

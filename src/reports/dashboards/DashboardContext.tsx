@@ -53,7 +53,9 @@ function followComparison(asked: DashboardQuestion, compareTo: string) {
 }
 
 export function DashboardProvider({ dashboardId, children }: { dashboardId: string; children: ReactNode }) {
-  const { data, error, isLoading, ...read } = useDashboard(useQuestion(dashboardId), followComparison);
+  const { data, error, isLoading, ...read } = useDashboard(useQuestion(dashboardId), {
+    onOtherComparison: followComparison,
+  });
   // While other widgets stand, only the failed one waits.
   const retry = useStableCallback(() => (data ? read.reload() : read.retry()));
   const [known, setKnown] = useState(data);

@@ -6,7 +6,7 @@ import { __ } from '#src/reports/texts.ts';
 import { ErrorDashboardWidget } from '#src/reports/widgets/ErrorDashboardWidget.tsx';
 import { RichWidgetCard } from '#src/reports/widgets/RichWidgetCard.tsx';
 import { useDateRange } from '#src/shared-ui/date-range-filter/useDateRange.ts';
-import { EMBEDDED_COLORS } from './dashboardColors.ts';
+import { embeddedColorsOf } from './dashboardColors.ts';
 import { DashboardGrid } from './DashboardGrid.tsx';
 import type { GridTemplate } from './dashboardGridHelpers.ts';
 import { useDashboard } from './useDashboard.ts';
@@ -36,6 +36,8 @@ export interface EmbeddedWidgetsProps {
   tabletGridTemplate?: GridTemplate;
   widgetFiltersConfig?: WidgetFiltersConfig;
   colorsConfig?: ChartColorsConfig;
+  /** For a page that people come back to: for so many milliseconds nothing is asked again. */
+  keptFor?: number;
 }
 
 /** The question behind an embedded dashboard's filters. */
@@ -48,7 +50,7 @@ export function useEmbeddedQuestion(
   return { id, dateRange: { dateFrom, dateTo }, filters, compareTo: null };
 }
 
-interface WidgetsViewProps extends Omit<EmbeddedWidgetsProps, 'filters'> {
+interface WidgetsViewProps extends Omit<EmbeddedWidgetsProps, 'filters' | 'keptFor'> {
   read: ReturnType<typeof useDashboard>;
 }
 
@@ -57,7 +59,7 @@ export function EmbeddedWidgetsView({
   read: { data, error, reload, retry },
   desktopGridTemplate,
   tabletGridTemplate,
-  colorsConfig = EMBEDDED_COLORS,
+  colorsConfig = embeddedColorsOf(dashboardId),
   widgetFiltersConfig,
 }: WidgetsViewProps) {
   const { dayCommaTime } = useBusinessFormats();
@@ -99,7 +101,7 @@ export function EmbeddedWidgetsView({
 }
 
 /** The widgets of a dashboard inside another area's page, which has the filters. */
-export default function EmbeddedWidgets({ dashboardId, filters, ...rest }: EmbeddedWidgetsProps) {
-  const read = useDashboard(useEmbeddedQuestion(dashboardId, filters));
+export default function EmbeddedWidgets({ dashboardId, filters, keptFor, ...rest }: EmbeddedWidgetsProps) {
+  const read = useDashboard(useEmbeddedQuestion(dashboardId, filters), { keptFor });
   return <EmbeddedWidgetsView {...{ dashboardId, read, ...rest }} />;
 }

@@ -2,7 +2,7 @@ import { CHART_COLORS, chartColors, type ChartColorsConfig } from '#src/reports/
 import { DASHBOARD_ID } from '#src/reports/wire.ts';
 
 /** Of dashboards inside other areas' views: one period beside another. */
-export const EMBEDDED_COLORS = chartColors({
+const EMBEDDED_COLORS = chartColors({
   COLOR1: CHART_COLORS.QUORVEL_MARKETPLACE,
   COLOR2: CHART_COLORS.PREVIOUS_PERIOD,
   GREY: CHART_COLORS.WALK_IN,
@@ -18,6 +18,11 @@ const USUAL_COLORS = chartColors({
 });
 
 const COLORS: Partial<Record<string, ChartColorsConfig>> = {
+  [DASHBOARD_ID.AUTOMATION_PERFORMANCE]: chartColors({
+    COLOR1: '#5C4ACE',
+    COLOR2: '#FF7D36',
+    COLOR3: '#1F8900',
+  }),
   [DASHBOARD_ID.LOYALTY]: chartColors({
     COLOR1: CHART_COLORS.THIS_PERIOD,
     COLOR2: CHART_COLORS.PREVIOUS_PERIOD,
@@ -33,5 +38,8 @@ const COLORS: Partial<Record<string, ChartColorsConfig>> = {
     SAPPHIRE: '#3257C2',
   }),
 };
+
+/** Of an embedded dashboard: one period beside another, or colours of its own. */
+export const embeddedColorsOf = (dashboardId: string) => COLORS[dashboardId] ?? EMBEDDED_COLORS;
 
 export const colorsOf = (dashboardId: string) => COLORS[dashboardId] ?? USUAL_COLORS;

@@ -1,4 +1,5 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
+import { orm } from '#src/core/store/orm.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 
 /** A booking in a few words. */
@@ -18,6 +19,7 @@ export const BookingSummaryEntry = new ApiModel<BookingSummaryEntry>({
   modelName: 'BookingSummaryEntry',
   jsonApiType: 'booking-summary-entries',
 });
+orm.register(BookingSummaryEntry);
 
 export const bookingSummarySelectors = wrapSelectors({
   getBookingSummaryEntryDict: (session): Readonly<Record<string, BookingSummaryEntry>> =>

@@ -1,4 +1,5 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
+import { orm } from '#src/core/store/orm.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { ReportPeriod } from '#src/reports/wire.ts';
 
@@ -18,6 +19,7 @@ export const DashboardChartData = new ApiModel<DashboardChartData>({
   modelName: 'DashboardChartData',
   jsonApiType: 'dashboard-chart-data',
 });
+orm.register(DashboardChartData);
 
 export const dashboardChartSelectors = wrapSelectors({
   getDashboardChartData: (session, id: string) => session.get(DashboardChartData, id),

@@ -5,6 +5,7 @@ import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { FolderIcon } from '#src/design-icons/FolderIcon.tsx';
 import { HomeIcon } from '#src/design-icons/HomeIcon.tsx';
 import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
+import { StackIcon } from '#src/design-icons/StackIcon.tsx';
 import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 import { ANALYTICS_PATHS, folderPath, reportGroupPath } from '#src/reports/paths.ts';
 import { __ } from '#src/reports/texts.ts';
@@ -17,11 +18,13 @@ import { useReportGroup } from './useReportGroup.ts';
 /** The groups and folders: beside the list, or above it where there is little room. */
 export function ReportsHomeNavigation() {
   const { groups = [], folders = [] } = useReportsHomeData();
-  const { home } = usePermissions();
+  const { home, dataConnector } = usePermissions();
   const isFolded = useMediaQuery('(width < 1280px)');
   const path = useLocationValue(({ pathname }) => pathname);
   const group = useReportGroup();
-  const currentPath = path === ANALYTICS_PATHS.LIST && group ? reportGroupPath(group) : path;
+  const isDataConnector = path.startsWith(ANALYTICS_PATHS.DATA_CONNECTOR);
+  const ownPath = isDataConnector ? ANALYTICS_PATHS.DATA_CONNECTOR : path;
+  const currentPath = path === ANALYTICS_PATHS.LIST && group ? reportGroupPath(group) : ownPath;
 
   const all = { path: ANALYTICS_PATHS.LIST, name: __('All reports'), icon: ListBulletIcon };
   const dashboard = { path: GENERAL_PATHS.DASHBOARD, name: __('Home dashboard'), icon: HomeIcon };
@@ -31,10 +34,15 @@ export function ReportsHomeNavigation() {
     icon: getReportCategoryIcon(id),
   }));
   const ofFolders = folders.map(({ id, name }) => ({ path: folderPath(id), name, icon: FolderIcon }));
+  const connector = { path: ANALYTICS_PATHS.DATA_CONNECTOR, name: __('Data connector'), icon: StackIcon };
+  const ofTools = dataConnector ? [connector] : [];
   if (isFolded)
     return (
       <ReportsNavigationTabs
-        tabs={[...first, ...ofGroups, ...ofFolders].map((entry) => ({ id: entry.path, name: entry.name }))}
+        tabs={[...first, ...ofGroups, ...ofFolders, ...ofTools].map((entry) => ({
+          id: entry.path,
+          name: entry.name,
+        }))}
         selectedKey={currentPath}
         onSelectionChange={(key) => navigateTo(String(key))}
       />
@@ -42,7 +50,7 @@ export function ReportsHomeNavigation() {
   return (
     <SectionNavigation
       title={__('Reports')}
-      groups={[[...first, ...ofGroups], ofFolders].filter((entries) => entries.length)}
+      groups={[[...first, ...ofGroups], ofFolders, ofTools].filter((entries) => entries.length)}
       currentPath={currentPath}
       shortcuts={[]}
     />

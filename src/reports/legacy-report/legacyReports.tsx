@@ -29,7 +29,8 @@ import {
   TRANSACTION_TYPE_OPTIONS,
 } from '#src/reports/shared/salesListFilters.tsx';
 import { __ } from '#src/reports/texts.ts';
-import type { LegacyReportType, ReportQuery, ReportRow } from '#src/reports/wire.ts';
+import type { LegacyReportType } from '#src/reports/paths.ts';
+import type { ReportQuery, ReportRow } from '#src/reports/wire.ts';
 import { getStatusLabelTagVariant } from '#src/settings/shared/AppointmentStatusCaption.tsx';
 import { type AppointmentStatusLabel, statusLabelName } from '#src/settings/shared/statusLabels.ts';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';

@@ -8,6 +8,7 @@ const CHANNEL_NAMES: Record<BookingChannel, () => string> = {
   social: () => __('Social media'),
   book_now_link: () => __('Booking link'),
   quorvel_marketplace: () => __('Quorvel marketplace'),
+  ai_receptionist: () => 'DI Vezavoriz',
 };
 
 /** One that has come since is called as the service calls it. */

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { getRouteAccess } from '#src/accounts/access/routeTable.ts';
+import { useFlagsStatus } from '#src/core/flags/useFlag.ts';
 import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { MatchedRoute } from '#src/core/routing/MatchedRoute.tsx';
@@ -10,6 +11,7 @@ import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { ADD_ONS_PATHS } from '#src/settings/paths.ts';
 import { type AddOn, getAddOns } from '#src/settings/shared/addOns.ts';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { AddOnEnd, AddOnPage, INACTIVE } from './AddOnPage.tsx';
 import { AddOnSettingsModal } from './AddOnSettingsModal.tsx';
 import { AddOnsHome } from './AddOnsHome.tsx';
@@ -59,9 +61,12 @@ function routesOf(addOn: AddOn): AddOnRoute[] {
 /** What is unknown, or not for this business, leads to the cards. */
 export default function AddOnsRoute() {
   const path = useLocationValue(({ pathname }) => deriveLocationRoutePath(pathname));
+  const { flagsReady } = useFlagsStatus();
   const home = { path: ADD_ONS_PATHS.ROOT, content: <AddOnsHome /> };
   const match = matchRoute([home, ...getAddOns().flatMap(routesOf)], path);
   if (!match) return null;
+  // The cards would take an add-on out of the address that is about to be offered.
+  if (match.route === home && path !== home.path && !flagsReady) return <PageSpinner />;
   return (
     <PermissionGate {...getRouteAccess('ADD_ONS')} withPlaceholder>
       <MatchedRoute key={match.route.path} match={match}>

@@ -5,14 +5,19 @@ import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, LOYALTY_PATHS } from '#src/clients/paths.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { ONLINE_BOOKING_PATHS } from '#src/marketing/paths.ts';
+import { ADD_ON_ID } from '#src/core/wire.ts';
 import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
 import {
+  SECTION_GATES,
   SETTINGS_SECTION_TITLES,
   type SettingsSection,
   settingsSectionPath,
 } from '#src/settings/shared/settingsPages.ts';
+import { ADD_ONS_PATHS } from '#src/settings/paths.ts';
 import { __ } from '#src/settings/texts.ts';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { reportPagePath } from '#src/reports/paths.ts';
+import { DASHBOARD_ID } from '#src/reports/wire.ts';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 import type { SettingsShortcut } from '#src/settings/shared/SectionNavigation.tsx';
 import { SettingsSectionPage } from './SettingsSectionPage.tsx';
@@ -115,6 +120,14 @@ function TeamConnectSectionPage() {
   return <Section section="team-connect" shortcuts={shortcuts} />;
 }
 
+function ReceptionistSectionPage() {
+  const shortcuts = [
+    shortcut(__('Call history'), true, ADD_ONS_PATHS.addOn(ADD_ON_ID.AI_RECEPTIONIST, 'activity')),
+    shortcut(__('Performance report'), true, reportPagePath(DASHBOARD_ID.PERFORMANCE)),
+  ];
+  return <Section section="di-vezavoriz" shortcuts={shortcuts} />;
+}
+
 const WITH_SHORTCUTS: Partial<Record<SettingsSection, ComponentType>> = {
   business: BusinessSetupSectionPage,
   payments: PaymentsSectionPage,
@@ -124,9 +137,12 @@ const WITH_SHORTCUTS: Partial<Record<SettingsSection, ComponentType>> = {
   loyalty: LoyaltySectionPage,
   team: TeamSectionPage,
   'team-connect': TeamConnectSectionPage,
+  'di-vezavoriz': ReceptionistSectionPage,
 };
 
 export function SectionPage({ section, root }: Omit<SectionProps, 'shortcuts'>) {
   const OwnPage = WITH_SHORTCUTS[section];
-  return OwnPage ? <OwnPage /> : <Section key={section} section={section} root={root} />;
+  const Gate = SECTION_GATES[section];
+  const page = OwnPage ? <OwnPage /> : <Section key={section} section={section} root={root} />;
+  return Gate ? <Gate>{page}</Gate> : page;
 }

@@ -2,7 +2,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { AddOnActiveBadge, AddOnIntroduction } from './addOnParts.tsx';
 
-const STATUSES = ['enabled', 'pending', 'attention', 'disabled'] as const;
+const STATUSES = ['enabled', 'paused', 'pending', 'attention', 'disabled'] as const;
 
 export default {
   'While it is off': () => (

@@ -35,6 +35,7 @@ export const AddOnSection = ({
 
 const BADGES: Record<AddOnStatus, { variant: TagProps['variant']; label: () => string }> = {
   enabled: { variant: 'positive', label: () => __('Active') },
+  paused: { variant: 'warning', label: () => __('Paused') },
   pending: { variant: 'warning', label: () => __('Pending') },
   attention: { variant: 'warning', label: () => __('Action required') },
   disabled: { variant: 'warning', label: () => __('Disabled') },

@@ -16,7 +16,7 @@ export const ADD_ON_GROUPS = {
 };
 
 /** "enabled" is on. One that is "disabled" shows its `inactiveView`. */
-export type AddOnStatus = 'enabled' | 'disabled' | 'pending' | 'attention';
+export type AddOnStatus = 'enabled' | 'paused' | 'disabled' | 'pending' | 'attention';
 
 interface AddOnTab {
   /** Its word in the address. */
@@ -82,7 +82,14 @@ function register(addOn: AddOn) {
   });
 }
 
-/** For an area's module.ts: gives an extra feature its card and its page, `/add-ons/loyalty`. */
+const lists: (() => Promise<unknown>)[] = [];
+
+/** For an area's module.ts: the file that signs in its add-ons. It comes with their page, or with search. */
+export const registerAddOnList = (load: () => Promise<unknown>) => void lists.push(load);
+
+export const loadAddOnLists = () => Promise.all(lists.map((load) => load()));
+
+/** Gives an extra feature its card and its page, `/add-ons/loyalty`. */
 export function registerAddOn(addOn: AddOnOptions & { id: keyof typeof ADD_ON_ID }) {
   const slug = ADD_ON_ID[addOn.id];
   register({ ...addOn, slug, path: ADD_ONS_PATHS.addOn(slug) });
@@ -97,8 +104,3 @@ export function registerIntegration(integration: AddOnOptions & { id: keyof type
 /** What this business can have, whoever asks. */
 export const getAddOns = () =>
   addOns.filter(({ visible }) => visible?.() !== false).toSorted((a, b) => a.order - b.order);
-
-export function hasAddOnPage(address: string) {
-  const path = address.replace(/\/?([?#].*)?$/, '');
-  return path === ADD_ONS_PATHS.ROOT || getAddOns().some((addOn) => `${path}/`.startsWith(`${addOn.path}/`));
-}

@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import type { PermissionKey } from '#src/accounts/access/permissionMap.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { matchPage } from '#src/core/routing/matchRoute.ts';
@@ -77,3 +77,9 @@ export function hasSettingsPage(address: string) {
   const roots = [SETTINGS_PATHS.ROOT, ...known.map(({ section }) => settingsSectionPath(section))];
   return roots.includes(path) || matchPage(known, path) !== null;
 }
+
+/**
+ * For a section that has to be set up first: its gate stands round it, and shows what there is until then. The area
+ * that owns the section puts it here.
+ */
+export const SECTION_GATES: Partial<Record<SettingsSection, ComponentType<{ children: ReactNode }>>> = {};

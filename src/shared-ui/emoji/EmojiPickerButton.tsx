@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { SmileyIcon } from '#src/design-icons/SmileyIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
@@ -12,13 +13,15 @@ const EmojiPanel = loadableWithRetry(() => import('./EmojiPanel.tsx'));
 
 const chosen = css({ fontSize: '[24px]' });
 
-export function EmojiPickerButton({
-  value,
-  onSelect,
-}: {
+interface EmojiPickerButtonProps {
   value?: string | null;
   onSelect: (emoji: Emoji) => void;
-}) {
+  /** Small and without a frame in a toolbar; else as large as the field that it stands beside. */
+  isInToolbar?: boolean;
+  qaType?: string;
+}
+
+export function EmojiPickerButton({ value, onSelect, isInToolbar, qaType }: EmojiPickerButtonProps) {
   const [isOpen, setOpen] = useState(false);
   const label = __('Choose emoji');
 
@@ -27,17 +30,27 @@ export function EmojiPickerButton({
     setOpen(false);
   }
 
+  const opener = {
+    qaType,
+    isLabelHidden: true,
+    'aria-haspopup': 'dialog',
+    onAction: () => setOpen(true),
+  } as const;
   return (
     <>
-      <TextField.Button
-        size="l"
-        isLabelHidden
-        aria-haspopup="dialog"
-        {...(value ? { customIcon: <span className={chosen}>{value}</span> } : { icon: SmileyIcon })}
-        onAction={() => setOpen(true)}
-      >
-        {label}
-      </TextField.Button>
+      {isInToolbar ? (
+        <Button {...opener} variant="tertiary" size="s" icon={SmileyIcon}>
+          {label}
+        </Button>
+      ) : (
+        <TextField.Button
+          {...opener}
+          size="l"
+          {...(value ? { customIcon: <span className={chosen}>{value}</span> } : { icon: SmileyIcon })}
+        >
+          {label}
+        </TextField.Button>
+      )}
       <Modal
         {...{ isOpen, setOpen }}
         title={label}

@@ -10,12 +10,19 @@ interface AddVariableButtonProps {
   onSelect: (name: string) => void;
   /** Small and without a frame in a toolbar; else as large as the field that it stands beside. */
   isInToolbar?: boolean;
+  qaType?: string;
   /** The button itself, for whoever opens the menu by "@". */
   ref?: Ref<HTMLButtonElement>;
 }
 
 /** Offers what each reader reads in their own way. */
-export const AddVariableButton = ({ variables, onSelect, isInToolbar, ref }: AddVariableButtonProps) => (
+export const AddVariableButton = ({
+  variables,
+  onSelect,
+  isInToolbar,
+  qaType,
+  ref,
+}: AddVariableButtonProps) => (
   <ActionListDropdown
     placement="bottom start"
     popoverHeader={__('Add a variable')}
@@ -27,11 +34,11 @@ export const AddVariableButton = ({ variables, onSelect, isInToolbar, ref }: Add
     triggerComponent={(anchor, props) => (
       <span ref={anchor as Ref<HTMLSpanElement>}>
         {isInToolbar ? (
-          <Button {...props} {...{ ref }} variant="tertiary" size="s" icon={TagIcon} isLabelHidden>
+          <Button {...props} {...{ ref, qaType }} variant="tertiary" size="s" icon={TagIcon} isLabelHidden>
             {__('Add a variable')}
           </Button>
         ) : (
-          <TextField.Button {...props} {...{ ref }} size="l" icon={TagIcon} isLabelHidden>
+          <TextField.Button {...props} {...{ ref, qaType }} size="l" icon={TagIcon} isLabelHidden>
             {__('Add a variable')}
           </TextField.Button>
         )}

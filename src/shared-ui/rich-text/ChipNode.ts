@@ -8,15 +8,9 @@ import {
   type EditorConfig,
 } from 'lexical';
 import { css, cx } from '#src/design-system/foundations/css.ts';
+import { chipLook } from './richTextLook.ts';
 import type { TextChip } from './textChip.ts';
 
-const look = css({
-  paddingInline: '75',
-  borderRadius: 'sm',
-  background: 'background.accentFaded',
-  color: 'foreground.accent',
-  unicodeBidi: 'isolate',
-});
 const faulty = css({ background: 'background.dangerFaded', color: 'foreground.danger' });
 
 const chipState = createState('chip', {
@@ -51,7 +45,7 @@ export class ChipNode extends DecoratorNode<null> {
   createDOM(_config: EditorConfig) {
     const { label, isFaulty } = $getState(this, chipState);
     const element = document.createElement('span');
-    element.className = cx(look, isFaulty && faulty);
+    element.className = cx(chipLook, isFaulty && faulty);
     element.textContent = label;
     return element;
   }

@@ -7,9 +7,7 @@ import {
 import { useLexicalComposerContext } from '@lexical/react/LexicalComposerContext';
 import {
   $findMatchingParent,
-  $getRoot,
   $getSelection,
-  $insertNodes,
   $isRangeSelection,
   FORMAT_TEXT_COMMAND,
   type LexicalEditor,
@@ -20,12 +18,13 @@ import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
 import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
 import { TypeBoldIcon } from '#src/design-icons/TypeBoldIcon.tsx';
 import { TypeItalicIcon } from '#src/design-icons/TypeItalicIcon.tsx';
+import { TypeStrikethroughIcon } from '#src/design-icons/TypeStrikethroughIcon.tsx';
 import { TypeUnderlineIcon } from '#src/design-icons/TypeUnderlineIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { __ } from '#src/shared-ui/texts.ts';
 import { AddVariableButton } from './AddVariableButton.tsx';
-import { $createChipNode } from './ChipNode.ts';
+import { insertVariable, useMention } from './insertVariable.ts';
 import { type RichTextExtension, type RichTextVariable, TEXT_FORMATS } from './richText.ts';
 
 const bar = css({
@@ -37,20 +36,12 @@ const bar = css({
   borderBlockEnd: '[1px solid {colors.border.neutralFaded}]',
 });
 const group = css({ display: 'flex' });
-const struck = css({ textDecoration: 'line-through', textStyle: 'body.m.regular' });
 
 const CONTROLS: Record<Exclude<RichTextExtension, 'variables'>, { label: () => string; icon: ReactNode }> = {
   bold: { label: () => __('Bold'), icon: <TypeBoldIcon /> },
   italic: { label: () => __('Italic'), icon: <TypeItalicIcon /> },
   underline: { label: () => __('Underline'), icon: <TypeUnderlineIcon /> },
-  strikethrough: {
-    label: () => __('Strikethrough'),
-    icon: (
-      <span aria-hidden className={struck}>
-        S
-      </span>
-    ),
-  },
+  strikethrough: { label: () => __('Strikethrough'), icon: <TypeStrikethroughIcon /> },
   bulletList: { label: () => __('Bulleted list'), icon: <ListBulletIcon /> },
   orderedList: { label: () => __('Numbered list'), icon: <ListNumberedIcon /> },
 };
@@ -76,15 +67,6 @@ function toggle(editor: LexicalEditor, extension: Control, isActive: boolean) {
   else editor.dispatchCommand(INSERT_UNORDERED_LIST_COMMAND, undefined);
 }
 
-/** "@" where a word begins opens the menu of variables, and the one that is chosen takes its place. */
-function $takeMention() {
-  const selection = $getSelection();
-  if (!$isRangeSelection(selection) || !selection.isCollapsed() || selection.anchor.type !== 'text') return;
-  const { key, offset } = selection.anchor;
-  if (selection.anchor.getNode().getTextContent().slice(0, offset).endsWith('@'))
-    selection.anchor.set(key, offset - 1, 'text');
-}
-
 interface RichTextToolbarProps {
   toolbarExtensions: readonly (readonly RichTextExtension[])[];
   variables?: readonly RichTextVariable[];
@@ -100,29 +82,7 @@ export function RichTextToolbar({ toolbarExtensions, variables = [], isDisabled 
     () => editor.registerUpdateListener(({ editorState }) => setActive(editorState.read($findActive).join())),
     [editor],
   );
-  useEffect(
-    () =>
-      editor.registerRootListener((root, before) => {
-        const open = ({ key }: KeyboardEvent) => {
-          if (key === '@') menu.current?.click();
-        };
-        before?.removeEventListener('keyup', open);
-        root?.addEventListener('keyup', open);
-      }),
-    [editor],
-  );
-
-  function insertVariable(name: string) {
-    const { label } = variables.find((variable) => variable.name === name)!;
-    editor.update(() => {
-      if (!$getSelection()) $getRoot().selectEnd();
-      $takeMention();
-      $insertNodes([$createChipNode({ text: name, label })]);
-      const selection = $getSelection();
-      if ($isRangeSelection(selection)) selection.insertText(' ');
-    });
-    setTimeout(() => editor.focus());
-  }
+  useMention(() => menu.current?.click());
 
   const offered = variables.filter(({ isAvailable }) => isAvailable);
   return (
@@ -138,7 +98,12 @@ export function RichTextToolbar({ toolbarExtensions, variables = [], isDisabled 
                     key={extension}
                     ref={menu}
                     variables={offered}
-                    onSelect={insertVariable}
+                    onSelect={(name) =>
+                      insertVariable(
+                        editor,
+                        variables.find((variable) => variable.name === name)!,
+                      )
+                    }
                   />
                 )
               );

@@ -14,6 +14,8 @@ interface WizardFormProps<Values> {
   onSubmit: (values: Values, form: FormHelpers<Values>) => unknown;
   /** All steps are open from the start, as for a record that exists. */
   hasAnswers?: boolean;
+  /** In place of the usual question before answers are lost. */
+  leavePrompt?: ReactNode;
   children: ReactNode;
 }
 
@@ -25,6 +27,7 @@ export function WizardForm<Values extends object>({
   initialValues,
   onSubmit,
   hasAnswers = false,
+  leavePrompt,
   children,
 }: WizardFormProps<Values>) {
   const { currentStepIndex, hasNext, goToNext } = useWizardContext();
@@ -54,18 +57,25 @@ export function WizardForm<Values extends object>({
   return (
     <FormBinding initialValues={initialValues} onSubmit={submit}>
       {dueIndex === index && children}
-      {!isResult && <UnsavedFormPrompt basePath={basePath} />}
+      {!isResult && (leavePrompt ?? <UnsavedFormPrompt basePath={basePath} />)}
     </FormBinding>
   );
 }
 
 const fields = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '300' });
 
-/** A step with fields: Continue sends the nearest form, and so does Enter. */
-export function WizardFormStep({ children, ...step }: Omit<WizardStepFrameProps, 'onSubmit' | 'isPending'>) {
+type FormStepProps = Omit<WizardStepFrameProps, 'onSubmit' | 'isPending'>;
+
+/** Continue sends the nearest form, though the step's content is no field of it and may hold forms of its own. */
+export function WizardSubmitStep(step: FormStepProps) {
   const { submitForm, isSubmitting } = FormBinding.useFormContext();
+  return <WizardStepFrame {...step} onSubmit={submitForm} isPending={isSubmitting} />;
+}
+
+/** A step with fields: Continue sends the nearest form, and so does Enter. */
+export function WizardFormStep({ children, ...step }: FormStepProps) {
   return (
-    <WizardStepFrame {...step} onSubmit={submitForm} isPending={isSubmitting}>
+    <WizardSubmitStep {...step}>
       <FormBinding.Form className={fields}>
         <FormBinding.FormError />
         {children}
@@ -74,6 +84,6 @@ export function WizardFormStep({ children, ...step }: Omit<WizardStepFrameProps,
           {__('Continue')}
         </button>
       </FormBinding.Form>
-    </WizardStepFrame>
+    </WizardSubmitStep>
   );
 }

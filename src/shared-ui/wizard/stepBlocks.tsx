@@ -93,7 +93,7 @@ export const StatisticsTiles = ({
   children?: ReactNode;
 }) => (
   <Flex direction="vertical" gap="400">
-    <Grid columnCount={useIsNarrowScreen() ? 1 : 2} columnSize="auto" columnGap={24} rowGap={24}>
+    <Grid columnCount={useIsNarrowScreen() ? 1 : 2} columnGap={24} rowGap={24}>
       {statistics.map((statistic) => (
         <StatisticsTile key={statistic.title} {...statistic} />
       ))}

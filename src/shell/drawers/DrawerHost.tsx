@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
+import { pathBelowSupport } from '#src/core/paths/generalPaths.ts';
 import { fetchOpenedNext } from '#src/core/registry/openedNext.ts';
 import type { DrawerContextValue } from '#src/core/routing/DrawerContext.ts';
 import { ALERTS_SEGMENT, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
@@ -7,14 +8,14 @@ import { usePathWithoutModals } from '#src/core/routing/modalPlaces.ts';
 import { returnTo } from '#src/core/routing/navigation.ts';
 import { DrawerPlace } from './DrawerPlace.tsx';
 import type { PlacedDrawer } from './PlacedDrawer.ts';
-import { findAlerts, findDrawer, type OpenDrawer } from './findDrawers.ts';
+import { findAlerts, findDrawer, findSupport, type OpenDrawer } from './findDrawers.ts';
 import { closeDrawer, keepJourney, notePressInDrawer, readJourney } from './journey.ts';
 
 type WaysBack = Omit<DrawerContextValue, 'drawerPrefixPath' | 'drawerSuffixPath'>;
 
-const place = (drawer: OpenDrawer, waysBack: WaysBack): PlacedDrawer => ({
+const place = (drawer: OpenDrawer, ways: WaysBack): PlacedDrawer => ({
   ...drawer,
-  context: { drawerPrefixPath: drawer.below, drawerSuffixPath: drawer.path, ...waysBack },
+  context: { drawerPrefixPath: drawer.below, drawerSuffixPath: drawer.path, ...ways },
 });
 
 function closeAlerts() {
@@ -22,13 +23,21 @@ function closeAlerts() {
   returnTo(pathname.split(ALERTS_SEGMENT)[0] + search);
 }
 
-const fromAlerts: WaysBack = {
-  closeDrawer: closeAlerts,
-  navigateBackToFirstDrawerInJourney: closeAlerts,
-  registerDrawerBackText: () => {},
-};
+function closeSupport() {
+  const { pathname, search } = currentHistory().location;
+  returnTo(pathBelowSupport(pathname) + search);
+}
 
-/** Draws the drawer that the address names over the page, and the notifications. */
+/** Of a drawer that belongs to no journey. */
+const waysBack = (close: () => void): WaysBack => ({
+  closeDrawer: close,
+  navigateBackToFirstDrawerInJourney: close,
+  registerDrawerBackText: () => {},
+});
+const fromAlerts = waysBack(closeAlerts);
+const fromSupport = waysBack(closeSupport);
+
+/** Draws the drawer that the address names over the page, the way to help and the notifications. */
 export function DrawerHost() {
   useState(keepJourney);
   useEffect(() => void fetchOpenedNext(), []);
@@ -42,15 +51,21 @@ export function DrawerHost() {
     return found && place(found, fromAlerts);
   }, [path]);
 
+  const support = useMemo(() => {
+    const found = findSupport(path);
+    return found && place(found, fromSupport);
+  }, [path]);
+
   // An address that nobody knows leaves the page as it is.
-  const isUnknown = hasDrawerPath(path) && !drawer;
+  const isUnknown = hasDrawerPath(path) && !drawer && !support;
   useEffect(() => {
     if (isUnknown) closeDrawer();
   }, [isUnknown]);
 
   // Drawn from below, so that a reload stacks them as they were.
-  const places = [<DrawerPlace key="drawer" drawer={drawer} />, <DrawerPlace key="alerts" drawer={alerts} />];
-  const isDrawerBelow = (drawer?.below.length ?? 0) <= (alerts?.below.length ?? 0);
+  const places = Object.entries({ drawer, support, alerts }).toSorted(
+    ([, a], [, b]) => (a?.below.length ?? 0) - (b?.below.length ?? 0),
+  );
   return (
     <div
       role="presentation"
@@ -59,7 +74,9 @@ export function DrawerHost() {
       onKeyDownCapture={notePressInDrawer}
       onClickCapture={notePressInDrawer}
     >
-      {isDrawerBelow ? places : places.toReversed()}
+      {places.map(([name, opened]) => (
+        <DrawerPlace key={name} drawer={opened} />
+      ))}
     </div>
   );
 }

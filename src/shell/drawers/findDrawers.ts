@@ -1,4 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
+import { SUPPORT_DRAWER_PATHS } from '#src/core/paths/generalPaths.ts';
 import type { LoadableView } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry, type RegisteredRoute } from '#src/core/registry/moduleRegistry.ts';
 import { type AddressLayer, ALERTS_SEGMENT, readLayers } from '#src/core/routing/drawerPath.ts';
@@ -12,6 +13,7 @@ export interface OpenDrawer extends AddressLayer, PatternMatch, Pick<RegisteredR
 }
 
 const isAlerts = ({ path }: { path: string }) => path.startsWith(ALERTS_SEGMENT);
+const isSupport = ({ path }: { path: string }) => `${path}/`.startsWith(`${SUPPORT_DRAWER_PATHS.ROOT}/`);
 
 function find(layer: AddressLayer | undefined): OpenDrawer | undefined {
   const routes = moduleRegistry.getRoutes().filter(({ kind }) => kind === 'drawer');
@@ -25,7 +27,10 @@ export const findDrawer = (pathname: string) =>
   find(
     readLayers(pathname)
       .slice(1)
-      .find((layer) => !isAlerts(layer)),
+      .find((layer) => !isAlerts(layer) && !isSupport(layer)),
   );
+
+/** It stands over any other drawer, which stays as it is. */
+export const findSupport = (pathname: string) => find(readLayers(pathname).slice(1).find(isSupport));
 
 export const findAlerts = (pathname: string) => find(readLayers(pathname).slice(1).find(isAlerts));

@@ -1,12 +1,24 @@
 import { useEffect } from 'react';
+import { reportError } from '#src/core/monitoring/reportError.ts';
 import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { TypingAhead } from './TypingAhead.tsx';
 
-export const SearchModuleEntry = loadableWithRetry(() => import('./SearchPage.tsx'), {
-  fallback: <TypingAhead />,
-});
+/** Without them the search still finds all other pages. */
+const orReport = (loadSearchPages: () => Promise<unknown>) =>
+  importWithRetry(loadSearchPages).catch((error: unknown) => reportError(error, {}, { area: 'search' }));
+
+async function loadSearch() {
+  const pages = moduleRegistry
+    .getFeatures()
+    .map(({ loadSearchPages }) => loadSearchPages && orReport(loadSearchPages));
+  const [search] = await Promise.all([import('./SearchPage.tsx'), ...pages]);
+  return search;
+}
+export const SearchModuleEntry = loadableWithRetry(loadSearch, { fallback: <TypingAhead /> });
 
 function openSearch(event: KeyboardEvent) {
   // With an Arabic or Greek layout only the key's place says "K".

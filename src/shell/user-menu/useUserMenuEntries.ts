@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useIsWalletVisible } from '#src/accounts/access/useIsWalletVisible.ts';
 import { useOfferedWorkspaces } from '#src/accounts/access/useOfferedWorkspaces.ts';
 import { LANGUAGE_PATHS, opensByPin, USER_ACCOUNT_PATHS } from '#src/accounts/paths.ts';
@@ -6,6 +7,7 @@ import { leaveDevice } from '#src/accounts/pin-switching/leaveDevice.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
 import { supportDrawerUrl } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { getModalRouteUrl } from '#src/core/routing/modalUrl.ts';
@@ -14,6 +16,7 @@ import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { FiltersIcon } from '#src/design-icons/FiltersIcon.tsx';
+import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';
 import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
 import { IdentificationCardIcon } from '#src/design-icons/IdentificationCardIcon.tsx';
 import { InfoIcon } from '#src/design-icons/InfoIcon.tsx';
@@ -23,7 +26,7 @@ import { SignOutIcon } from '#src/design-icons/SignOutIcon.tsx';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
-import { INFO_HUB_DRAWER, infoHubDrawerUrl } from '#src/engagement/paths.ts';
+import { INFO_HUB_DRAWER, infoHubDrawerUrl, referralInvitePath } from '#src/engagement/paths.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { WALLET_WORDS, walletDrawerUrl } from '#src/payment-processing/paths.ts';
 import { COOKIE_SETTINGS_WORD } from '#src/shell/consent/cookieConsent.ts';
@@ -69,6 +72,7 @@ const PROFESSIONAL = entry(
   IdentificationCardIcon,
   PROFESSIONAL_PROFILE,
 );
+const REFERRALS = entry('referrals', () => __('Refer a business'), GiftIcon, referralInvitePath());
 const ALL_WORKSPACES = entry('workspaces', () => __('Workspaces'), BuildingsIcon, WORKSPACES);
 const LANGUAGE = entry('language', () => __('Language'), GlobeIcon, LANGUAGE_PATHS.SELECTION);
 const COOKIES = entry(
@@ -99,6 +103,12 @@ function useWalletEntry(): UserMenuEntry[] {
   return isVisible ? [entry('wallet', () => __('Wallet'), WalletIcon, address)] : [];
 }
 
+/** Whoever looks after the bills may invite other businesses. */
+function useIsReferring() {
+  const isOffered = useFlag('B2B_REFERRAL_PROGRAM_ENABLED');
+  return usePermissions().editBillingInfo && isOffered;
+}
+
 /** What concerns the person rather than the business: the same under the avatar and on a phone's menu page. */
 export function useUserMenuEntries() {
   const { isFetching, shouldDisplayProfessionalProfile } = useProfessionalProfileMenuOption();
@@ -109,6 +119,7 @@ export function useUserMenuEntries() {
     ...USER_DROPDOWN_NAVIGATION_ITEMS,
     ...(shouldDisplayProfessionalProfile ? [PROFESSIONAL] : []),
     ALL_WORKSPACES,
+    ...(useIsReferring() ? [REFERRALS] : []),
   ]
     .filter(leadsSomewhere)
     .filter(({ linkTo = '' }) => !isPinSession || opensByPin(linkTo));

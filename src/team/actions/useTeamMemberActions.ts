@@ -5,6 +5,7 @@ import { PinSwitchingEmployeeBulkRegeneratePin } from '#src/accounts/pin-code/pi
 import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { openNewTimeOff } from '#src/calendar/shared/workingTimeDrawers.ts';
 import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import { linkGeneratorNavigation } from '#src/catalog/shared/linkGeneratorNavigation.ts';
 import type { Employee } from '#src/core/entities/Employee.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
@@ -114,6 +115,13 @@ export function useTeamMemberActions(
     [IS.AddTimeOff]: [
       isThere && (rights.roster || (isOwn && rights.roster_manage_own)),
       { label: __('Add time off'), onAction: () => openNewTimeOff(today(), employeeId) },
+    ],
+    [IS.CreateBookingLink]: [
+      isThere && employee.providesServices && rights.employees,
+      {
+        label: __('Create booking link'),
+        onAction: () => linkGeneratorNavigation.services(TEAM_PATHS.ROOT, { staff: employeeId }),
+      },
     ],
     [IS.Archive]: [
       isThere && !isOwner && !isOwn && rights.employees,

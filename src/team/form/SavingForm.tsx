@@ -1,24 +1,30 @@
 import { useRef, useState } from 'react';
-import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
-import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
-import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useSelector } from 'react-redux';
+import {
+  ContentModerationError,
+  useContentModerationCheck,
+} from '#src/communication/shared/contentModeration.tsx';
+import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
+import { settings } from '#src/core/startup/settings.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers, FormState } from '#src/shared-ui/forms/formState.tsx';
 import { reportStaffError } from '#src/team/data/reportStaffError.ts';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 import { useRuleEvaluator } from '#src/team/rules/useRuleEvaluator.ts';
+import { inviteRequester } from '#src/team/requests-to-join/requestsToJoin.ts';
 import { getTeamFormSections } from '#src/team/shared/teamFormSections.ts';
 import { __ } from '#src/team/texts.ts';
 import type { TeamMemberAttributes } from '#src/team/wire.ts';
 import { ConfirmChangesModal } from './ConfirmChangesModal.tsx';
 import { ownerOf } from './formErrorList.ts';
-import { getMerchantAgreementChanges } from './merchantAgreementValues.ts';
 import { leaveForm } from './leaveForm.ts';
+import { getMerchantAgreementChanges } from './merchantAgreementValues.ts';
 import { OWN_SECTIONS } from './ownSections.ts';
 import { SaveErrorModal } from './SaveErrorModal.tsx';
 import { changesToConfirm, fieldErrors } from './saveErrors.ts';
@@ -33,6 +39,8 @@ interface SavingFormProps {
   person: Person | undefined;
   initialValues: TeamMemberValues;
   requestToJoinUserAccount: RequestToJoinUserAccount | undefined;
+  /** The request that is accepted by saving. */
+  requestToJoinId: string | undefined;
 }
 
 function useOfferedSections(employeeId: string | undefined) {
@@ -44,7 +52,12 @@ function useOfferedSections(employeeId: string | undefined) {
 }
 
 /** The form, and how an attempt to save it can end. */
-export function SavingForm({ person, initialValues, requestToJoinUserAccount }: SavingFormProps) {
+export function SavingForm({
+  person,
+  initialValues,
+  requestToJoinUserAccount,
+  requestToJoinId,
+}: SavingFormProps) {
   const { ampli, getBaseEventProps } = useProductAnalytics();
   const sections = useOfferedSections(person?.id);
   const hasLocations = useSelector(locationSelectors.getExistingLocationList).length > 0;
@@ -53,6 +66,7 @@ export function SavingForm({ person, initialValues, requestToJoinUserAccount }: 
   const sentBefore = useRef<Attributes>(undefined);
   const [failure, setFailure] = useState<{ services: readonly string[]; attributes: Attributes }>();
   const { attributesOf, send } = useSaveTeamMember(person, initialValues);
+  const { checkContent } = useContentModerationCheck({ isEnabled: true, apiUrl: settings.API_URL });
 
   const needs = { location: hasLocations && (!person || initialValues.locationIds.length > 0) };
   async function submitAgain(attributes: Attributes) {
@@ -61,7 +75,7 @@ export function SavingForm({ person, initialValues, requestToJoinUserAccount }: 
     sentBefore.current = undefined;
   }
 
-  function finish(id: string, values: TeamMemberValues) {
+  async function finish(id: string, values: TeamMemberValues) {
     const agreement = getMerchantAgreementChanges(initialValues.merchantAgreement, values.merchantAgreement);
     const hasSummary = agreement.hasMerchantAgreementBeenEnabled || agreement.hasUpdatedMerchantFeeSettings;
     if (person && !hasSummary && !requestToJoinUserAccount?.email) {
@@ -69,10 +83,19 @@ export function SavingForm({ person, initialValues, requestToJoinUserAccount }: 
       return leaveForm();
     }
     if (!person) ampli?.addTeamMemberCompleted(getBaseEventProps());
+    if (requestToJoinId) {
+      // A failure has been told. The request then stays above the list, and only its answer is sent again.
+      await inviteRequester(requestToJoinId, id).catch(() => {});
+      if (!hasSummary) return leaveForm();
+    }
     return redirectTo(fillPattern(TEAM_PATHS.SUMMARY, { employeeId: id }), {
       keepQueryParams: true,
       queryParams: { section: '' },
-      userState: { requestToJoinUserAccount, agreement: hasSummary && agreement, isKnown: Boolean(person) },
+      userState: {
+        requestToJoinUserAccount,
+        agreement: hasSummary && agreement,
+        isKnown: Boolean(person ?? requestToJoinId),
+      },
     });
   }
 
@@ -84,6 +107,10 @@ export function SavingForm({ person, initialValues, requestToJoinUserAccount }: 
     if (error instanceof ServicesFailedError)
       return setFailure({ services: error.services, attributes: updateRequestData });
     setFailure(undefined);
+    if (error instanceof ContentModerationError) {
+      toastService.addErrorToast(__("Your job title doesn't meet our guidelines"));
+      return setErrors(error.errors);
+    }
     // The person has been told, and the next attempt changes who has arrived.
     if (error instanceof EarlierWriteArrivedError) return undefined;
     const errorsToVerify = changesToConfirm(error);
@@ -101,10 +128,12 @@ export function SavingForm({ person, initialValues, requestToJoinUserAccount }: 
   async function save(values: TeamMemberValues, helpers: FormHelpers<TeamMemberValues>) {
     const attributes = sentBefore.current ?? attributesOf(values);
     try {
+      // Clients read it, too.
+      await checkContent('title', { content: attributes.title?.trim() ?? '', type: 'job-title' });
       const id = await send(attributes);
       ConfirmChangesModal.navigateBack({ redirect: true });
       helpers.resetForm({ values });
-      finish(id, values);
+      await finish(id, values);
     } catch (error) {
       ConfirmChangesModal.navigateBack({ redirect: true });
       showFailure(error, attributes, { ...helpers, values });

@@ -49,15 +49,19 @@ function PersonEditor({ employeeId }: { employeeId: string | undefined }) {
   );
 }
 
+interface OpenedForRequest {
+  requestToJoinUserAccount?: RequestToJoinUserAccount;
+  /** The request that is accepted by saving. */
+  requestToJoinId?: string;
+}
+
 function PersonForm({ person }: { person: Person | undefined }) {
   // The address keeps it only until another section is opened.
-  const [requestToJoinUserAccount] = useState(
-    () =>
-      (currentHistory().location.state as { requestToJoinUserAccount?: RequestToJoinUserAccount } | null)
-        ?.requestToJoinUserAccount,
+  const [{ requestToJoinUserAccount, requestToJoinId }] = useState(
+    () => (currentHistory().location.state ?? {}) as OpenedForRequest,
   );
   const [initialValues] = useState(() =>
     person ? storedTeamMember(person) : startingValues(requestToJoinUserAccount),
   );
-  return <SavingForm {...{ person, initialValues, requestToJoinUserAccount }} />;
+  return <SavingForm {...{ person, initialValues, requestToJoinUserAccount, requestToJoinId }} />;
 }

@@ -9,6 +9,7 @@ export interface RequestToJoinUserAccount {
   firstName: string;
   lastName: string;
   email: string;
+  mobileNumber?: string;
 }
 
 /** What the form's sections share beside its values. */

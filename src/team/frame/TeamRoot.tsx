@@ -1,4 +1,5 @@
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { REQUESTS_TO_JOIN_PATHS } from '#src/accounts/paths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { AreaFrame } from '#src/settings/shared/AreaFrame.tsx';
@@ -16,6 +17,10 @@ const OVER_THE_LIST = [
   {
     path: TEAM_PATHS.SUMMARY,
     Component: loadableWithRetry(() => import('#src/team/form/TeamMemberSummary.tsx')),
+  },
+  {
+    path: REQUESTS_TO_JOIN_PATHS.TEAM_REQUEST,
+    Component: loadableWithRetry(() => import('#src/team/requests-to-join/RequestsToJoinRoot.tsx')),
   },
 ];
 

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type { PermissionKey } from '#src/accounts/access/permissionMap.ts';
+import { REQUESTS_TO_JOIN_PATHS } from '#src/accounts/paths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { matchPage } from '#src/core/routing/matchRoute.ts';
 import { matchPattern } from '#src/core/routing/patterns.ts';
@@ -55,7 +56,14 @@ export const getTeamPages = () =>
   pages.filter(({ visible }) => visible?.() !== false).toSorted((a, b) => a.order - b.order);
 
 /** The views over the list. */
-const OVER_THE_LIST = [TEAM_PATHS.ADD, TEAM_PATHS.EDIT, TEAM_PATHS.SUMMARY, TEAM_PATHS.REORDER];
+const OVER_THE_LIST = [
+  TEAM_PATHS.ADD,
+  TEAM_PATHS.EDIT,
+  TEAM_PATHS.SUMMARY,
+  TEAM_PATHS.REORDER,
+  REQUESTS_TO_JOIN_PATHS.TEAM_REQUEST,
+  `${REQUESTS_TO_JOIN_PATHS.TEAM_REQUEST}/add-message`,
+];
 
 export function hasTeamPage(address: string) {
   const path = address.replace(/\/?([?#].*)?$/, '');

@@ -4,6 +4,7 @@ import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx'
 import { useAfterReconnect } from '#src/core/graphql/useAfterReconnect.ts';
 import { fetchEmployeeV2List } from '#src/core/entities/employeesApi.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { useDelayedFlag } from '#src/core/hooks/useDelayedFlag.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -31,6 +32,8 @@ import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { buildEditPermissionRoleUrl, buildSetCommissionsUrl } from '#src/team/actions/teamModalUrls.ts';
 import { getTeamMemberDrawerUrl, TEAM_PATHS } from '#src/team/paths.ts';
+import { OpenRequestsToJoin } from '#src/team/requests-to-join/OpenRequestsToJoin.tsx';
+import { useOpenRequestsToJoin } from '#src/team/requests-to-join/requestsToJoin.ts';
 import { __, n__ } from '#src/team/texts.ts';
 import { StaffCards, StaffOverviewListMobileItemSkeleton } from './StaffCards.tsx';
 import {
@@ -48,6 +51,9 @@ const StaffFilterDrawer = loadableWithRetry(() => import('./StaffFilterDrawer.ts
 const binding = { useFiltersContext: useStaffFilters };
 const openPerson = (id: string) => navigateTo(getTeamMemberDrawerUrl(id));
 const add = () => navigateTo(TEAM_PATHS.ADD, { keepQueryParams: true });
+
+/** In milliseconds. No slow line keeps the team back for longer. */
+const LONGEST_WAIT_FOR_REQUESTS = 500;
 
 const waitingRows = css({ display: 'grid', gap: '200', paddingBlockStart: '200' });
 
@@ -95,6 +101,10 @@ function List() {
   const isLoading = loading && (!everybody.length || filterValues.status !== TEAM_STATUSES.ACTIVE);
   const { employeesList, count, onLoadMore, shouldLoadMore } = useStaffListPaging(everybody, filterValues);
   const [isSelecting, setSelecting] = useState(false);
+  const requestsToJoin = useOpenRequestsToJoin();
+  const isLate = useDelayedFlag(LONGEST_WAIT_FOR_REQUESTS);
+  // Coming after the rows, they would push them away under the pointer.
+  const isWaiting = isLoading || (requestsToJoin.isLoading && !isLate);
 
   const openFor = (buildUrl: (ids: readonly string[]) => string) => (rowsConfig: RowsConfig) => {
     const ids = getSelectedIds(rowsConfig, rowIds);
@@ -140,7 +150,7 @@ function List() {
   }
 
   function rows() {
-    if (isLoading)
+    if (isWaiting)
       return (
         <div className={waitingRows} aria-busy>
           {Array.from({ length: 8 }, (_row, index) => (
@@ -194,6 +204,7 @@ function List() {
         </HeadButton>
       </PageHead>
       <FilterBar />
+      <OpenRequestsToJoin {...requestsToJoin} />
       {error && !everybody.length ? (
         <LoadFailure error={error} onRetry={retry} />
       ) : (

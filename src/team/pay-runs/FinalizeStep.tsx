@@ -15,13 +15,13 @@ import { TEAM_PATHS } from '#src/team/paths.ts';
 import { __, n__ } from '#src/team/texts.ts';
 import { PAY_RUN_ERRORS } from '#src/team/wire.ts';
 import { openTotalOf } from './payRunItems.ts';
-import { usePayRunPeriod } from './PayRunPeriodFilter.tsx';
+import type { PayRunPeriodChoice } from './PayRunPeriodFilter.tsx';
 import type { PayMethodChoice } from './payRunSteps.ts';
 import { finalizePayRun, type NewPayRun } from './payRuns.ts';
 import { formatPayrunPeriod, labelOfCompensationType } from './payWords.ts';
 import type { PayRunStepProps } from './SummaryStep.tsx';
 
-interface FinalizeStepProps extends PayRunStepProps {
+interface FinalizeStepProps extends PayRunStepProps, Pick<PayRunPeriodChoice, 'period'> {
   location: { id: string; name: string };
   methods: Record<string, PayMethodChoice>;
   /** From then on nobody is asked before leaving. */
@@ -41,13 +41,13 @@ export function FinalizeStep({
   items,
   kinds,
   waiting,
+  period,
   location,
   methods,
   onDone,
   onRefused,
 }: FinalizeStepProps) {
   const { money } = useBusinessFormats();
-  const { period } = usePayRunPeriod();
   const withKey = useIdempotencyKey<NewPayRun>(() => false);
   // Without an answer nobody knows whether they have been paid: the same goes out again, whatever has come in since.
   const [unanswered, setUnanswered] = useState<NewPayRun>();

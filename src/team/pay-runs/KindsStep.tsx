@@ -3,17 +3,16 @@ import { Select } from '#src/design-system/select/Select.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { __ } from '#src/team/texts.ts';
 import { COMPENSATION_TYPES, type CompensationType } from '#src/team/wire.ts';
-import { usePayRunPeriod } from './PayRunPeriodFilter.tsx';
+import type { PayRunPeriodChoice } from './PayRunPeriodFilter.tsx';
 import { compensationTypeLabels, formatPayrunPeriod } from './payWords.ts';
 
-interface KindsStepProps {
+interface KindsStepProps extends Pick<PayRunPeriodChoice, 'periods' | 'period' | 'choose'> {
   kinds: readonly CompensationType[];
   onChange: (kinds: readonly CompensationType[]) => void;
 }
 
 /** For when, and for what. */
-export function KindsStep({ kinds, onChange }: KindsStepProps) {
-  const { periods, period, choose } = usePayRunPeriod();
+export function KindsStep({ periods, period, choose, kinds, onChange }: KindsStepProps) {
   const labels = compensationTypeLabels();
   const descriptions = {
     WAGES: __('Hours from timesheets that have been clocked out'),

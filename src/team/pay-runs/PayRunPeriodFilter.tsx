@@ -5,6 +5,8 @@ import { usePayRunFilters } from './payRunFilters.tsx';
 import { usePayPeriods } from './payRuns.ts';
 import { formatPayrunPeriod } from './payWords.ts';
 
+export type PayRunPeriodChoice = ReturnType<typeof usePayRunPeriod>;
+
 /** Today's period until another is chosen. */
 export function usePayRunPeriod() {
   const { filterValues, setFilterValue } = usePayRunFilters();

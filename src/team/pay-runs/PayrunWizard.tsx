@@ -14,6 +14,7 @@ import { COMPENSATION_TYPES, type CompensationType } from '#src/team/wire.ts';
 import { FinalizeStep } from './FinalizeStep.tsx';
 import { KindsStep } from './KindsStep.tsx';
 import { NEW_PAY_RUN_PATH } from './paths.ts';
+import { usePayRunPeriod } from './PayRunPeriodFilter.tsx';
 import { PAYRUN_FILTER_PREFIX, usePayRunFilters } from './payRunFilters.tsx';
 import { openTotalOf } from './payRunItems.ts';
 import {
@@ -39,7 +40,8 @@ export default function PayrunWizard() {
   }));
   const isOnlyOne = locations.length === 1;
   const location = isOnlyOne ? locations[0] : locations.find(({ id }) => id === filterValues.locationId);
-  const { periodId } = filterValues;
+  // Known by the last step, whose button would else lose the keyboard's focus while it waits.
+  const { periods, period, periodId, choose } = usePayRunPeriod();
 
   const [kinds, setKinds] = useState<readonly CompensationType[]>(COMPENSATION_TYPES);
   const [leftOut, setLeftOut] = useState<readonly string[]>([]);
@@ -59,7 +61,7 @@ export default function PayrunWizard() {
 
   const content = {
     LOCATION: <LocationStep locations={locations} onChoose={(id) => setFilterValue('locationId', id)} />,
-    COMPENSATION_TYPES: <KindsStep kinds={kinds} onChange={setKinds} />,
+    COMPENSATION_TYPES: <KindsStep {...{ periods, period, choose, kinds }} onChange={setKinds} />,
     SUMMARY: <SummaryStep {...shared} leftOut={leftOut} onChange={setLeftOut} />,
     REVIEW_PAYRUN: (
       <ReviewStep
@@ -71,6 +73,7 @@ export default function PayrunWizard() {
     FINALIZE_PAYRUN: location && (
       <FinalizeStep
         {...shared}
+        period={period}
         location={location}
         methods={methods}
         onDone={() => {

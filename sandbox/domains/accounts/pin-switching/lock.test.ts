@@ -105,13 +105,14 @@ test('who signed in themselves has everything again after their own PIN', async 
   expect((await ask('/api/employees?__pid=7')).status).toBe(200);
 });
 
-test('the log keeps no PIN and no password', async () => {
+test('the log keeps no PIN, no password and no token', async () => {
   const { ask, control, post, pins } = await sharedDevice();
   await post('unlock', { pin: pins[0]!.pin });
   await ask('/api/sign-in-requests', command({ email: 'a@b.example', password: 'hunter22' }));
+  await ask('/services/support-chat/refreshToken', { method: 'POST', body: { token: 'chat-42' } });
   const log = JSON.stringify(await control('log'));
   expect(log).toContain('a@b.example');
-  expect(log).not.toMatch(new RegExp(`"${pins[0]!.pin}"|hunter22`));
+  expect(log).not.toMatch(new RegExp(`"${pins[0]!.pin}"|hunter22|chat-42`));
 });
 
 test('who has used their PIN before their invitation can still accept it', async () => {

@@ -8,6 +8,7 @@ import {
 import { employeeResource } from '#sandbox/domains/team/resources.ts';
 import { checkToken, mailLink, spendToken } from '#sandbox/engines/accountTokens.ts';
 import { acceptInvitation, invitedEmployee } from '#sandbox/engines/invitations.ts';
+import { noteReferral } from '#sandbox/engines/referrals.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -49,8 +50,9 @@ export default restDomain({
 
   /** Country, currency, time zone and type are those that the person signed up with. */
   'POST /provider-registration-requests': (visit) => {
-    const { world, tables, accountHolder: person } = visit;
+    const { world, tables, accountHolder: person, body } = visit;
     const employee = openOwnBusiness(world, person);
+    noteReferral(world, attributesOf<{ referralCode: string }>(body).referralCode, employee.businessId);
     signIn(visit, { accountId: person.id, businessId: employee.businessId });
     const provider = providerResource(tables, tables.businesses.need(employee.businessId));
     return jsonApi(provider, { included: [employeeResource(visit, employee)] }, 201);

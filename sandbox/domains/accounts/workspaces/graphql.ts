@@ -1,3 +1,4 @@
+import { tellOwner } from '#sandbox/domains/accounts/requests-to-join/requestsToJoin.ts';
 import { MINUTE } from '#sandbox/engines/oneTimeCodes.ts';
 import { rolesOf } from '#sandbox/engines/roles.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -78,24 +79,19 @@ export default {
     },
 
     Partners_cancelOwnRequestToJoin: (_, { id }: { id: string }, visit) => {
-      visit.tables.joinRequests.change(openRequest(visit, id).id, { status: 'CANCELLED' });
+      const { businessId } = visit.tables.joinRequests.change(openRequest(visit, id).id, {
+        status: 'CANCELLED',
+      });
+      visit.world.publish({ table: 'joinRequests', businessId, ids: [id] });
       return DONE;
     },
 
     Partners_resendOwnRequestToJoin: (_, { id }: { id: string }, visit) => {
       const { world, tables, person } = visit;
-      const { businessId, status } = openRequest(visit, id);
-      if (status !== 'PENDING') throw new Refusal(422, 'This request has been answered.');
-      tables.joinRequests.change(id, { sentAt: world.clock.now().toString() });
-      const { name, slug } = tables.businesses.need(businessId);
-      const owner = tables.employeesOf(businessId).find(({ roleId }) => roleId === 'owner');
-      const text = `${person.firstName} ${person.lastName} would like to join ${name}.`;
-      world.send({
-        kind: 'email',
-        to: owner?.email ?? `hello@${slug}.example`,
-        subject: 'A request to join',
-        text,
-      });
+      if (openRequest(visit, id).status !== 'PENDING')
+        throw new Refusal(422, 'This request has been answered.');
+      const sentAt = world.clock.now().toString();
+      tellOwner(visit, tables.joinRequests.change(id, { sentAt }), person);
       return DONE;
     },
 

@@ -20,8 +20,9 @@ export default restDomain({
     const { id } = own(tables.clients, params.id);
     const hasBeenHere = tables.appointmentsOfClient(id).some(({ status }) => status === 'COMPLETED');
     const first = hasBeenHere ? undefined : firstOnlineVisit(tables, id);
-    const total = first ? priceCart(cartOfAppointment(tables, first)).total : 0;
-    const calculatedFeeValue = newClientFeeOf(total);
+    const calculatedFeeValue = first
+      ? newClientFeeOf(tables, first, priceCart(cartOfAppointment(tables, first)).total)
+      : '0.00';
     return jsonApi(resource('marketplace-customer-fee-values', { id, calculatedFeeValue }));
   },
 });

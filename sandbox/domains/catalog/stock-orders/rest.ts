@@ -191,8 +191,7 @@ export default restDomain({
       order.type === 'purchase'
         ? fileAddress(visit, storeFile(tables, { ...file, bytes: writePdf(paper) }).id)
         : writeText(paper);
-    const text = [message, replyTo && `Reply to: ${replyTo}`, enclosed].filter(Boolean).join('\n\n');
-    world.send({ kind: 'email', to, subject, text });
+    world.send({ kind: 'email', to, replyTo, subject, text: `${message}\n\n${enclosed}` });
     changeOrder(keeperOf(visit), order, {}, { type: 'sent', email: to });
     return noContent();
   },

@@ -71,6 +71,8 @@ function addDeals(site: Site) {
   tables.deals.add({
     ...common(),
     name: 'First visit',
+    // Whoever has it from a mail names it when booking.
+    code: 'WELCOME',
     discountType: 'fixed',
     discountValue: '5.00',
     products: { allSelected: false, ids: [] },

@@ -1,5 +1,6 @@
 import { placeOrder } from '#sandbox/domains/checkout/store-orders/placeOrder.ts';
 import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
+import { WHOLE_OFFER } from '#sandbox/model/storeOrders.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { StorefrontOrderStatus } from '#src/checkout/wire.ts';
 import { openPast } from './pastSales.ts';
@@ -36,6 +37,7 @@ export default {
       shippingOptions: [{ name: 'Free delivery', price: '0.00' }],
       clickAndCollectLocationIds: [locationId],
       onlineShippingLocationIds: [locationId],
+      ...WHOLE_OFFER,
     });
     const products = tables.productList(businessId, { limit: 24 }).rows;
     const clients = tables.clientsOf(businessId).slice(1, 120);

@@ -1,4 +1,5 @@
-import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { shopOnWire } from '#sandbox/engines/storeOffers.ts';
+import { jsonApi } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 
 export default restDomain({
@@ -6,6 +7,6 @@ export default restDomain({
   'GET /pannock-backoffice-shops': ({ tables, workspace, demand }) => {
     demand('PANNOCK_ORDERS', 'PANNOCK_STORE');
     const shop = tables.shops.get(workspace.id);
-    return jsonApi(shop ? [resource('pannock-backoffice-shops', shop, { logo: null })] : []);
+    return jsonApi(shop ? [shopOnWire(shop)] : []);
   },
 });

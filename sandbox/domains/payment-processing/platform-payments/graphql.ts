@@ -1,8 +1,10 @@
+import { creditsId, creditsOf } from '#sandbox/engines/platformCharges.ts';
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { visibleWallet } from '#sandbox/engines/walletSight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Tokenization } from '#sandbox/model/platformPayments.ts';
 import type { PaymentPreferenceType, TokenizablePaymentMethod } from '#src/payment-processing/wire.ts';
-import { visibleWallet } from '#sandbox/engines/walletSight.ts';
 import { cardOnWire, choose, chooseWallet, methodsOnFile } from './methods.ts';
 
 interface Preference {
@@ -66,7 +68,8 @@ export default {
       { input: { type, paymentMethodOnFileId, walletId } }: { input: Preference },
       visit,
     ) => {
-      const { world, tables, demand, own } = visit;
+      const { world, tables, workspace, demand, own } = visit;
+      const { id: businessId } = workspace;
       demand('EDIT_BILLING_INFO', 'MARKETING');
       if (type === 'balance') {
         const wallet = visibleWallet(visit, walletId);
@@ -74,6 +77,10 @@ export default {
           throw new Refusal(422, 'Only a location’s wallet pays for the business.');
         return { providerPurchasePaymentPreference: chooseWallet(world, wallet) };
       }
+      if (type === 'credits' && isPositive(creditsOf(tables, businessId)))
+        return {
+          providerPurchasePaymentPreference: choose(world, { id: creditsId(businessId), businessId }),
+        };
       if (type !== 'onFile') throw new Refusal(422, 'This business has no credits.');
       const method = own(tables.platformPaymentMethods, paymentMethodOnFileId);
       return { providerPurchasePaymentPreference: choose(world, method) };

@@ -28,7 +28,10 @@ export function tokenizationOf({ tables }: World, paymentId: string | undefined)
 }
 
 /** The application proposes the latest choice the next time. */
-export function choose({ tables, clock }: World, { id, businessId }: PlatformPaymentMethod) {
+export function choose(
+  { tables, clock }: World,
+  { id, businessId }: Pick<PlatformPaymentMethod, 'id' | 'businessId'>,
+) {
   const known = tables.paymentPreferences.find(({ methodId }) => methodId === id);
   return tables.paymentPreferences.add({
     id: known?.id ?? tables.paymentPreferences.newId(businessId),

@@ -1,9 +1,9 @@
 import type { Filling } from '#sandbox/salons/Filling.ts';
 
-/** The main salon has paid the platform by card before. */
+/** These have paid the platform by card before. */
 export default {
   tables: ['platformPaymentMethods'],
-  salons: ['main'],
+  salons: ['main', 'busy'],
   fill({ tables, business: { id: businessId }, day }) {
     tables.platformPaymentMethods.add({
       id: tables.platformPaymentMethods.newId(businessId),

@@ -33,7 +33,8 @@ const FEES: Partial<Record<PayRunFeeSetting, (tables: Tables, sale: Sale, employ
     ),
   [NewClientFees]: (tables, { clientId, appointmentIds, items, places }) => {
     const first = clientId && firstOnlineVisit(tables, clientId);
-    return first && appointmentIds.includes(first.id) ? newClientFeeOf(grossOf(items), places) : '0';
+    if (!first || !appointmentIds.includes(first.id)) return '0';
+    return newClientFeeOf(tables, first, grossOf(items), places);
   },
 };
 

@@ -1,5 +1,6 @@
 // How somebody is paid, and how they tell where their money should go.
 import { agreementOf, isInForce } from '#sandbox/engines/merchants.ts';
+import { walletIdOf } from '#sandbox/engines/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { WalletKind } from '#sandbox/model/wallets.ts';
@@ -12,12 +13,21 @@ const { OFFLINE, WALLET_TRANSFER, BANK_TRANSFER } = TEAM_MEMBER_PAY_METHODS;
 export const payProfileOf = (tables: Tables, employeeId: string): PayProfile =>
   tables.payProfiles.get(employeeId) ?? { id: employeeId, paymentMethod: OFFLINE };
 
+/** A wallet of one's own keeps the currency of the business in which it was opened, wherever else one works. */
+function takesMoneyOf(tables: Tables, businessId: string, accountId: string) {
+  const wallet = tables.wallets.get(walletIdOf('personal', accountId));
+  const currencyOf = (id: string) => tables.businesses.need(id).currencyCode;
+  return !wallet || currencyOf(wallet.businessId) === currencyOf(businessId);
+}
+
 /** Where a person's money can go: who sells as a merchant has a wallet for it, everybody else one of their own. */
 export function walletOwnerOf(tables: Tables, employeeId: string): [WalletKind, string] | undefined {
   const employee = tables.employees.need(employeeId);
   const agreement = agreementOf(tables, employee);
   if (agreement && isInForce(agreement)) return ['merchant', agreement.merchantProviderId];
-  return employee.accountId && employee.roleId !== 'owner' ? ['personal', employee.accountId] : undefined;
+  const { accountId, roleId, businessId } = employee;
+  if (!accountId || roleId === 'owner') return undefined;
+  return takesMoneyOf(tables, businessId, accountId) ? ['personal', accountId] : undefined;
 }
 
 const availablePayMethods = (

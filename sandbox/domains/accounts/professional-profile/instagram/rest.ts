@@ -1,6 +1,6 @@
-import { type Answer, Refusal } from '#sandbox/http/answers.ts';
+import type { Answer } from '#sandbox/http/answers.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
-import { isForeignHost } from '#sandbox/http/loopback.ts';
+import { returnAddress } from '#sandbox/http/returnAddress.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { fold } from '#sandbox/world/List.ts';
@@ -10,14 +10,6 @@ const GRANT_MS = 10 * 60_000;
 
 const userNameOf = ({ person }: Visit) =>
   (fold(`${person.firstName} ${person.lastName}`).match(/[a-z]+/g) ?? ['studio', person.id]).join('.');
-
-/** A code goes back to an application on this machine, and nowhere else. */
-function returnAddress({ query }: Visit) {
-  const address = URL.parse(query.get('redirect_uri') ?? '');
-  if (address?.protocol !== 'http:' || isForeignHost({ host: address.host }))
-    throw new Refusal(400, 'That is no address of the application.');
-  return address;
-}
 
 export default restDomain(
   {

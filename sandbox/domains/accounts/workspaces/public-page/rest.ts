@@ -1,3 +1,5 @@
+import { bookingPath } from '#sandbox/domains/marketing/public-site/salonPage.ts';
+import { publicLinesOf } from '#sandbox/domains/settings/marketing-integrations/integrations.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -12,7 +14,9 @@ export default restDomain(
       const lines = locations.map(({ name, address, city }) =>
         [name, address, city].filter(Boolean).join(', '),
       );
-      return clientPage(business.name, lines.map((line) => `<p>${escapeHtml(line)}</p>`).join(''));
+      const all = [...lines, ...publicLinesOf(tables, business.id)];
+      const book = `<p><a href="${escapeHtml(bookingPath(business, {}))}">Book online</a></p>`;
+      return clientPage(business.name, all.map((line) => `<p>${escapeHtml(line)}</p>`).join('') + book);
     },
   },
   '',

@@ -1,10 +1,16 @@
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+import type { StoreSorting } from '#src/marketing/wire.ts';
 import type { SalesListFilters } from '#src/reports/shared/salesListFilters.tsx';
 
 /** The business's online store. */
 export interface PannockBackofficeShop {
   id: string;
   name: string;
+  /** "published" while clients can buy there. */
+  state: string;
+  /** In the store's own order. Newer ones follow. */
+  categoryIds?: readonly string[];
+  defaultSort?: StoreSorting;
   createdAt?: string | null;
   updatedAt: string;
   publishedAt?: string | null;

@@ -1,0 +1,35 @@
+import {
+  LINK_GENERATOR_TYPES as TYPE,
+  LINK_GENERATOR_WORD,
+  type LinkGeneratorType,
+} from '#src/catalog/paths.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { store } from '#src/core/store/store.ts';
+import { PAYMENT_PROCESSING_TABS as FEATURE, paymentProcessingPath } from '#src/payment-processing/paths.ts';
+
+interface Entry {
+  type: LinkGeneratorType;
+  step?: 'setup' | 'summary';
+  /** What the business has in mind with card payments, which this takes. */
+  feature?: string;
+}
+
+const entry =
+  ({ type, step = 'setup', feature }: Entry) =>
+  (basePath: string, queryParams?: Record<string, string>) => {
+    if (feature && !providerSelectors.isQuorvelPayEnabled(store.getState()))
+      navigateTo(paymentProcessingPath(), { userState: { feature } });
+    else navigateTo(`${basePath}/${LINK_GENERATOR_WORD}/${type}/${step}`, { queryParams });
+    return Promise.resolve();
+  };
+
+/** Leads to the making of a booking link, over the page whose path is given. */
+export const linkGeneratorNavigation = {
+  [TYPE.MENU]: entry({ type: TYPE.MENU }),
+  [TYPE.SERVICES]: entry({ type: TYPE.SERVICES }),
+  [TYPE.VOUCHERS]: entry({ type: TYPE.VOUCHERS, feature: FEATURE.VOUCHERS }),
+  [TYPE.GIFT_CARDS]: entry({ type: TYPE.GIFT_CARDS, step: 'summary', feature: FEATURE.GIFT_CARDS }),
+  [TYPE.PAIDPLANS]: entry({ type: TYPE.PAIDPLANS, feature: FEATURE.CLIENTS_MEMBERSHIP }),
+  [TYPE.PACKAGES]: entry({ type: TYPE.PACKAGES }),
+};

@@ -1,0 +1,30 @@
+import { liveCalendarSocket, watchChannelSocketReconnect } from '#src/core/graphql/liveCalendarSocket.ts';
+import { onDataReset } from '#src/core/store/dataEpoch.ts';
+import { SOCKET_EVENT } from '#src/core/wire.ts';
+import type { DashboardAnswer, DashboardQuestion } from './dashboardClient.ts';
+
+/** By their questions. */
+const kept = new Map<string, { readAt: number; answer: DashboardAnswer }>();
+
+// Also while another page is open: nobody comes back to figures that have changed meanwhile.
+liveCalendarSocket.onMessage(({ event, payload }) => {
+  if (event !== SOCKET_EVENT.CHANGED) return;
+  for (const [key, { answer }] of kept)
+    if (answer.changedBy.includes(String(payload.table))) kept.delete(key);
+});
+watchChannelSocketReconnect(() => kept.clear());
+onDataReset(() => kept.clear());
+
+/** What was read in the last so many milliseconds, else what `read` gives. */
+export async function readKept(
+  question: DashboardQuestion,
+  keptFor: number,
+  read: () => Promise<DashboardAnswer>,
+): Promise<DashboardAnswer> {
+  const key = JSON.stringify(question);
+  const known = kept.get(key);
+  if (known && Date.now() - known.readAt <= keptFor) return known.answer;
+  const answer = await read();
+  if (keptFor > 0) kept.set(key, { readAt: Date.now(), answer });
+  return answer;
+}

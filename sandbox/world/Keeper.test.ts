@@ -108,6 +108,33 @@ test('a row that is changed, removed and added again, over several starts, is th
   expect((await reopen()).tables.clientNotes.get(oldest!.id)).toBeUndefined();
 });
 
+test('an import goes on from what was entered just before it', async () => {
+  const { keeper, tables } = await openKept();
+  await keeper.whole(() => tables.clientNotes.add(note('second')));
+  await keeper.whole(() => {
+    tables.clientNotes.remove('first');
+    tables.clientNotes.change('second', { body: 'changed' });
+    for (let count = 0; count < 200; count++) tables.clientNotes.add(note(`imported ${count}`));
+  });
+  expect((await reopen()).tables.clientNotes.all()).toStrictEqual(tables.clientNotes.all());
+});
+
+test('what one request has stored and nobody can read costs no other request, and stays in the file', async () => {
+  const { keeper, tables } = await openKept();
+  await keeper.whole(() => tables.clientNotes.add(note('second')));
+  await keeper.whole(() => tables.clientNotes.add(note('third')));
+  // As after a crash: nothing has been sorted in yet.
+  vi.spyOn(store, 'sortIn').mockReturnValue(false);
+  changeFile("UPDATE requests SET content = x'00' WHERE number = (SELECT max(number) - 1 FROM requests)");
+  expect(store.putAside).toBeUndefined();
+  const later = await reopen();
+  const areThere = ({ tables: { clientNotes } }: World) =>
+    ['first', 'second', 'third', 'fourth'].map((id) => clientNotes.get(id) !== undefined);
+  expect(areThere(later)).toEqual([true, false, true, false]);
+  await later.whole(() => later.tables.clientNotes.add(note('fourth')));
+  expect(areThere(await reopen())).toEqual([true, false, true, true]);
+});
+
 test('what happens outside of requests is stored, too', async () => {
   const { world, tables } = await openKept();
   tables.clientNotes.add(note('by an alarm'));

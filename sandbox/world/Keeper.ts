@@ -1,4 +1,3 @@
-import { serialize } from 'node:v8';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { isOnlyLooking, isMomentary } from './looking.ts';
 import { withHashedPasswords } from './passwords.ts';
@@ -62,8 +61,8 @@ export class Keeper implements WorldKeeper {
   #lookedAt: number | undefined;
   /** As it was last stored. */
   #standing: string | undefined;
-  /** By each table's newest id: which of its counts are stored. */
-  #storedCounts = new Map<AnyTable, number>();
+  /** Tables whose counts of ids are not yet stored as they are. */
+  #counted = new Set<AnyTable>();
   #keptMessages = 0;
 
   constructor(store: Store, world: World) {
@@ -78,7 +77,7 @@ export class Keeper implements WorldKeeper {
 
   /** The next entry has nothing to store besides itself. */
   get isPrepared() {
-    return this.#world.isOpen && this.#tables.every(([, table]) => this.#inBlocks.has(table));
+    return this.#world.isOpen && this.#inBlocks.size === this.#tables.length;
   }
 
   /** Brings the world to where it was left. Gives false if nobody has entered anything yet. */
@@ -100,6 +99,7 @@ export class Keeper implements WorldKeeper {
           continue;
         }
         for (const [businessId, count] of counts) table.counts.set(businessId, count);
+        this.#counted.delete(table);
         this.#inBlocks.set(table, new Set());
         table.fillLater(() => this.#readBack(name, table));
       }
@@ -153,14 +153,14 @@ export class Keeper implements WorldKeeper {
     this.#changes.clear();
     this.#places = new Map(this.#tables.map(([, table]) => [table, new Map()]));
     this.#inBlocks.clear();
-    this.#storedCounts.clear();
+    this.#counted = new Set(this.#tables.map(([, table]) => table));
     this.#preparation = undefined;
     for (const [, table] of this.#tables)
       table.follow((id, before, isFilling) => {
         // An alarm may still write into the tables of a salon that has been begun anew.
         const isWatched = !this.#isTakingBack && this.#places.has(table);
         if (isWatched && (this.#inBlocks.has(table) || !isFilling)) this.#note(table, id, before);
-      });
+      }, this.#counted);
   }
 
   #note(table: AnyTable, id: string, before: Row | undefined) {
@@ -179,6 +179,7 @@ export class Keeper implements WorldKeeper {
     this.#soon = setImmediate(() => {
       this.#soon = undefined;
       if (this.#hasBegun || !this.#requests) this.#tryToWrite();
+      this.prepareLater();
     });
   }
 
@@ -191,7 +192,7 @@ export class Keeper implements WorldKeeper {
     }
   }
 
-  /** Opens the salon and stores it, step by step, while nobody asks for anything. */
+  /** Opens the salon, stores it and sorts in what was entered, step by step, while nobody asks for anything. */
   prepareLater(pause = SILENCE) {
     clearTimeout(this.#silence);
     this.#silence = setTimeout(() => {
@@ -200,7 +201,8 @@ export class Keeper implements WorldKeeper {
       try {
         if (!this.#world.isOpen) this.#world.reset();
         this.#preparation ??= this.#prepare();
-        while (performance.now() - begun < STEP) if (this.#preparation.next().done) return;
+        while (performance.now() - begun < STEP)
+          if (this.#preparation.next().done && !this.#store.sortIn()) return;
         this.prepareLater(STEP);
       } catch (error) {
         // The first entry tries it again, and says so to whoever enters it.
@@ -269,40 +271,34 @@ export class Keeper implements WorldKeeper {
 
   #write(isEntered: boolean) {
     if (!isEntered) return this.#writeLooking();
-    const added = this.#tables.filter(([, table]) => !this.#inBlocks.has(table));
+    const added = this.isPrepared ? [] : this.#tables.filter(([, table]) => !this.#inBlocks.has(table));
     for (const [, table] of added) table.all();
     const standing = this.#world.standing();
     // Quicker than serializing it each time. Cases are many, and only join those that are there.
-    const cases = Object.keys(standing.cases).length;
-    const text = JSON.stringify({ ...standing, cases }, (_, value: unknown) =>
-      value instanceof Map ? [...value] : value,
-    );
+    const { home, outside, flags, sessions, cases, ahead, opened } = standing;
+    const text = JSON.stringify([
+      ...[home, outside, [...flags], [...sessions], Object.keys(cases).length],
+      ...[ahead, [...opened]],
+    ]);
     const { outbox, clock } = this.#world;
     const now = clock.milliseconds;
     const hasChanged = this.#standing !== text;
-    const counted = this.#tables.filter(([, table]) => this.#storedCounts.get(table) !== table.newest);
-    if (
-      !added.length &&
-      !counted.length &&
-      !this.#changes.size &&
-      !hasChanged &&
-      outbox.length === this.#keptMessages
-    )
-      return;
+    // Ids that nothing is stored under may be given again.
+    if (!added.length && !this.#changes.size && !hasChanged && outbox.length === this.#keptMessages) return;
 
     const placed: (() => void)[] = [];
     this.#store.together(() => {
       for (const [name, table] of added) placed.push(this.#storeWhole(name, table));
       this.#writeChanges(placed);
       for (const message of outbox.slice(this.#keptMessages)) this.#store.add(OUTBOX, message);
-      for (const [name, { counts }] of counted) this.#store.setFact(countsOf(name), serialize(counts));
-      if (hasChanged) this.#store.setFact(STANDING, serialize(standing));
-      this.#store.setFact(LEFT, serialize(now));
+      for (const { name, counts } of this.#counted) this.#store.setFact(countsOf(name), counts);
+      if (hasChanged) this.#store.setFact(STANDING, standing);
+      this.#store.setFact(LEFT, now);
       // Somebody may have turned the clock back since.
-      this.#store.setFact(LOOKED, serialize(Math.min(this.#world.lookedAt ?? now, now)));
+      this.#store.setFact(LOOKED, Math.min(this.#world.lookedAt ?? now, now));
     });
     for (const place of placed) place();
-    for (const [, table] of counted) this.#storedCounts.set(table, table.newest);
+    this.#counted.clear();
     this.#changes.clear();
     this.#keptMessages = outbox.length;
     this.#standing = text;

@@ -16,6 +16,8 @@ import { deserialize, serialize } from 'node:v8';
 /** A file of another format is put aside. Rows may change their shape without one. */
 const FORMAT = 1;
 const [KEY_LENGTH, START_LENGTH, SEAL_LENGTH] = [32, 12, 16];
+/** Random bytes for so many seals cost hardly more than for one. */
+const STARTS = 256;
 /** What SQLite says of a file: another process has it; it is damaged; it is none of its own. */
 const [BUSY, CORRUPT, NO_DATABASE] = [5, 11, 26];
 
@@ -23,15 +25,32 @@ const SCHEMA = `
   CREATE TABLE IF NOT EXISTS rows (place INTEGER PRIMARY KEY, kind TEXT NOT NULL, content BLOB NOT NULL);
   CREATE INDEX IF NOT EXISTS rows_by_kind ON rows (kind, place);
   CREATE TABLE IF NOT EXISTS facts (name TEXT PRIMARY KEY, content BLOB NOT NULL);
+  CREATE TABLE IF NOT EXISTS requests (number INTEGER PRIMARY KEY, content BLOB NOT NULL);
 `;
 
+/** By a row's place or a fact's name, with its content, and for a new row its kind. */
+const WRITES = {
+  add: 'INSERT INTO rows (place, content, kind) VALUES (?, ?, ?)',
+  change: 'UPDATE rows SET content = ?2 WHERE place = ?1',
+  remove: 'DELETE FROM rows WHERE place = ?',
+  setFact:
+    'INSERT INTO facts (name, content) VALUES (?, ?) ON CONFLICT DO UPDATE SET content = excluded.content',
+};
+type Write = [what: keyof typeof WRITES, where: number | string, content?: unknown, kind?: string];
+
+/** A request that writes more than this, an import say, puts all of it in its place itself. */
+const MANY = 100;
+
 /** JSON would lose members that are undefined, and with them what a record answers. */
-function pack(row: unknown): Buffer {
+function pack(content: unknown): Buffer {
   try {
-    return serialize(row);
+    return serialize(content);
   } catch {
     // An answer that is kept for a repeated write may hold more than data.
-    return serialize(JSON.parse(JSON.stringify(row)));
+    const data = Array.isArray(content)
+      ? content.map((member) => deserialize(pack(member)))
+      : JSON.parse(JSON.stringify(content));
+    return serialize(data);
   }
 }
 
@@ -43,13 +62,21 @@ class Unreadable extends Error {}
 /**
  * A world on disk: rows in the order they were added, and facts by name. Links and codes stand in the middle of
  * messages, so all of it is sealed, with a key that lies in a file of its own.
+ *
+ * Nobody waits until each row has found its place: what a request writes is stored in one piece, and sorted in while
+ * nobody asks for anything, or at the next start.
  */
 export class Store {
   readonly #folder: string;
   #database!: DatabaseSync;
   #key!: Buffer;
+  /** Random, and none is used twice. */
+  #starts = Buffer.alloc(0);
   #statements = new Map<string, StatementSync>();
   #lastPlace = 0;
+  #lastRequest = 0;
+  /** What is written together, as long as it is gathered. */
+  #gathered: Write[] | undefined;
   /** Under which name a file was put aside that nobody could read. */
   putAside: string | undefined;
 
@@ -78,6 +105,8 @@ export class Store {
     closeSync(openSync(this.#file, 'a', 0o600));
     chmodSync(this.#file, 0o600);
     const database = new DatabaseSync(this.#file);
+    this.#database = database;
+    this.#statements.clear();
     try {
       // The lock holds for as long as the process lives, however it ends.
       database.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; BEGIN IMMEDIATE; COMMIT');
@@ -85,13 +114,20 @@ export class Store {
       const { quick_check: state } = database.prepare('PRAGMA quick_check(1)').get()!;
       if (state !== 'ok' || (format !== 0 && format !== FORMAT)) throw new Unreadable();
       database.exec(`${SCHEMA} PRAGMA user_version = ${FORMAT}; PRAGMA synchronous = NORMAL`);
-      this.#lastPlace = Number(database.prepare('SELECT max(place) AS last FROM rows').get()!.last);
       this.#key = this.#readKey();
       // Another key than the one it was written with opens nothing.
-      const fact = database.prepare('SELECT content FROM facts LIMIT 1').get();
-      if (fact && !this.#opens(fact.content as Uint8Array)) throw new Unreadable();
-      // Rows without one were only stored ahead, for an entry that never came.
-      if (!fact) database.exec('DELETE FROM rows');
+      const sealed = database
+        .prepare('SELECT content FROM facts UNION ALL SELECT content FROM requests')
+        .get();
+      if (sealed && !this.#opens(sealed.content as Uint8Array)) throw new Unreadable();
+      while (this.sortIn());
+      // Rows without a fact were only stored ahead, for an entry that never came.
+      if (!database.prepare('SELECT name FROM facts').get()) database.exec('DELETE FROM rows');
+      this.#lastPlace = Number(database.prepare('SELECT max(place) AS last FROM rows').get()!.last);
+      // One that can't be read stays below zero, where SQLite would go on counting.
+      this.#lastRequest = Number(
+        database.prepare('SELECT max(abs(number)) AS last FROM requests').get()!.last,
+      );
     } catch (error) {
       database.close();
       // Its upper bits tell the details.
@@ -100,8 +136,6 @@ export class Store {
       if (errcode === CORRUPT || errcode === NO_DATABASE) throw new Unreadable();
       throw error;
     }
-    this.#database = database;
-    this.#statements.clear();
   }
 
   #readKey(): Buffer {
@@ -139,7 +173,9 @@ export class Store {
   }
 
   #seal(content: Uint8Array): Buffer {
-    const start = randomBytes(START_LENGTH);
+    if (!this.#starts.length) this.#starts = randomBytes(STARTS * START_LENGTH);
+    const start = this.#starts.subarray(0, START_LENGTH);
+    this.#starts = this.#starts.subarray(START_LENGTH);
     const cipher = createCipheriv('aes-256-gcm', this.#key, start);
     const sealed = [cipher.update(content), cipher.final()];
     return Buffer.concat([start, cipher.getAuthTag(), ...sealed]);
@@ -163,9 +199,28 @@ export class Store {
 
   /** All of it, or nothing. */
   together(write: () => void) {
-    this.#run('BEGIN').run();
+    const writes: Write[] = [];
+    this.#gathered = writes;
     try {
       write();
+    } finally {
+      this.#gathered = undefined;
+    }
+    if (writes.length <= MANY) {
+      const content = this.#seal(pack(writes));
+      this.#run('INSERT INTO requests (number, content) VALUES (?, ?)').run(++this.#lastRequest, content);
+      return;
+    }
+    while (this.sortIn());
+    this.#atOnce(() => {
+      for (const one of writes) this.#carryOut(one);
+    });
+  }
+
+  #atOnce(work: () => void) {
+    this.#run('BEGIN').run();
+    try {
+      work();
       this.#run('COMMIT').run();
     } catch (error) {
       // A full disk has ended the transaction already.
@@ -174,27 +229,62 @@ export class Store {
     }
   }
 
+  /** Puts what the oldest requests have written in its place. Gives false once nothing is left. */
+  sortIn(): boolean {
+    const requests = this.#run(
+      'SELECT number, content FROM requests WHERE number > 0 ORDER BY number LIMIT 20',
+    ).all();
+    if (!requests.length) return false;
+    this.#atOnce(() => {
+      for (const { number, content } of requests) {
+        const sealed = content as Uint8Array;
+        if (this.#opens(sealed)) {
+          for (const write of deserialize(this.#unseal(sealed)) as Write[]) this.#carryOut(write);
+          this.#run('DELETE FROM requests WHERE number = ?').run(number!);
+        } else {
+          console.warn("What a request has stored can't be read. It stays in the file.");
+          this.#run('UPDATE requests SET number = -number WHERE number = ?').run(number!);
+        }
+      }
+    });
+    return true;
+  }
+
+  #write(write: Write) {
+    if (this.#gathered) this.#gathered.push(write);
+    else this.#carryOut(write);
+  }
+
+  #carryOut([what, where, ...rest]: Write) {
+    const [content, ...kind] = rest;
+    this.#run(WRITES[what]).run(
+      where,
+      ...(rest.length ? [this.#seal(pack(content))] : []),
+      ...(kind as string[]),
+    );
+  }
+
   empty() {
-    this.together(() => this.#database.exec('DELETE FROM rows; DELETE FROM facts'));
+    this.#atOnce(() => this.#database.exec('DELETE FROM rows; DELETE FROM facts; DELETE FROM requests'));
   }
 
   /** Gives the row's place. */
   add(kind: string, row: unknown): number {
     const place = ++this.#lastPlace;
-    this.#run('INSERT INTO rows (place, kind, content) VALUES (?, ?, ?)').run(
-      place,
-      kind,
-      this.#seal(pack(row)),
-    );
+    this.#write(['add', place, row, kind]);
     return place;
   }
 
   change(place: number, row: unknown) {
-    this.#run('UPDATE rows SET content = ? WHERE place = ?').run(this.#seal(pack(row)), place);
+    this.#write(['change', place, row]);
   }
 
   remove(place: number) {
-    this.#run('DELETE FROM rows WHERE place = ?').run(place);
+    this.#write(['remove', place]);
+  }
+
+  setFact(name: string, content: unknown) {
+    this.#write(['setFact', name, content]);
   }
 
   /** Hands over each row. One that can't be taken stays in the file, as another kind. */
@@ -219,14 +309,8 @@ export class Store {
     return row && deserialize(this.#unseal(row.content as Uint8Array));
   }
 
-  /** Its content is serialized: who stores it often compares it with what it was. */
-  setFact(name: string, content: Uint8Array) {
-    this.#run(
-      'INSERT INTO facts (name, content) VALUES (?, ?) ON CONFLICT DO UPDATE SET content = excluded.content',
-    ).run(name, this.#seal(content));
-  }
-
   close() {
+    while (this.sortIn());
     this.#database.close();
   }
 }

@@ -22,10 +22,9 @@ export class Table<Row extends { id: string }> {
   #isFilling = false;
   /** How many ids each business has used up. */
   readonly counts = new Map<string, number>();
-  /** Grows with every new id. */
-  newest = 0;
   #defaults: Partial<Row>;
   #follower: Follower<Row> | undefined;
+  #counted: Set<unknown> | undefined;
 
   /** The defaults are for members that came later than a salon's stored rows. */
   constructor(name: string, defaults: Partial<Row> = {}) {
@@ -33,8 +32,10 @@ export class Table<Row extends { id: string }> {
     this.#defaults = defaults;
   }
 
-  follow(follower: Follower<Row>) {
+  /** With each new id the table joins those that have counted. */
+  follow(follower: Follower<Row>, counted: Set<unknown>) {
     this.#follower = follower;
+    this.#counted = counted;
   }
 
   /** Puts off filling in rows until somebody reads or writes here. */
@@ -77,7 +78,7 @@ export class Table<Row extends { id: string }> {
     this.#fill();
     const count = (this.counts.get(businessId) ?? 0) + 1;
     this.counts.set(businessId, count);
-    this.newest++;
+    this.#counted?.add(this);
     return String(Number(businessId) * 1_000_000 + count);
   }
 

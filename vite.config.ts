@@ -14,6 +14,7 @@ const ROOTS = {
   home: source('calendar/page/CalendarPage.tsx'),
   door: [source('accounts/users/SignInPage.tsx'), source('shell/consent/ConsentBanner.tsx')],
   often: [
+    source('design-system/overlay/ScrollLock.tsx'),
     source('engagement/inbox/Inbox.tsx'),
     source('engagement/companions/Companions.tsx'),
     source('appointments/view-drawer/ViewAppointmentDrawer.tsx'),

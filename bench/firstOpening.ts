@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import type { Measurement } from '../scripts/bench.ts';
 import { openStage, sideBySide } from '../scripts/stage.ts';
 
@@ -10,16 +11,26 @@ const ROUNDS = 5;
 
 /** Two addresses each, so that the second opening knows the code and not the record, and what then shows. */
 const DRAWERS = {
-  'an appointment': ['/appointments/5000001', '/appointments/5000006', 'text=Add service'],
-  'a new appointment': ['/new-appointment', '/new-appointment', 'text=Select a client'],
-  'the checkout': ['/new-sale', '/new-sale', 'text=Your cart is empty'],
-  'a client': ['/clients/5000001', '/clients/5000003', 'text=No patch tests recorded'],
+  'an appointment': ['/appointments/5000001', '/appointments/5000006', 'Add service'],
+  'a new appointment': ['/new-appointment', '/new-appointment', 'Select a client'],
+  'the checkout': ['/new-sale', '/new-sale', 'Your cart is empty'],
+  'a client': ['/clients/5000001', '/clients/5000003', 'No patch tests recorded'],
 } as const;
+
+/** Looks at every frame. A locator looks after 20, 70, 170, 270 and 770 ms, which would make steps of the times. */
+const untilShown = (page: Page, text: string) =>
+  page.evaluate((wanted) => {
+    const find = () => document.evaluate(`//*[text()="${wanted}"]`, document).iterateNext() as Element | null;
+    return new Promise<void>((resolve) => {
+      const look = () => (find()?.checkVisibility() ? resolve() : void requestAnimationFrame(look));
+      look();
+    });
+  }, text);
 
 export default async function firstOpening(): Promise<Measurement[]> {
   await using stage = await openStage();
 
-  async function openWindow(address: string, shows: string, isPrepared = false) {
+  async function openWindow(address: string, isPrepared = false) {
     const { page } = await stage.visit();
     page.setDefaultTimeout(120_000);
     const devtools = await page.context().newCDPSession(page);
@@ -32,11 +43,14 @@ export default async function firstOpening(): Promise<Measurement[]> {
       if (request.url().endsWith('.js')) code.requests++;
     });
     await page.goto(address);
-    await page.locator(shows).first().waitFor();
     return { page, code };
   }
   type Window = Awaited<ReturnType<typeof openWindow>>;
-  const openCalendar = (isPrepared?: boolean) => openWindow('/calendar', '.timeline-column > a', isPrepared);
+  async function openCalendar(isPrepared?: boolean) {
+    const window = await openWindow('/calendar', isPrepared);
+    await window.page.locator('.timeline-column > a').first().waitFor();
+    return window;
+  }
 
   /** Goes to the drawer as a link does. Gives the milliseconds until it stands, and the requests for code. */
   async function open({ page, code }: Window, path: string, shows: string) {
@@ -47,13 +61,15 @@ export default async function firstOpening(): Promise<Measurement[]> {
       history.pushState({ idx: idx + 1 }, '', to);
       dispatchEvent(new PopStateEvent('popstate', { state: history.state }));
     }, `/calendar/drawer${path}`);
-    await page.locator(shows).first().waitFor();
+    await untilShown(page, shows);
     return { time: performance.now() - start, requests: code.requests };
   }
 
   const rows: Measurement[] = [];
   for (const [name, [path, other, shows]] of Object.entries(DRAWERS)) {
-    const direct = await openWindow(`/calendar/drawer${path}`, shows);
+    const direct = await openWindow(`/calendar/drawer${path}`);
+    await untilShown(direct.page, shows);
+    const onArrival = direct.code.requests;
     const cold = await openCalendar();
     const atOnce = await open(cold, path, shows);
     await Promise.all([direct, cold].map(({ page }) => page.context().close()));
@@ -83,7 +99,7 @@ export default async function firstOpening(): Promise<Measurement[]> {
       {
         what: `Code for ${name}, at once`,
         unit: 'requests',
-        value: Math.max(direct.code.requests, atOnce.requests),
+        value: Math.max(onArrival, atOnce.requests),
         limit: 30,
       },
     );

@@ -2,7 +2,7 @@ import { askForWorkplace } from '#src/accounts/session/askForWorkplace.ts';
 import { loadTemporal } from '#src/core/dates/loadTemporal.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
-import { loadLanguage } from '#src/localisation/languages/loadLanguage.ts';
+import { chooseLanguage, loadTexts } from '#src/localisation/languages/loadLanguage.ts';
 import { showStartFailure } from '#src/shell/start/showStartFailure.ts';
 
 declare global {
@@ -17,10 +17,15 @@ const UNHANDLED = { area: 'unhandled' };
 addEventListener('error', ({ error }) => error && reportError(error, {}, UNHANDLED));
 addEventListener('unhandledrejection', ({ reason }) => reportError(reason, {}, UNHANDLED));
 
+async function bringTexts() {
+  await chooseLanguage();
+  askForWorkplace().catch(reportError);
+  await loadTexts();
+}
+
 try {
   // Labels are made while modules are evaluated, so the language's texts come before the main code.
-  await Promise.all([loadLanguage(), loadTemporal()]);
-  askForWorkplace().catch(reportError);
+  await Promise.all([bringTexts(), loadTemporal()]);
   const { default: bootstrap } = await importWithRetry(() => import('./start.tsx'));
   await bootstrap();
 } catch (error) {

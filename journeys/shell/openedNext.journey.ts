@@ -19,3 +19,34 @@ for (const savesData of [false, true])
       } else await expect.poll(hasCheckout).toBe(true);
     });
   });
+
+test.describe('with a browser that may fetch', () => {
+  test.use({ savesData: false });
+
+  test('the next drawers are drawn out of sight, start nothing and leave nothing', async ({ page }) => {
+    const orders: string[] = [];
+    page.on('request', (request) => {
+      if (request.postData()?.includes('checkout_initializeOrder')) orders.push(request.url());
+    });
+    await page.goto('/calendar');
+    await expect(page.getByRole('button', { name: 'Today' })).toBeVisible();
+    const wereSeen = await page.evaluate(
+      () =>
+        new Promise<boolean>((resolve) => {
+          let hasCheckout = false;
+          let wereSeen = false;
+          const observer = new MutationObserver(() => {
+            const drawers = [...document.querySelectorAll('[role=dialog]')];
+            hasCheckout ||= drawers.some(({ textContent }) => textContent.includes('Continue to payment'));
+            wereSeen ||= drawers.some((drawer) => drawer.checkVisibility());
+            if (drawers.length || !hasCheckout) return;
+            observer.disconnect();
+            resolve(wereSeen);
+          });
+          observer.observe(document.body, { childList: true, subtree: true });
+        }),
+    );
+    expect(wereSeen).toBe(false);
+    expect(orders).toEqual([]);
+  });
+});

@@ -4,6 +4,7 @@ import { Appointment } from '#src/appointments/data/Appointment.ts';
 import { Booking } from '#src/clients/shared/Booking.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { openedNext } from '#src/core/registry/openedNext.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { APPOINTMENT_DRAWER_PATHS } from './paths.ts';
@@ -27,6 +28,8 @@ moduleRegistry.registerRoute(
   'drawer',
   'booking',
 );
+// A new appointment begins with the menu.
+openedNext.add(async () => (await import('./booking-items/menu.ts')).loadMenuAhead());
 
 moduleRegistry.registerRoute(
   APPOINTMENT_DRAWER_PATHS.EDIT,

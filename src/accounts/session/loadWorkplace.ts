@@ -7,6 +7,8 @@ import {
 import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { bringFlags } from '#src/core/flags/FlagContextUpdater.ts';
+import { getFlagPerson } from '#src/core/flags/flagPerson.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { stopAskingAhead } from '#src/core/rest/askAhead.ts';
 import { store } from '#src/core/store/store.ts';
@@ -19,6 +21,7 @@ function leaveOutForbidden(error: ApiRequestError) {
 /** What the person may do in the business, its team and its locations. */
 export async function loadWorkplace(): Promise<void> {
   const workspaces = userAccountSelectors.getUserAccountWorkspaces(store.getState()) ?? [];
+  void bringFlags(getFlagPerson(store.getState()));
   preloadCatalogFacts();
   void refreshUserAccountAvatar();
   await Promise.all([

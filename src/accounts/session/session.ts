@@ -33,6 +33,15 @@ export function setSessionStatus(status: SessionStatus, hasEndedElsewhere = fals
   ownWorkspace.forget();
 }
 
+/** While the session is loading: settles once it is clear who is signed in, and their first page has what it needs. */
+export const whenSessionIsKnown = () =>
+  new Promise<void>((resolve) => {
+    const stop = sessionStore.subscribe(() => {
+      stop();
+      resolve();
+    });
+  });
+
 export const useSessionStatus = () => useStore(sessionStore, ({ status }) => status);
 
 let failure: unknown;

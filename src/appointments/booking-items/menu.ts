@@ -67,6 +67,9 @@ export function getBundle(packageId: string) {
 export const loadMenu = () =>
   Promise.all([offerCatalogStore.fetch(), serviceAddOnsStore.fetch()]).catch(noop);
 
+/** For a drawer that nobody has opened yet. Without the add-ons: those say on the screen when they fail. */
+export const loadMenuAhead = () => offerCatalogStore.fetch().catch(noop);
+
 /** Every drawer reads the menu anew, and meanwhile shows what is known. */
 export const useLoadMenu = () => useEffect(() => void loadMenu(), []);
 

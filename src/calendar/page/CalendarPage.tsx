@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { useRouteAccess } from '#src/accounts/access/PermissionsContext.tsx';
 import { calendarPayloadStore } from '#src/calendar/data/calendarPayloadStore.ts';
@@ -11,8 +11,9 @@ import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { leaveRescheduling } from '#src/calendar/picking/calendarTask.ts';
 import { TaskBar } from '#src/calendar/picking/TaskBar.tsx';
 import { QuickActions } from '#src/calendar/quick-actions/QuickActions.tsx';
+import { isCalendarOpen } from '#src/calendar/rules/openCalendar.ts';
 import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsStore.ts';
-import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { startClock } from '#src/calendar/timeline/calendarClock.ts';
 import { PhoneTips } from '#src/calendar/tips/PhoneTips.tsx';
 import { CalendarToolbar } from '#src/calendar/toolbar/CalendarToolbar.tsx';
@@ -57,8 +58,9 @@ const Calendar = withCalendarState(function Calendar() {
   useRefreshForDrawers();
   useDragEngine({ onSaved: leaveRescheduling });
   useCloseDrawerWhileDragging();
-  useEffect(() => (filters.isReady ? state.initListener() : undefined), [filters.isReady, state]);
-  useEffect(() => (filters.isReady ? startCalendar() : undefined), [filters.isReady]);
+  // Before the browser paints: days that were read ahead are there with the page.
+  useLayoutEffect(() => (filters.isReady ? state.initListener() : undefined), [filters.isReady, state]);
+  useLayoutEffect(() => (filters.isReady ? startCalendar() : undefined), [filters.isReady]);
 
   if (!hasLocation) return <NoLocationPlaceholder />;
   return (
@@ -83,8 +85,9 @@ const Calendar = withCalendarState(function Calendar() {
 
 function Days() {
   const { initialPayloadFetched, fetchingData, error } = calendarPayloadStore();
+  const isOpen = useCalendar('params', isCalendarOpen);
   if (error) return <CalendarErrorPlaceholder onRetry={retryCalendar} />;
-  if (!initialPayloadFetched) return <CalendarSkeleton />;
+  if (!initialPayloadFetched || !isOpen) return <CalendarSkeleton />;
   return (
     <div className={days}>
       <CalendarViewSwitch />

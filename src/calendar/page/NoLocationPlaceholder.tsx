@@ -1,13 +1,11 @@
 import { __ } from '#src/calendar/texts.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { ONBOARDING_CHECKLIST_PATHS, onboardingChecklistDrawerUrl } from '#src/engagement/paths.ts';
+import { onboardingChecklistDrawerUrl } from '#src/engagement/paths.ts';
 
 /** A business that has just begun has nowhere to book yet, and some people work at none of its locations. */
 export function NoLocationPlaceholder() {
-  const checklist =
-    moduleRegistry.hasRoute(ONBOARDING_CHECKLIST_PATHS.CHECKLIST_DRAWER) && onboardingChecklistDrawerUrl();
-  const setup = moduleRegistry.getStartPage() ?? checklist;
+  const setup = moduleRegistry.getStartPage() ?? onboardingChecklistDrawerUrl();
   return (
     <EmptyState
       about="places"
@@ -15,7 +13,7 @@ export function NoLocationPlaceholder() {
       css={{ flex: '1' }}
       header={__('No location yet')}
       description={__('Add a location in the settings, or ask the owner to assign you to one.')}
-      action={setup && { text: __('Continue setup'), linkTo: setup }}
+      action={{ text: __('Continue setup'), linkTo: setup }}
     />
   );
 }

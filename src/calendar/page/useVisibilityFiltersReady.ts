@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 import {
+  areFiltersTheirs,
   rebindVisibilityFilters,
   visibilityFiltersStore,
 } from '#src/calendar/state/visibilityFiltersStore.ts';
@@ -8,9 +9,12 @@ import {
 /** Brings the filters of the signed-in person in this business: the calendar waits for them. */
 export function useVisibilityFiltersReady() {
   const [attempt, setAttempt] = useState(0);
-  const [settled, setSettled] = useState({ attempt: -1, hasFailed: false });
+  // Whoever has asked for the day ahead of the page has brought them.
+  const [settled, setSettled] = useState(() => ({ attempt: areFiltersTheirs() ? 0 : -1, hasFailed: false }));
+  const isSettled = settled.attempt === attempt;
 
   useEffect(() => {
+    if (isSettled) return undefined;
     let isCurrent = true;
     // At once, so that the day is asked for before the browser lays out the page.
     const settle = (hasFailed: boolean) => isCurrent && flushSync(() => setSettled({ attempt, hasFailed }));
@@ -21,9 +25,8 @@ export function useVisibilityFiltersReady() {
     return () => {
       isCurrent = false;
     };
-  }, [attempt]);
+  }, [attempt, isSettled]);
 
-  const isSettled = settled.attempt === attempt;
   return {
     isReady: isSettled && !settled.hasFailed,
     isError: isSettled && settled.hasFailed,

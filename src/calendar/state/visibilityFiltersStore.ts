@@ -45,14 +45,20 @@ export const visibilityFiltersStore = Object.assign(store, {
   reset: () => store.setState({ visibilityFilters: {} }),
 });
 
-/** Turns to the filters of the signed-in person in this business. */
-export async function rebindVisibilityFilters(): Promise<void> {
+function currentKey() {
   const state = tables.getState();
   const provider = providerSelectors.getProvider(state);
   const account = userAccountSelectors.getUserAccount(state);
-  if (!provider || !account) return;
-  const key = `visibility-filters-p:${provider.id}-e:${account.id}`;
-  if (key === boundKey) return;
+  return provider && account && `visibility-filters-p:${provider.id}-e:${account.id}`;
+}
+
+/** Whether they are those of the signed-in person in this business. */
+export const areFiltersTheirs = () => boundKey === currentKey();
+
+/** Turns to the filters of the signed-in person in this business. */
+export async function rebindVisibilityFilters(): Promise<void> {
+  const key = currentKey();
+  if (!key || key === boundKey) return;
 
   const isFirst = boundKey === DEFAULT_FILTERS_KEY;
   boundKey = key;

@@ -5,7 +5,7 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { getAppVersion, settings } from '#src/core/startup/settings.ts';
 import { updateFlagContext, type FlagContext } from './flagClient.ts';
 
-interface Person {
+export interface FlagPerson {
   providerId?: string | null;
   userId?: string | null;
   countryCode?: string | null;
@@ -19,7 +19,7 @@ interface FlagContextState {
 
 const flagContextStore = createStore<FlagContextState>(() => ({ context: null }));
 
-function toFlagContext({ userId, ...person }: Person): FlagContext {
+function toFlagContext({ userId, ...person }: FlagPerson): FlagContext {
   const known = { ...person, appVersion: getAppVersion(), platform: 'android' };
   const given = Object.entries(known).flatMap(([name, value]) => (value ? [[name, value]] : []));
   return {
@@ -28,19 +28,32 @@ function toFlagContext({ userId, ...person }: Person): FlagContext {
   };
 }
 
+let newest: { question: string; answer: Promise<void> } | undefined;
+
+async function ask(context: FlagContext, question: string) {
+  try {
+    await updateFlagContext(context);
+    if (newest?.question === question) flagContextStore.setState({ context });
+  } catch (error) {
+    if (newest?.question === question) newest = undefined;
+    reportError(error, {}, { area: 'flags' });
+  }
+}
+
+/** Settles when the flags for this person are there, or can't be had. Two who ask for the same share the answer. */
+export function bringFlags(person: FlagPerson): Promise<void> {
+  const context = toFlagContext(person);
+  const question = JSON.stringify(context);
+  if (newest?.question !== question) newest = { question, answer: ask(context, question) };
+  return newest.answer;
+}
+
 /** Keeps the flags in step with who is signed in and where. */
-export function FlagContextUpdater({ providerId, userId, countryCode, financeAccountId }: Person) {
-  useEffect(() => {
-    const context = toFlagContext({ providerId, userId, countryCode, financeAccountId });
-    let isLatest = true;
-    updateFlagContext(context).then(
-      () => isLatest && flagContextStore.setState({ context }),
-      (error) => reportError(error, {}, { area: 'flags' }),
-    );
-    return () => {
-      isLatest = false;
-    };
-  }, [providerId, userId, countryCode, financeAccountId]);
+export function FlagContextUpdater({ providerId, userId, countryCode, financeAccountId }: FlagPerson) {
+  useEffect(
+    () => void bringFlags({ providerId, userId, countryCode, financeAccountId }),
+    [providerId, userId, countryCode, financeAccountId],
+  );
   return null;
 }
 

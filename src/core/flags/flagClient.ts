@@ -64,6 +64,11 @@ async function requestToggles({ userId, properties }: FlagContext): Promise<Flag
   return v.parse(v.object({ toggles: TOGGLES }), await response.json()).toggles;
 }
 
+let settledAt = Number.NEGATIVE_INFINITY;
+
+/** How long ago the service has answered or failed, in milliseconds. */
+export const getFlagAge = () => Date.now() - settledAt;
+
 async function bringToggles(askedFor: FlagContext): Promise<void> {
   try {
     const toggles = await requestToggles(askedFor);
@@ -74,6 +79,7 @@ async function bringToggles(askedFor: FlagContext): Promise<void> {
   } finally {
     if (askedFor === context) {
       underWay = undefined;
+      settledAt = Date.now();
       flagStore.setState({ isReady: true });
     }
   }

@@ -112,6 +112,13 @@ test('refreshes share one request and then wait for the time-to-live, failed one
   expect(refreshFlags(10_000)).not.toBeNull();
 });
 
+test('flags that have just come with the page are not asked for again', async () => {
+  const page = await openPage();
+  await page.show('A');
+  await asked[0]!.answer([]);
+  expect(page.refreshFlags(10_000)).toBeNull();
+});
+
 const ttlToggle = (value?: string, toggle: Partial<FlagToggle> = {}): FlagToggle => ({
   name: 'refetch_flag_ttl',
   enabled: true,

@@ -1,24 +1,22 @@
 import { useEffect } from 'react';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
-import { updateToggles, type FlagToggle } from './flagClient.ts';
+import { getFlagAge, updateToggles, type FlagToggle } from './flagClient.ts';
 import { useFlagToggle } from './useFlag.ts';
 
 const TTL_FLAG = 'refetch_flag_ttl';
 const DEFAULT_TTL = 600_000;
 
-let lastRefreshTimestamp: number | null = null;
 let refreshPromise: Promise<void> | null = null;
 
 /** Failed refreshes count too: a service in trouble is left alone for a while. */
 export function refreshFlags(ttl: number): Promise<void> | null {
-  if (lastRefreshTimestamp !== null && Date.now() - lastRefreshTimestamp < ttl) return null;
+  if (getFlagAge() < ttl) return null;
   refreshPromise ??= updateToggles()
     .catch((error: unknown) =>
       reportError(error, { message: 'The toggles could not be updated' }, { area: 'flags' }),
     )
     .finally(() => {
-      lastRefreshTimestamp = Date.now();
       refreshPromise = null;
     });
   return refreshPromise;

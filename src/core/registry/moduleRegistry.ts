@@ -127,7 +127,6 @@ type HostComponentName =
   | 'ConnectNavigationButton'
   | 'ProviderStatusBarMobile'
   | 'PermissionBar'
-  | 'ManualCardEntryModal'
   | 'TipRequestRules'
   | 'PaymentsProcessedChart'
   | 'FileDownload';

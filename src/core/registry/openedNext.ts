@@ -48,13 +48,15 @@ export function useIsPageDone() {
   return isDone;
 }
 
-/** Fetches what people open next, one view after the other, unless the browser saves data. */
-export async function fetchOpenedNext() {
+/** Fetches what people open next, one view after the other; false if the browser saves data. */
+export async function fetchOpenedNext(): Promise<boolean> {
   const { connection } = navigator as { connection?: { saveData?: boolean } };
-  if (connection?.saveData) return;
+  if (connection?.saveData) return false;
   await whenPageStands();
   for (const load of openedNext) {
-    await load();
+    // What doesn't arrive is asked for again when somebody opens it.
+    await load().catch(() => {});
     openedNext.delete(load);
   }
+  return true;
 }

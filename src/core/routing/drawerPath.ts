@@ -47,8 +47,18 @@ export interface AddressLayer {
   below: string;
 }
 
+type Layers = readonly [page: AddressLayer, ...drawers: AddressLayer[]];
+
+// Whoever follows the address asks for the same one.
+let lastRead: { pathname: string; layers: Layers } | undefined;
+
 /** What an address opens: its page, and over it a drawer, the notifications or both, the lowest first. */
-export function readLayers(pathname: string): [page: AddressLayer, ...drawers: AddressLayer[]] {
+export function readLayers(pathname: string): Layers {
+  if (lastRead?.pathname !== pathname) lastRead = { pathname, layers: splitLayers(pathname) };
+  return lastRead.layers;
+}
+
+function splitLayers(pathname: string): Layers {
   const marks = [...pathname.matchAll(/\/drawer(?=\/)|(?=\/alerts(?:\/|$))/g)];
   const layer = (at: number, start: number, end = pathname.length) => ({
     path: pathname.slice(start, end),

@@ -22,9 +22,12 @@ interface ModalPlace {
 // Where modals could open now, the latest last.
 let places: readonly ModalPlace[] = [];
 const listeners = new Set<() => void>();
+/** By path. A drawer that opens names its modals one after the other, and all that follow the address ask after each. */
+const shortened = new Map<string, string>();
 
 function setPlaces(next: readonly ModalPlace[]) {
   places = next;
+  shortened.clear();
   for (const listener of listeners) listener();
 }
 
@@ -59,8 +62,17 @@ function subscribe(listener: () => void) {
   };
 }
 
-export const withoutModals = (pathname: string) =>
-  places.reduce((path, { modal, holder }) => findModal(modal.pattern, holder, path)?.below ?? path, pathname);
+export function withoutModals(pathname: string): string {
+  let path = shortened.get(pathname);
+  if (path === undefined) {
+    path = places.reduce(
+      (rest, { modal, holder }) => findModal(modal.pattern, holder, rest)?.below ?? rest,
+      pathname,
+    );
+    shortened.set(pathname, path);
+  }
+  return path;
+}
 
 const wholePath = (path: string) => path;
 

@@ -240,16 +240,15 @@ function hash(text: string): string {
   return (a >>> 0).toString(36) + (b >>> 0).toString(36);
 }
 
-const layers = new Map<Layer, CSSGroupingRule | undefined>();
+const CAN_STYLE = typeof document !== 'undefined' && 'adoptedStyleSheets' in document;
+
+const layers = new Map<Layer, CSSGroupingRule>();
 function layerRule(layer: Layer): CSSGroupingRule | undefined {
-  if (!layers.has(layer)) {
-    const canStyle = typeof document !== 'undefined' && 'adoptedStyleSheets' in document;
-    if (canStyle) {
-      const sheet = new CSSStyleSheet();
-      sheet.insertRule(`@layer ${layer}{}`);
-      document.adoptedStyleSheets.push(sheet);
-      layers.set(layer, sheet.cssRules[0] as CSSGroupingRule);
-    } else layers.set(layer, undefined);
+  if (CAN_STYLE && !layers.has(layer)) {
+    const sheet = new CSSStyleSheet();
+    sheet.insertRule(`@layer ${layer}{}`);
+    document.adoptedStyleSheets.push(sheet);
+    layers.set(layer, sheet.cssRules[0] as CSSGroupingRule);
   }
   return layers.get(layer);
 }
@@ -334,13 +333,18 @@ export function recipe<V extends Variants>(definition: RecipeDefinition<V>) {
   return Object.assign(classes, { raw });
 }
 
+let animations: CSSStyleSheet | undefined;
+
 /** Registers an animation and gives its name. */
 export function keyframes(steps: Record<string, StyleObject>): string {
   const body = Object.entries(steps)
     .map(([step, style]) => `${step}{${rulesOf(style)}}`)
     .join('');
   const name = `k${hash(body)}`;
-  const rule = layerRule('recipes');
-  rule?.insertRule(`@keyframes ${name}{${body}}`, rule.cssRules.length);
+  if (CAN_STYLE) {
+    // A new animation in a sheet with layers has the browser lay out the whole page anew.
+    if (!animations) document.adoptedStyleSheets.push((animations = new CSSStyleSheet()));
+    animations.insertRule(`@keyframes ${name}{${body}}`);
+  }
   return name;
 }

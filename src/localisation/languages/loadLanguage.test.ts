@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { getCurrentLanguage } from './currentLanguage.ts';
-import { loadLanguage } from './loadLanguage.ts';
+import { chooseLanguage } from './loadLanguage.ts';
 import { findLocale } from './locales.ts';
 import { setLocale } from './selectedLocale.ts';
 
@@ -35,7 +35,7 @@ const sessionIn = (localeCode: string) =>
 
 test('the address comes before the stored choice, the profile and the browser', async () => {
   const start = async () => {
-    await loadLanguage();
+    await chooseLanguage();
     return getCurrentLanguage();
   };
   expect(await start()).toBe('sv-SE');
@@ -52,6 +52,6 @@ test('the address comes before the stored choice, the profile and the browser', 
 
 test('a failed session request leaves the browser to decide', async () => {
   vi.stubGlobal('QUORVEL_INITIAL_SESSION_FETCH', Promise.reject(new TypeError('Failed to fetch')));
-  await loadLanguage();
+  await chooseLanguage();
   expect(getCurrentLanguage()).toBe('sv-SE');
 });

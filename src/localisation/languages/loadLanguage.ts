@@ -3,7 +3,7 @@ import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { camelizeKeysDeep } from '#src/core/startup/keys.ts';
 import { getLanguageCode, getTextDirection } from '#src/localisation/locale/localeCode.ts';
 import { type LanguageTexts, startTexts } from '#src/localisation/texts/textsOfAreas.ts';
-import { DEFAULT_LOCALE, setCurrentLanguage } from './currentLanguage.ts';
+import { DEFAULT_LOCALE, getCurrentLanguage, setCurrentLanguage } from './currentLanguage.ts';
 import { findLocale, getSuggestedLocale } from './locales.ts';
 import { loadLocalizationLanguages } from './localizationLanguages.ts';
 import { getSelectedLocale } from './selectedLocale.ts';
@@ -19,15 +19,17 @@ interface SessionAnswer {
 // A language without any translation has none, and shows the source texts.
 const languages = import.meta.glob<LanguageTexts>('/locales/*/catalogs.ts');
 
-/**
- * Decides the page's language and brings its texts. The main code is imported afterwards: much of it
- * translates a text once, while it is evaluated.
- */
-export async function loadLanguage(): Promise<void> {
+/** Decides the page's language. */
+export async function chooseLanguage(): Promise<void> {
   const locale = await chooseLocale();
   setCurrentLanguage(locale);
   document.documentElement.lang = locale;
   document.documentElement.dir = getTextDirection(getLanguageCode(locale));
+}
+
+/** The main code is imported afterwards: much of it translates a text once, while it is evaluated. */
+export async function loadTexts(): Promise<void> {
+  const locale = getCurrentLanguage();
   void loadLocalizationLanguages();
   try {
     const importTexts = languages[`/locales/${locale.replace('-', '_')}/catalogs.ts`];

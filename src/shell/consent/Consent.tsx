@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useSessionStatus } from '#src/accounts/session/session.ts';
+import { whenIdle } from '#src/core/browser/timers.ts';
 import { isConsentRequired } from '#src/core/consent/consentPlaces.ts';
 import { ALL_ACCEPTED, parseConsentPreferences } from '#src/core/consent/consentPreferences.ts';
 import { cookieStore } from '#src/core/consent/cookieStore.ts';
@@ -13,8 +14,12 @@ import { loadPersistedConsent, useConsentCookie } from './cookieConsent.ts';
 
 const ConsentBanner = loadableWithRetry(() => import('./ConsentBanner.tsx'));
 
-const reconcile = (userId: string) =>
-  loadPersistedConsent().then(({ reconcileConsent }) => reconcileConsent(userId));
+async function reconcile(userId: string) {
+  // Until then nothing is sent, so the page goes first.
+  await whenIdle();
+  const { reconcileConsent } = await loadPersistedConsent();
+  return reconcileConsent(userId);
+}
 
 /** Whether the cookie speaks for the person at the screen. */
 function useIsCookieCurrent() {

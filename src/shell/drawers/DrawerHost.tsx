@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { pathBelowSupport } from '#src/core/paths/generalPaths.ts';
-import { fetchOpenedNext } from '#src/core/registry/openedNext.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { fetchOpenedNext, openedNext } from '#src/core/registry/openedNext.ts';
 import type { DrawerContextValue } from '#src/core/routing/DrawerContext.ts';
 import { ALERTS_SEGMENT, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
@@ -37,10 +38,14 @@ const waysBack = (close: () => void): WaysBack => ({
 const fromAlerts = waysBack(closeAlerts);
 const fromSupport = waysBack(closeSupport);
 
+openedNext.add(() => import('#src/design-system/overlay/ScrollLock.tsx'));
+const DrawersAhead = loadableWithRetry(() => import('./DrawersAhead.tsx'));
+
 /** Draws the drawer that the address names over the page, the way to help and the notifications. */
 export function DrawerHost() {
   useState(keepJourney);
-  useEffect(() => void fetchOpenedNext(), []);
+  const [hasFetchedNext, setFetchedNext] = useState(false);
+  useEffect(() => void fetchOpenedNext().then(setFetchedNext), []);
   const path = usePathWithoutModals();
   const drawer = useMemo(() => {
     const found = findDrawer(path);
@@ -77,6 +82,7 @@ export function DrawerHost() {
       {places.map(([name, opened]) => (
         <DrawerPlace key={name} drawer={opened} />
       ))}
+      {hasFetchedNext && <DrawersAhead />}
     </div>
   );
 }

@@ -40,7 +40,7 @@ function SlideOut({ isLeaving }: { isLeaving: boolean }) {
   return null;
 }
 
-function DrawerView({ context, View, outline = 'record', ...match }: PlacedDrawer) {
+export function DrawerView({ context, View, outline = 'record', ...match }: PlacedDrawer) {
   return (
     <DrawerContext value={context}>
       <DrawerOutlineContext value={DRAWER_OUTLINES[outline]}>

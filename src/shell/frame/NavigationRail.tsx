@@ -30,6 +30,8 @@ const item = css(tintedGround, {
   textAlign: 'center',
   // Words of other languages are longer than the rail is wide.
   hyphens: 'auto',
+  // Firefox would part "book-ing" although the word fits on a line of its own.
+  hyphenateLimitChars: '10',
   overflowWrap: 'anywhere',
   color: 'foreground.neutralFaded',
   transitionProperty: 'background-color, color',

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { useStore } from 'zustand';
 import type { Ampli } from '#src/core/analytics/ampli.ts';
-import { amplitudeLoader } from '#src/core/analytics/amplitudeLoader.ts';
 import { enrichPageUrlPlugin } from '#src/core/analytics/enrichPageUrlPlugin.ts';
 import { PAGE_VIEWED } from '#src/core/analytics/trackingPlan.ts';
 import { sendsProductEvents, trackingStore } from '#src/core/analytics/trackingStore.ts';
 import { AnalyticsContext } from '#src/core/analytics/useProductAnalytics.ts';
+import { whenIdle } from '#src/core/browser/timers.ts';
 import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
 import { usePathWithoutModals } from '#src/core/routing/modalPlaces.ts';
 import { currentIdentity } from '#src/core/session/identity.ts';
@@ -23,6 +23,8 @@ const getBaseEventProps = () => ({
 });
 
 async function startAnalytics(environment: string) {
+  await whenIdle();
+  const { amplitudeLoader } = await import('#src/core/analytics/amplitudeLoader.ts');
   const { ampli } = await amplitudeLoader.getInstance();
   if (ampli.client) return ampli;
   void ampli.load({ environment });

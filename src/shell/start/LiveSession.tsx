@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { FlagContextUpdater } from '#src/core/flags/FlagContextUpdater.ts';
+import { getFlagPerson } from '#src/core/flags/flagPerson.ts';
 import { useFlagRefreshOnNavigation } from '#src/core/flags/useFlagRefresh.ts';
 import { useIdentityHandOver } from '#src/core/session/useIdentityHandOver.ts';
 import { LiveCalendarSocketProvider } from '#src/core/graphql/LiveCalendarSocketContext.tsx';
@@ -16,12 +17,7 @@ export function LiveSession({ children }: { children: ReactNode }) {
   useFlagRefreshOnNavigation();
   return (
     <LiveCalendarSocketProvider session={account && provider ? `${account.id}:${provider.id}` : null}>
-      <FlagContextUpdater
-        providerId={provider?.id ?? null}
-        userId={account?.id ?? null}
-        countryCode={provider?.countryCode ?? account?.countryCode ?? null}
-        financeAccountId={provider?.financeAccountId ?? null}
-      />
+      <FlagContextUpdater {...useSelector(getFlagPerson, shallowEqual)} />
       <MonitoringFlagSync />
       {children}
     </LiveCalendarSocketProvider>

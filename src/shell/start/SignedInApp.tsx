@@ -15,10 +15,10 @@ const SignedInFrame = loadableWithRetry(() => loadAreas() as Promise<typeof impo
   fallback: <FrameWaiting />,
 });
 
-async function preload() {
-  void SignedInFrame.preload();
-  await loadAreas();
-  void findPage(currentHistory().location.pathname)?.route.View.preload?.();
+/** The code of the frame and of the page at this address. */
+export async function preloadSignedInApp() {
+  await SignedInFrame.preload();
+  await findPage(currentHistory().location.pathname)?.route.View.preload?.();
 }
 
 /**
@@ -30,7 +30,7 @@ export function SignedInApp() {
   const { activeProvider } = useActiveWorkspace();
   const page = usePage();
   // The code and the person's data travel side by side. An effect would come too late for code that is already here.
-  if (status === 'loading' && !storedLock()) preload().catch(() => {});
+  if (status === 'loading' && !storedLock()) void preloadSignedInApp();
 
   switch (status) {
     case 'loading':

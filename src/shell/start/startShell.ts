@@ -1,47 +1,61 @@
-import { followLock } from '#src/accounts/pin-switching/pinSession.ts';
+import { followLock, storedLock } from '#src/accounts/pin-switching/pinSession.ts';
 import {
   beforeFirstPage,
   followSignOut,
   forgetEverything,
   restartSession,
   startSession,
+  whenSessionIsKnown,
 } from '#src/accounts/session/session.ts';
 import { followSession } from '#src/accounts/session/switchWorkspace.ts';
 import { sleep } from '#src/core/browser/timers.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { getFlagPerson } from '#src/core/flags/flagPerson.ts';
+import { bringFlags } from '#src/core/flags/FlagContextUpdater.ts';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { store } from '#src/core/store/store.ts';
 import { onApiEvent } from '#src/core/rest/apiEvents.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { workspaceChannel } from '#src/core/session/workspaceChannel.ts';
-import { store } from '#src/core/store/store.ts';
 import { findPage } from '#src/shell/pages/findPage.ts';
+import { preloadSignedInApp } from './SignedInApp.tsx';
 import { announceUpdates } from './announceUpdates.tsx';
 import { trackRegistration } from './trackRegistration.ts';
 
-/** How long the first drawing waits for an answer that has most likely arrived and only needs reading. */
-const SESSION_PATIENCE = 50;
+/** How long the first drawing waits, in milliseconds, for who is signed in: most likely all answers are there. */
+const PUBLIC_PATIENCE = 50;
+/** An empty frame would be drawn for a moment only, and take the time from the real one. */
+const FRAME_PATIENCE = 600;
 
-/** The page's code has come with the frame's. Where it hasn't, nobody waits for it here. */
-const CODE_PATIENCE = 200;
+/** The page's code and the flags have come with the frame's. Where they haven't, nobody waits for them here. */
+const PAGE_PATIENCE = 200;
 
 /** Has the page at this address ask for what it shows, where it can before it is there. */
 async function readAhead() {
   const page = findPage(currentHistory().location.pathname)?.route;
   const ask = page?.readAhead?.().then(({ default: read }) => void read());
-  await Promise.race([ask?.catch(() => {}), sleep(CODE_PATIENCE)]);
+  const flags = bringFlags(getFlagPerson(store.getState()));
+  await Promise.race([
+    Promise.all([ask?.catch(() => {}), preloadSignedInApp(), flags]),
+    sleep(PAGE_PATIENCE),
+  ]);
 }
 
 /**
  * Begins the session, and follows whoever changes it: this window, another one, or the services. Resolves when the
- * requests that follow from the session have left, so that they travel while the first screen is drawn.
+ * first screen can be drawn with what belongs into it, or has waited long enough.
  */
 export async function startShell() {
   if (isPhoneApp()) import('./startPhone.ts').then(({ startPhone }) => startPhone()).catch(reportError);
   announceUpdates();
   followLock();
   beforeFirstPage(readAhead);
+  const isPublic = findPage(currentHistory().location.pathname)?.route.isPublic;
+  // The code and the person's data travel side by side.
+  if (!isPublic && !storedLock()) void preloadSignedInApp();
   void startSession();
+  const isKnown = whenSessionIsKnown();
   moduleRegistry.eventBus.on('user-authenticated', () => void restartSession());
   moduleRegistry.eventBus.on('user-registered', trackRegistration);
   onApiEvent('unauthorized', () => forgetEverything('signed-out'));
@@ -49,9 +63,5 @@ export async function startShell() {
     if (message.type === 'SIGNED_OUT') return followSignOut();
     followSession(message.payload);
   });
-
-  const { promise: hasRecords, resolve } = Promise.withResolvers<void>();
-  const stop = store.subscribe(resolve);
-  await Promise.race([hasRecords, sleep(SESSION_PATIENCE)]);
-  stop();
+  await Promise.race([isKnown, sleep(isPublic ? PUBLIC_PATIENCE : FRAME_PATIENCE)]);
 }

@@ -1,0 +1,86 @@
+import { Activity, useEffect, useState } from 'react';
+import { whenIdle } from '#src/core/browser/timers.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import type { DrawerContextValue } from '#src/core/routing/DrawerContext.ts';
+import { DRAWER_SEGMENT, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { SeenLocationContext } from '#src/core/routing/useRouterLocation.ts';
+import { DrawerAnimationContext } from '#src/design-system/drawer/DrawerAnimationContext.tsx';
+import { noop } from '#src/core/values/checks.ts';
+import { DrawerView } from './DrawerPlace.tsx';
+import { findDrawer, type OpenDrawer } from './findDrawers.ts';
+
+/** A browser learns from the first runs of a function how to make the next ones quick. */
+const TIMES = 4;
+
+/** Stands already, so that its content comes with it. */
+const STANDS = {
+  animationType: 'none',
+  setAnimationType: noop,
+  isDrawerVisible: true,
+  setDrawerVisible: noop,
+  slidesSince: 0,
+} as const;
+
+const WAYS: Omit<DrawerContextValue, 'drawerPrefixPath' | 'drawerSuffixPath'> = {
+  closeDrawer: noop,
+  navigateBackToFirstDrawerInJourney: noop,
+  registerDrawerBackText: noop,
+};
+
+/** Those whose code is there and that need no record. */
+const drawable = () =>
+  moduleRegistry
+    .getRoutes()
+    .filter(({ kind, path }) => kind === 'drawer' && !path.includes(':'))
+    .filter(({ component }) => (component as OpenDrawer['View']).isLoaded?.());
+
+interface Turn {
+  path: string;
+  onDrawn: () => void;
+}
+
+/** Comes last in a hidden drawer. No effect tells when that is done: none runs there. */
+function Last({ onDrawn }: Pick<Turn, 'onDrawn'>) {
+  onDrawn();
+  return null;
+}
+
+/**
+ * Draws the drawers that people open next, hidden and in the browser's idle time, and takes them away again: the first
+ * opening is then nearly as quick as any other. No effect runs, so nothing is asked for or changed.
+ */
+export default function DrawersAhead() {
+  const [turn, setTurn] = useState<Turn>();
+  useEffect(() => {
+    let isOver = false;
+    async function draw() {
+      for (const route of drawable())
+        for (let time = 0; time < TIMES; time++) {
+          await whenIdle();
+          // Whoever has opened one needs the time for it.
+          if (isOver || hasDrawerPath(currentHistory().location.pathname)) return;
+          await new Promise<void>((onDrawn) => setTurn({ path: DRAWER_SEGMENT + route.path, onDrawn }));
+          setTurn(undefined);
+        }
+    }
+    void draw();
+    return () => {
+      isOver = true;
+    };
+  }, []);
+
+  const drawer = turn && findDrawer(turn.path);
+  if (!drawer) return null;
+  const context = { drawerPrefixPath: drawer.below, drawerSuffixPath: drawer.path, ...WAYS };
+  return (
+    <Activity mode="hidden">
+      <SeenLocationContext value={{ ...currentHistory().location, pathname: turn.path }}>
+        <DrawerAnimationContext value={STANDS}>
+          <DrawerView {...drawer} context={context} />
+        </DrawerAnimationContext>
+      </SeenLocationContext>
+      <Last onDrawn={turn.onDrawn} />
+    </Activity>
+  );
+}

@@ -1,4 +1,3 @@
-import { setTimeout as sleep } from 'node:timers/promises';
 import { haveReadHints } from '#journeys/haveReadHints.ts';
 import type { World } from '#journeys/harness.ts';
 import type { Driver } from './Driver.ts';
@@ -59,9 +58,6 @@ export async function* walkMainRoad(driver: Driver, origin: string, world: World
   await go('/sales/list/drawer/new-sale');
   await screen.press('Colour shampoo');
   await screen.press('Continue to tips');
-  await screen.find('Select tip', 'h1, h2, h3');
-  // The button stays in its place and leads on to the next step: a press that comes too soon doesn't count.
-  await sleep(1000);
   await screen.press('Continue to payment');
   await screen.press('Cash');
   await screen.press('Add payment');

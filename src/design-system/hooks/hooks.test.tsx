@@ -29,6 +29,15 @@ test('an action runs once at a time, and can run again after it failed', async (
   expect(result.current.isSuccess).toBe(true);
 });
 
+test('an action that is done at once is never pending, so no press is lost', () => {
+  const onAction = vi.fn();
+  const { result } = callHook(() => useAsyncAction({ onAction }));
+  act(() => void result.current.onAction?.('press'));
+  expect(result.current.isPending).toBe(false);
+  act(() => void result.current.onAction?.('next'));
+  expect(onAction).toHaveBeenCalledTimes(2);
+});
+
 test('of a burst of calls the last one runs, with the newest callback', () => {
   const [early, late] = [vi.fn(), vi.fn()];
   const { result, again } = callHook(() => useDebouncedCallback({ callback: early, delay: 50 }));

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { isPromiseLike } from '#src/core/values/checks.ts';
 import { useDSMountedRef } from './useDSMountedRef.ts';
 
 type Status = 'ready' | 'pending' | 'success' | 'error';
@@ -21,9 +22,14 @@ export function useAsyncAction<Event>({ onAction, isDisabled = false }: AsyncAct
 
   const run = async (event: Event) => {
     if (!onAction || isRunning.current) return;
-    enter('pending');
+    isRunning.current = true;
     try {
-      await onAction(event);
+      const answer = onAction(event);
+      // What is done at once is never pending: the next press may follow in the same instant.
+      if (isPromiseLike(answer)) {
+        enter('pending');
+        await answer;
+      }
       enter('success');
     } catch {
       enter('error');

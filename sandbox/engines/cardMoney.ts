@@ -9,7 +9,7 @@ import type { Ledger } from './ledger.ts';
 import { isInForce } from './merchants.ts';
 import { placesOf, sumOf } from './prices/amounts.ts';
 import { priceCart } from './prices/priceCart.ts';
-import { ELECTRONIC } from './sales/paymentKinds.ts';
+import { ELECTRONIC, wayOf } from './sales/paymentKinds.ts';
 import { bookEntry, walletFor, workingDayAfter } from './wallets.ts';
 
 type Way = Pick<Payment, 'paymentMethodType'>;
@@ -77,15 +77,19 @@ function partsOf(tables: Tables, payment: Payment, merchants: Map<string, string
 function bookPayment(ledger: Ledger, business: Business, payment: Payment, merchants: Map<string, string>) {
   const { tables } = ledger;
   const source = tables.sales.get(payment.saleId) ?? tables.orders.get(payment.orderId);
+  const isDeposit = payment.paymentMethodType === 'DEPOSIT';
+  const way = { ...payment, paymentMethodType: wayOf(tables, payment) };
   if (!source || tables.entriesOfSource(`payment-${payment.id}`).length) return;
   const places = placesOf(business.currencyCode);
-  const [given, ...others] = tables.entriesOfSource(`payment-${payment.refundOfId}`);
+  const [given, ...others] = tables.entriesOfSource(
+    isDeposit ? `deposit-${payment.paymentMethodId}` : `payment-${payment.refundOfId}`,
+  );
   // What has gone into one wallet goes back from there, whoever has an agreement by then.
   const givenTo = others.length ? undefined : given?.walletId;
   const parts: Part[] = givenTo
     ? [{ merchantId: undefined, amount: payment.amount }]
     : partsOf(tables, payment, merchants);
-  const fee = isCredit(payment) ? '0' : cardFeeOf(payment, places);
+  const fee = isCredit(way) ? '0' : cardFeeOf(way, places);
   const fees = shareOut(
     fee,
     parts.map(({ amount }) => amount),
@@ -100,7 +104,7 @@ function bookPayment(ledger: Ledger, business: Business, payment: Payment, merch
       ? walletFor(ledger, business, 'merchant', merchantId)
       : walletFor(ledger, business, 'location', source.locationId);
     bookEntry(ledger, {
-      ...{ walletId: givenTo ?? wallet.id, type: typeOf(payment), amount, fee: fees[index]! },
+      ...{ walletId: givenTo ?? wallet.id, type: typeOf(way, isDeposit), amount, fee: fees[index]! },
       ...{ sourceId: `payment-${payment.id}`, party: payment.description },
       at: payment.createdAt,
       settlesAt: isBack ? backAt : settlesAt,
@@ -166,8 +170,10 @@ export function bookCardMoney(ledger: Ledger, business: Business) {
   tables.salesHistories.all();
   tables.draftBacklogs.all();
   const merchants = merchantsOf(tables, business.id);
-  for (const payment of tables.paymentsTakenBy(business.id))
-    if (isBanked(payment) && !payment.isDeposit) bookPayment(ledger, business, payment, merchants);
+  // Deposits first: a refund finds there where its money is.
   for (const deposit of tables.deposits.where((one) => one.businessId === business.id && isBanked(one)))
     bookDeposit(ledger, business, deposit, merchants);
+  for (const payment of tables.paymentsTakenBy(business.id))
+    if (isBanked({ paymentMethodType: wayOf(tables, payment) }) && !payment.isDeposit)
+      bookPayment(ledger, business, payment, merchants);
 }

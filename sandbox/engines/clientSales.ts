@@ -11,13 +11,16 @@ export const standingSalesOf = (tables: Tables, clientId: string) =>
 export const grossOf = ({ items, serviceCharges }: Sale) =>
   [...items, ...serviceCharges].map(({ gross }) => gross);
 
-/** What a client has bought, less what was refunded. Tips don't count. */
+/** They add up to what every list and report shows for a sale: its tips count. */
+export const amountsIn = (sale: Sale) => [...grossOf(sale), ...sale.tips.map(({ amount }) => amount)];
+
+/** What a client has bought, less what was refunded. */
 export const totalSalesOf = (tables: Tables, clientId: string) =>
-  addAmounts(...standingSalesOf(tables, clientId).flatMap(grossOf));
+  addAmounts(...standingSalesOf(tables, clientId).flatMap(amountsIn));
 
 export function owedBy(tables: Tables, clientId: string) {
   const open = tables.unpaidSalesOfClient(clientId);
-  const due = open.flatMap((sale) => [...grossOf(sale), ...sale.tips.map(({ amount }) => amount)]);
+  const due = open.flatMap(amountsIn);
   const paid = open
     .flatMap(({ id }) => tables.paymentsOfSale(id))
     .filter(({ status }) => status === 'COMPLETED');

@@ -14,9 +14,12 @@ import { pointsOf } from './prices/ledgers.ts';
 export const isExcludedFromLoyalty = (tables: Tables, clientId: string) =>
   tables.loyaltyExclusionsOf(clientId).length > 0;
 
-/** Who is excluded keeps their points, but can't use them. */
-export const spendablePointsOf = (tables: Tables, clientId: string) =>
-  isExcludedFromLoyalty(tables, clientId) ? 0 : pointsOf(tables, clientId);
+/** Who is excluded keeps their points, but can't use them; nor can anybody while the salon has switched them off. */
+export function spendablePointsOf(tables: Tables, clientId: string) {
+  const program = tables.loyaltySettings.get(tables.clients.need(clientId).businessId);
+  const isRunning = program?.status === 'ACTIVE' && program.pointsStatus === 'ACTIVE';
+  return isRunning && !isExcludedFromLoyalty(tables, clientId) ? pointsOf(tables, clientId) : 0;
+}
 
 type Line = Omit<PointsEntry, 'id' | 'at'>;
 

@@ -20,7 +20,6 @@ export const agreementOf = (tables: Tables, { id, businessId }: Pick<Employee, '
 export const agreementsOfAccount = (tables: Tables, accountId: string) =>
   tables
     .employeesOfAccount(accountId)
-    .filter(({ employmentType }) => employmentType === 'self_employed')
     .flatMap(({ id, businessId }) =>
       tables.merchantAgreementsOf(businessId).filter(({ employeeId }) => employeeId === id),
     );

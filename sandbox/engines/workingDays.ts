@@ -23,6 +23,29 @@ export const patternOn = (tables: Tables, employeeId: string, locationId: string
         (schedule.endDate === null || date <= schedule.endDate),
     );
 
+const hasShifts = (week: RecurringSchedule['week']) => Object.values(week).some((shifts) => shifts.length);
+
+/** Whether anything at all is planned for a person from one day to another. */
+export const hasShiftsWithin = (
+  tables: Tables,
+  { employeeId, locationId, from, until }: Record<'employeeId' | 'locationId' | 'from' | 'until', string>,
+) =>
+  tables
+    .scheduleDaysOf(employeeId)
+    .some(
+      (day) =>
+        day.locationId === locationId && from <= day.date && day.date <= until && day.shifts.length > 0,
+    ) ||
+  tables
+    .schedulesOf(employeeId)
+    .some(
+      ({ locationId: place, startDate, endDate, week, rotation }) =>
+        place === locationId &&
+        startDate <= until &&
+        (endDate === null || from <= endDate) &&
+        [week, ...(rotation?.laterWeeks ?? [])].some(hasShifts),
+    );
+
 /** The weeks of a pattern, beginning with the one that a day falls in. */
 export function weeksFrom({ week, rotation }: RecurringSchedule, date: string) {
   if (!rotation) return [week];

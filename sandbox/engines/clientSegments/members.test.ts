@@ -33,6 +33,7 @@ function sell(
     createdAt: `${day}T15:00:00Z`,
     items,
     serviceCharges: [],
+    tips: [],
     voidance: null,
     originalSaleId: null,
   };

@@ -1,4 +1,4 @@
-import { grossOf } from '#sandbox/engines/clientSales.ts';
+import { amountsIn } from '#sandbox/engines/clientSales.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -66,14 +66,14 @@ function salesFit(checks: readonly Check[], { id }: Client, scope: Scope) {
       (sale) => !sale.voidance && checks.every(({ ofSale, test }) => !ofSale || test(ofSale(sale, scope))),
     )
     .map((sale) =>
-      itemTests.length ? { ...sale, items: sale.items.filter(isNamed), serviceCharges: [] } : sale,
+      itemTests.length ? { ...sale, items: sale.items.filter(isNamed), serviceCharges: [], tips: [] } : sale,
     )
     .filter(({ items }) => !itemTests.length || items.length);
   const bought = sales.filter(({ originalSaleId }) => !originalSaleId);
   const hasEach = itemTests.every((test) => bought.some(({ items }) => items.some(test)));
   const count = hasEach ? bought.length : 0;
   return addsUp(checks, count, ({ adds }) =>
-    adds === 'sales' ? count : Number(hasEach ? addAmounts(...sales.flatMap(grossOf)) : 0),
+    adds === 'sales' ? count : Number(hasEach ? addAmounts(...sales.flatMap(amountsIn)) : 0),
   );
 }
 

@@ -339,6 +339,7 @@ export function cancelOrder(counter: Counter, order: Order): Order {
     const back = tables.payments.add({
       ...payment,
       id: tables.payments.newId(order.businessId),
+      refundOfId: payment.id,
       amount: roundAmount(multiplyAmount(payment.amount, -1), order.places),
       change: roundAmount(0, order.places),
       employeeId,

@@ -1,6 +1,7 @@
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 
 /** The ways to pay in which a bank has moved the money. */
@@ -15,6 +16,19 @@ export const ELECTRONIC: Partial<Record<OrderPaymentMethodType, string>> = {
 };
 
 type Way = Pick<Payment, 'paymentMethodType'>;
+
+/** How money has moved. What a refund gives back of a deposit goes the way on which that came. */
+export const wayOf = (
+  tables: Tables,
+  {
+    paymentMethodType,
+    paymentMethodId,
+    amount,
+  }: Pick<Payment, 'paymentMethodType' | 'paymentMethodId' | 'amount'>,
+) =>
+  paymentMethodType === 'DEPOSIT' && Number(amount) < 0
+    ? tables.deposits.need(paymentMethodId).paymentMethodType
+    : paymentMethodType;
 
 /** Whether the bank takes back what it has moved. The seeds have none that refuses. */
 export const canGoBack = ({ outside }: Pick<Counter, 'outside'>, { paymentMethodType }: Way) =>

@@ -10,7 +10,7 @@ import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
-import { ELECTRONIC, methodIdOf } from './paymentKinds.ts';
+import { ELECTRONIC, methodIdOf, wayOf } from './paymentKinds.ts';
 import { addUp, negated, portionOf, type Refundable } from './refundable.ts';
 import { moveRewards } from './refundedRewards.ts';
 
@@ -174,7 +174,7 @@ export function refund(
   const amount = negated(totalOf(parts, places), places);
   if (compareAmounts(amount, left.amount) > 0) throw tooMuch();
   const paidOut = payOut(waysBack(tables, sale, left), amount, details, places);
-  const fails = ({ paymentMethodType }: Way) => Boolean(cardsFail && ELECTRONIC[paymentMethodType]);
+  const fails = (way: Way) => Boolean(cardsFail && ELECTRONIC[wayOf(tables, way)]);
 
   const made = tables.sales.add({
     ...sale,

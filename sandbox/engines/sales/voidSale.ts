@@ -8,13 +8,12 @@ import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { hasBeenDrawnOn } from '#sandbox/engines/prepaid/voiding.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { VoidCheckCode } from '#src/checkout/wire.ts';
 import { isFiscallyLocked } from './fiscal.ts';
-import { ELECTRONIC } from './paymentKinds.ts';
+import { ELECTRONIC, wayOf } from './paymentKinds.ts';
 import { hasRewardMovedOn, moveRewards } from './refundedRewards.ts';
 
 export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | null {
@@ -22,14 +21,10 @@ export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | nul
   if (isFiscallyLocked(tables, sale)) return 'fiscal-lock';
   if (tables.refundsOf(sale.id).some(({ voidance }) => !voidance)) return 'has-refunds';
   if (hasBeenDrawnOn(tables, sale) || hasRewardMovedOn(tables, sale)) return 'prepaid-used';
-  // A void moves no money, and a bank has moved this. A refunded deposit went back the way it had been paid.
-  const wayOf = ({ paymentMethodType, paymentMethodId }: Payment) =>
-    sale.originalSaleId && paymentMethodType === 'DEPOSIT'
-      ? tables.deposits.need(paymentMethodId).paymentMethodType
-      : paymentMethodType;
+  // A void moves no money, and a bank has moved this.
   const byBank = tables
     .paymentsOfSale(sale.id)
-    .some((payment) => payment.status === 'COMPLETED' && ELECTRONIC[wayOf(payment)]);
+    .some((payment) => payment.status === 'COMPLETED' && ELECTRONIC[wayOf(tables, payment)]);
   return byBank ? 'card-payment' : null;
 }
 

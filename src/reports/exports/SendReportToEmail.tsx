@@ -78,7 +78,7 @@ export default function SendReportToEmail({ closeModal }: RoutedModalProps) {
           <Callout
             variant="warning"
             description={__(
-              "Advanced filters don't apply to a mail: it will also hold the rows that they leave out.",
+              "Advanced filters don't apply to an email: it will also hold the rows that they leave out.",
             )}
           />
         )}

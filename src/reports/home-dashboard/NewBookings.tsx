@@ -27,12 +27,18 @@ export function NewBookings({ locationId }: { locationId: string }) {
     >
       {(items) => (
         <BookingRows>
-          {items.map(({ id, start, price, customer, service }) => (
+          {items.map(({ id, start, price, customer, service, status }) => (
             <BookingRow
               key={id}
               bookingId={id}
               title={customer.name}
-              description={[service.name, dayCommaTime(start, 'auto')].filter(Boolean).join(' · ')}
+              description={[
+                status === 'CANCELLED' && __('Canceled'),
+                service.name,
+                dayCommaTime(start, 'auto'),
+              ]
+                .filter(Boolean)
+                .join(' · ')}
               end={money(String(price))}
             />
           ))}

@@ -21,8 +21,8 @@ const section = css({ display: 'grid', gap: '150' });
 
 const sortOptions = () => [
   { label: __('By category'), qaType: 'sort-category', values: { sortBy: BY_CATEGORY, sortOrder: 'ASC' } },
-  { label: __('Name: A to Z'), qaType: 'sort-name', values: { sortBy: 'name', sortOrder: 'ASC' } },
-  { label: __('Name: Z to A'), qaType: 'sort-name-desc', values: { sortBy: 'name', sortOrder: 'DESC' } },
+  { label: __('Name (A-Z)'), qaType: 'sort-name', values: { sortBy: 'name', sortOrder: 'ASC' } },
+  { label: __('Name (Z-A)'), qaType: 'sort-name-desc', values: { sortBy: 'name', sortOrder: 'DESC' } },
   { label: __('Last changed'), qaType: 'sort-changed', values: { sortBy: 'updatedAt', sortOrder: 'DESC' } },
 ];
 

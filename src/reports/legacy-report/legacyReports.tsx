@@ -187,8 +187,8 @@ export const LEGACY_REPORTS: Record<LegacyReportType, (reader: Reader) => Report
     ],
     hasTeamFilter: true,
     hasAmountFilter: true,
-    // A voucher's or gift card's money came when it was sold.
-    defaults: { dateShortcut: DATE_RANGE_PRESET.MONTH_TO_DATE, vouchers: 'exclude', deposits: 'include' },
+    // All of them, as in the payments summary: its total is the same.
+    defaults: { dateShortcut: DATE_RANGE_PRESET.MONTH_TO_DATE, vouchers: 'include', deposits: 'include' },
     changedBy: ['sales', 'orders', 'deposits'],
     actions: (row) =>
       opening(

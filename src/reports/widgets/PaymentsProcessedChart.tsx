@@ -25,8 +25,8 @@ function toWidget(summaries: readonly WalletPaymentsSummary[]): RichWidget {
   const months = summaries.length
     ? summaries.map((one) => ({ ...one, day: `${one.month}-01` }))
     : EMPTY_PAYMENTS_PROCESSED_SERIES.map((one) => ({ ...one, day: `2026-0${one.month}-01` }));
-  const inTheSalon = __('In the salon');
-  const online = __('Online');
+  const byTerminal = __('By terminal');
+  const typedOrOnline = __('Typed in or online');
   const totals = months.map((month) => addAmounts(month.cardTerminalPayments, month.onlinePayments));
   return {
     id: 'payments-processed',
@@ -36,16 +36,16 @@ function toWidget(summaries: readonly WalletPaymentsSummary[]): RichWidget {
     chart: {
       type: 'stacked',
       series: [
-        { name: inTheSalon, color: 'COLOR1' },
-        { name: online, color: 'COLOR2' },
+        { name: byTerminal, color: 'COLOR1' },
+        { name: typedOrOnline, color: 'COLOR2' },
       ],
       columns: months.map(({ day, cardTerminalPayments, onlinePayments }, index) => ({
         name: formatDate(day, { format: 'month-short' }),
         tooltipLabel: formatDate(day, { format: 'monthYearDate' }),
         total: { value: money(totals[index]!), label: __('Total') },
         values: [
-          { name: inTheSalon, value: money(cardTerminalPayments) },
-          { name: online, value: money(onlinePayments) },
+          { name: byTerminal, value: money(cardTerminalPayments) },
+          { name: typedOrOnline, value: money(onlinePayments) },
         ],
       })),
     },

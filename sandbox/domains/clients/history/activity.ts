@@ -1,6 +1,6 @@
 // What has happened round a client. Nothing of it is stored: each line is read off the record that it is about.
 import { serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
-import { grossOf } from '#sandbox/engines/clientSales.ts';
+import { amountsIn } from '#sandbox/engines/clientSales.ts';
 import { seesSale } from '#sandbox/engines/orders/counter.ts';
 import { seesAppointment } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -26,7 +26,7 @@ export const bookingsInOrder = (tables: Tables, { id }: Appointment) =>
 
 const asInstant = (zoned: string) => Temporal.Instant.from(zoned).toString();
 
-export const totalOf = (sale: Sale) => String(addAmounts(...grossOf(sale)));
+export const totalOf = (sale: Sale) => String(addAmounts(...amountsIn(sale)));
 
 function appointments(visit: Visit, clientId: string) {
   const { tables, workspace, query } = visit;

@@ -1,6 +1,7 @@
 import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
 import { authorOf, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { totalSalesOf } from '#sandbox/engines/clientSales.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { seesOrder, seesSale } from '#sandbox/engines/orders/counter.ts';
 import { changeableAppointment, seesAppointment } from '#sandbox/engines/sight.ts';
@@ -41,14 +42,15 @@ const salesAndDraftsOf = (visit: Visit, clientId: string): CustomerSale[] => [
   ...visit.tables
     .draftsOfClient(clientId)
     .filter(({ type, saleId }) => type === 'SALES_ORDER' && !saleId)
-    .map((draft) => ({
+    .map((draft) => ({ draft, prices: priceCart(draft) }))
+    .map(({ draft, prices }) => ({
       id: draft.id,
       orderStatus: draft.status,
       paymentStatus: null,
       receiptNumber: null,
       createdAt: draft.openedAt,
       itemNames: namesOf(draft),
-      total: priceCart(draft).total,
+      total: sumOf([prices.total, prices.totalTips], draft.places),
       canBeOpened: seesOrder(visit, draft),
     })),
 ];

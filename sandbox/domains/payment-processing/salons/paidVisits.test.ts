@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { grossOf } from '#sandbox/engines/clientSales.ts';
+import { amountsIn, grossOf } from '#sandbox/engines/clientSales.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { DEMO, World } from '#sandbox/world/World.ts';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
@@ -48,7 +48,7 @@ test.each([
     ]),
   );
   expect(paid.map(({ sale }) => sum(tables.paymentsOfSale(sale.id).map(({ amount }) => amount)))).toEqual(
-    paid.map(({ sale }) => sum([...grossOf(sale), ...sale.tips.map(({ amount }) => amount)])),
+    paid.map(({ sale }) => sum(amountsIn(sale))),
   );
 
   // An id that was given twice would have replaced somebody else's sale.

@@ -1,5 +1,5 @@
 // What a business's tools can read, and who gets in.
-import { grossOf } from '#sandbox/engines/clientSales.ts';
+import { amountsIn } from '#sandbox/engines/clientSales.ts';
 import { publicKeyIn } from '#sandbox/engines/keyPairs.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isPassword } from '#sandbox/world/passwords.ts';
@@ -23,11 +23,7 @@ export const DATABASE_TABLES: Record<string, DatabaseTable> = {
       tables
         .salesOf(businessId)
         .filter(({ voidance }) => !voidance)
-        .map((sale) => [
-          sale.id,
-          sale.createdAt,
-          addAmounts(...grossOf(sale), ...sale.tips.map(({ amount }) => amount)),
-        ]),
+        .map((sale) => [sale.id, sale.createdAt, addAmounts(...amountsIn(sale))]),
   },
   appointments: {
     columns: ['id', 'created_at', 'status'],

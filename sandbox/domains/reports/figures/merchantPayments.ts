@@ -1,6 +1,6 @@
 import type { Transaction } from '#sandbox/domains/reports/lists/salesReports.ts';
 import { saleCell } from '#sandbox/domains/reports/lists/report.ts';
-import { grossOf } from '#sandbox/engines/clientSales.ts';
+import { amountsIn } from '#sandbox/engines/clientSales.ts';
 import { agreementOf, ownAgreements } from '#sandbox/engines/merchants.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
@@ -33,7 +33,7 @@ export function merchantPayments(visit: Visit): Source<Transaction> {
 
   function paymentsOf(sale: Sale): Transaction[] {
     const share = shareOf(sale);
-    const total = sumOf([...grossOf(sale), ...sale.tips.map(({ amount }) => amount)]);
+    const total = sumOf(amountsIn(sale));
     if (!share || !total) return [];
     // Rounded on the way, so that the parts add up to the share.
     let paid = 0;

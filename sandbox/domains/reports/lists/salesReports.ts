@@ -2,6 +2,7 @@ import { nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { isPositive, placesOf } from '#sandbox/engines/prices/amounts.ts';
 import { pricedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { negated, refundableOf } from '#sandbox/engines/sales/refundable.ts';
+import { wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import { seesAppointment, seesBooking } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -13,7 +14,7 @@ import { SALE_PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import type { ReportCell } from '#src/reports/wire.ts';
 import { counted, namedCells, saleCell, text, type Report } from './report.ts';
-import { grossOf } from '#sandbox/engines/clientSales.ts';
+import { amountsIn } from '#sandbox/engines/clientSales.ts';
 
 const sumIn = ({ places }: Sale, amounts: string[]) =>
   (amounts.reduce((sum, amount) => sum + Math.round(Number(amount) * 100), 0) / 100).toFixed(places);
@@ -43,7 +44,7 @@ export const sales: Report<Sale> = {
       date: ({ createdAt }) => text(createdAt),
       location: ({ locationId }) => location(locationId),
       tips: (sale) => counted(sumIn(sale, tipsOf(sale)), !sale.voidance),
-      total: (sale) => counted(sumIn(sale, [...grossOf(sale), ...tipsOf(sale)]), !sale.voidance),
+      total: (sale) => counted(sumIn(sale, amountsIn(sale)), !sale.voidance),
       items: ({ items }) => text(items.map((item) => nameLine(item, visit)).join(', ')),
       refundable: (sale) => text(Number(isPositive(refundableOf(visit.tables, sale).amount))),
     };
@@ -91,6 +92,7 @@ function paymentsOf({ tables, workspace }: Visit): Transaction[] {
     };
     return {
       ...payment,
+      paymentMethodType: wayOf(tables, payment),
       type: isRefund ? 'refund' : 'sale',
       isDeposit: false,
       locationId: source.locationId,

@@ -1,5 +1,5 @@
 // Sends each location's turnover to its mall once the day is over.
-import { grossOf } from '#sandbox/engines/clientSales.ts';
+import { amountsIn } from '#sandbox/engines/clientSales.ts';
 import { everyMinute } from '#sandbox/engines/everyMinute.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -25,7 +25,7 @@ export function turnoverOn(tables: Tables, { id, businessId }: Location, day: st
   const taxes = sales.flatMap(({ items, serviceCharges }) =>
     [...items, ...serviceCharges].flatMap(({ takenTaxes }) => takenTaxes.map(({ amount }) => amount)),
   );
-  const amounts = sales.flatMap((sale) => [...grossOf(sale), ...sale.tips.map(({ amount }) => amount)]);
+  const amounts = sales.flatMap(amountsIn);
   const written = (all: string[]) => Number(addAmounts(...all)).toFixed(2);
   return { saleCount: sales.length, tax: written(taxes), total: written(amounts) };
 }

@@ -35,6 +35,8 @@ export function book(site: Site, { locationId, clientId, date, items, ...visit }
   const starts = items.map((item) => toSeconds(item.start));
   const ends = items.map((item, index) => starts[index]! + lengthOf(item.segments ?? item.level.segments));
   const status = visit.status ?? statusAt(site, date, Math.min(...starts), Math.max(...ends));
+  const usual = site.day(-20);
+  const bookedOn = date < usual ? date : usual;
   const appointment = tables.appointments.add({
     id: tables.appointments.newId(business.id),
     businessId: business.id,
@@ -45,7 +47,7 @@ export function book(site: Site, { locationId, clientId, date, items, ...visit }
     status,
     statusLabelId: visit.labelId ?? labelFor(tables, business.id, status),
     note: visit.note ?? '',
-    createdAt: `${site.day(-20)}T10:00:00Z`,
+    createdAt: `${bookedOn}T10:00:00Z`,
     version: 1,
   });
   for (const [

@@ -1,5 +1,4 @@
 import type { Account, Employee } from '#sandbox/model/people.ts';
-import { PERMISSION_IDS, type PermissionId } from '#src/accounts/wire.ts';
 import { addBlockedTimeTypes } from './blocks.ts';
 import { addCalendarCases } from './calendarCases.ts';
 import { takeTurns, welcomeClients } from './clients.ts';
@@ -8,6 +7,7 @@ import { offerMenu, SALON_MENU } from './menu.ts';
 import { announceNews } from './news.ts';
 import { hire, signUp } from './people.ts';
 import { addLocation, addResources, addStatusLabels } from './places.ts';
+import { addRoles } from './roles.ts';
 import { openSite, type Ground, type Site } from './Site.ts';
 import { readTeam, staff } from './staff.ts';
 
@@ -145,71 +145,4 @@ function addLocations(site: Site) {
   });
   addLocation(site, { name: 'Camden', city, deletedAt: `${site.day(-90)}T17:00:00Z` });
   return { marylebone, shoreditch, hackney };
-}
-
-function addRoles({ tables, business: { id: businessId } }: Site) {
-  const add = (name: string, permissions: readonly PermissionId[], isEmployeeDefaultRole = false) => {
-    const id = tables.roles.newId(businessId);
-    tables.roles.add({
-      id,
-      businessId,
-      name,
-      permissions,
-      isEmployeeDefaultRole,
-      sortOrder: Number(id.slice(-3)),
-    });
-    return id;
-  };
-  // A manager runs the salon; its money and its accounts stay with the owner.
-  const { payments: _, other: __, ...areas } = PERMISSION_IDS;
-  return {
-    manager: add('Manager', [
-      ...Object.values(areas).flat(),
-      'CAN_ACCESS_PARTNER_CONNECT',
-      'CAN_MANAGE_PARTNER_CONNECT_PUBLIC_CHANNELS',
-    ]),
-    stylist: add(
-      'Stylist',
-      [
-        'OWN_CALENDAR',
-        'CAN_BOOK_APPOINTMENTS',
-        'MANAGE_OWN_BLOCKED_TIMES',
-        'CAN_CHECKOUT_SALES',
-        'CUSTOMERS',
-        'CAN_SEE_CUSTOMER_DETAILS',
-        'CAN_SEE_CUSTOMER_FULL_NAME',
-        'VIEW_NOTES',
-        'MANAGE_OWN_NOTES',
-        'VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS',
-        'ROSTER_SEE_OWN',
-        'ACCESS_REPORTS',
-        'CAN_ACCESS_PARTNER_CONNECT',
-      ],
-      true,
-    ),
-    frontDesk: add('Front desk', [
-      'OWN_CALENDAR',
-      'ALL_CALENDARS',
-      'CAN_BOOK_APPOINTMENTS',
-      'MANAGE_OWN_BLOCKED_TIMES',
-      'MANAGE_ALL_BLOCKED_TIMES',
-      'CAN_CHECKOUT_SALES',
-      'CAN_ADD_TIPS_AT_CHECKOUT',
-      'CAN_COLLECT_CASH',
-      'INVOICES',
-      'DAILY_SALES',
-      'CUSTOMERS',
-      'CAN_SEE_CUSTOMER_DETAILS',
-      'CAN_SEE_CUSTOMER_FULL_NAME',
-      'CAN_SEE_CUSTOMER_CONTACT_DETAILS',
-      'VIEW_NOTES',
-      'MANAGE_OWN_NOTES',
-      'DISPLAY_CLIENT_RESPONSES',
-      'EDIT_CLIENT_RESPONSES',
-      'ROSTER_SEE_OWN',
-      'NOTIFICATIONS',
-    ]),
-    // Who may do next to nothing.
-    trainee: add('Trainee', ['CUSTOMERS', 'CAN_ACCESS_PARTNER_CONNECT']),
-  };
 }

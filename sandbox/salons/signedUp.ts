@@ -3,6 +3,7 @@ import type { World } from '#sandbox/world/World.ts';
 import { furnish } from './furnish.ts';
 import { hire } from './people.ts';
 import { addStatusLabels } from './places.ts';
+import { addRoles } from './roles.ts';
 import { openSite } from './Site.ts';
 
 /** Those of the demo salons lie below. */
@@ -27,6 +28,7 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
     signedUpOn: clock.now().toZonedDateTimeISO(timeZone).toPlainDate().toString(),
   });
   addStatusLabels(site);
+  addRoles(site);
   const employee = hire(site, {
     firstName,
     lastName,

@@ -3,6 +3,7 @@ import { takeTurns, welcomeClients } from './clients.ts';
 import { offerMenu, SALON_MENU } from './menu.ts';
 import { hireOwner } from './people.ts';
 import { addLocation, addResources, addStatusLabels } from './places.ts';
+import { addRoles } from './roles.ts';
 import { openSite, type Ground } from './Site.ts';
 
 /** Pods to rent by the hour: nobody takes bookings, only the rooms do. */
@@ -41,5 +42,6 @@ export function newBusiness(ground: Ground) {
     quorvelPayStatus: 'not_set',
   });
   addStatusLabels(site);
+  addRoles(site);
   hireOwner(site, []);
 }

@@ -98,7 +98,7 @@ function Terms({ agreement: { terms, fees } }: { agreement: MerchantAgreement })
       terms.merchantPaysPaymentFees ? formatAgreementFee({ ...fees, formatPrice }) : paidByBusiness,
     ],
     [
-      __('Tap to pay'),
+      __('Tap to Pay'),
       terms.merchantPaysPaymentFees
         ? formatTapToPayFee({ basePrice: fees.tapToPayBasePrice, formatPrice })
         : paidByBusiness,

@@ -1,9 +1,5 @@
 import { __ } from '#src/team/texts.ts';
-import {
-  EMERGENCY_CONTACT_RELATIONSHIPS,
-  type EmergencyContactRelationship,
-  TEAM_MEMBER_PAY_METHODS,
-} from '#src/team/wire.ts';
+import { EMERGENCY_CONTACT_RELATIONSHIPS, type EmergencyContactRelationship } from '#src/team/wire.ts';
 
 const RELATIONSHIPS: Record<EmergencyContactRelationship, () => string> = {
   mother: () => __('Mother'),
@@ -38,9 +34,3 @@ export const getRelationshipOptions = () =>
 /** A relationship that is newer than this page has no words. */
 export const relationshipLabel = (value: string) =>
   getRelationshipOptions().find((option) => option.value === value)?.label;
-
-export const getPayMethodOptions = () => [
-  { value: TEAM_MEMBER_PAY_METHODS.OFFLINE, label: __('Pay manually') },
-  { value: TEAM_MEMBER_PAY_METHODS.WALLET_TRANSFER, label: __('Wallet transfer') },
-  { value: TEAM_MEMBER_PAY_METHODS.BANK_TRANSFER, label: __('Bank transfer') },
-];

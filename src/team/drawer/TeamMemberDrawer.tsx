@@ -16,10 +16,9 @@ import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { selectDrawerTabPath } from '#src/shared-ui/drawer/selectDrawerTabPath.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { useRuleEvaluator } from '#src/team/rules/useRuleEvaluator.ts';
-import { getTeamDrawerSections } from '#src/team/shared/teamDrawerSections.ts';
 import { __ } from '#src/team/texts.ts';
 import { DrawerSectionMenu, DrawerSectionTabs, type SectionFeedItem } from './drawerNavigation.tsx';
-import { OWN_DRAWER_SECTIONS } from './ownDrawerSections.tsx';
+import { MEMBER_SECTIONS } from './memberSections.tsx';
 import { TeamMemberPanel } from './TeamMemberPanel.tsx';
 
 const body = css({
@@ -56,9 +55,7 @@ function Sections({ employee }: { employee: Employee }) {
   const passes = useRuleEvaluator({ employeeId: employee.id, additionalParams: { isOneself } });
   registerDrawerBackText(employee.name);
 
-  const sections = [...OWN_DRAWER_SECTIONS, ...getTeamDrawerSections()]
-    .filter(({ rules = [] }) => passes(rules))
-    .toSorted((a, b) => a.order - b.order);
+  const sections = MEMBER_SECTIONS.filter(({ rules = [] }) => passes(rules));
   const items: SectionFeedItem[] = sections.map(({ key, menuText, isDefault }) => ({
     path: key,
     navigationPath: `/${key}`,

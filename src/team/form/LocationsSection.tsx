@@ -30,7 +30,7 @@ export function LocationsSection() {
           options={locations.map((place) => ({
             value: place.id,
             label: teamNameOf(place),
-            description: place.address,
+            description: place.address && <bdi>{place.address}</bdi>,
             disabled: isOutOfReach(place),
           }))}
         />

@@ -18,14 +18,13 @@ import { reportStaffError } from '#src/team/data/reportStaffError.ts';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 import { useRuleEvaluator } from '#src/team/rules/useRuleEvaluator.ts';
 import { inviteRequester } from '#src/team/requests-to-join/requestsToJoin.ts';
-import { getTeamFormSections } from '#src/team/shared/teamFormSections.ts';
 import { __ } from '#src/team/texts.ts';
 import type { TeamMemberAttributes } from '#src/team/wire.ts';
 import { ConfirmChangesModal } from './ConfirmChangesModal.tsx';
 import { ownerOf } from './formErrorList.ts';
+import { FORM_SECTIONS } from './formSections.ts';
 import { leaveForm } from './leaveForm.ts';
 import { getMerchantAgreementChanges } from './merchantAgreementValues.ts';
-import { OWN_SECTIONS } from './ownSections.ts';
 import { SaveErrorModal } from './SaveErrorModal.tsx';
 import { changesToConfirm, fieldErrors } from './saveErrors.ts';
 import { SectionsView } from './SectionsView.tsx';
@@ -46,9 +45,7 @@ interface SavingFormProps {
 function useOfferedSections(employeeId: string | undefined) {
   const hasMerchantsEnabled = useFlag('VESKAR_MERCHANTS');
   const passes = useRuleEvaluator({ employeeId, additionalParams: { hasMerchantsEnabled } });
-  return [...OWN_SECTIONS, ...getTeamFormSections()]
-    .toSorted((a, b) => a.order - b.order)
-    .filter(({ rules }) => !rules || passes(rules));
+  return FORM_SECTIONS.filter(({ rules }) => !rules || passes(rules));
 }
 
 /** The form, and how an attempt to save it can end. */

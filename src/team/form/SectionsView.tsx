@@ -9,10 +9,10 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FORM_ERROR_KEY } from '#src/shared-ui/forms/formErrors.ts';
 import { valueAt } from '#src/shared-ui/forms/formState.tsx';
 import { NEW_ROLE_ID } from '#src/team/roles/roleWizardAddresses.ts';
-import type { TeamFormSection } from '#src/team/shared/teamFormSections.ts';
 import { ErrorBar } from './ErrorBar.tsx';
 import { draftFor, forgetDraft } from './formDraft.ts';
 import { buildFormErrorList } from './formErrorList.ts';
+import type { TeamFormSection } from './TeamFormSection.ts';
 import { type Person, TeamMemberFormContext } from './TeamMemberFormContext.ts';
 import type { TeamMemberValues } from './teamMemberValues.ts';
 

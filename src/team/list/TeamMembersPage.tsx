@@ -33,7 +33,7 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { buildEditPermissionRoleUrl, buildSetCommissionsUrl } from '#src/team/actions/teamModalUrls.ts';
 import { getTeamMemberDrawerUrl, TEAM_PATHS } from '#src/team/paths.ts';
 import { OpenRequestsToJoin } from '#src/team/requests-to-join/OpenRequestsToJoin.tsx';
-import { useOpenRequestsToJoin } from '#src/team/requests-to-join/requestsToJoin.ts';
+import { type TeamRequestToJoin, useOpenRequestsToJoin } from '#src/team/requests-to-join/requestsToJoin.ts';
 import { __, n__ } from '#src/team/texts.ts';
 import { StaffCards, StaffOverviewListMobileItemSkeleton } from './StaffCards.tsx';
 import {
@@ -103,8 +103,11 @@ function List() {
   const [isSelecting, setSelecting] = useState(false);
   const requestsToJoin = useOpenRequestsToJoin();
   const isLate = useDelayedFlag(LONGEST_WAIT_FOR_REQUESTS);
-  // Coming after the rows, they would push them away under the pointer.
   const isWaiting = isLoading || (requestsToJoin.isLoading && !isLate);
+  // Those that come after the rows stand below them: they push nothing away under the pointer.
+  const [idsAbove, setIdsAbove] = useState<readonly string[]>();
+  if (!isWaiting && !idsAbove) setIdsAbove(requestsToJoin.requests.map(({ id }) => id));
+  const isAbove = ({ id }: TeamRequestToJoin) => !idsAbove || idsAbove.includes(id);
 
   const openFor = (buildUrl: (ids: readonly string[]) => string) => (rowsConfig: RowsConfig) => {
     const ids = getSelectedIds(rowsConfig, rowIds);
@@ -204,7 +207,7 @@ function List() {
         </HeadButton>
       </PageHead>
       <FilterBar />
-      <OpenRequestsToJoin {...requestsToJoin} />
+      <OpenRequestsToJoin requests={requestsToJoin.requests.filter(isAbove)} />
       {error && !everybody.length ? (
         <LoadFailure error={error} onRetry={retry} />
       ) : (
@@ -213,6 +216,10 @@ function List() {
           {rows()}
         </>
       )}
+      <OpenRequestsToJoin
+        {...requestsToJoin}
+        requests={requestsToJoin.requests.filter((one) => !isAbove(one))}
+      />
     </PageFrame>
   );
 }

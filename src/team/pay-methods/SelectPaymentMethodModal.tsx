@@ -125,6 +125,22 @@ function Methods({
                 }
               />
             )}
+            {isOpen && method === TEAM_MEMBER_PAY_METHODS.BANK_TRANSFER && person?.email && (
+              <Callout
+                variant="neutral"
+                title={__('Has the account changed?')}
+                description={
+                  isBankAccountRequested
+                    ? __('We’ve asked for the new one by email. Until it is in, pay goes to the present one.')
+                    : __('We send an email to %{email} that asks for the new one.', { email: person.email })
+                }
+                suffix={
+                  <Button variant="secondary" size="s" onAction={ask}>
+                    {isBankAccountRequested ? __('Ask again') : __('Ask for details')}
+                  </Button>
+                }
+              />
+            )}
             {isForOnePayRun && isOpen && (
               <Switch
                 label={__('Use for future pay runs, too')}

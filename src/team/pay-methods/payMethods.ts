@@ -8,7 +8,6 @@ import { TEAM_MEMBER_PAY_METHODS } from '#src/team/wire.ts';
 import * as documents from './payMethods.graphql.ts';
 
 export type PayMethods = PayMethodsFieldsFragment;
-export type PayMethodOption = PayMethods['paymentMethodAvailabilities'][number];
 
 const { OFFLINE, WALLET_TRANSFER, BANK_TRANSFER } = TEAM_MEMBER_PAY_METHODS;
 

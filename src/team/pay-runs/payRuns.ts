@@ -1,7 +1,6 @@
 // What the team is owed and has been paid.
 import type {
   finalizePayRunMutationVariables,
-  payPeriodsQuery,
   payRunActivityQuery,
   payRunActivityQueryVariables,
   PayRunItemDetailsFragment,
@@ -15,7 +14,6 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { askStaffService, tellStaffService } from '#src/team/data/staffServices.ts';
 import * as documents from './payRuns.graphql.ts';
 
-export type PayPeriod = payPeriodsQuery['payPeriods'][number];
 export type PayRunItem = PayRunItemFieldsFragment;
 export type PayRunItemDetails = PayRunItemDetailsFragment;
 export type PayRunAmount = PayRunItemDetails['amounts'][number];

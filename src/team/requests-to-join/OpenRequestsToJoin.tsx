@@ -6,7 +6,12 @@ import { AddMessageModal } from './AddMessageModal.tsx';
 import { type RequestAnswer, RequestToJoinCard } from './RequestToJoinCard.tsx';
 import { acceptRequest, type TeamRequestToJoin, type useOpenRequestsToJoin } from './requestsToJoin.ts';
 
-const list = css({ display: 'grid', gap: '200', marginBlockEnd: '300' });
+const list = css({
+  display: 'grid',
+  gap: '200',
+  marginBlockEnd: '300',
+  '&:last-child': { marginBlockStart: '300' },
+});
 
 const answerTo = (request: TeamRequestToJoin) => async (answer: RequestAnswer) => {
   if (answer === 'decline')
@@ -17,11 +22,12 @@ const answerTo = (request: TeamRequestToJoin) => async (answer: RequestAnswer) =
   await acceptRequest(request.id).catch(() => {});
 };
 
-type OpenRequestsToJoinProps = Pick<ReturnType<typeof useOpenRequestsToJoin>, 'requests' | 'error' | 'retry'>;
+type Read = ReturnType<typeof useOpenRequestsToJoin>;
+type OpenRequestsToJoinProps = Pick<Read, 'requests'> & Partial<Pick<Read, 'error' | 'retry'>>;
 
-/** Stands above the team, until everybody has an answer. */
+/** Each stands with the team until it has an answer. */
 export function OpenRequestsToJoin({ requests, error, retry }: OpenRequestsToJoinProps) {
-  if (error) return <ReloadFailure onRetry={retry} />;
+  if (error && retry) return <ReloadFailure onRetry={retry} />;
   if (!requests.length) return null;
   return (
     <section aria-label={__('Requests to join')} className={list}>

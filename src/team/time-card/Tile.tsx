@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { EmojiThumbnail } from '#src/design-system/thumbnail/EmojiThumbnail.tsx';
-import { TIMESHEET_DRAWER_PATH } from '#src/team/paths.ts';
 import { __ } from '#src/team/texts.ts';
 import { useTimesheet } from '#src/team/timesheets/TimesheetProvider.tsx';
 import { TimeCardFrame } from './TimeCardFrame.tsx';
@@ -41,9 +39,12 @@ export function Tile({
   children,
 }: TileProps) {
   const { timesheet, linkTo } = useTimesheet();
-  const isKept = timesheet?.clockInDate && moduleRegistry.hasRoute(TIMESHEET_DRAWER_PATH);
   return (
-    <TimeCardFrame variant="outlined" linkTo={isKept ? linkTo : undefined} onDrawerOpen={onDrawerOpen}>
+    <TimeCardFrame
+      variant="outlined"
+      linkTo={timesheet?.clockInDate ? linkTo : undefined}
+      onDrawerOpen={onDrawerOpen}
+    >
       <TimeCardFrame.Main alignItems="center">
         {emoji && (
           <EmojiThumbnail aria-hidden emoji={emoji} size={isCompact ? 'm' : 'xl'} shape="squareSoft" />

@@ -2,6 +2,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { __ } from '#src/team/texts.ts';
 import { formatTimesheetDuration } from '#src/team/timesheets/formatTimesheetDuration.ts';
 import type { Timesheet } from '#src/team/timesheets/Timesheet.ts';
+import { unpaidTimeIn } from '#src/team/timesheets/timesheetMoments.ts';
 import { useTimesheet } from '#src/team/timesheets/TimesheetProvider.tsx';
 import { useTimeZone } from './countdowns.ts';
 import { workedTime } from './shiftAndBreakTimes.ts';
@@ -9,19 +10,25 @@ import { Tile, type TileOptions } from './Tile.tsx';
 import { getTimeCardAction } from './TimeCardFrame.tsx';
 import { useCardFormats } from './useCardFormats.ts';
 
-/** After the clock-out: how long it was. */
+/** After the clock-out: how long it was, and what the timesheet counts of it. */
 export default function TimeCardCompleted({ item, ...options }: TileOptions & { item: Timesheet }) {
   const { locationName } = useCardFormats(item);
-  const formattedShiftDuration = formatTimesheetDuration(workedTime(item, useTimeZone()) ?? 0);
+  const timeZone = useTimeZone();
+  const onShift = workedTime(item, timeZone) ?? 0;
+  const unpaid = unpaidTimeIn(item.breaks, timeZone);
+  const formattedShiftDuration = formatTimesheetDuration(onShift);
+  const workingTime = formatTimesheetDuration(Math.max(0, onShift - unpaid));
+  const texts = { formattedShiftDuration, locationName, workingTime };
   const { linkTo } = useTimesheet();
   return (
     <Tile
       {...options}
       title={__('Shift complete')}
-      description={__('%{formattedShiftDuration} at %{locationName}', {
-        formattedShiftDuration,
-        locationName,
-      })}
+      description={
+        workingTime === formattedShiftDuration
+          ? __('%{formattedShiftDuration} at %{locationName}', texts)
+          : __('%{formattedShiftDuration} at %{locationName}, %{workingTime} of it working time', texts)
+      }
     >
       <Button
         variant="secondary"

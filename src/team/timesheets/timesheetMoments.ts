@@ -27,6 +27,17 @@ export function getBreakDurationSeconds(
   return start === undefined || end === undefined ? 0 : Math.max(0, (end - start) / 1000);
 }
 
+/** In milliseconds. */
+const lengthOf = (breaks: readonly TimesheetBreak[], timeZone: string, now?: number) =>
+  breaks.reduce((sum, taken) => sum + getBreakDurationSeconds(taken, timeZone, now) * 1000, 0);
+
+export const unpaidTimeIn = (breaks: readonly TimesheetBreak[], timeZone: string, now?: number) =>
+  lengthOf(
+    breaks.filter(({ breakType }) => breakType.compensationType !== 'PAID'),
+    timeZone,
+    now,
+  );
+
 interface Clocked {
   roundedClockInDate?: string | null;
   roundedClockInTime?: string | null;
@@ -42,10 +53,9 @@ export function workingTimeOf(timesheet: Clocked, timeZone: string, now = Date.n
   if (start === undefined) return undefined;
   const end = momentOf({ date: roundedClockOutDate, time: roundedClockOutTime }, timeZone) ?? now;
   const onShift = Math.max(0, end - start);
-  const lengthOf = (breaks: Clocked['breaks']) =>
-    breaks.reduce((sum, taken) => sum + getBreakDurationSeconds(taken, timeZone, now) * 1000, 0);
-  const unpaid = lengthOf(timesheet.breaks.filter(({ breakType }) => breakType.compensationType !== 'PAID'));
-  return { onShift, breaks: lengthOf(timesheet.breaks), unpaid, worked: Math.max(0, onShift - unpaid) };
+  const unpaid = unpaidTimeIn(timesheet.breaks, timeZone, now);
+  const breaks = lengthOf(timesheet.breaks, timeZone, now);
+  return { onShift, breaks, unpaid, worked: Math.max(0, onShift - unpaid) };
 }
 
 interface Shift extends Clocked {

@@ -1,4 +1,5 @@
 // A business tells who runs it and where its money goes. Its answers are kept until it sends them in.
+import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
 import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
 import { verify } from '#sandbox/engines/verification.ts';
 import { demandDocument } from '#sandbox/engines/verificationDocuments.ts';
@@ -225,10 +226,11 @@ function withAnswers(visit: Visit, entity: LegalEntity, answers: Answers): Parti
     child &&
     (entity.childEntities.find(({ type }) => type === child.kind) ??
       noOne(`${entity.id}-${child.prefix}`, child.kind));
-  const others = entity.childEntities.map((one) => ({
-    ...one,
-    roles: one.roles.filter((role) => role !== 'TRUST'),
-  }));
+  // Of another type of business nothing stays: it would give its name to the invoices.
+  const earlierKinds = Object.values(CHILD_BUSINESSES).map(({ kind }) => kind as string);
+  const others = entity.childEntities
+    .filter(({ type }) => type === child?.kind || !earlierKinds.includes(type))
+    .map((one) => ({ ...one, roles: one.roles.filter((role) => role !== 'TRUST') }));
   return {
     fields: merged(
       entity.fields,
@@ -254,6 +256,7 @@ export function saveAnswers(visit: Visit, answers: Answers) {
   const errors = isDraft ? [] : findFaults(visit, configurations, fields, childEntityId);
   if (errors.length) return { legalEntity: entity, errors };
 
+  issueInvoices(world, workspace);
   const isNew = entity.verificationStatus.status === 'NOT_STARTED';
   const legalEntity = tables.legalEntities.change(entity.id, {
     ...withAnswers(visit, entity, answers),

@@ -1,5 +1,5 @@
-import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { sellingAt } from '#sandbox/domains/settings/sellingForms.ts';
+import { planFirstShifts } from '#sandbox/engines/firstShifts.ts';
 import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
@@ -30,20 +30,7 @@ function placeOpener(visit: Visit, location: Location) {
     locationIds: [...employee.locationIds, location.id],
     ...(!takesBookings && { providesServices: true, serviceIds: services.map(({ id }) => id) }),
   });
-  const hours = Map.groupBy(location.openingHours, ({ weekday }) => weekday);
-  tables.schedules.add({
-    id: tables.schedules.newId(workspace.id),
-    employeeId: employee.id,
-    locationId: location.id,
-    startDate: todayAt(visit),
-    endDate: null,
-    week: Object.fromEntries(
-      [0, 1, 2, 3, 4, 5, 6].map((day) => [
-        day,
-        (hours.get(day) ?? []).map(({ start, end }) => ({ start, end })),
-      ]),
-    ),
-  });
+  planFirstShifts(visit, employee.id, location);
 }
 
 /** A location that is ready for its first booking and its first sale. */
@@ -57,6 +44,5 @@ export function openLocation(visit: Visit, values: Partial<Location>): Location 
   const tell = (table: string, ...ids: string[]) => world.publish({ table, businessId: workspace.id, ids });
   tell('locations', added.id);
   tell('employees', employee.id);
-  tell('schedules');
   return added;
 }

@@ -57,7 +57,7 @@ export default restDomain({
     return answerWith(request, changeAll(request, team, { deletedAt: null }));
   },
 
-  /** For good. Their name stays on what they have done. */
+  /** For good. Their name stays on what they have done, and their wages on hours that nobody has paid yet. */
   'POST /employee-deletion-requests': (request) => {
     const team = named(request);
     if (team.some(({ deletedAt }) => !deletedAt)) throw new Refusal(422, 'Archive them first.');
@@ -73,7 +73,6 @@ export default restDomain({
       addresses: undefined,
       emergencyContacts: undefined,
       notes: undefined,
-      wagesAndTimesheets: undefined,
       invitationStatus: INVITATION_STATUSES.NOT_INVITED,
     });
     return answerWith(request, ids);

@@ -35,6 +35,28 @@ test('a new team member has what was sent, and the default role', async () => {
   expect((await read(data.id)).attributes).toMatchObject({ name: 'Ann', role: 'Stylist' });
 });
 
+test('somebody new works while the salon is open, and is offered online as long as shifts are planned', async () => {
+  const [service] = (await read(AMARA)).relationships.services.data;
+  const { data } = await send('POST', 'v2/employees', {
+    'first-name': 'Ann',
+    'location-ids': [MARYLEBONE],
+    'service-ids': [service.id],
+  });
+  const bookingPage = async (staff = '') =>
+    (
+      await world.ask(
+        `/book-now/fern-and-fold/services?location=${MARYLEBONE}&services=${service.id}&staff=${staff}`,
+      )
+    ).text();
+  expect(await bookingPage()).toContain('Choose Ann');
+  expect(await bookingPage(data.id)).toMatch(/Friday,? 20 March, \d\d:\d\d/);
+  await world.query(`mutation { deleteRecurringScheduleFromDateV2(input: {
+    employeeId: "${data.id}", locationId: "${MARYLEBONE}", date: "2026-03-19" }) { success } }`);
+  // The form sends the locations with every change.
+  await send('PATCH', `v2/employees/${data.id}`, { title: 'Colourist', 'location-ids': [MARYLEBONE] });
+  expect(await bookingPage()).not.toContain('Choose Ann');
+});
+
 test.each([
   [{ 'first-name': ' ' }, 'blank'],
   [{ email: 'nobody' }, 'invalid'],

@@ -2,6 +2,7 @@ import { joinDefaultChannels } from '#sandbox/domains/communication/team-chat/ch
 import { colleagueResource, teamMemberResource } from '#sandbox/domains/team/resources.ts';
 import { locationResource } from '#sandbox/domains/settings/rest.ts';
 import { handOver } from '#sandbox/engines/departures.ts';
+import { planFirstShifts } from '#sandbox/engines/firstShifts.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Employee } from '#sandbox/model/people.ts';
@@ -30,6 +31,16 @@ function withoutFailed({ world }: RestRequest, changes: Partial<Employee>) {
   const { [KEPT_BY[service]]: lost, ...saved } = changes;
   const errors: FailedService[] = lost === undefined ? [] : [{ service }];
   return { saved, errors };
+}
+
+/** Clients who can newly choose them find free times: at one location, as nobody works in two places at once. */
+function planIfUnplanned(request: RestRequest, employee: Employee, before?: Employee) {
+  const { tables } = request;
+  const { id, providesServices, locationIds } = employee;
+  if (!providesServices || tables.schedulesOf(id).length || tables.scheduleDaysOf(id).length) return;
+  const known = before?.providesServices ? before.locationIds : [];
+  const added = locationIds.find((locationId) => !known.includes(locationId));
+  if (added) planFirstShifts(request, id, tables.locations.need(added));
 }
 
 /** The person, and the locations that name their people. */
@@ -90,6 +101,7 @@ export default restDomain({
       deletedAt: null,
       ...saved,
     });
+    planIfUnplanned(request, employee);
     joinDefaultChannels(world, employee);
     saveAgreement(request, employee, agreement);
     return answerWith(request, employee, errors, 201);
@@ -113,6 +125,7 @@ export default restDomain({
     if ('wagesAndTimesheets' in saved) keepFormerWages(request, employee);
     const updatedAt = world.clock.now().toString();
     const changed = tables.employees.change(employee.id, { ...saved, updatedAt });
+    planIfUnplanned(request, changed, employee);
     saveAgreement(request, changed, agreement);
     return answerWith(request, changed, errors);
   },

@@ -12,7 +12,8 @@ import {
   TEAM_MEMBER_ERRORS,
 } from '#src/team/wire.ts';
 
-const { INITIALIZED, SIGNED, TERMINATED } = MERCHANT_AGREEMENT_STATES;
+const { FULL_SETUP, INITIALIZED, SIGNED, TERMINATED } = MERCHANT_AGREEMENT_STATES;
+const TWO_HOURS = 7_200_000;
 
 /** The purpose of the upload. */
 export const SIGNATURE = 'merchant signature';
@@ -21,6 +22,15 @@ export const SIGNATURE = 'merchant signature';
 export function tellOfAgreement(world: World, { id, businessId, employeeId }: MerchantAgreement) {
   world.publish({ table: 'merchantAgreements', businessId, ids: [id] });
   world.publish({ table: 'employees', businessId, ids: [employeeId] });
+}
+
+/** Signed, the agreement is in force as soon as the platform has set up the merchant's account. */
+export function setUpMerchant(world: World, id: string) {
+  world.clock.after(TWO_HOURS, () => {
+    const { merchantAgreements } = world.tables;
+    if (merchantAgreements.get(id)?.state === SIGNED)
+      tellOfAgreement(world, merchantAgreements.change(id, { state: FULL_SETUP }));
+  });
 }
 
 export function storedAgreement(visit: Visit, employee: Employee): StoredMerchantAgreement | null {

@@ -6,7 +6,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { MerchantAgreement } from '#sandbox/model/merchants.ts';
 import { uploadedFile } from '#sandbox/storage/storage.ts';
 import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
-import { SIGNATURE, tellOfAgreement } from './agreements.ts';
+import { setUpMerchant, SIGNATURE, tellOfAgreement } from './agreements.ts';
 
 interface Question {
   employeeIds?: string[] | null;
@@ -72,6 +72,7 @@ export default {
       const signature = { fileId, name: input.signatoryName.slice(0, 80), at: world.clock.now().toString() };
       const signed = tables.merchantAgreements.change(agreement.id, { state: SIGNED, signature });
       tellOfAgreement(world, signed);
+      setUpMerchant(world, signed.id);
       return { merchantAgreement: asAnswered(signed) };
     },
     Merchants_terminateMerchantAgreement(_, { input }: { input: { merchantAgreementId: string } }, visit) {

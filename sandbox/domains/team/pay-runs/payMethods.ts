@@ -66,7 +66,7 @@ export function payMethodsOnWire({ tables }: Visit, employeeId: string) {
     paymentMethod,
     paymentMethodAvailabilities: paymentMethodAvailabilities(tables, employeeId),
     bankAccount: bankAccount?.accountNumber.slice(-4) ?? null,
-    isBankAccountRequested: bankRequestId !== undefined && !bankAccount,
+    isBankAccountRequested: bankRequestId !== undefined,
   };
 }
 

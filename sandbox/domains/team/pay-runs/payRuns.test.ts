@@ -140,6 +140,14 @@ test('bank details are asked for by mail, and then pay leaves the wallet, if it 
   await fill('GB33 BUKB 2020 1555 5555 55');
   expect(await useBank()).toMatchObject({ bankAccount: '5555' });
 
+  // The link works once. A new account takes a new one.
+  expect((await ask(page.pathname)).status).toBe(404);
+  await answer(`mutation { requestBankAccountDetails(${input} }) ${method} }`);
+  const next = new URL(/https?:\S+/.exec((await control('outbox')).at(-1).text)![0]);
+  expect(await (await ask(next.pathname)).text()).toContain('ending in 5555');
+  await ask(next.pathname, { method: 'POST', body: { holder: 'Amara Osei', accountNumber: '12344321' } });
+  expect(await useBank()).toMatchObject({ bankAccount: '4321' });
+
   const finalize = (amount: string, periodId = THIS_WEEK) =>
     answer(`mutation { finalizePayRun(input: { periodId: "${periodId}", locationId: "${HERE}",
       compensationTypes: ["WAGES", "COMMISSIONS", "TIPS"],

@@ -14,15 +14,14 @@ function show(request: RestRequest, problem = '') {
   if (!profile || !employee)
     return { ...clientPage('Nothing to fill in', '<p>This link leads to nobody.</p>'), status: 404 };
   const salon = escapeHtml(tables.businesses.need(employee.businessId).name);
-  if (profile.bankAccount && !problem)
-    return clientPage(
-      'Thank you',
-      `<p>${salon} can pay you to your account ending in ${escapeHtml(profile.bankAccount.accountNumber.slice(-4))}.</p>`,
-    );
+  const present = profile.bankAccount?.accountNumber.slice(-4);
+  const standing = present
+    ? `${salon} pays you to your account ending in ${escapeHtml(present)}, until you enter another one.`
+    : `${salon} pays you to this account.`;
   const name = escapeHtml(`${employee.firstName} ${employee.lastName}`.trim());
   return clientPage(
     'Your bank details',
-    `<p>${salon} pays you to this account.</p>${problem && `<p role="alert">${escapeHtml(problem)}</p>`}
+    `<p>${standing}</p>${problem && `<p role="alert">${escapeHtml(problem)}</p>`}
 <form method="post">
 <label>Account holder <input name="holder" value="${name}" autocomplete="name" required ${FIELD}></label>
 <label>Account number or IBAN <input name="accountNumber" autocomplete="off" required ${FIELD}></label>

@@ -29,15 +29,19 @@ export default {
         const planned = pendingTimesheet(tables, employee, employee.locationIds[0] ?? '', day(-ago));
         const state = ago ? 'gone home' : states[place % states.length];
         if (!planned.shift || state === 'not here yet') continue;
-        const { start, end } = planned.shift;
+        const { shift } = planned;
         // Nobody comes on the minute.
-        const clockIn = momentOf(planned.date, start) + (((place + ago) * 7) % 15) * MINUTE - 5 * MINUTE;
+        const clockIn =
+          momentOf(planned.date, shift.start) + (((place + ago) * 7) % 15) * MINUTE - 5 * MINUTE;
         if (clockIn + HOUR > now) continue;
 
-        const clockOut = state === 'gone home' ? Math.min(momentOf(planned.date, end), now - MINUTE) : null;
+        const clockOut =
+          state === 'gone home' ? Math.min(momentOf(planned.date, shift.end), now - MINUTE) : null;
+        const isResting = state === 'on a break';
+        const start = isResting ? now - 10 * MINUTE : clockIn + 20 * MINUTE;
         const pause = {
-          ...begin(type, { id: `${planned.id}-1`, start: clockIn + 20 * MINUTE, plannedEnd: null }),
-          end: state === 'on a break' ? null : clockIn + 45 * MINUTE,
+          ...begin(type, { id: `${planned.id}-1`, start, plannedEnd: null }),
+          end: isResting ? null : start + 25 * MINUTE,
         };
         const moments: [TimesheetEvent['kind'], number | null][] = [
           ['TIMESHEET_CLOCKED_IN', clockIn],

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { birthdayLabel } from '#src/clients/shared/clientWords.ts';
@@ -8,6 +8,7 @@ import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { buildMailtoLink, buildPhoneLink } from '#src/core/paths/contactLinks.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -20,8 +21,8 @@ import { readServiceIds } from '#src/team/data/readServiceIds.ts';
 import { overtimePeriods, timesheetSettingModes, wageCompensationTypes } from '#src/team/data/wageLabels.ts';
 import { editTeamMemberPath } from '#src/team/paths.ts';
 import { describeRoleAccess } from '#src/team/roles/permissionGroups.ts';
+import type { RuleSet } from '#src/team/rules/evaluateRules.ts';
 import { COMPENSATION_SETTINGS_RULES, PERFORMANCE_RULES } from '#src/team/rules/teamMemberRules.ts';
-import type { TeamDrawerSection } from '#src/team/shared/teamDrawerSections.ts';
 import { __ } from '#src/team/texts.ts';
 import { DrawerSection } from './DrawerSection.tsx';
 import {
@@ -98,14 +99,12 @@ function PermissionsSection({ employee }: SectionProps) {
 
 const phone = (number?: string | null) =>
   number && (
-    <LinkButton linkTo={`tel:${number.replaceAll(/[^\d+]/g, '')}`}>
+    <LinkButton linkTo={buildPhoneLink(number)}>
       <TextPhoneNumber>{number}</TextPhoneNumber>
     </LinkButton>
   );
 const mail = (address?: string | null) =>
-  address && (
-    <LinkButton linkTo={`mailto:${encodeURIComponent(address).replace('%40', '@')}`}>{address}</LinkButton>
-  );
+  address && <LinkButton linkTo={buildMailtoLink({ to: address })}>{address}</LinkButton>;
 
 /** How somebody can be reached. */
 const ContactLines = ({ email, contactNumber }: { email?: string; contactNumber?: string }) =>
@@ -205,22 +204,31 @@ function CompensationSection({ employee }: SectionProps) {
   );
 }
 
-export const OWN_DRAWER_SECTIONS: readonly TeamDrawerSection[] = [
+interface MemberSection {
+  /** Its word in the address. */
+  key: string;
+  menuText: () => string;
+  /** Opens when the address names none. */
+  isDefault?: boolean;
+  view: ComponentType<SectionProps>;
+  /** Who is offered it; without rules, whoever may open the drawer. */
+  rules?: RuleSet;
+}
+
+export const MEMBER_SECTIONS: readonly MemberSection[] = [
   {
     key: 'overview',
     menuText: () => __('Overview'),
-    order: 10,
     isDefault: true,
     view: TeamMemberOverviewSection,
     rules: PERFORMANCE_RULES,
   },
-  { key: 'personal', menuText: () => __('Personal details'), order: 20, view: PersonalSection },
-  { key: 'services', menuText: () => __('Services and calendar'), order: 30, view: ServicesSection },
-  { key: 'permissions', menuText: () => __('Permission role'), order: 40, view: PermissionsSection },
+  { key: 'personal', menuText: () => __('Personal details'), view: PersonalSection },
+  { key: 'services', menuText: () => __('Services and calendar'), view: ServicesSection },
+  { key: 'permissions', menuText: () => __('Permission role'), view: PermissionsSection },
   {
     key: 'compensation',
     menuText: () => __('Wages and timesheets'),
-    order: 50,
     view: CompensationSection,
     rules: DRAWER_COMPENSATION_RULE,
   },

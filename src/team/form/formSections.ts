@@ -7,24 +7,23 @@ import {
   PAY_RUN_RULES,
   PIN_SWITCHING_RULES,
 } from '#src/team/rules/teamMemberRules.ts';
-import type { TeamFormSection } from '#src/team/shared/teamFormSections.ts';
 import { __ } from '#src/team/texts.ts';
 import { LocationsSection } from './LocationsSection.tsx';
 import { PersonalSection } from './PersonalSection.tsx';
 import { PinSection } from './PinSection.tsx';
 import { ServicesSection } from './ServicesSection.tsx';
 import { SettingsSection } from './SettingsSection.tsx';
+import type { TeamFormSection } from './TeamFormSection.ts';
 import { WagesSection } from './WagesSection.tsx';
 
 const WAITING = { fallback: createElement(Skeleton, { height: 240 }) };
 
 const lengthOf = (value: unknown) => (Array.isArray(value) ? value.length : 0);
 
-export const OWN_SECTIONS: readonly TeamFormSection[] = [
+export const FORM_SECTIONS: readonly TeamFormSection[] = [
   {
     key: 'personal',
     title: () => __('Personal details'),
-    order: 10,
     fields: [
       'photo',
       'firstName',
@@ -50,14 +49,12 @@ export const OWN_SECTIONS: readonly TeamFormSection[] = [
   {
     key: 'settings',
     title: () => __('Settings'),
-    order: 20,
     fields: ['providesServices', 'roleId'],
     view: SettingsSection,
   },
   {
     key: 'services',
     title: () => __('Services'),
-    order: 30,
     fields: ['serviceIds'],
     view: ServicesSection,
     count: ({ providesServices, serviceIds }) => (providesServices ? lengthOf(serviceIds) : 0),
@@ -65,7 +62,6 @@ export const OWN_SECTIONS: readonly TeamFormSection[] = [
   {
     key: 'locations',
     title: () => __('Locations'),
-    order: 40,
     fields: ['locationIds'],
     view: LocationsSection,
     count: ({ locationIds }) => lengthOf(locationIds),
@@ -73,7 +69,6 @@ export const OWN_SECTIONS: readonly TeamFormSection[] = [
   {
     key: 'wages-and-timesheets',
     title: () => __('Wages and timesheets'),
-    order: 50,
     fields: ['wagesAndTimesheets'],
     view: WagesSection,
     rules: COMPENSATION_SETTINGS_RULES,
@@ -81,7 +76,6 @@ export const OWN_SECTIONS: readonly TeamFormSection[] = [
   {
     key: 'commissions',
     title: () => __('Commissions'),
-    order: 54,
     fields: [],
     view: loadableWithRetry(() => import('#src/team/commissions/CommissionsSection.tsx'), WAITING),
     rules: COMPENSATION_SETTINGS_RULES,
@@ -89,7 +83,6 @@ export const OWN_SECTIONS: readonly TeamFormSection[] = [
   {
     key: 'pay-runs',
     title: () => __('Pay runs'),
-    order: 56,
     fields: [],
     view: loadableWithRetry(() => import('#src/team/pay-methods/PayMethodSection.tsx'), WAITING),
     rules: PAY_RUN_RULES,
@@ -97,7 +90,6 @@ export const OWN_SECTIONS: readonly TeamFormSection[] = [
   {
     key: 'merchant-agreement',
     title: () => __('Merchant agreement'),
-    order: 58,
     fields: ['merchantAgreement'],
     view: loadableWithRetry(() => import('#src/team/agreements/MerchantAgreementSection.tsx'), WAITING),
     rules: MERCHANT_AGREEMENT_RULES,
@@ -105,7 +97,6 @@ export const OWN_SECTIONS: readonly TeamFormSection[] = [
   {
     key: 'pin',
     title: () => __('PIN'),
-    order: 60,
     fields: [],
     view: PinSection,
     rules: PIN_SWITCHING_RULES,

@@ -1,0 +1,70 @@
+import { PERMISSION_IDS, type PermissionId } from '#src/accounts/wire.ts';
+import type { Site } from './Site.ts';
+
+/** Those that a business begins with. Whoever joins the team is a stylist, until the owner says otherwise. */
+export function addRoles({ tables, business: { id: businessId } }: Site) {
+  const add = (name: string, permissions: readonly PermissionId[], isEmployeeDefaultRole = false) => {
+    const id = tables.roles.newId(businessId);
+    tables.roles.add({
+      id,
+      businessId,
+      name,
+      permissions,
+      isEmployeeDefaultRole,
+      sortOrder: Number(id.slice(-3)),
+    });
+    return id;
+  };
+  // A manager runs the salon; its money and its accounts stay with the owner.
+  const { payments: _, other: __, ...areas } = PERMISSION_IDS;
+  return {
+    manager: add('Manager', [
+      ...Object.values(areas).flat(),
+      'CAN_ACCESS_PARTNER_CONNECT',
+      'CAN_MANAGE_PARTNER_CONNECT_PUBLIC_CHANNELS',
+    ]),
+    stylist: add(
+      'Stylist',
+      [
+        'OWN_CALENDAR',
+        'CAN_BOOK_APPOINTMENTS',
+        'MANAGE_OWN_BLOCKED_TIMES',
+        'CAN_CHECKOUT_SALES',
+        'CUSTOMERS',
+        'CAN_SEE_CUSTOMER_DETAILS',
+        'CAN_SEE_CUSTOMER_FULL_NAME',
+        'VIEW_NOTES',
+        'MANAGE_OWN_NOTES',
+        'VIEW_CUSTOMER_CONNECT_AT_ALL_LOCATIONS',
+        'ROSTER_SEE_OWN',
+        'ACCESS_REPORTS',
+        'CAN_ACCESS_PARTNER_CONNECT',
+      ],
+      true,
+    ),
+    frontDesk: add('Front desk', [
+      'OWN_CALENDAR',
+      'ALL_CALENDARS',
+      'CAN_BOOK_APPOINTMENTS',
+      'MANAGE_OWN_BLOCKED_TIMES',
+      'MANAGE_ALL_BLOCKED_TIMES',
+      'CAN_CHECKOUT_SALES',
+      'CAN_ADD_TIPS_AT_CHECKOUT',
+      'CAN_COLLECT_CASH',
+      'INVOICES',
+      'DAILY_SALES',
+      'CUSTOMERS',
+      'CAN_SEE_CUSTOMER_DETAILS',
+      'CAN_SEE_CUSTOMER_FULL_NAME',
+      'CAN_SEE_CUSTOMER_CONTACT_DETAILS',
+      'VIEW_NOTES',
+      'MANAGE_OWN_NOTES',
+      'DISPLAY_CLIENT_RESPONSES',
+      'EDIT_CLIENT_RESPONSES',
+      'ROSTER_SEE_OWN',
+      'NOTIFICATIONS',
+    ]),
+    // Who may do next to nothing.
+    trainee: add('Trainee', ['CUSTOMERS', 'CAN_ACCESS_PARTNER_CONNECT']),
+  };
+}

@@ -55,9 +55,8 @@ export const TEAM_CONNECT_ROUTES = {
   team_connect_no_permission: `${TEAM}/no-permission`,
 } as const;
 
-/** The receptionist's page among the add-ons, and its list of calls. */
+/** The receptionist's page among the add-ons. */
 export const RECEPTIONIST_ADD_ON_PATH = ADD_ONS_PATHS.addOn(ADD_ON_ID.AI_RECEPTIONIST);
-export const RECEPTIONIST_CALLS_PATH = ADD_ONS_PATHS.addOn(ADD_ON_ID.AI_RECEPTIONIST, 'activity');
 
 const CONCIERGE = '/concierge';
 

@@ -28,7 +28,7 @@ import {
   automatedMessages_messagingBalance,
 } from './messageAccount.graphql.ts';
 import { messagingBalanceSelectors } from './messagingBalanceSelectors.ts';
-import { canTopUp, navigateToTopUp } from './topUpNavigation.ts';
+import { navigateToTopUp } from './topUpNavigation.ts';
 
 /** Reads them when nobody has yet. Without an answer there simply are none. */
 export function useProviderAvailableChannels() {
@@ -109,15 +109,13 @@ function Balance({ account }: { account: MessageAccount }) {
                   : __('No free messages left. The next ones come on %{date}.', { date })}
               </Text>
             </div>
-            {canTopUp() && (
-              <Button
-                icon={PlusIcon}
-                qaType="messaging-balance-top-up"
-                onAction={() => navigateToTopUp('manual')}
-              >
-                {__('Top up')}
-              </Button>
-            )}
+            <Button
+              icon={PlusIcon}
+              qaType="messaging-balance-top-up"
+              onAction={() => navigateToTopUp('manual')}
+            >
+              {__('Top up')}
+            </Button>
           </div>
           {topUps.isEnabled && (
             <div className={row}>
@@ -128,11 +126,9 @@ function Balance({ account }: { account: MessageAccount }) {
                 })}
               </Text>
               <div className={line}>
-                {canTopUp() && (
-                  <Button variant="secondary" size="s" onAction={() => navigateToTopUp('automatic')}>
-                    {__('Manage')}
-                  </Button>
-                )}
+                <Button variant="secondary" size="s" onAction={() => navigateToTopUp('automatic')}>
+                  {__('Manage')}
+                </Button>
                 <Button
                   variant="secondary"
                   size="s"
@@ -151,7 +147,7 @@ function Balance({ account }: { account: MessageAccount }) {
           )}
         </section>
       </Card>
-      {!topUps.isEnabled && canTopUp() && (
+      {!topUps.isEnabled && (
         <Banner
           variant="accent"
           title={__('Make sure your messages always send with automatic top-ups')}

@@ -4,7 +4,7 @@ import {
   ConfirmAutomaticTopUpDisableModal,
   useProviderAvailableChannels,
 } from '#src/communication/automated-messages/MessagingBalance.tsx';
-import { canTopUp, navigateToTopUp } from '#src/communication/automated-messages/topUpNavigation.ts';
+import { navigateToTopUp } from '#src/communication/automated-messages/topUpNavigation.ts';
 import { __, html__, n__ } from '#src/communication/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
@@ -72,11 +72,9 @@ function AutomaticTopUps({ account }: { account: MessageAccount }) {
     return (
       <div className={line}>
         <Text color="neutralFaded">{__('Automatic top-ups are off.')}</Text>
-        {canTopUp() && (
-          <Button size="s" variant="secondary" onAction={open}>
-            {__('Set up')}
-          </Button>
-        )}
+        <Button size="s" variant="secondary" onAction={open}>
+          {__('Set up')}
+        </Button>
       </div>
     );
   return (
@@ -89,11 +87,9 @@ function AutomaticTopUps({ account }: { account: MessageAccount }) {
           })}
         </Text>
         <div className={buttons}>
-          {canTopUp() && (
-            <Button size="s" variant="secondary" onAction={open}>
-              {__('Edit')}
-            </Button>
-          )}
+          <Button size="s" variant="secondary" onAction={open}>
+            {__('Edit')}
+          </Button>
           <Button
             size="s"
             variant="secondary"
@@ -169,11 +165,9 @@ export default function CommunicationBalancePage() {
           >
             {__('Activity')}
           </SettingsSubpage.SecondaryButton>
-          {canTopUp() && (
-            <SettingsSubpage.AddButton icon={PlusIcon} onAction={() => navigateToTopUp('manual')}>
-              {__('Top up')}
-            </SettingsSubpage.AddButton>
-          )}
+          <SettingsSubpage.AddButton icon={PlusIcon} onAction={() => navigateToTopUp('manual')}>
+            {__('Top up')}
+          </SettingsSubpage.AddButton>
         </>
       }
     >

@@ -6,11 +6,11 @@ import { TeamChatProviders } from '#src/communication/team-chat-data/TeamChatPro
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
-import { useChatStatuses } from './chatStatuses.ts';
+import { useChatStatuses } from '#src/communication/shared/chatStatuses.ts';
 import { ConnectProvider, useConnectContext } from './ConnectContext.tsx';
 import {
   CONNECT_FEATURES,
-  getAvailableConnectFeatures,
+  getEnabledConnectFeatures,
   isConnectRootPath,
   statusOf,
 } from './connectFeatures.ts';
@@ -34,21 +34,22 @@ const switcher = css({
 
 function Content() {
   const context = useConnectContext();
-  const features = getAvailableConnectFeatures(context);
   const isPhone = !useIsAboveBreakpoint('tablet');
   const isAtRoot = useLocationValue(({ pathname }) => isConnectRootPath(pathname));
   const feature = useLocationValue(({ pathname }) =>
     pathname.startsWith(CONNECT_FEATURES.team.rootPath) ? 'team' : 'customer',
   );
+  const features = getEnabledConnectFeatures(context);
+  const hasOther = features.some((other) => other !== feature);
   // There are ways out: in the bar over the panels, on a phone in the first panel. Who sees only a message has none.
   useHiddenPhoneBar(!isPhone || statusOf(feature, context) === 'enabled');
   return (
     <ConnectPageFrame
       header={<ConnectHeader />}
-      sidebar={features.length > 1 && <ConnectFeatureSidebar features={features} />}
+      sidebar={hasOther && <ConnectFeatureSidebar features={features} />}
       content={
         <div className={column}>
-          {isPhone && isAtRoot && features.length > 1 && (
+          {isPhone && isAtRoot && hasOther && (
             <div className={switcher}>
               <ConnectFeatureSwitcher features={features} />
             </div>

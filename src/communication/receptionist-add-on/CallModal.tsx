@@ -2,13 +2,13 @@ import { useAgentPlaces } from '#src/communication/receptionist/agentPlaces.ts';
 import { __ } from '#src/communication/texts.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { clientDrawerPath } from '#src/clients/paths.ts';
+import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { ReceptionistCallFragment } from '#src/core/graphql/types.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -65,10 +65,17 @@ function Call({ call }: { call: ReceptionistCallFragment }) {
   const { customers } = usePermissions();
   const src = useCustomerAvatarUrl(call.clientId ?? null);
   const { label, variant } = outcomeOf(call.outcome);
+  const [firstName, ...lastNames] = call.callerName.split(' ');
   return (
     <div className={column}>
       <div className={head}>
-        <Avatar firstName={callerOf(call)} src={src ?? undefined} size="l" />
+        <ClientAvatar
+          customerId={call.clientId}
+          avatarUrl={src}
+          firstName={firstName}
+          lastName={lastNames.join(' ')}
+          size="l"
+        />
         <div>
           <Text font="body-m-semibold">{callerOf(call)}</Text>
           <Text color="neutralFaded">

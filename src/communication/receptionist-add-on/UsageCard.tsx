@@ -1,18 +1,18 @@
 import { useState } from 'react';
-import { canTopUp, navigateToTopUp } from '#src/communication/automated-messages/topUpNavigation.ts';
+import { navigateToTopUp } from '#src/communication/automated-messages/topUpNavigation.ts';
 import { __, n__ } from '#src/communication/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { receptionist_usageQuery } from '#src/core/graphql/types.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
@@ -68,22 +68,16 @@ function AfterThat({ balance, accountBalance }: { balance: Balance; accountBalan
           },
         )}
       </Text>
-      {canTopUp() && (
-        <Flex gap="100" wrap="wrap">
-          <Button
-            variant="secondary"
-            shape="pill"
-            onAction={() => navigateToTopUp(undefined, 'receptionist')}
-          >
-            {__('Top up')}
+      <Flex gap="100" wrap="wrap">
+        <Button variant="secondary" shape="pill" onAction={() => navigateToTopUp(undefined, 'receptionist')}>
+          {__('Top up')}
+        </Button>
+        {isToppedUpAutomatically && (
+          <Button variant="tertiary" shape="pill" onAction={turnOffTopUps}>
+            {__('Turn off automatic top-up')}
           </Button>
-          {isToppedUpAutomatically && (
-            <Button variant="tertiary" shape="pill" onAction={turnOffTopUps}>
-              {__('Turn off automatic top-up')}
-            </Button>
-          )}
-        </Flex>
-      )}
+        )}
+      </Flex>
     </div>
   );
 }

@@ -129,5 +129,3 @@ export function createVoiceAgent({ isTyped = false } = {}) {
     getLevel: () => microphone?.getLevel() ?? 0,
   };
 }
-
-export type VoiceAgent = ReturnType<typeof createVoiceAgent>;

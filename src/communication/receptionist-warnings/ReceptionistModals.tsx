@@ -1,8 +1,5 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import {
-  canTopUp,
-  navigateToTopUpBehindModal,
-} from '#src/communication/automated-messages/topUpNavigation.ts';
+import { navigateToTopUpBehindModal } from '#src/communication/automated-messages/topUpNavigation.ts';
 import { RECEPTIONIST_ADD_ON_PATH, RECEPTIONIST_MODALS } from '#src/communication/paths.ts';
 import { ForwardingGuide } from '#src/communication/receptionist-settings/ForwardingGuide.tsx';
 import { detectEscalationLoop } from '#src/communication/receptionist/agentRules.ts';
@@ -76,14 +73,13 @@ function ReceptionistBalanceWarning({ match, closeModal }: RoutedModalProps) {
   const { editBillingInfo } = usePermissions();
   const { kind } = match.params;
   if (!isWarning(kind)) return null;
-  const isTopUp = editBillingInfo && canTopUp();
   const dismiss = () => {
     snoozeBalanceWarning(kind);
     closeModal();
   };
   const goOn = () => {
     snoozeBalanceWarning(kind);
-    if (isTopUp) navigateToTopUpBehindModal('receptionist');
+    if (editBillingInfo) navigateToTopUpBehindModal('receptionist');
     else {
       closeModal({ redirect: true });
       navigateTo(RECEPTIONIST_ADD_ON_PATH);
@@ -99,8 +95,8 @@ function ReceptionistBalanceWarning({ match, closeModal }: RoutedModalProps) {
           ? __('Your team answers in its place until next month, or until you top up.')
           : __('Once that is used up, your team answers in its place. Top up, and it goes on.')
       }
-      confirmButtonText={isTopUp ? __('Top up') : __('See what was used')}
-      confirmQaType={isTopUp ? `${BALANCE_QA}-top-up` : undefined}
+      confirmButtonText={editBillingInfo ? __('Top up') : __('See what was used')}
+      confirmQaType={editBillingInfo ? `${BALANCE_QA}-top-up` : undefined}
       onConfirm={goOn}
       cancelButtonText={__('Not now')}
       cancelQaType={`${BALANCE_QA}-dismiss`}

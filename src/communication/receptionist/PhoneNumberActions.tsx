@@ -1,6 +1,7 @@
 import { __ } from '#src/communication/texts.ts';
 import { copyToClipboard } from '#src/core/files/copyToClipboard.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { buildPhoneLink } from '#src/core/paths/contactLinks.ts';
 import { CopyIcon } from '#src/design-icons/CopyIcon.tsx';
 import { PhoneIcon } from '#src/design-icons/PhoneIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -28,7 +29,7 @@ export const PhoneNumberActions = ({ phoneNumber }: { phoneNumber: string }) => 
       shape="pill"
       icon={PhoneIcon}
       iconPosition="left"
-      linkTo={`tel:${phoneNumber.replace(/[^\d+]/g, '')}`}
+      linkTo={buildPhoneLink(phoneNumber)}
       isExternal
       target="_self"
     >

@@ -1,13 +1,14 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { TEAM_CONNECT_ROUTES } from '#src/communication/paths.ts';
-import type { TeamChannel } from '#src/communication/team-chat-data/TeamChatClient.ts';
+import { type TeamChannel, TeamChatRequestError } from '#src/communication/team-chat-data/TeamChatClient.ts';
 import { useTeamChatClient } from '#src/communication/team-chat-data/TeamChatClientContext.ts';
 import { useTeamChatSession, useTeamChatStore } from '#src/communication/team-chat-data/TeamChatStores.tsx';
 import { withTeamChatGuard } from '#src/communication/team-chat-data/withTeamChatGuard.tsx';
 import { TEAM_CHANNEL_TYPE } from '#src/communication/wire.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { refusedChannels } from './channelFetching.ts';
 import { isChannelMember, isUnlisted } from './channelRules.ts';
 import { ChannelView } from './ChannelView.tsx';
@@ -61,8 +62,13 @@ function OpenChannel({ channel }: { channel: TeamChannel }) {
   return <ChannelView channel={channel} />;
 }
 
-function ChannelOfAddress({ cid }: { cid: string }) {
-  const { data: channel, status } = useActiveChannel(cid);
+/** The service can't be reached, or is in trouble itself: that says nothing of the channel. */
+const mayComeYet = (error: unknown) =>
+  error instanceof TeamChatRequestError && (!error.status || error.status >= 500);
+
+function ChannelOfAddress({ cid, onRetry }: { cid: string; onRetry: () => void }) {
+  const { data: channel, status, error } = useActiveChannel(cid);
+  if (mayComeYet(error)) return <LoadFailure onRetry={onRetry} />;
   if (status === 'rejected') return <LeaveRefused cid={cid} />;
   return channel && <OpenChannel channel={channel} />;
 }
@@ -70,5 +76,7 @@ function ChannelOfAddress({ cid }: { cid: string }) {
 /** The channel that the address names. */
 export const TeamChannelPage = withTeamChatGuard(function TeamChannelPage() {
   const cid = useOpenChannelCid();
-  return cid ? <ChannelOfAddress key={cid} cid={cid} /> : <Redirect to={ROOT} />;
+  const [tries, setTries] = useState(0);
+  if (!cid) return <Redirect to={ROOT} />;
+  return <ChannelOfAddress key={`${cid} ${tries}`} cid={cid} onRetry={() => setTries(tries + 1)} />;
 });

@@ -1,14 +1,13 @@
 import { useSelector } from 'react-redux';
-import { useChatStatuses } from '#src/communication/connect/chatStatuses.ts';
+import { useChatStatuses } from '#src/communication/shared/chatStatuses.ts';
 import { CONNECT_PATHS } from '#src/communication/paths.ts';
+import { CONNECT_ANNOUNCEMENTS } from '#src/communication/shared/connectAnnouncements.ts';
 import { __, n__ } from '#src/communication/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { ChatIcon } from '#src/design-icons/ChatIcon.tsx';
 import { InboxButton } from '#src/shared-ui/navigation/InboxButton.tsx';
 import { getConnectBadgeProps } from './getConnectBadgeProps.ts';
 import { useUnreadMessages } from './useUnreadMessages.ts';
-
-const OVERVIEW_SPLASH = 'connect_feature_overview_splash';
 
 /** The way to the messages, with what is unread. */
 export function ConnectNavigationItem({ variant }: { variant: 'desktop' | 'mobile' }) {
@@ -27,7 +26,7 @@ export function ConnectNavigationItem({ variant }: { variant: 'desktop' | 'mobil
       linkTo={CONNECT_PATHS.ROOT}
       icon={ChatIcon}
       label={count ? n__('%{name}, %{count} unread', '%{name}, %{count} unread', count, { name }) : name}
-      hasBadge={announcements?.includes(OVERVIEW_SPLASH)}
+      hasBadge={announcements?.includes(CONNECT_ANNOUNCEMENTS.OVERVIEW)}
       qaType={`connect-navigation-${variant}`}
       {...getConnectBadgeProps(clientCount, teamCount)}
     />

@@ -1,7 +1,4 @@
-import {
-  canTopUp,
-  navigateToTopUpBehindModal,
-} from '#src/communication/automated-messages/topUpNavigation.ts';
+import { navigateToTopUpBehindModal } from '#src/communication/automated-messages/topUpNavigation.ts';
 import { ZERO_BALANCE_WARNING } from '#src/communication/paths.ts';
 import { __ } from '#src/communication/texts.ts';
 import { orFail } from '#src/core/graphql/answers.ts';
@@ -47,9 +44,9 @@ function ZeroBalanceWarning({ closeModal }: RoutedModalProps) {
       description={__(
         'Your messaging balance is used up, so clients don’t get your text and WhatsApp messages. Top up to send them again.',
       )}
-      confirmButtonText={canTopUp() ? __('Top up') : __('Got it')}
+      confirmButtonText={__('Top up')}
       confirmQaType={`${QA}-submit`}
-      onConfirm={canTopUp() ? topUp : close}
+      onConfirm={topUp}
       cancelButtonText={__('Remind me later')}
       cancelQaType={`${QA}-snooze`}
       onCancel={snooze}

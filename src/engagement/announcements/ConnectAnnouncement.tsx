@@ -1,4 +1,5 @@
 import { CONNECT_PATHS } from '#src/communication/paths.ts';
+import { CONNECT_ANNOUNCEMENTS } from '#src/communication/shared/connectAnnouncements.ts';
 import type { AnnouncementProps } from '#src/core/notices/announcementRegistry.ts';
 import { markAnnouncementAsSeen } from '#src/core/notices/markAnnouncementAsSeen.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
@@ -9,14 +10,15 @@ import { FeatureAnnouncementLayout } from '#src/shared-ui/announcements/FeatureA
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { FramedVideo } from './FramedVideo.tsx';
 
-/** The badge on the way to the messages goes with it. */
-const OVERVIEW_SPLASH = 'connect_feature_overview_splash';
-
 /** Clients can write to the salon now. */
 export default function ConnectAnnouncement({ onClose, onPrimaryAction }: AnnouncementProps) {
   const isFull = useIsMobile();
+  // The badge on the way to the messages goes with it.
   const goToInbox = () =>
-    Promise.all([onPrimaryAction(CONNECT_PATHS.ROOT), markAnnouncementAsSeen(OVERVIEW_SPLASH)]);
+    Promise.all([
+      onPrimaryAction(CONNECT_PATHS.ROOT),
+      markAnnouncementAsSeen(CONNECT_ANNOUNCEMENTS.OVERVIEW),
+    ]);
   return (
     <FeatureAnnouncementLayout
       title={__('Connect to clients with two-way messaging')}

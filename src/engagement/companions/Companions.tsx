@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useIsWorkspaceOwner } from '#src/accounts/access/useIsWorkspaceOwner.ts';
+import { CONNECT_ANNOUNCEMENTS } from '#src/communication/shared/connectAnnouncements.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
@@ -20,6 +21,7 @@ const GuidesCompanion = loadableWithRetry(() => import('#src/engagement/guides/G
 const MissingBillingDetailsNotification = loadableWithRetry(
   () => import('#src/settings/shared/MissingBillingDetailsNotification.tsx'),
 );
+const TeamChatTour = loadableWithRetry(() => import('./TeamChatTour.tsx'));
 const NotificationTypesPolling = loadableWithRetry(() => import('./NotificationTypesPolling.tsx'));
 const ZeroBalanceWatch = loadableWithRetry(() => import('#src/communication/shared/ZeroBalanceWatch.tsx'));
 const ReceptionistWatch = loadableWithRetry(() => import('#src/communication/shared/ReceptionistWatch.tsx'));
@@ -28,7 +30,9 @@ const RateTheApp = loadableWithRetry(() => import('#src/engagement/rate-the-app/
 
 /** What accompanies a person through the day and speaks up by itself. Each loads only for whom it concerns. */
 export default function Companions() {
-  const hasNames = featureAnnouncementsStore(({ names }) => Boolean(names?.length));
+  const names = featureAnnouncementsStore((state) => state.names);
+  const generic = useSelector(providerSelectors.getGenericFeatureAnnouncements);
+  const hasNames = Boolean(names?.length);
   const [hasHost, setHasHost] = useState(hasNames);
   if (hasNames && !hasHost) setHasHost(true);
   const { businessSettings, editBillingInfo, notifications, manageProviderOnboardingDrawer } =
@@ -40,12 +44,14 @@ export default function Companions() {
   const hasReceptionist = useFlag('NOLVARA_AI_RECEPTIONIST') && businessSettings;
   const hasGuides =
     manageProviderOnboardingDrawer && Boolean(flow?.hasOpenGuides && flow.allMandatoryStepsCompleted);
+  const isNew = (name: string) => names?.includes(name) || generic?.includes(name);
   useEffect(() => void resumeSupportChat(), []);
   return (
     <>
       <AsideBoundary>{hasHost && <AnnouncementHost />}</AsideBoundary>
       <AsideBoundary>{asksForAward && <AwardCompanion />}</AsideBoundary>
       <AsideBoundary>{hasGuides && <GuidesCompanion />}</AsideBoundary>
+      <AsideBoundary>{isNew(CONNECT_ANNOUNCEMENTS.TEAM_CHAT_TOUR) && <TeamChatTour />}</AsideBoundary>
       <AsideBoundary>{editBillingInfo && <ZeroBalanceWatch />}</AsideBoundary>
       <AsideBoundary>{hasReceptionist && <ReceptionistWatch />}</AsideBoundary>
       <AsideBoundary>

@@ -15,7 +15,7 @@ import type { OnboardingGuide } from './useOnboardingGuides.ts';
 
 const ConfettiAnimation = loadableWithRetry(() => import('./ConfettiAnimation.tsx'));
 
-const SUCCESS: readonly string[] = ['appointmentAdded', 'checkoutAppointmentSuccess'];
+const SUCCESS: readonly string[] = ['appointmentAdded', 'checkoutAppointmentSuccess', 'teamMemberAdded'];
 const OF_THE_PAGE: readonly string[] = [
   ...SUCCESS,
   'selectSlotToBookAppointment',

@@ -1,8 +1,10 @@
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
+import { matchPattern } from '#src/core/routing/patterns.ts';
 import { __ } from '#src/engagement/texts.ts';
 import type { GuideItemType, GuideType } from '#src/engagement/wire.ts';
 import type { GuideTooltip } from '#src/shared-ui/onboarding/guideTooltips.ts';
+import { TEAM_PATHS } from '#src/team/paths.ts';
 import { GUIDE_TOURS } from './guideTours.ts';
 
 interface Situation {
@@ -18,6 +20,9 @@ interface Situation {
 /** The ids of tips that speak of the calendar as a whole. */
 const OF_THE_CALENDAR = ['selectSlotToBookAppointment', 'selectAppointmentToCheckout'];
 
+/** Where somebody is added, and then invited: nothing more is said before that is over. */
+const ADDING_A_COLLEAGUE = [TEAM_PATHS.ADD, TEAM_PATHS.EDIT, TEAM_PATHS.SUMMARY];
+
 /** To a page of the navigation, by whose address its entry is known. */
 const wayTo = (path: string, title: string): GuideTooltip => ({ id: path, title });
 
@@ -30,7 +35,12 @@ export function findTip({ type, isDone, variant, anchors, path }: Situation): Gu
     return [
       { id: 'CLICK_MULTICHANNEL_CAMPAIGN', title: __('Reach every client: by email, and by text message') },
     ].find(isThere);
-  if (type === 'FIRST_COLLEAGUE') return undefined;
+  if (type === 'FIRST_COLLEAGUE') {
+    const isAdding = ADDING_A_COLLEAGUE.some((pattern) => matchPattern(pattern, path));
+    if (isAdding || !isDone('TEAM_MEMBER_ADDED')) return undefined;
+    const title = __("You're a team now 🎉 You added your first colleague");
+    return { id: 'teamMemberAdded', title, fixedOverlayStyle: { bottom: 20 } };
+  }
   if (type === 'FIRST_APPOINTMENT' && !isDone('SERVICE_ADDED'))
     return [
       {

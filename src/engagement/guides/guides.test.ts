@@ -41,6 +41,15 @@ test.each([
   expect(findTip({ type: 'FIRST_APPOINTMENT', isDone, variant, anchors, path })?.id).toBe(id);
 });
 
+test.each([
+  ['somebody is being added', false, '/team/add', undefined],
+  ['they are being invited', true, '/team/5/summary', undefined],
+  ['that is over', true, '/team', 'teamMemberAdded'],
+])('of a first colleague, while %s', (_, isAdded, path, id) => {
+  const situation = { type: 'FIRST_COLLEAGUE', variant: 'right', anchors: [] } as const;
+  expect(findTip({ ...situation, isDone: () => isAdded, path })?.id).toBe(id);
+});
+
 test('with an empty menu it first leads to a service, wherever the person is', () => {
   const situation = { type: 'FIRST_APPOINTMENT', isDone: () => false, variant: 'right' } as const;
   expect(findTip({ ...situation, path: '/calendar', anchors: ['/catalogue'] })?.id).toBe('/catalogue');

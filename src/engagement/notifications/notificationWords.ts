@@ -20,7 +20,7 @@ export function describeNotification(
   { type, clientName, employeeNames, amount, productName, locationName }: StaffNotification,
   money: (amount: string) => string,
 ) {
-  const client = clientName ?? __('Walk-in');
+  const client = clientName ?? __('Walk-In');
   const employee = employeeNames.join(', ');
   const sum = amount ? money(amount) : '';
   switch (type) {

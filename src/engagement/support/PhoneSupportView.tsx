@@ -1,3 +1,4 @@
+import { buildPhoneLink } from '#src/core/paths/contactLinks.ts';
 import { useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -61,7 +62,7 @@ export function PhoneSupportView() {
               {__('Support number')}
             </Text>
             <LinkButton
-              linkTo={`tel:${supportNumber.replaceAll(' ', '')}`}
+              linkTo={buildPhoneLink(supportNumber)}
               target="_self"
               isExternal
               qaType={PHONE_SUPPORT_QA.SUPPORT_NUMBER}

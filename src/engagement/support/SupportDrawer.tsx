@@ -1,5 +1,6 @@
 import { use } from 'react';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { buildMailtoLink } from '#src/core/paths/contactLinks.ts';
 import { SUPPORT_DRAWER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { helpArticleUrl } from '#src/core/paths/helpLinks.ts';
 import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
@@ -154,7 +155,7 @@ const WaysWithoutSpecialists = () =>
           icon={MailIcon}
           label={__('Write to us')}
           description={SUPPORT_EMAIL_ADDRESS}
-          linkTo={`mailto:${SUPPORT_EMAIL_ADDRESS}`}
+          linkTo={buildMailtoLink({ to: SUPPORT_EMAIL_ADDRESS })}
           target="_self"
           isExternal
         />

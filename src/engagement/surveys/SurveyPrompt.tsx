@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { ROUTE_PATHS } from '#src/accounts/access/routeTable.ts';
+import { CONNECT_PATHS } from '#src/communication/paths.ts';
 import { useDelayedFlag } from '#src/core/hooks/useDelayedFlag.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
@@ -14,17 +16,20 @@ const SurveyPromptCard = loadableWithRetry(() => import('./SurveyPromptCard.tsx'
 /** In milliseconds: who has just come wants to get something done. */
 const PATIENCE = 60_000;
 
+/** Where a survey is answered already, and where the card would lie over the day or over the message being written. */
+const BUSY_PAGES = [SURVEY_PATHS.ROOT, ROUTE_PATHS.CALENDAR, CONNECT_PATHS.ROOT];
+
 /** Offers the platform's survey in a quiet moment. Until then the server isn't asked for one. */
 export default function SurveyPrompt() {
   const hasSettledIn = useDelayedFlag(PATIENCE);
-  const isAnswering = useLocationValue(({ pathname }) => pathname.startsWith(SURVEY_PATHS.ROOT));
+  const isBusy = useLocationValue(({ pathname }) => BUSY_PAGES.some((page) => pathname.startsWith(page)));
   const [isDue, setIsDue] = useState(false);
   const [isOver, setIsOver] = useState(false);
-  useQuietMoment(() => setIsDue(true), hasSettledIn && !isDue && !isAnswering);
+  useQuietMoment(() => setIsDue(true), hasSettledIn && !isDue && !isBusy);
 
   const { data } = useNewestQuery(announcementsShared_activeSurveys, isDue ? {} : undefined);
   const id = data?.activeSurveys.map((survey) => survey.id).find(isListedSurveySlug);
-  if (!id || isOver || isAnswering) return null;
+  if (!id || isOver || isBusy) return null;
 
   function dismiss(input: { id: string }) {
     setIsOver(true);
@@ -32,7 +37,7 @@ export default function SurveyPrompt() {
   }
   return (
     <AsideBoundary>
-      <SurveyPromptCard id={id} onAnswer={() => setIsOver(true)} onDismiss={() => dismiss({ id })} />
+      <SurveyPromptCard id={id} onLeave={() => setIsOver(true)} onDismiss={() => dismiss({ id })} />
     </AsideBoundary>
   );
 }

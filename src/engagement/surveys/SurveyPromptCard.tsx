@@ -1,8 +1,11 @@
+import { useCallback } from 'react';
+import { useClickOutsideWithExclusions } from '#src/core/components/ClickOutside.tsx';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { keepToastsAbove } from '#src/design-system/toasts/toastFloor.ts';
 import { surveyPath } from '#src/engagement/paths.ts';
 import { __ } from '#src/engagement/texts.ts';
 import { useTipOffset } from '#src/shared-ui/tours/tipPlacement.ts';
@@ -23,25 +26,39 @@ const card = css({
 
 interface SurveyPromptCardProps {
   id: string;
-  onAnswer: () => void;
+  /** For now. */
+  onLeave: () => void;
+  /** For good. */
   onDismiss: () => void;
 }
 
-export default function SurveyPromptCard({ id, onAnswer, onDismiss }: SurveyPromptCardProps) {
+export default function SurveyPromptCard({ id, onLeave, onDismiss }: SurveyPromptCardProps) {
   const title = __('Do you have two minutes?');
   const barHeight = useTipOffset(false);
-  const bottom = (useIsPhoneLayout() ? barHeight : 0) + 16;
+  const isPhone = useIsPhoneLayout();
+  const bottom = (isPhone ? barHeight : 0) + 16;
+  // It may lie over a button. Whoever goes on with their work has it out of the way.
+  const watch = useClickOutsideWithExclusions(onLeave, { eventType: 'pointerdown' });
+  const keepInSight = useCallback(
+    (element: HTMLElement | null) => {
+      watch(element);
+      return keepToastsAbove(element, bottom);
+    },
+    [bottom, watch],
+  );
 
   function answer() {
-    onAnswer();
+    onLeave();
     navigateTo(surveyPath(id));
   }
   return (
-    <section className={card} style={{ bottom }} aria-label={title}>
+    <section ref={keepInSight} className={card} style={{ bottom }} aria-label={title}>
       <Text font="body-s-semibold">{title}</Text>
-      <Text font="body-s-regular" color="neutralFaded">
-        {__('A few questions help us to improve what you use every day.')}
-      </Text>
+      {!isPhone && (
+        <Text font="body-s-regular" color="neutralFaded">
+          {__('A few questions help us to improve what you use every day.')}
+        </Text>
+      )}
       <ButtonGroup css={{ marginBlockStart: '50' }}>
         <Button size="s" onAction={answer}>
           {__('Answer')}

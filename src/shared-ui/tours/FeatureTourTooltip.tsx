@@ -14,6 +14,8 @@ interface FeatureTourTooltipProps {
   stepId: string;
   triggerRef: RefObject<Element | null>;
   isOverMenuButton: boolean;
+  /** Where beside its control would cover what people press. */
+  isBelow?: boolean;
 }
 
 /** A tour's tip, with the way on and the way out. */
@@ -21,12 +23,14 @@ export default function FeatureTourTooltip({
   stepId,
   triggerRef,
   isOverMenuButton,
+  isBelow = false,
 }: FeatureTourTooltipProps) {
   const { tooltipsMap, goTo, end } = useFeatureTour();
   const { title, text, learnMoreUrl, buttonLabel } = tooltipsMap[stepId]!;
   const steps = Object.keys(tooltipsMap);
   const place = steps.indexOf(stepId);
-  const placement = useTipPlacement();
+  const usual = useTipPlacement();
+  const placement = isBelow && usual === 'right' ? 'bottom' : usual;
   const offset = useTipOffset(isOverMenuButton);
 
   const screenEdge = useRef<HTMLDivElement>(null);

@@ -9,7 +9,6 @@ import {
 import { newReceptionist, type CallLine, type Receptionist } from './model.ts';
 
 const HOUR = 3_600_000;
-const CALLS = 46;
 
 const line = (speaker: CallLine['speaker'], text: string): CallLine => ({ speaker, text });
 const GREETING = line('agent', 'Hello, I’m Jenny. How can I help?');
@@ -44,6 +43,13 @@ const TALKS: readonly [CallOutcome, ...CallLine[]][] = [
   ],
 ];
 
+const ANSWERS_CALLS: Partial<Receptionist> = {
+  externalAgentId: 'agent-jenny',
+  phoneNumber: '+442079460701',
+  escalationPhoneNumber: '+442079460118',
+  escalationSchedule: TRANSFER_SCHEDULE.OPENING_HOURS,
+};
+
 const addAgent = ({ tables, business }: Site, agent: Partial<Receptionist>) =>
   tables.receptionists.add(
     newReceptionist({
@@ -54,10 +60,10 @@ const addAgent = ({ tables, business }: Site, agent: Partial<Receptionist>) =>
     }),
   );
 
-function addCalls({ tables, business, clock }: Site, { id: agentId }: Receptionist) {
+function addCalls({ tables, business, clock }: Site, { id: agentId }: Receptionist, count: number) {
   const locationId = tables.locationsOf(business.id)[0]!.id;
   const callers = tables.clientsOf(business.id).filter(({ mobileNumber }) => mobileNumber);
-  for (let index = 0; index < CALLS && callers.length; index++) {
+  for (let index = 0; index < count && callers.length; index++) {
     const [outcome, ...lines] = TALKS[index % TALKS.length]!;
     const { id: clientId, mobileNumber } = callers[index % callers.length]!;
     const isBooked = outcome === CALL_OUTCOME.BOOKED;
@@ -76,7 +82,7 @@ function addCalls({ tables, business, clock }: Site, { id: agentId }: Receptioni
   }
 }
 
-/** The main salon's answers messages at its smallest location; the busy one has somebody for every call. */
+/** The main salon has one for the calls of its first location and one for the messages of its smallest. */
 export default {
   tables: ['receptionists', 'receptionistCalls', 'knowledgeQuestions'],
   salons: ['main', 'busy'],
@@ -89,18 +95,13 @@ export default {
         ...{ question, answer },
       });
     teach('Do you offer gift cards?', 'Yes, at the front desk and online.');
-    if (salon === 'main') {
-      const places = tables.locationsOf(business.id).filter(({ deletedAt }) => !deletedAt);
-      addAgent(site, { enabledChannels: RECEPTIONIST_MODE.CHAT, locationId: places.at(-1)!.id });
-      return;
+    if (salon !== 'main') {
+      const enabledChannels = RECEPTIONIST_MODE.VOICE_AND_CHAT;
+      return addCalls(site, addAgent(site, { ...ANSWERS_CALLS, enabledChannels }), 46);
     }
-    const agent = addAgent(site, {
-      enabledChannels: RECEPTIONIST_MODE.VOICE_AND_CHAT,
-      externalAgentId: 'agent-jenny',
-      phoneNumber: '+442079460701',
-      escalationPhoneNumber: '+442079460118',
-      escalationSchedule: TRANSFER_SCHEDULE.OPENING_HOURS,
-    });
-    addCalls(site, agent);
+    const [first, ...others] = tables.locationsOf(business.id).filter(({ deletedAt }) => !deletedAt);
+    addAgent(site, { enabledChannels: RECEPTIONIST_MODE.CHAT, locationId: others.at(-1)!.id });
+    const enabledChannels = RECEPTIONIST_MODE.VOICE;
+    addCalls(site, addAgent(site, { ...ANSWERS_CALLS, enabledChannels, locationId: first!.id }), 8);
   },
 } satisfies Filling;

@@ -23,9 +23,9 @@ async function write(world: World, name: string, input: object, fields: string) 
   return data.answer;
 }
 
-/** One at Marylebone, and one at Shoreditch. */
+/** One at Shoreditch, and one at Richmond. */
 async function setUp(world: World, transfers: object[] = [own, own]) {
-  const agents = ['5000001', '5000002'].map((locationId, index) => ({
+  const agents = ['5000002', '5000003'].map((locationId, index) => ({
     locationId,
     name: ['Jenny', 'Ben'][index],
     externalVoiceId: ['voice-jenny', 'voice-ben'][index],
@@ -41,7 +41,7 @@ async function setUp(world: World, transfers: object[] = [own, own]) {
 }
 
 const call = (world: World, ...says: string[]) =>
-  world.control('receptionist-call', { location: 'Marylebone', says });
+  world.control('receptionist-call', { location: 'Shoreditch', says });
 
 test('a caller is booked, and nobody answers while the receptionist is paused', async () => {
   const world = await openWorld();
@@ -58,7 +58,7 @@ test('who only asks leaves no record, and who books becomes a client', async () 
   const world = await openWorld();
   await setUp(world);
   const callWith = (says: string) =>
-    world.control('receptionist-call', { location: 'Marylebone', number: '+441614960123', says: [says] });
+    world.control('receptionist-call', { location: 'Shoreditch', number: '+441614960123', says: [says] });
   expect(await callWith('Until when are you open?')).toMatchObject({ outcome: 'ANSWERED', clientId: null });
   const { clientId, outcome } = await callWith('I’d like a Cut and finish');
   expect([outcome, clientId]).toEqual(['BOOKED', expect.any(String)]);

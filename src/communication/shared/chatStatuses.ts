@@ -2,7 +2,7 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useCustomerChatStatus } from '#src/communication/data/access.ts';
 import { useOfferedInboxes } from '#src/communication/unread-badge/useUnreadMessages.ts';
 import { settings } from '#src/core/startup/settings.ts';
-import type { ChatStatuses } from './connectFeatures.ts';
+import type { ChatStatuses } from '#src/communication/connect/connectFeatures.ts';
 
 /** What the person may do with each product. */
 export function useChatStatuses(): ChatStatuses {

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { CONNECT_PATHS } from '#src/communication/paths.ts';
+import { useChatStatuses } from '#src/communication/shared/chatStatuses.ts';
+import { CONNECT_ANNOUNCEMENTS } from '#src/communication/shared/connectAnnouncements.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { useQuietMoment } from '#src/engagement/announcements/useQuietMoment.ts';
+import { __ } from '#src/engagement/texts.ts';
+import { FeatureTourContext, useFeatureTour } from '#src/shared-ui/tours/FeatureTourContext.ts';
+import { FeatureTourProvider } from '#src/shared-ui/tours/FeatureTourProvider.tsx';
+import FeatureTourTooltip from '#src/shared-ui/tours/FeatureTourTooltip.tsx';
+import { isInReach } from '#src/shared-ui/tours/isInReach.ts';
+
+const STEP = 'team_connect_step_1';
+const tips = () => ({
+  [STEP]: {
+    title: __('Your team talks here, too'),
+    text: __('Channels for everybody, and messages between two.'),
+    buttonLabel: __('Show me'),
+  },
+});
+
+/** Stands at the way to the messages, on whatever page there is one. */
+function Tip() {
+  const tour = useFeatureTour();
+  const page = useLocationValue(({ pathname }) => pathname);
+  const [place, setPlace] = useState<{ page: string; triggerRef: { current: Element | null } }>();
+  useQuietMoment(() => {
+    const ways = [...document.querySelectorAll('[data-qa^="connect-navigation-"]')];
+    setPlace({ page, triggerRef: { current: ways.find(isInReach) ?? null } });
+  }, place?.page !== page);
+  if (place?.page !== page || !place.triggerRef.current || tour.activeStep !== STEP) return null;
+
+  function goTo(step: string | undefined) {
+    navigateTo(CONNECT_PATHS.ROOT);
+    tour.goTo(step);
+  }
+  return (
+    <FeatureTourContext value={{ ...tour, goTo }}>
+      <FeatureTourTooltip stepId={STEP} triggerRef={place.triggerRef} isOverMenuButton={false} isBelow />
+    </FeatureTourContext>
+  );
+}
+
+/** Tells of the team's chat while the server calls it new. */
+export default function TeamChatTour() {
+  const [tooltipsMap] = useState(tips);
+  if (useChatStatuses().teamChatStatus !== 'enabled') return null;
+  return (
+    <FeatureTourProvider
+      tooltipsMap={tooltipsMap}
+      featureAnnouncementKey={CONNECT_ANNOUNCEMENTS.TEAM_CHAT_TOUR}
+    >
+      <Tip />
+    </FeatureTourProvider>
+  );
+}

@@ -61,7 +61,7 @@ async function openWindow(
   await context.addInitScript(haveReadHints);
   const problems: string[] = [];
   context.on('weberror', (error) =>
-    problems.push(`Unhandled error: ${error.error().stack ?? error.error().message}`),
+    problems.push(`Unhandled error: ${error.error().stack || error.error().message}`),
   );
   context.on('console', (message) => {
     if (message.type() === 'error' && !BLOCKED_DRIVER.test(message.text()))

@@ -400,6 +400,7 @@ test('a completed appointment is not edited, but booked again', async ({ page, w
   await expect(drawer(page)).toContainText('Completed', { timeout: SALON_IS_BUILT });
   await expect(drawer(page).getByRole('button', { name: /Add service/ })).toHaveCount(0);
   await expect(drawer(page).getByRole('button', { name: /total/i })).toBeVisible();
+  await expect(drawer(page).getByRole('button', { name: 'Pay now' })).toBeVisible();
   const before = (await drawer(page).textContent())!;
 
   await page.goto(

@@ -319,7 +319,8 @@ test.describe('when the line is bad', () => {
   test.use({
     isFirstVisit: true,
     // What speaks up by itself may still be on its way when the line breaks.
-    expectedError: /status of (500|422)|answered 500|No answer came|net::ERR_|loadable-retry/,
+    expectedError:
+      /status of (500|422)|answered 500|No answer came|net::ERR_|loadable-retry|dynamically imported module/,
   });
 
   test('a failure puts the box back; a lost answer tells nobody twice', async ({ page, world }) => {

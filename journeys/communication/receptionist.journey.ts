@@ -14,7 +14,7 @@ interface Call {
   transcript: { text: string }[];
 }
 const call = (world: World, ...says: string[]) =>
-  world.control('receptionist-call', { location: 'Marylebone', says }) as Promise<Call>;
+  world.control('receptionist-call', { location: 'Shoreditch', says }) as Promise<Call>;
 
 const voice = (page: Page, place: string) => page.getByRole('group', { name: place });
 
@@ -25,7 +25,6 @@ async function setUpTwo(page: Page) {
   await expect(heading(page, 'Where shall DI Vezavoriz answer?')).toBeVisible();
   await next(page);
   await page.getByRole('radio', { name: /One for each location/ }).check();
-  await page.getByRole('checkbox', { name: /Richmond/ }).uncheck();
   await next(page);
   await expect(heading(page, 'Choose a voice and a name')).toBeVisible();
   expect(await violations(page, '[role=dialog]')).toEqual([]);
@@ -53,11 +52,11 @@ test('two locations get a receptionist each, and what a caller books is on the c
 
   const calls = await openAs('owner');
   await calls.goto(`${ADD_ON}/activity`);
-  await expect(calls.getByText('No calls yet')).toBeVisible();
+  await expect(calls.getByRole('row').nth(1)).toContainText('Marylebone');
   const { outcome, transcript } = await call(world, 'Hello, I’d like a Cut and finish');
   expect(outcome).toBe('BOOKED');
   // Nobody has loaded the page again.
-  await calls.getByRole('row').getByText('Appointment booked').click();
+  await calls.getByRole('row', { name: /Shoreditch.*Appointment booked/ }).click();
   await expect(calls.getByText(transcript.at(-1)!.text)).toBeVisible();
   await calls.getByRole('link', { name: 'View appointment' }).click();
   await expect(calls.getByRole('dialog').getByText('Cut and finish').first()).toBeVisible();

@@ -1,3 +1,4 @@
+import { globSync, readFileSync } from 'node:fs';
 import { expect, test } from '#journeys/harness.ts';
 
 test('texts, dates and numbers read in a browser as they do in the unit tests', async ({ page }) => {
@@ -33,13 +34,28 @@ test('in the marker language only data stays readable', async ({ page }) => {
   expect(await page.evaluate(readUnmarked)).toEqual(['Fern & Fold', 'PN', 'Priya Nair', 'Studio Vltava']);
 });
 
+interface Catalog {
+  locale_data: Record<string, Record<string, unknown>>;
+}
+
+/** In English, as the code has them. What else stays readable is data. */
+const ourTexts = () =>
+  new Set(
+    globSync('locales/de_DE/*.json').flatMap((file) => {
+      const { locale_data: domains } = JSON.parse(readFileSync(file, 'utf8')) as Catalog;
+      return Object.values(domains).flatMap(Object.keys);
+    }),
+  );
+
 for (const address of ['/setup/team/pin-switching', '/user-account/workspaces/drawer/new-sale']) {
   test(`${address} brings the texts of every area that it shows`, async ({ page }) => {
     await page.goto(`${address}?lang=ach`);
     await expect(
       page.getByRole('main').or(page.getByRole('dialog')).getByRole('button').last(),
     ).toBeVisible();
-    await expect.poll(() => page.evaluate(readUnmarked)).toEqual(['Fern & Fold', 'PN']);
+    await page.waitForLoadState('networkidle');
+    const ours = ourTexts();
+    expect((await page.evaluate(readUnmarked)).filter((text) => ours.has(text))).toEqual([]);
   });
 }
 

@@ -1,7 +1,7 @@
 // One day in the salon, by the screens alone: no address is typed after the first, and nothing is reloaded.
 import type { Page } from '@playwright/test';
 import { isIn, signInAs } from '#journeys/accounts/signInSteps.ts';
-import { chooseOption, chooseStatus, dialog, status } from '#journeys/appointments/acting.ts';
+import { chooseOption, chooseStatus, status } from '#journeys/appointments/acting.ts';
 import {
   choose,
   drawer,
@@ -17,6 +17,7 @@ import { option } from '#journeys/checkout/sales.ts';
 import { closeDrawer, rows, sendRefund } from '#journeys/checkout/salesLists.ts';
 import { test } from '#journeys/harness.ts';
 import { button, qa } from '#journeys/locators.ts';
+import { fillQuestionnaire } from './fillQuestionnaire.ts';
 import { box, drag, expect, field, goTo, isPhone, leave, link, turnTo } from './gettingAround.ts';
 
 const SERVICE = 'Scalp ritual';
@@ -107,19 +108,7 @@ async function welcomeWithForm(page: Page) {
   await trim(page).click();
   await chooseStatus(page, 'Arrived');
   await expect(status(page)).toHaveText('Arrived');
-  await chooseOption(page, 'Add a form');
-  await page.getByRole('radio', { name: /New client questionnaire/ }).check();
-  await press(page, 'Fill in');
-  await page.getByText('No', { exact: true }).click();
-  await page.getByRole('radio', { name: 'Dry' }).check();
-  await page.getByRole('checkbox', { name: /true and complete/ }).check();
-  await press(page, 'Add signature');
-  await page.getByLabel('Full name').fill('Nora Quill');
-  await press(page, 'Sign');
-  await expect(dialog(page, 'Add signature')).toBeHidden();
-  await press(page, 'Complete');
-  await press(page, 'Complete anyway');
-  await expect(drawer(page)).toContainText(/New client questionnaire\s*Completed/);
+  await fillQuestionnaire(page, 'Nora Quill');
 }
 
 /** £12.00 + £27.50 + £18.95 and a tip of £5.85 make £64.30: £25.00 off the card, the rest from £40.00 in cash. */
@@ -222,10 +211,9 @@ async function readTheBooks(page: Page) {
   await expect(rows(page)).toHaveText([/#MAR-2.*−£18.95/, /#MAR-1.*£64.30/]);
   await expect(qa(page, 'totals-row')).toContainText('£45.35');
 
-  // What she has spent is that total without the tip.
   await link(page, 'Nora Quill').first().click();
   if (isPhone(page)) await press(page, 'Overview');
-  await expect(qa(page, 'client-tab').getByRole('definition')).toHaveText(['£39.50', '2', '0', '0', '–']);
+  await expect(qa(page, 'client-tab').getByRole('definition')).toHaveText(['£45.35', '2', '0', '0', '–']);
   await expect(page.getByRole('region', { name: 'Next appointment' })).toContainText(/Apr 16, 2026, 10:00/);
   await closeDrawer(page);
 

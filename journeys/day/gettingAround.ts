@@ -17,10 +17,26 @@ export const box = (page: Page, label: string) =>
   bookings(page).and(page.getByLabel(label)).and(page.locator(':not([id$="-dragging"])'));
 
 const navigation = (page: Page) => page.getByRole('navigation', { name: 'Main navigation' });
-const openPhoneMenu = (page: Page) => navigation(page).getByRole('link', { name: 'Menu' }).click();
 
-export async function goTo(page: Page, area: 'Calendar' | 'Sales' | 'Catalog', subpage?: string) {
-  if (isPhone(page) && area === 'Catalog') {
+export async function openPhoneMenu(page: Page) {
+  const menu = navigation(page).getByRole('link', { name: 'Menu' });
+  if ((await menu.getAttribute('aria-current')) === null) await menu.click();
+}
+
+type Area =
+  | 'Add-ons'
+  | 'Calendar'
+  | 'Catalog'
+  | 'Marketing'
+  | 'Online booking'
+  | 'Reports'
+  | 'Sales'
+  | 'Team';
+/** The others stand in a phone's menu. */
+const IN_THE_BAR: readonly Area[] = ['Calendar', 'Sales'];
+
+export async function goTo(page: Page, area: Area, subpage?: string) {
+  if (isPhone(page) && !IN_THE_BAR.includes(area)) {
     await openPhoneMenu(page);
     await link(page, area).click();
   } else await navigation(page).getByRole('link', { name: area }).click();
@@ -30,6 +46,18 @@ export async function goTo(page: Page, area: 'Calendar' | 'Sales' | 'Catalog', s
     .getByRole(list, { name: area, exact: true })
     .getByRole(entry, { name: subpage, exact: true })
     .click();
+}
+
+/** Any page, by the name under which the search lists it. */
+export async function find(page: Page, name: string) {
+  if (isPhone(page)) {
+    await openPhoneMenu(page);
+    await link(page, 'Search').click();
+  } else await page.keyboard.press('Control+k');
+  const search = page.getByRole('combobox', { name: 'Search' });
+  await search.fill(name);
+  await page.getByRole('option', { name }).click();
+  await expect(search).toHaveCount(0);
 }
 
 export async function leave(page: Page, name: string) {

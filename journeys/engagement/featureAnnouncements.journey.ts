@@ -15,6 +15,14 @@ test('"Go to inbox" leads to the messages and marks both names', async ({ page, 
     .toMatch(/connect_feature_announcement.*connect_feature_overview_splash|overview_splash.*announcement/);
 });
 
+test('a tip leads to where the team talks, as long as that is new', async ({ page, world }) => {
+  await world.control('announcements', { person: 'owner', pending: ['team_connect_tour'] });
+  await page.goto('/clients/list');
+  await button(page, 'Show me').click();
+  await expect(page).toHaveURL(/\/messages/);
+  await expect.poll(() => world.log('feature-announcement-mark-as-read-request')).toHaveLength(1);
+});
+
 test.describe('the French reminder', () => {
   test.use({ at: '2026-08-10T09:00:00Z' });
 

@@ -75,6 +75,13 @@ test('who has worked for a while is asked once, and may decline for good', async
   expect(await world.log('announcementsShared_activeSurveys')).toEqual([]);
   await page.clock.runFor(65_000);
   await expect(prompt).toBeVisible();
+  await title(page, 'Clients').click();
+  await expect(prompt).toBeHidden();
+
+  const before = (await world.log('notification-types')).length;
+  await page.reload();
+  await expect.poll(async () => (await world.log('notification-types')).length).toBeGreaterThan(before);
+  await page.clock.runFor(65_000);
   await button(page, 'No, thanks').click();
   await expect(prompt).toBeHidden();
   await page.goto(SURVEY);

@@ -37,7 +37,7 @@ test('the store shows the products that were chosen, in the order of the busines
 
   await page.goto('/quorvel/online-booking/store/sorting');
   const sorting = page.getByRole('dialog', { name: 'Order and sorting' });
-  await sorting.getByLabel('Sorting of Nails').selectOption('Name, Z to A');
+  await sorting.getByLabel('Sorting of Nails').selectOption('Name (Z-A)');
   expect(await violations(page)).toEqual([]);
   await button(sorting, 'Save').click();
   await expect(sorting).toBeHidden();

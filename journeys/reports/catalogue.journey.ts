@@ -25,7 +25,7 @@ test('reports are found by name, kept in order by the address, and starred witho
   const ofAll = ['Online sales', 'Performance', 'Sales summary', 'Finance summary', 'Team sales'];
   await expect(rows(page)).toContainText(ofAll);
   await button(page, 'By category').click();
-  await page.getByRole('menuitemradio', { name: 'Name: Z to A' }).click();
+  await page.getByRole('menuitemradio', { name: 'Name (Z-A)' }).click();
   const backwards = ofAll.toSorted().toReversed();
   await expect(rows(page)).toContainText(backwards);
   await page.reload();

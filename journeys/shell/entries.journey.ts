@@ -4,18 +4,27 @@ import { expect, test, type World } from '#journeys/harness.ts';
 import { qa } from '#journeys/locators.ts';
 
 const DEAD_END =
-  /This page doesn't exist|Page not found|You can't see this|You don't have permission|nothing for you to set up|omething went wrong|Unable to load|couldn't be loaded/;
+  /This page doesn't exist|Page not found|You can't see|You don't have permission|nothing for you to set up|omething went wrong|Unable to load|couldn't be loaded/;
 const WAITING = '[role=progressbar]:not([aria-valuenow]), [aria-busy=true]';
 /** Their tiles are entries too. */
-const HUBS = ['/setup', '/user-account/personal-settings'];
-const START = '/user-account/workspaces';
+const HUBS = ['/setup', '/add-ons', '/user-account/personal-settings'];
+/** Everybody's, and no entry of a menu. */
+const START = '/user-account/security';
 /** A phone's "Add" and "Menu", and the way to help, have another address over every page. */
 const NAVIGATION = 'nav a:not([aria-label=Add], [aria-label=Menu], [data-qa=navigation-help])';
 const USER_MENU = '[data-qa^=user-dropdown-navigation-]';
-/** The server says whether it is offered, so it comes after the others. */
-const LATE_ENTRY = 'user-dropdown-navigation-professional-profile';
+/** Comes with all the others, once the server has said which. */
+const HELP = 'user-dropdown-navigation-help';
 const LEAVES_THE_SALON = '[data-qa*=-workspace-], [data-qa$=sign-out]';
-const WHOLE_WALK = 360_000;
+/** More than a hundred pages. One that never comes ends it sooner. */
+const WHOLE_WALK = 900_000;
+
+interface Way {
+  /** Shows the entries. */
+  opener?: Locator;
+  lastToCome?: Locator;
+  from?: string;
+}
 
 /** Presses entries, sees that each leads to a page that works, and notes the entries on that page. */
 function createWalker(page: Page) {
@@ -33,7 +42,9 @@ function createWalker(page: Page) {
       expect(await page.locator(WAITING).filter({ visible: true }).count(), 'spinners').toBe(0);
       expect([...asked].map((request) => request.url())).toEqual([]);
     }, name).toPass({ intervals: [50], timeout: 60_000 });
-    await expect.soft(page.getByText(DEAD_END), name).toHaveCount(0, { timeout: 1 });
+    // An alert stands for a failed read, or says in a toast what went wrong.
+    const complaints = page.getByText(DEAD_END).or(page.getByRole('alert')).filter({ visible: true });
+    expect.soft(await complaints.allInnerTexts(), name).toEqual([]);
 
     const { pathname } = new URL(page.url());
     opened.add(pathname);
@@ -68,6 +79,26 @@ function createWalker(page: Page) {
     await arrive(name);
   }
 
+  /** One after the other, each from the same page; then the tabs of where it leads. */
+  async function pressEach(
+    entries: Locator,
+    { opener, lastToCome = entries.first(), from = START }: Way = {},
+  ) {
+    const tabs = page.getByRole('main').getByRole('tablist').first().getByRole('tab');
+    for (let index = 0, count = 1; index < count; index += 1) {
+      await returnTo(from);
+      await opener?.click();
+      await expect(lastToCome).toBeVisible();
+      count = await entries.count();
+      const address = page.url();
+      await entries.nth(index).click();
+      await expect(page).not.toHaveURL(address);
+      await arrive(page.url());
+      if (await page.getByRole('dialog').count()) continue;
+      for (const tab of (await tabs.all()).slice(1)) await press(tab, await tab.innerText());
+    }
+  }
+
   async function followLinks() {
     await returnTo(START);
     const next = () => [...offered].findLast(([href]) => !opened.has(href));
@@ -80,7 +111,7 @@ function createWalker(page: Page) {
     }
   }
 
-  return { arrive, visit, returnTo, press, followLinks, opened };
+  return { arrive, visit, pressEach, followLinks, opened };
 }
 
 async function failedRequests(world: World) {
@@ -88,15 +119,30 @@ async function failedRequests(world: World) {
   return failed.map(({ address, operation }) => operation ?? address);
 }
 
-for (const [person, least] of [
-  ['owner', ['/calendar', '/sales/list', '/catalogue/suppliers', '/setup/sales/taxes']],
-  ['stylist', ['/calendar', '/user-account/security']],
-  ['trainee', ['/user-account/security']],
-] as const) {
+/** Some of what each is offered at least. */
+const PEOPLE = {
+  owner: [
+    '/calendar',
+    '/sales/list',
+    '/catalogue/suppliers',
+    '/setup/sales/taxes',
+    '/add-ons/data-connector',
+  ],
+  manager: ['/calendar', '/sales/list', '/catalogue/suppliers', '/setup/scheduling'],
+  stylist: ['/calendar', '/user-account/appearance'],
+  receptionist: ['/calendar', '/sales/list', '/user-account/appearance'],
+  'self-employed': ['/calendar', '/user-account/appearance'],
+  trainee: ['/user-account/appearance'],
+};
+
+/** Its menu offers what the desktop does, by the same rights. */
+const ON_A_PHONE = ['owner', 'stylist', 'trainee'];
+
+for (const [person, least] of Object.entries(PEOPLE)) {
   test(`all that is offered to the ${person} opens a page that works`, async ({ openAs, world }) => {
     test.setTimeout(WHOLE_WALK);
     const page = await openAs(person);
-    const { arrive, visit, returnTo, press, followLinks, opened } = createWalker(page);
+    const { arrive, visit, pressEach, followLinks, opened } = createWalker(page);
     await visit(START);
 
     await test.step('the search', async () => {
@@ -118,63 +164,48 @@ for (const [person, least] of [
       }
     });
 
-    await test.step('the user menu', async () => {
-      const items = page.locator(`${USER_MENU}:not(${LEAVES_THE_SALON})`);
-      for (let index = 0, count = 1; index < count; index += 1) {
-        await returnTo(START);
-        await page.getByRole('banner').getByRole('button').last().click();
-        await expect(qa(page, LATE_ENTRY)).toBeVisible();
-        count = await items.count();
-        await press(items.nth(index), `${await items.nth(index).innerText()} in the user menu`);
-      }
-    });
-
+    const header = page.getByRole('banner');
+    await test.step('the header', () => pressEach(header.getByRole('link')));
+    await test.step('the user menu', () =>
+      pressEach(page.locator(`${USER_MENU}:not(${LEAVES_THE_SALON})`), {
+        opener: header.getByRole('button').last(),
+        lastToCome: qa(page, HELP),
+      }));
     await test.step('the navigation, and what its pages offer', followLinks);
+
+    await test.step('what can be added', async () => {
+      const items = page.getByRole('menu', { name: 'Add' }).getByRole('menuitem');
+      const opener = page.getByRole('button', { name: 'Add', exact: true });
+      if (opened.has('/calendar')) await pressEach(items, { opener, from: '/calendar' });
+    });
 
     expect([...opened]).toEqual(expect.arrayContaining([...least]));
     expect(await failedRequests(world)).toEqual([]);
   });
 
+  if (!ON_A_PHONE.includes(person)) continue;
   test.describe('on a phone', () => {
     test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 
     test(`the bar and the menu of the ${person} open pages that work`, async ({ openAs, world }) => {
       test.setTimeout(WHOLE_WALK);
       const page = await openAs(person);
-      const { arrive, visit, returnTo, press, followLinks, opened } = createWalker(page);
+      const { visit, pressEach, followLinks, opened } = createWalker(page);
       const bar = page.getByRole('navigation', { name: 'Main navigation' });
       const menu = page.getByRole('region', { name: 'Menu' });
-      const tabs = page.getByRole('main').getByRole('tablist').first().getByRole('tab');
       await visit(START);
-
-      /** With the tabs of their pages, which stand for the desktop's second column of links. */
-      async function pressEach(entries: Locator, opener?: Locator, lastToCome = entries.first()) {
-        for (let index = 0, count = 1; index < count; index += 1) {
-          await returnTo(START);
-          await opener?.click();
-          await expect(lastToCome).toBeVisible();
-          count = await entries.count();
-          const from = page.url();
-          await entries.nth(index).click();
-          await expect(page).not.toHaveURL(from);
-          await arrive(page.url());
-          for (const tab of (await tabs.all()).slice(1)) await press(tab, await tab.innerText());
-        }
-      }
 
       await test.step('the bar', () => pressEach(page.locator(NAVIGATION)));
       await test.step('the menu', () =>
-        pressEach(
-          menu.locator(`:is(a, ${USER_MENU}):not(${LEAVES_THE_SALON})`),
-          bar.getByRole('link', { name: 'Menu' }),
-          qa(page, LATE_ENTRY),
-        ));
+        pressEach(menu.locator(`:is(a, ${USER_MENU}):not(${LEAVES_THE_SALON})`), {
+          opener: bar.getByRole('link', { name: 'Menu' }),
+          lastToCome: qa(page, HELP),
+        }));
       await test.step('what their pages offer', followLinks);
       await test.step('what can be added', async () => {
-        const add = bar.getByRole('link', { name: 'Add' });
-        await returnTo(START);
-        if (person === 'trainee') await expect(add).toBeHidden();
-        else await pressEach(qa(page, 'add-modal').getByRole('list').getByRole('button'), add);
+        const opener = bar.getByRole('link', { name: 'Add' });
+        if (person === 'trainee') await expect(opener).toBeHidden();
+        else await pressEach(qa(page, 'add-modal').getByRole('list').getByRole('button'), { opener });
       });
 
       expect([...opened]).toEqual(expect.arrayContaining([...least]));

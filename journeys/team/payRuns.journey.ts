@@ -142,6 +142,8 @@ test('an agreement is signed by the person it names, and everybody sees that at 
   await button(amara, 'Sign').or(button(amara, 'Save')).last().click();
   await expect(amara.getByText('You have signed your agreement')).toBeVisible();
   await expect(page.getByText('Signed', { exact: true })).toBeVisible();
+  await world.advance('PT2H');
+  await expect(page.getByText('In force')).toBeVisible();
 });
 
 test.describe('as a stylist', () => {

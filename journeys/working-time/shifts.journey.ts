@@ -91,9 +91,11 @@ test.describe('with a lost answer', () => {
     await choose(page, 'Edit time off');
     await button(page, 'Delete').click();
     await world.rule({ operation: 'deleteTimeOff', lost: true });
-    await button(page, 'Delete').last().click();
+    const question = page.getByRole('dialog', { name: 'Delete time off?' });
+    const confirm = question.getByRole('button', { name: 'Delete', exact: true });
+    await confirm.click();
     await expect(page.getByText("The time off couldn't be deleted")).toBeVisible();
-    await button(page, 'Delete').last().click();
+    await confirm.click();
     await expect(page.getByText('Time off deleted')).toBeVisible();
   });
 });

@@ -20,11 +20,11 @@ export default async function accountMapping() {
     await page.locator('td [aria-current=date]').click();
     await page.getByRole('button', { name: 'Continue' }).click();
     await page.getByRole('button', { name: 'Advanced mapping of Products' }).waitFor();
-    const before = (await world.log('/graphql')).length;
+    const before = (await world.log('settings_mappingCategories')).length;
     await page.getByRole('button', { name: 'Advanced mapping of Products' }).click();
     await page.locator(BOXES).first().waitFor();
     const opened = {
-      requests: (await world.log('/graphql')).length - before,
+      requests: (await world.log('settings_mappingCategories')).length - before,
       rows: await page.locator(BOXES).count(),
     };
 

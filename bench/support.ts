@@ -27,7 +27,7 @@ export default async function support(): Promise<Measurement[]> {
 
   await page.goto('/calendar/drawer/support');
   await page.getByRole('button', { name: 'Start a chat' }).click();
-  await page.getByText('How can I help?').waitFor();
+  await page.getByText('How can I help?').first().waitFor();
   await page.goto('about:blank');
   const desk = (path: string, body?: object) =>
     fetch(`${world.origin}/support-desk/${path}`, {

@@ -47,6 +47,8 @@ export interface ProfileView {
   businessId: string;
   locationId: string;
   at: string;
+  /** How many in that hour, if more than one: whoever reloads the page all night fills no disk. */
+  count?: number;
 }
 
 /** A lower fee for new clients, for as long as it was promised. */

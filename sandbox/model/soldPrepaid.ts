@@ -137,7 +137,6 @@ export function createTables() {
     packageInstancesOf: packageInstances.by(ofBusiness),
     packagesOfSale: packageInstances.by(ofSale),
     packagesOfClient: packageInstances.by(ofClient),
-    packagesOfTemplate: packageInstances.by(({ templateId }) => templateId ?? ''),
     benefitMovements,
     benefitMovementsOf: benefitMovements.by(({ packageId }) => packageId),
     benefitMovementsOfItem: benefitMovements.by(({ saleItemId }) => saleItemId),

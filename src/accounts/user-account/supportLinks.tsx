@@ -1,4 +1,5 @@
 import { __ } from '#src/accounts/texts.ts';
+import { buildMailtoLink } from '#src/core/paths/contactLinks.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 
@@ -7,7 +8,7 @@ export const { SUPPORT_EMAIL_ADDRESS = '' } = settings;
 const SupportEmailLink = ({ subject }: { subject: string }) => (
   <Link
     isExternal
-    linkTo={`mailto:${SUPPORT_EMAIL_ADDRESS}?subject=${encodeURIComponent(subject)}`}
+    linkTo={buildMailtoLink({ to: SUPPORT_EMAIL_ADDRESS, subject })}
     text={`${SUPPORT_EMAIL_ADDRESS}.`}
   />
 );

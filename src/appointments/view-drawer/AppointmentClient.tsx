@@ -3,6 +3,7 @@ import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSum
 import { __ } from '#src/appointments/texts.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
+import { buildPhoneLink } from '#src/core/paths/contactLinks.ts';
 import { PhoneIcon } from '#src/design-icons/PhoneIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { SneakerMoveIcon } from '#src/design-icons/SneakerMoveIcon.tsx';
@@ -55,7 +56,7 @@ export function AppointmentClient({ customer, isNew }: AppointmentClientProps) {
           icon={PhoneIcon}
           isLabelHidden
           isExternal
-          linkTo={`tel:${contactNumber.replaceAll(/[^\d+]/g, '')}`}
+          linkTo={buildPhoneLink(contactNumber)}
         >
           {__('Call %{name}', { name })}
         </Button>

@@ -5,7 +5,6 @@ import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { ClosedPeriodModal } from '#src/calendar/scheduling-settings/ClosedPeriodModal.tsx';
 import { openNewTimeOff } from '#src/calendar/shared/workingTimeDrawers.ts';
 import { __ } from '#src/calendar/texts.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
@@ -53,13 +52,12 @@ function useRosterAddActions({ date, variant, member, location }: Roster): Roste
         icon: UsersIcon,
         onAction: () => AssignTeamModal.navigateTo(),
       },
-    employees &&
-      moduleRegistry.hasPage(TEAM_PATHS.ADD) && {
-        key: 'add-team-member',
-        label: __('New team member'),
-        icon: UserPlusIcon,
-        onAction: () => navigateTo(TEAM_PATHS.ADD),
-      },
+    employees && {
+      key: 'add-team-member',
+      label: __('New team member'),
+      icon: UserPlusIcon,
+      onAction: () => navigateTo(TEAM_PATHS.ADD),
+    },
   ].flatMap((action) => action || []);
 }
 

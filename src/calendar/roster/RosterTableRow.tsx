@@ -1,3 +1,4 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { mayBlock } from '#src/calendar/blocked-time/blockedTimeRights.ts';
 import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
 import { openNewBlockedTime, openNewTimeOff } from '#src/calendar/shared/workingTimeDrawers.ts';
@@ -7,7 +8,6 @@ import { useShiftDeletions } from '#src/calendar/shifts/shiftDeletions.ts';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
@@ -36,6 +36,7 @@ interface RosterTableRowProps {
 export function RosterTableRow({ row, dates, variant, rowIndex }: RosterTableRowProps) {
   const { employee, location, shiftCount, totalMinutes } = row;
   const canEdit = useRosterRights().mayEdit(employee.id);
+  const { employees } = usePermissions();
   const { deleteDay, deleteFromDate } = useShiftDeletions();
   const isMobile = useIsMobile();
   const today = useDayOrToday();
@@ -84,7 +85,7 @@ export function RosterTableRow({ row, dates, variant, rowIndex }: RosterTableRow
   const editPath = fillPattern(TEAM_PATHS.EDIT, { employeeId: employee.id });
   const rowActions: RosterAction[] = [
     repeat(from),
-    ...(moduleRegistry.hasPage(editPath)
+    ...(employees
       ? [{ key: 'edit-team-member', label: __('Edit team member'), onAction: () => navigateTo(editPath) }]
       : []),
     {

@@ -18,7 +18,6 @@ import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW } from '#src/calendar/wire.ts';
 import { openResourceDay, openResourceForm } from '#src/catalog/shared/resourceAddresses.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { TEAM_MEMBER_DRAWER_PATH } from '#src/team/paths.ts';
@@ -59,7 +58,6 @@ export function useColumnActions({ type, id, isFormer }: Omit<CalendarColumn, 'n
   const viewTeamMember =
     isPerson &&
     employees &&
-    moduleRegistry.hasRoute(TEAM_MEMBER_DRAWER_PATH) &&
     action(STAFF_ACTION_IDS.VIEW_TEAM_MEMBER, __('View team member'), () =>
       openOfferedDrawer(fillPattern(TEAM_MEMBER_DRAWER_PATH, { employeeId: id })),
     );

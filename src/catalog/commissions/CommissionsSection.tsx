@@ -3,7 +3,7 @@ import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { useServiceForm } from '#src/catalog/service-editor/serviceForm.ts';
-import { useLocationNames, useTeam } from '#src/catalog/service-editor/simpleSections.tsx';
+import { useNamedLocations, useTeam } from '#src/catalog/service-editor/simpleSections.tsx';
 import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
@@ -64,7 +64,7 @@ export function CommissionsSection() {
     context: SERVICE,
   });
   const { formatPrice } = usePriceFormatter();
-  const locations = useLocationNames();
+  const locations = useNamedLocations();
   const [employee, setEmployee] = useFilter('employee', 'assignedToService');
   const [status, setStatus] = useFilter('status', 'enabled');
   const [search, setSearch] = useState('');

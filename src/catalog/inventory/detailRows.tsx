@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { __ } from '#src/catalog/texts.ts';
+import { buildMailtoLink } from '#src/core/paths/contactLinks.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
@@ -75,12 +76,7 @@ function ContactRow({
 }
 
 export const SupplierEmailRow = ({ email, ...rest }: ContactProps & { email?: string | null }) => (
-  <ContactRow
-    {...rest}
-    label={__('Email')}
-    text={email}
-    address={`mailto:${encodeURIComponent(email ?? '').replace('%40', '@')}`}
-  />
+  <ContactRow {...rest} label={__('Email')} text={email} address={buildMailtoLink({ to: email ?? '' })} />
 );
 
 export const SupplierPhoneRow = ({

@@ -1,22 +1,10 @@
 import type { ReactNode } from 'react';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
 import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import type { ListPage } from './useListPage.ts';
-
-/** The column of a flow that covers the screen. */
-export const flowColumn = css({
-  display: 'grid',
-  gridTemplateColumns: 'minmax(0, 1fr)',
-  gap: '200',
-  maxWidth: '[800px]',
-  width: 'fullWidth',
-  marginInline: 'auto',
-  paddingBlockEnd: '400',
-});
 
 interface ListPageFrameProps {
   title: string;

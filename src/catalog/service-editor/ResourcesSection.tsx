@@ -23,7 +23,7 @@ import {
   resourcesMeeting,
 } from './resourceRequirements.ts';
 import { type RequirementValues, useServiceForm } from './serviceForm.ts';
-import { useLocationNames } from './simpleSections.tsx';
+import { useNamedLocations } from './simpleSections.tsx';
 
 interface RequirementDialogProps {
   requirements: readonly RequirementValues[];
@@ -109,7 +109,7 @@ export function ResourcesSection() {
   const { values, setFieldValue } = useServiceForm();
   const { businessSettings } = usePermissions();
   const { resourceTypes: types, isFetching, error, refetch } = useResourceTypes({ states: ['ACTIVE'] });
-  const locations = useLocationNames().filter(({ id }) => values.locationIds.includes(id));
+  const locations = useNamedLocations().filter(({ id }) => values.locationIds.includes(id));
   const requirements = values.serviceResourceRequirements;
   const onChange = (next: readonly RequirementValues[]) =>
     void setFieldValue('serviceResourceRequirements', next);

@@ -36,7 +36,7 @@ import {
   validateService,
 } from './serviceForm.ts';
 import { SERVICE_SECTIONS } from './serviceSections.ts';
-import { useLocationNames, useTeam } from './simpleSections.tsx';
+import { useNamedLocations, useTeam } from './simpleSections.tsx';
 
 function useStartingValues() {
   const { mode, serviceId = '' } = useRouteParams();
@@ -93,7 +93,7 @@ async function saveService(typed: ServiceValues, known: readonly ServiceValues[]
 
 export default function ServiceEditor() {
   const { values, error, retry, title } = useStartingValues();
-  const hasLocations = useLocationNames().length > 0;
+  const hasLocations = useNamedLocations().length > 0;
   const sent = useRef<ServiceValues[]>([]);
   const withKey = useIdempotencyKey((lost: ServiceValues) => !lost.id && isOnMenu('service', lost.name));
 

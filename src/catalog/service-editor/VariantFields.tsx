@@ -10,7 +10,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { OverrideValues, VariantValues } from './serviceForm.ts';
-import { useLocationNames, useTeam } from './simpleSections.tsx';
+import { useNamedLocations, useTeam } from './simpleSections.tsx';
 
 const overrideRow = css({
   display: 'grid',
@@ -57,7 +57,7 @@ function Overrides({ name }: { name: string }) {
   const { value: overrides = [], setValue } = FormBinding.useFormField<readonly OverrideValues[]>(name);
   const targets = [
     ...useTeam().map((member) => [`e${member.id}`, member.name] as const),
-    ...useLocationNames().map((place) => [`l${place.id}`, place.name] as const),
+    ...useNamedLocations().map((place) => [`l${place.id}`, place.name] as const),
   ];
   const isFree = (target: string) => !overrides.some((override) => override.target === target);
   const next = targets.find(([target]) => isFree(target))?.[0];

@@ -16,13 +16,13 @@ export function useTeam() {
   return useMemo(() => employees.filter(({ providesServices }) => providesServices), [employees]);
 }
 
-export function useLocationNames() {
+export function useNamedLocations() {
   const locations = useSelector(locationSelectors.getExistingLocationList);
   return useMemo(() => locations.map((place) => ({ id: place.id, name: teamNameOf(place) })), [locations]);
 }
 
 export function LocationsSection() {
-  const locations = useLocationNames();
+  const locations = useNamedLocations();
   return (
     <FormSection title={__('Locations')} description={__('Choose where this service is offered.')}>
       {locations.length ? (

@@ -15,6 +15,7 @@ import { __ } from '#src/clients/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { buildMailtoLink, buildPhoneLink } from '#src/core/paths/contactLinks.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { CakeBirthdayIcon } from '#src/design-icons/CakeBirthdayIcon.tsx';
@@ -135,14 +136,14 @@ function Facts() {
       id: 'phone',
       icon: PhoneIcon,
       value: contactNumber && <TextPhoneNumber>{contactNumber}</TextPhoneNumber>,
-      link: client.contactNumber && { linkTo: `tel:${client.contactNumber.replaceAll(/[^\d+]/g, '')}` },
+      link: client.contactNumber && { linkTo: buildPhoneLink(client.contactNumber) },
       orElse: seesContact && invitation(__('Add phone number')),
     },
     {
       id: 'email',
       icon: MailIcon,
       value: email,
-      link: client.email && { linkTo: `mailto:${encodeURIComponent(client.email).replace('%40', '@')}` },
+      link: client.email && { linkTo: buildMailtoLink({ to: client.email }) },
       orElse: seesContact && invitation(__('Add email')),
     },
     { id: 'birthday', icon: CakeBirthdayIcon, value: birthday, orElse: invitation(__('Add birthday')) },

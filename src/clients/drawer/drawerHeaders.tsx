@@ -6,6 +6,7 @@ import { css, cx } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { DrawerBackButton, DrawerCloseButton } from '#src/shared-ui/drawer/drawerActions.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { useOpenedClient } from './ClientDrawerContext.ts';
 
 export const stickyBar = css({
   position: 'sticky',
@@ -29,6 +30,7 @@ interface CompactHeaderProps {
 /** Says whose tab it is, where the panel isn't in view. */
 export function ClientDrawerCompactHeader({ onBack, customerId, customerName }: CompactHeaderProps) {
   const { closeDrawer } = use(DrawerContext);
+  const { firstName, lastName } = useOpenedClient().client;
   // What was pressed to come here has gone with the panel.
   const backButton = useRef<HTMLButtonElement>(null);
   useEffect(() => backButton.current?.focus(), []);
@@ -36,7 +38,12 @@ export function ClientDrawerCompactHeader({ onBack, customerId, customerName }: 
     <div className={cx(stickyBar, compact)}>
       {onBack && <DrawerBackButton ref={backButton} onAction={onBack} />}
       <span data-qa="avatar-image" className={css({ display: 'flex' })}>
-        <ClientAvatar customerId={customerId} size="xs" isBlocked={false} hasPaymentMethod={false} />
+        <ClientAvatar
+          {...{ customerId, firstName, lastName }}
+          size="xs"
+          isBlocked={false}
+          hasPaymentMethod={false}
+        />
       </span>
       <Text font="header-xs-semibold" overflow="ellipsis" css={{ flex: '1', minWidth: '0' }}>
         {customerName}

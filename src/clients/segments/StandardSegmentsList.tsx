@@ -70,7 +70,7 @@ function SegmentCard({ segment, isCustom }: { segment: Segment; isCustom?: boole
         <Text
           font="body-xs-regular"
           color="neutralFaded"
-          lineLimit={2}
+          lineLimit={3}
           dir="auto"
           css={{ justifySelf: 'start' }}
         >

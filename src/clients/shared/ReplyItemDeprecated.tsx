@@ -5,9 +5,9 @@ import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { editReviewReplyPath } from '#src/clients/paths.ts';
 import { __ } from '#src/clients/texts.ts';
 import { REVIEW_REPLY_DISPLAY_AS, REVIEW_REPLY_VISIBLE_FOR } from '#src/clients/wire.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { readEmployeesWithDeletedList } from '#src/core/entities/employeesApi.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { ArrowBendDownRightIcon } from '#src/design-icons/ArrowBendDownRightIcon.tsx';
@@ -15,7 +15,6 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { formatDateTime } from '#src/core/dates/formatDate.ts';
 import { ShowMore } from '#src/shared-ui/texts/ShowMore.tsx';
 import type { AppointmentReviewReply } from './AppointmentReview.ts';
 
@@ -64,7 +63,7 @@ export function ReplyItemDeprecated({
   isLocationDeleted = false,
 }: ReplyItemProps) {
   const { appointmentReviewReply: mayReply } = usePermissions();
-  const moment = useSelector(providerSelectors.providerMoment);
+  const { weekdayAndTime } = useBusinessFormats();
   const author = useAuthorName(reply);
   const edit = permittedAction(mayReply, () =>
     (fromPreview ? redirectTo : navigateTo)(editReviewReplyPath(reviewId)),
@@ -80,7 +79,7 @@ export function ReplyItemDeprecated({
           {author}
         </Text>
         <Text font="body-xs-regular" color="neutralFaded" qaType="reply-date">
-          {formatDateTime(moment(reply.updatedAt ?? reply.createdAt), { format: 'weekday-short-day-time' })}
+          {weekdayAndTime(reply.updatedAt ?? reply.createdAt)}
         </Text>
       </Flex>
       <ShowMore

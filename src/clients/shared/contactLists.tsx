@@ -113,7 +113,7 @@ export function AddressList() {
           <Row splitEqually>
             <TextField name={`${path}.city`} label={__('City')} autoComplete="off" />
             <TextField name={`${path}.region`} label={__('State or region')} autoComplete="off" />
-            <TextField name={`${path}.postcode`} label={__('Postal code')} autoComplete="off" />
+            <TextField name={`${path}.postcode`} label={__('Postcode')} autoComplete="off" />
           </Row>
           <Row splitEqually>
             <Select name={`${path}.countryCode`} label={__('Country')}>

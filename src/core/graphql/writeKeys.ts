@@ -28,8 +28,11 @@ interface Failure {
   response?: { status?: number };
 }
 
-/** After anything else, such as no answer or a failing gateway, the write may have arrived all the same. */
-function isRefusal(failure: unknown): boolean {
+/**
+ * The server has said no, so nothing has happened. After anything else, such as no answer or a failing gateway, the
+ * write may have arrived all the same.
+ */
+export function isRefusal(failure: unknown): boolean {
   const { networkError, graphQLErrors, response } = (failure ?? {}) as Failure;
   const status = response?.status ?? 0;
   if (status >= 400) return status < 500 && status !== 408;

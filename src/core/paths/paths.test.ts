@@ -7,6 +7,7 @@ import { currentHistory } from '#src/core/routing/history.ts';
 import { referralInvitePath } from '#src/engagement/paths.ts';
 import { dealAgreementRedirectUrl } from '#src/marketing/paths.ts';
 import { locationAddressEditPath } from '#src/settings/paths.ts';
+import { buildMailtoLink, buildPhoneLink } from './contactLinks.ts';
 import { fillRouteTemplate } from './fillRouteTemplate.ts';
 import { alertsUrl, supportDrawerUrl } from './generalPaths.ts';
 
@@ -44,4 +45,11 @@ test.each([
     newWaitlistEntryUrl(on('/calendar?view=day&appt_startDate=2026-03-19&date=x')),
     '/calendar/drawer/waitlist/new-waitlist/?view=day&date=x',
   ],
+  ['an empty mail', buildMailtoLink({ to: 'a@b.example' }), 'mailto:a@b.example'],
+  [
+    'a mail',
+    buildMailtoLink({ to: 'a?b@c.example', body: 'x\ny', subject: 'Hi & bye' }),
+    'mailto:a%3Fb@c.example?subject=Hi%20%26%20bye&body=x%0Ay',
+  ],
+  ['a call', buildPhoneLink('+44 (20) 7946-0958'), 'tel:+442079460958'],
 ])('%s', (_, address, expected) => expect(address).toBe(expected));

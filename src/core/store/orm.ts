@@ -20,7 +20,6 @@ export const orm = {
       modelsByType.set(model.jsonApiType, model);
     }
   },
-  modelOf: (jsonApiType: string) => modelsByType.get(jsonApiType),
 };
 
 /** Writes every record of the documents to its table; what no model declares is left out. */

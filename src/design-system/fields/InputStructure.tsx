@@ -5,7 +5,7 @@ import { css, cx, recipe, type StyleObject } from '#src/design-system/foundation
 import { inputId } from '#src/design-system/foundations/elementIds.ts';
 import { useDirection } from '#src/design-system/hooks/useDirection.ts';
 import { inputAffixes } from './inputAffixes.tsx';
-import { BARE_CONTROL, BOX_CONTENT, type BoxLook, boxLook } from './inputLook.ts';
+import { BARE_CONTROL, BOX_CONTENT, type BoxLook, boxLook, FROM_PAGE_START } from './inputLook.ts';
 import { InputStructureContext } from './InputStructureContext.ts';
 import { inWesternDigits } from './inWesternDigits.ts';
 import { type TextDirection, useInputDirection } from './useInputDirection.ts';
@@ -16,9 +16,7 @@ const inputLook = recipe({
     ...BOX_CONTENT,
     width: 'fullWidth',
     textOverflow: 'ellipsis',
-    // Whichever way its text reads, it begins at the page's start edge, under the label.
-    ':dir(ltr) > &': { textAlign: 'left' },
-    ':dir(rtl) > &': { textAlign: 'right' },
+    ...FROM_PAGE_START,
     '&:disabled::placeholder': { color: 'foreground.disabled' },
   },
   variants: { isCompact: { true: { '--field-padding': '8px' } } },
@@ -30,7 +28,7 @@ interface InputOptions extends BoxLook {
   suffix?: ReactNode;
   /** Less room at the sides, for a narrow field. */
   isCompact?: boolean;
-  /** The way the text reads; by default the page's. */
+  /** The way the text reads; by default its own, as addresses and codes come in any language. */
   inputDir?: TextDirection;
   inputCss?: StyleObject;
 }
@@ -62,6 +60,7 @@ function InputStructureRoot({
   const { value, placeholder, inputMode, onChange, disabled: isDisabled = false } = input;
   const { direction } = useDirection();
   const inputDir = useInputDirection({ placeholder, value, defaultInputDir: ownDirection ?? direction });
+  const isFilled = String(value ?? '') !== '';
   const context = useMemo(
     () => ({ focus: () => inputRef.current?.focus(), isDisabled, isRounded, size, value, inputDir }),
     [inputRef, isDisabled, isRounded, size, value, inputDir],
@@ -73,7 +72,7 @@ function InputStructureRoot({
       <div {...getHtmlProps({ css: boxCss, className, unsafeClassName, style, unsafeStyle }, look)}>
         {prefix}
         <input
-          dir={inputDir}
+          dir={isFilled && !ownDirection ? 'auto' : inputDir}
           aria-invalid={isError || undefined}
           {...input}
           onChange={inWesternDigits({ type, inputMode, onChange })}

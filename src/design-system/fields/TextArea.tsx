@@ -3,12 +3,20 @@ import { getQaProps, type HtmlProps } from '#src/design-system/conventions/getHt
 import { css, cx, recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
 import { inputId } from '#src/design-system/foundations/elementIds.ts';
 import { FieldFrame } from './FieldFrame.tsx';
-import { BARE_CONTROL, BOX_CONTENT, boxLook, type InputSize } from './inputLook.ts';
+import { BARE_CONTROL, BOX_CONTENT, boxLook, FROM_PAGE_START, type InputSize } from './inputLook.ts';
 import { type FieldOptions, useField } from './useField.ts';
 import { TEXT_AREA_MIN_HEIGHT, textAreaRowsHeight, useTextAreaAutoResize } from './useTextAreaAutoResize.ts';
 
 const look = recipe({
-  base: { ...BARE_CONTROL, ...BOX_CONTENT, width: 'fullWidth', paddingBlock: '150' },
+  base: {
+    ...BARE_CONTROL,
+    ...BOX_CONTENT,
+    ...FROM_PAGE_START,
+    width: 'fullWidth',
+    paddingBlock: '150',
+    // Each paragraph reads its own way: notes come in any language.
+    unicodeBidi: 'plaintext',
+  },
   variants: { autoResize: { true: { resize: 'none' } } },
 });
 

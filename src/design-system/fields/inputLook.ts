@@ -71,6 +71,12 @@ export const BARE_CONTROL: StyleObject = {
   '&[type=number]': { appearance: 'textfield' },
 };
 
+/** Whichever way its text reads, it begins at the page's start edge, under the label. */
+export const FROM_PAGE_START: StyleObject = {
+  ':dir(ltr) > &': { textAlign: 'left' },
+  ':dir(rtl) > &': { textAlign: 'right' },
+};
+
 /** What fills the box between its affixes. */
 export const BOX_CONTENT: StyleObject = {
   flexGrow: 1,
@@ -82,7 +88,7 @@ export const BOX_CONTENT: StyleObject = {
   '[data-affix=prefix] + &': { '--before': '8px' },
   '&:has(~ [data-affix=suffix])': { '--after': '8px' },
   // A text that reads against the page has its sides the other way round.
-  '&:is(:dir(rtl) > [dir=ltr], :dir(ltr) > [dir=rtl])': {
+  '&:is(:dir(rtl) > :dir(ltr), :dir(ltr) > :dir(rtl))': {
     '--before-own': 'var(--after)',
     '--after-own': 'var(--before)',
   },

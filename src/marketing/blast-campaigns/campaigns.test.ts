@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { buildMailtoLink } from '#src/marketing/campaign-wizard/textActivation.ts';
 import {
   getCampaignTypeOptions,
   normaliseCampaignType,
@@ -41,14 +40,6 @@ test('a text message offers vouchers only where there are some', () => {
   expect(titles(true)).toEqual(['Quick update', 'Special offer', 'Voucher']);
   expect(normaliseCampaignType('email-composer')).toBe('quick-update');
 });
-
-test.each([
-  [{ to: 'a@b.example' }, 'mailto:a@b.example'],
-  [
-    { to: 'a@b.example', subject: 'Hi & bye', body: 'x\ny' },
-    'mailto:a@b.example?subject=Hi%20%26%20bye&body=x%0Ay',
-  ],
-])('%o is %s', (mail, link) => expect(buildMailtoLink(mail)).toBe(link));
 
 test('the wishes for a new campaign are written into the state that is given', () => {
   const state = { redirectFrom: '/clients' };

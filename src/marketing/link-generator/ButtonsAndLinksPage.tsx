@@ -28,7 +28,7 @@ const getTargets = (): Target[] => [
   {
     type: TYPE.MENU,
     icon: ListBulletIcon,
-    name: __('Entire menu'),
+    name: __('Entire Menu'),
     description: __('Clients see all you offer, and choose.'),
   },
   {

@@ -14,8 +14,8 @@ import { saveCategoryOrderAndSorting } from './storeApi.ts';
 import { StoreEditor } from './StoreEditor.tsx';
 
 const getSortOptions = (): (StoreSort & { label: string })[] => [
-  { sortBy: 'name', sortOrder: 'asc', label: __('Name, A to Z') },
-  { sortBy: 'name', sortOrder: 'desc', label: __('Name, Z to A') },
+  { sortBy: 'name', sortOrder: 'asc', label: __('Name (A-Z)') },
+  { sortBy: 'name', sortOrder: 'desc', label: __('Name (Z-A)') },
   { sortBy: 'retail_price', sortOrder: 'asc', label: __('Lowest price first') },
   { sortBy: 'retail_price', sortOrder: 'desc', label: __('Highest price first') },
   { sortBy: 'created_at', sortOrder: 'desc', label: __('Newest first') },

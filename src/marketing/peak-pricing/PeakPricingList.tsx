@@ -48,7 +48,7 @@ function useColumns(): TableColumnDef<PeakPricedAppointment>[] {
         cell: ({ row: { original } }) => (
           <div>
             <Text font="body-s-semibold" overflow="ellipsis">
-              {original.clientName ?? __('Walk-in')}
+              {original.clientName ?? __('Walk-In')}
             </Text>
             <Text font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
               {original.serviceNames.join(comma())}

@@ -49,7 +49,7 @@ function Wizard({ id }: { id: string }) {
               ({ component: Step, ...step }) => ({
                 ...step,
                 isResult: step.id === 'FINAL_SCREEN',
-                content: <Step />,
+                content: <Step isPaused={settings?.[id]?.active === false} />,
               }),
             )
           : []

@@ -155,14 +155,14 @@ function NoDayNotice() {
   );
 }
 
-/** When prices change, and by how much. */
-export function ScheduleStep() {
+/** When prices change, and by how much. Saving also ends a pause. */
+export function ScheduleStep({ isPaused }: { isPaused: boolean }) {
   const firstDay = useSelector(providerSelectors.getProviderFirstDayOfWeekIndex);
   return (
     <WizardFormStep
       title={__('When do prices change?')}
       subtitle={__('It counts when an appointment begins.')}
-      goToNextButtonLabel={__('Save')}
+      goToNextButtonLabel={isPaused ? __('Save and resume') : __('Save')}
     >
       <div className={days}>
         {WEEK_DAYS.map((_, place) => (

@@ -65,7 +65,7 @@ const FinalStep = () => (
 interface PeakPricingWizardStep {
   id: string;
   url: string;
-  component: ComponentType;
+  component: ComponentType<{ isPaused: boolean }>;
 }
 
 /** Nobody is asked what there is no choice of. */

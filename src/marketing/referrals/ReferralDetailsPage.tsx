@@ -10,11 +10,11 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { referralInvitePath } from '#src/engagement/paths.ts';
-import { getReferralMilestoneLabel } from '#src/marketing/shared/referralMilestones.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
+import { getReferralMilestoneLabel } from './referralMilestones.ts';
 import { useReferralProgram } from './referralProgram.ts';
 
 /** How far an invited business has come. */

@@ -9,7 +9,6 @@ import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { UserPlusIcon } from '#src/design-icons/UserPlusIcon.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
-import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
@@ -17,40 +16,33 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { REFERRAL_PATHS, referralInvitePath } from '#src/engagement/paths.ts';
-import { getReferralMilestoneLabel } from '#src/marketing/shared/referralMilestones.ts';
 import { __ } from '#src/marketing/texts.ts';
 import type { Referral, ReferralProgram } from '#src/marketing/wire.ts';
 import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
-import { FeatureAnnouncementLayout } from '#src/shared-ui/announcements/FeatureAnnouncementLayout.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { HeadButton, PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { CopyReferralLinkAction, ReferralQrCodeAction, ShareReferralLinkAction } from './referralActions.tsx';
+import { ReferralMilestoneList } from './ReferralMilestoneList.tsx';
 import { getReferralInviteLink, useReferralProgram } from './referralProgram.ts';
 
-const { TickList } = FeatureAnnouncementLayout;
-
-function Steps({ steps }: Pick<ReferralProgram, 'steps'>) {
-  const formatter = usePriceFormatter();
-  const labels = steps.flatMap((step) => getReferralMilestoneLabel(step, formatter) ?? []);
-  return (
-    <Card>
-      <Card.Section>
-        <Flex direction="vertical" gap="200">
-          <TickList numbered items={labels} />
-          {REFERRAL_TERMS_URL && (
-            <div>
-              <LinkButton linkTo={REFERRAL_TERMS_URL} isExternal>
-                {__('Terms of the program')}
-              </LinkButton>
-            </div>
-          )}
-        </Flex>
-      </Card.Section>
-    </Card>
-  );
-}
+const Steps = ({ steps }: Pick<ReferralProgram, 'steps'>) => (
+  <Card>
+    <Card.Section>
+      <Flex direction="vertical" gap="200">
+        <ReferralMilestoneList steps={steps} />
+        {REFERRAL_TERMS_URL && (
+          <div>
+            <LinkButton linkTo={REFERRAL_TERMS_URL} isExternal>
+              {__('Terms of the program')}
+            </LinkButton>
+          </div>
+        )}
+      </Flex>
+    </Card.Section>
+  </Card>
+);
 
 const describeProgress = ({ steps }: Referral) =>
   __('%{reached} of %{total} steps done', {

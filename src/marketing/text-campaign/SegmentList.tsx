@@ -45,7 +45,7 @@ export const SegmentItem = ({ value, icon, name, description, count, children }:
       <div className={wordsAndCount}>
         <div>
           <Text font="body-s-semibold">{name}</Text>
-          <Text color="neutralFaded" lineLimit={2}>
+          <Text color="neutralFaded" lineLimit={3}>
             {description}
           </Text>
         </div>

@@ -3,6 +3,7 @@ import { AddSignatureModal } from '#src/clients/shared/AddSignatureModal.ts';
 import type { Signature } from '#src/clients/shared/Signature.ts';
 import { SignedBy } from '#src/clients/shared/SignatureDisplay.tsx';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { isRefusal } from '#src/core/graphql/writeKeys.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { SignatureIcon } from '#src/design-icons/SignatureIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -73,8 +74,12 @@ export function TermsStep({ offer, borrower, values, onApproved }: TermsStepProp
       const outcome = await takeLoan(signature);
       if (typeof outcome !== 'string') return onApproved(outcome);
       setProblem(outcome);
-    } catch {
-      setProblem(__('We don’t know yet whether the loan was taken. Try again: you get it only once.'));
+    } catch (error) {
+      setProblem(
+        isRefusal(error)
+          ? __('This offer doesn’t hold any more. Nothing was borrowed.')
+          : __('We don’t know yet whether the loan was taken. Try again: you get it only once.'),
+      );
     }
     setAccepting(false);
   }

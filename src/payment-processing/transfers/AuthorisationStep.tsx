@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { isRefusal } from '#src/core/graphql/writeKeys.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
-import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { useMerchantRequestScope } from '#src/payment-processing/wallet/WalletDrawerContext.ts';
 import { NO_FEE, WALLET_REFUSALS } from '#src/payment-processing/wallet/wire.ts';
@@ -20,7 +20,7 @@ function describeFailure(error: unknown) {
     return __('The password is wrong. Nothing was sent.');
   if (hasApiErrorCode(error, WALLET_REFUSALS.INSUFFICIENT_FUNDS))
     return __('The wallet doesn’t hold that much any more. Nothing was sent.');
-  if (refusalOf(error)) return __('The transfer was refused. Nothing was sent.');
+  if (isRefusal(error)) return __('The transfer was refused. Nothing was sent.');
   return __('We don’t know yet whether the money was sent. Try again: it is sent only once.');
 }
 

@@ -101,6 +101,7 @@ export function readNewAccount(visit: Visit & { body?: unknown }, target: string
   if (known) throw refuseKnownAddress(visit, known, provider, password);
 
   const id = newAccountId(tables);
+  const now = world.clock.now().toString();
   return {
     id,
     key: `newcomer-${id}`,
@@ -112,9 +113,10 @@ export function readNewAccount(visit: Visit & { body?: unknown }, target: string
     localeCode: sent.localeCode || 'en-US',
     identityProviders: [provider],
     twoFactor: false,
-    alertsReadAt: null,
+    // What came out before is no news to them.
+    alertsReadAt: now,
     featureAnnouncements: [],
-    signedUpAt: world.clock.now().toString(),
+    signedUpAt: now,
     countryCode,
     currencyCode,
     timeZone,

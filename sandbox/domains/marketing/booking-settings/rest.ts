@@ -30,7 +30,8 @@ function readSettings(
     const field = name as keyof typeof known;
     const longest = LONGEST[field] ?? Infinity;
     const isInside = typeof value !== 'number' || (value >= 0 && value <= longest);
-    if (typeof value !== typeof known[field] || !isInside) throw refusedField(field);
+    const isOfKind = typeof value === typeof known[field] && (value !== null || known[field] === null);
+    if (!isOfKind || !isInside) throw refusedField(field);
   }
   if (changes.marketplaceInfo !== undefined)
     changes.marketplaceInfo = readText(changes.marketplaceInfo, 'marketplaceInfo', PROFILE_TEXT_LIMIT);

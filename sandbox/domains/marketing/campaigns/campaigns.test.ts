@@ -80,7 +80,7 @@ test('what somebody buys in the 30 days after a click counts for the campaign, l
   const sell = (id: string, createdAt: string, sale: Partial<Sale> = {}) =>
     tables.sales.add({
       ...{ id, createdAt, businessId: '5', clientId: recipient.clientId, items: [item] },
-      ...{ appointmentIds: [], serviceCharges: [], originalSaleId: null, voidance: null },
+      ...{ appointmentIds: [], serviceCharges: [], tips: [], originalSaleId: null, voidance: null },
       ...sale,
     } as unknown as Sale);
 

@@ -1,5 +1,5 @@
 // What came of a campaign. All of it is worked out from who got the message and what they did afterwards.
-import { grossOf } from '#sandbox/engines/clientSales.ts';
+import { amountsIn } from '#sandbox/engines/clientSales.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
@@ -61,7 +61,7 @@ function broughtBy(tables: Tables, clientId: string, clickedAt: number) {
   return {
     appointmentsCount: booked.size,
     bookingsValue: addAmounts(...open.map((visit) => priceOf(tables, visit))),
-    salesValue: addAmounts(...[...sales, ...refunds].flatMap(grossOf)),
+    salesValue: addAmounts(...[...sales, ...refunds].flatMap(amountsIn)),
     hasBought: sales.length > 0,
     hasBooked: open.length > 0,
   };

@@ -25,7 +25,7 @@ import {
   readVouchers,
 } from './selections.ts';
 
-const LARGEST_PAGE = 100;
+const LARGEST_PAGE = 1000;
 /** A week. */
 const MOST_HOURS_AHEAD = 168;
 

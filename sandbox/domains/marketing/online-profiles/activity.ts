@@ -81,7 +81,9 @@ export function figuresOf(visit: Visit, location: Location) {
     .reduce((sum, { price }) => sum + Math.round(Number(price) * 100), 0);
   return {
     id: location.id,
-    views: tables.profileViewsAt(location.id).filter(({ at }) => isRecent(at)).length,
+    views: tables
+      .profileViewsAt(location.id)
+      .reduce((sum, { at, count = 1 }) => (isRecent(at) ? sum + count : sum), 0),
     bookings: online.length,
     newClients: online.filter(({ id, clientId }) => isFirst(clientId, id)).length,
     sales: (sales / 100).toFixed(2),

@@ -15,6 +15,7 @@ import { type Client, newClient } from '#sandbox/model/clients.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { freeDay, type Wanted } from './freeStarts.ts';
+import { howToReach } from './sitePage.ts';
 
 export interface Guest {
   firstName: string;
@@ -118,7 +119,8 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
   if (!anybody) return { problem: 'Somebody has just taken that time. Please choose another one.' };
   const known = knownClient(visit, businessId, guest);
   const client = known ?? addClient(visit, businessId, guest, request.friend);
-  if (client.blocked) return { problem: 'You can’t book online here. Please call the salon.' };
+  if (client.blocked)
+    return { problem: `You can’t book online here. Please ${howToReach(tables, location)}.` };
   const usual = request.employeeId ? undefined : lastServedBy(visit, client);
   const found = (usual && freeDay(world, { ...request, employeeId: usual }, date).at(start)) || anybody;
 

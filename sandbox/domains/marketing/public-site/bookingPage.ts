@@ -5,10 +5,12 @@ import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles
 import { onlineBookingOf, upsellingOf } from '#sandbox/engines/onlineBooking.ts';
 import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
 import { describeLength } from '#sandbox/engines/prices/items.ts';
+import { hasShiftsWithin } from '#sandbox/engines/workingDays.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Business, Location } from '#sandbox/model/business.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
+import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay, readDay, toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import { wholePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
@@ -116,10 +118,14 @@ function chooseService(
 }
 
 function choosePerson({ request, business, go }: Choice, location: Location, offers: readonly OnlineOffer[]) {
-  const { tables } = request;
+  const { world, tables } = request;
+  const { first, last } = bookingWindow(world, business.id);
+  const isThere = ({ id: employeeId }: Employee) =>
+    hasShiftsWithin(tables, { employeeId, locationId: location.id, from: first.slice(0, 10), until: last });
   const { showStaffRatings, displayRecommendedTeamMembers } = onlineBookingOf(tables, business.id);
   const team = shownTeamAt(tables, location)
     .filter(({ id }) => offers.every(({ providers }) => providers.some((one) => one.id === id)))
+    .filter(isThere)
     .map((member) => ({ ...member, rating: ratingOf(tables, member) }));
   const best = displayRecommendedTeamMembers
     ? team.toSorted((a, b) => (b.rating ?? 0) - (a.rating ?? 0)).find(({ rating }) => rating)

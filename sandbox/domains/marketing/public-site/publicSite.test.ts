@@ -3,12 +3,14 @@ import { firstOnlineVisit } from '#sandbox/engines/newClientFees.ts';
 import { onlineBookingOf, reassignmentOf } from '#sandbox/engines/onlineBooking.ts';
 import { agreedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
+import type { Location } from '#sandbox/model/business.ts';
 import { newClient } from '#sandbox/model/clients.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { bookOnline, type Request } from './bookOnline.ts';
 import { freeDay } from './freeStarts.ts';
 import publicSite from './rest.ts';
+import { howToReach } from './sitePage.ts';
 
 const DAY = '2026-04-16';
 const TEN = toSeconds('10:00:00');
@@ -93,6 +95,16 @@ test('who cancels a booking for two cancels it for both', async () => {
   await cancel('ida@example.com');
   const statuses = tables.appointmentsOfGroup(groupId!).map(({ status }) => status);
   expect(statuses).toEqual(['CANCELLED', 'CANCELLED']);
+});
+
+test.each<[Partial<Location>, string]>([
+  [{}, 'call +44 20 7946 0114'],
+  [{ contactNumber: '' }, 'write to marylebone@fern-and-fold.example'],
+  [{ contactNumber: '', email: '' }, 'contact the salon'],
+])('clients are told only a way that the location has: %o', (changes, way) => {
+  const { tables, workspace } = openSalon();
+  const location = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
+  expect(howToReach(tables, { ...location, ...changes })).toBe(way);
 });
 
 test('a bundle costs online what it costs at the salon', () => {

@@ -10,7 +10,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { bookingPage } from './bookingPage.ts';
 import { salonPage } from './salonPage.ts';
-import { businessWithSlug, heading, line, notHere, sitePage } from './sitePage.ts';
+import { businessWithSlug, heading, howToReach, line, notHere, sitePage } from './sitePage.ts';
 import { isSoldTarget, soldPage } from './soldTargets.ts';
 
 /** What a link can lead to, by the last word of its path. */
@@ -59,6 +59,7 @@ function bookedPage({ world, tables, params }: RestRequest, isCancelling: boolea
   }
   const { status } = tables.appointments.need(id);
   const { name } = tables.businesses.need(businessId);
+  const location = tables.locations.need(appointment.locationId);
   if (status === 'CANCELLED') return sitePage(name, heading('Canceled') + line('Your appointment is off.'));
   const services = tables
     .bookingsOf(id)
@@ -69,10 +70,10 @@ function bookedPage({ world, tables, params }: RestRequest, isCancelling: boolea
     name,
     heading('You’re booked') +
       line(services.join(' + ')) +
-      line(describeStart(tables, appointment), tables.locations.need(appointment.locationId).name) +
+      line(describeStart(tables, appointment), location.name) +
       (canCancel
         ? '<form method="post"><button>Cancel appointment</button></form>'
-        : line('Please call the salon if you can’t come.')),
+        : line(`Please ${howToReach(tables, location)} if you can’t come.`)),
   );
 }
 
@@ -87,7 +88,10 @@ export default restDomain(
       if (!isPreview) {
         const { id: locationId, businessId } = location;
         const at = world.clock.now().toString();
-        tables.profileViews.add({ id: tables.profileViews.newId(businessId), businessId, locationId, at });
+        const id = `${locationId} ${at.slice(0, 13)}`;
+        const known = tables.profileViews.get(id);
+        if (known) tables.profileViews.change(id, { count: (known.count ?? 1) + 1 });
+        else tables.profileViews.add({ id, businessId, locationId, at });
       }
       return salonPage(request, location, isPreview);
     },

@@ -1,3 +1,4 @@
+import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
 import { page, Refusal } from '#sandbox/http/answers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { Business, Location } from '#sandbox/model/business.ts';
@@ -62,6 +63,13 @@ export const rows = (items: readonly string[]) =>
   items.length ? `<ul class="rows">${items.map((item) => `<li>${item}</li>`).join('')}</ul>` : '';
 export const button = (address: string, text: string, name = text) =>
   `<a class="button" href="${escapeHtml(address)}" aria-label="${escapeHtml(name)}">${escapeHtml(text)}</a>`;
+
+/** For what can’t be done here. A new location has neither number nor email address. */
+export function howToReach(tables: Tables, { businessId, contactNumber, email }: Location): string {
+  const isCalled = contactNumber && onlineBookingOf(tables, businessId).displayContactNumber;
+  if (isCalled) return `call ${contactNumber}`;
+  return email ? `write to ${email}` : 'contact the salon';
+}
 
 /** Where clients can book. */
 export const publishedLocations = (tables: Tables, businessId: string): Location[] =>

@@ -1,5 +1,4 @@
 // What a client gets on the phone: the words, a link, and how to hear no more.
-import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { reserveVariableLength } from '#src/shared-ui/rich-text/textVariables.ts';
@@ -23,5 +22,3 @@ export function measure(visit: Visit, body: string) {
   const sizes = textSizeOf(text);
   return { text, offsetSize, ...sizes, valid: sizes.size <= sizes.totalLimit };
 }
-
-export const hasWords = ({ smsBody }: Campaign) => smsBody.trim() !== '';

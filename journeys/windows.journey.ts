@@ -54,3 +54,20 @@ test.describe('the next journey in a window', () => {
     await expect.poll(() => page.evaluate(() => Date.now())).toBeGreaterThan(time);
   });
 });
+
+test.describe('after a journey that takes a month', () => {
+  test.describe.configure({ mode: 'serial' });
+  const wait = (page: Page) =>
+    page.evaluate(() => new Promise<string>((resolve) => setTimeout(resolve, 10, 'over')));
+
+  test('the clock is put forward', async ({ page }) => {
+    await page.goto('/favicon.svg');
+    await page.clock.fastForward(27 * 24 * 3_600_000);
+    expect(await wait(page)).toBe('over');
+  });
+
+  test('the next one has a clock that goes', async ({ page }) => {
+    await page.goto('/favicon.svg');
+    expect(await wait(page)).toBe('over');
+  });
+});

@@ -39,6 +39,13 @@ function noteStains(context: BrowserContext) {
     };
     Object.assign(context, { [name]: noted });
   }
+  // A window adds up how far its clock was put forward, and after 25 days no timer of a later page goes off.
+  const { clock } = context;
+  const fastForward = clock.fastForward.bind(clock);
+  clock.fastForward = (ticks) => {
+    stained.add(context);
+    return fastForward(ticks);
+  };
 }
 
 function refuseOffline(): never {

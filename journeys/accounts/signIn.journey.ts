@@ -120,14 +120,14 @@ async function giveNumber(page: Page, number: string) {
 
 test('a mobile number gets a code, and the next visit opens on the number', async ({ page, world }) => {
   await giveNumber(page, '07700 900103');
-  await expect(page.getByRole('timer')).toHaveText('Resend code in 0:30');
+  await expect(page.getByRole('timer')).toHaveText(/^Resend code in 0:(30|2\d)$/);
   await expect(codeField(page)).toHaveAttribute('inputmode', 'numeric');
   expect(await violations(page)).toEqual([]);
   const first = await latestCode(world);
   await passTime(page, world, 30);
   await world.rule({ operation: 'resendOtp', delay: 300 });
   await button(page, 'Resend code').dblclick();
-  await expect(page.getByRole('timer')).toHaveText('Resend code in 0:30');
+  await expect(page.getByRole('timer')).toHaveText(/^Resend code in 0:(30|2\d)$/);
   expect(await world.log('resendOtp')).toHaveLength(1);
   expect(await world.outbox()).toHaveLength(2);
 

@@ -346,8 +346,9 @@ export type ContentStatus = ValueOf<typeof CONTENT_STATUS>;
 export const RECEPTIONIST_MODE = { VOICE: 'VOICE', CHAT: 'CHAT', VOICE_AND_CHAT: 'VOICE_AND_CHAT' } as const;
 export type ReceptionistMode = ValueOf<typeof RECEPTIONIST_MODE>;
 
-const { VOICE, CHAT, VOICE_AND_CHAT } = RECEPTIONIST_MODE;
-export const answersCalls = (mode: string | null | undefined) => mode === VOICE || mode === VOICE_AND_CHAT;
+const { CHAT, VOICE_AND_CHAT } = RECEPTIONIST_MODE;
+/** One without a mode is older than the messages, so it answers calls. */
+export const answersCalls = (mode: string | null | undefined) => mode !== CHAT;
 export const answersChats = (mode: string | null | undefined) => mode === CHAT || mode === VOICE_AND_CHAT;
 
 /** Others are agents of the platform's own. */

@@ -22,7 +22,7 @@ import {
   times,
   UPDATE,
 } from './booking.ts';
-import { button } from '#journeys/locators.ts';
+import { boxOf, button } from '#journeys/locators.ts';
 
 const box = (page: Page, service: string) => bookings(page).filter({ hasText: service });
 const editor = (page: Page) => page.getByRole('region', { name: 'Edit service' });
@@ -396,11 +396,16 @@ test('a salon without services leads from the booking to its menu', async ({ pag
 
 test('a completed appointment is not edited, but booked again', async ({ page, world }) => {
   const [bookingId] = (await findCase(world, 'a review')).bookingIds;
+  const answerHowToPay = await world.hold({ operation: 'quickPayConfigForAppointment' });
   await page.goto(`/appointments/${bookingId}`);
   await expect(drawer(page)).toContainText('Completed', { timeout: SALON_IS_BUILT });
   await expect(drawer(page).getByRole('button', { name: /Add service/ })).toHaveCount(0);
   await expect(drawer(page).getByRole('button', { name: /total/i })).toBeVisible();
+  const { width } = await boxOf(drawer(page).getByRole('button', { name: 'Checkout' }));
+  await answerHowToPay();
   await expect(drawer(page).getByRole('button', { name: 'Pay now' })).toBeVisible();
+  // It doesn't shrink under the pointer.
+  expect(await boxOf(drawer(page).getByRole('button', { name: 'Checkout' }))).toMatchObject({ width });
   const before = (await drawer(page).textContent())!;
 
   await page.goto(

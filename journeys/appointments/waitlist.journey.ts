@@ -458,6 +458,8 @@ test.describe('on a phone', () => {
     await button(page, 'Afternoon').tap();
     expect(await fits()).toBe(true);
     await next(page).tap();
+    // Whoever taps twice has not seen the next step.
+    await page.waitForTimeout(500);
     await saveButton(page).tap();
     await expect(slots(page).first()).toHaveText('12:00 PM');
     await entry(page).getByRole('button', { name: 'Back' }).tap();

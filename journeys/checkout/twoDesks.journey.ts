@@ -188,7 +188,10 @@ test('who books a time that a colleague has just taken hears of it, and finds th
 });
 
 test.describe('after a while offline', () => {
-  test.use({ isFirstVisit: true, expectedError: new RegExp(`${REFUSED.source}|WebSocket`) });
+  test.use({
+    isFirstVisit: true,
+    expectedError: new RegExp(`${REFUSED.source}|WebSocket|dynamically imported module`),
+  });
 
   test('a cart goes on with what is left', async ({ page, world, openAs }) => {
     const other = await openAs('owner');

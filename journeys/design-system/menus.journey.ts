@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
+import { fingerOf } from '#journeys/finger.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
 
@@ -97,6 +98,28 @@ test('on a phone a menu is a sheet at the bottom', async ({ page }) => {
   await item(page, 'Rebook').click();
   await expect(sheet).toHaveCount(0);
   await expect(page.getByText('Chosen: rebook')).toBeVisible();
+});
+
+test('on a phone a press that begins while the menu rises chooses nothing', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 800 });
+  await page.goto('/dev/gallery/dropdown?bare=1&state=Actions');
+  const finger = await fingerOf(page);
+  const place = { x: 195, y: 700 };
+  const touch = { down: () => finger.down(place), up: finger.up };
+  for (const pointer of [page.mouse, touch]) {
+    await page.mouse.move(place.x, place.y);
+    await button(page, 'Options').evaluate(async (trigger: HTMLElement) => {
+      trigger.click();
+      await Promise.resolve();
+      for (const animation of document.getAnimations()) animation.pause();
+    });
+    await expect(page.getByRole('menu')).toBeVisible();
+    await pointer.down();
+    await page.evaluate(() => document.getAnimations().forEach((animation) => animation.finish()));
+    await pointer.up();
+    await item(page, 'Rebook').click();
+  }
+  await expect(page.getByText('Chosen: rebook, rebook', { exact: true })).toBeVisible();
 });
 
 test('a popover opened in a dialog lies above it, however high the dialog is', async ({ page }) => {

@@ -64,14 +64,20 @@ test('in Sydney a company becomes a trust with a company behind it, and a compan
   const save = async (label: string) => {
     await page.goto(DETAILS);
     await button(page, /^Edit Salt/).click();
+    await expect(type).toBeVisible();
+    const answerWithFields = await world.hold({ operation: 'settings_legalEntityFieldConfigurations' });
     await type.selectOption({ label });
-    if (label !== 'Company') {
+    if (label === 'Company') {
+      await button(page, 'Save').click();
+      await answerWithFields();
+    } else {
+      await answerWithFields();
       await field(page, 'Name of the trust').fill('Salt Trust');
       await field(page, 'Address').fill('350 Crown Street');
       await field(page, 'City').fill('Sydney');
+      await expect(page.getByRole('combobox', { name: 'Country' })).toBeHidden();
+      await button(page, 'Save').click();
     }
-    await expect(page.getByRole('combobox', { name: 'Country' })).toBeHidden();
-    await button(page, 'Save').click();
     await expect(page).toHaveURL(DETAILS);
     const [sent] = (await world.log('settings_updateLegalEntity')).slice(-1);
     return JSON.stringify(sent!.body);

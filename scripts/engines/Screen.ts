@@ -37,10 +37,11 @@ function findPlace(name: string, kind: string): Place | null {
   const { left, top, width, height } = element.getBoundingClientRect();
   const place = { name: nameOf(element), x: left + width / 2, y: top + height / 2, top };
   const seen = document.elementFromPoint(place.x, place.y);
-  return element.contains(seen) ||
-    [...((element as HTMLInputElement).labels ?? [])].some((label) => label.contains(seen))
-    ? place
-    : null;
+  const labels = [...((element as HTMLInputElement).labels ?? [])];
+  if (element.contains(seen) || labels.some((label) => label.contains(seen))) return place;
+  // It may lie under a head that stays when the rest is scrolled.
+  element.scrollIntoView({ block: 'center' });
+  return null;
 }
 
 const move = ({ x, y }: { x: number; y: number }, duration = 0) => ({

@@ -10,12 +10,11 @@ import { useQuickPayWays } from './quickPayWays.ts';
 export function PayNowButton({ appointment }: { appointment: AppointmentSummary }) {
   const { salesOrderId, primaryBooking } = appointment;
   const ways = useQuickPayWays(appointment);
-  const { quickPayConfig } = useQuickPayConfig();
-  const isPayable =
-    Boolean(quickPayConfig?.pricing.leftToPay) &&
-    !salesOrderId &&
-    !isCancelledOrNoShow(primaryBooking.status);
-  if (!isPayable || !ways?.length) return null;
+  const { fetching, quickPayConfig } = useQuickPayConfig();
+  if (salesOrderId || isCancelledOrNoShow(primaryBooking.status)) return null;
+  // Keeps the room, else "Checkout" would shrink under the pointer.
+  if (fetching && !quickPayConfig) return <span />;
+  if (!quickPayConfig?.pricing.leftToPay || !ways?.length) return null;
   return (
     <Button size="l" variant="secondary" qaType="pay-now" onAction={() => PayNowModal.navigateTo()}>
       {__('Pay now')}

@@ -26,6 +26,8 @@ export function NextStepButton({ nextStep }: { nextStep?: CheckoutStepKey }) {
       isDone={!order?.items.length}
       triggerComponent={({ ref }) => (
         <Button
+          // A double click must not pass a step that nobody has seen: the next step's button is another one.
+          key={nextStep}
           ref={ref}
           size="l"
           isFull

@@ -1,4 +1,4 @@
-import type { MouseEvent, MouseEventHandler } from 'react';
+import { type MouseEvent, type MouseEventHandler, useState } from 'react';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
 
 export interface PressableOptions {
@@ -13,6 +13,13 @@ export interface PressableOptions {
   onClick?: MouseEventHandler<HTMLButtonElement>;
 }
 
+// Clicks that follow each other quickly in one place are one series, and each but the first has a higher count.
+let series = 0;
+const count = ({ detail }: { detail: number }) => {
+  if (detail < 2) series += 1;
+};
+globalThis.window?.addEventListener('click', count, { capture: true });
+
 /** What makes a button of an element: one press runs one action. */
 export function usePressable({
   onAction,
@@ -24,10 +31,13 @@ export function usePressable({
 }: PressableOptions) {
   const action = useAsyncAction({ onAction, isDisabled });
   const isBusy = isPending ?? action.isPending;
+  const [appearedIn] = useState(() => series);
+  // The second click of a double click was meant for what stood in this place before.
+  const isForAnother = ({ detail }: MouseEvent) => detail > 1 && appearedIn === series;
 
   function press(event: MouseEvent<HTMLButtonElement>) {
     if (!disableStopPropagation) event.stopPropagation();
-    if (isBusy) {
+    if (isBusy || isForAnother(event)) {
       // Else a second press would send the form again.
       event.preventDefault();
       return;

@@ -1,5 +1,5 @@
 import './modal.css';
-import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDSAnimation } from '#src/design-system/conventions/DSAnimationProvider.tsx';
 import {
   getHtmlProps,
@@ -9,6 +9,7 @@ import {
 import { cx } from '#src/design-system/foundations/css.ts';
 import { useTransitionStatus } from '#src/design-system/motion/useTransitionStatus.ts';
 import { OverlayPortal } from '#src/design-system/overlay/layers.tsx';
+import { ignoreStrayPress } from './ignoreStrayPress.ts';
 import { type ModalBehaviour, useDSModalOverlay } from './useDSModalOverlay.ts';
 
 const EXIT_TIME = 200;
@@ -61,6 +62,7 @@ export function ModalRoot({
   const isStill = useDSAnimation().disableModalAnimation() || disableAnimations;
   const status = useTransitionStatus({ isOpen, exitTimeout: isStill ? 0 : EXIT_TIME });
   const panelRef = useRef<HTMLDivElement>(null);
+  const [pressProps] = useState(ignoreStrayPress);
   const { style, ...attributes } = getHtmlProps(
     rest,
     's-mdl__overlay',
@@ -87,6 +89,7 @@ export function ModalRoot({
           <div
             ref={panelRef}
             {...modalProps}
+            {...pressProps}
             {...panelLabel}
             className={cx(panelClassName, isOpen && '--is-open')}
             style={dialogContainerUnsafeStyle}

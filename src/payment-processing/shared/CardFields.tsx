@@ -32,7 +32,11 @@ export class CardEntryError extends Error {
   override name = 'CardEntryError';
 }
 
+type FieldStates = Partial<Record<HostedField, FieldState>>;
 const UNTOUCHED: FieldState = { isFocused: false, isEmpty: true, isValid: false };
+
+/** How long the frames may take to tell what was typed into them. */
+const FRAMES_TELL = 300;
 
 const CARD_FRAME_ERRORS: Record<HostedField, () => string> = {
   number: () => __('Invalid credit or debit card number'),
@@ -77,7 +81,8 @@ export function CardFields({ ref }: { ref: Ref<CardFieldsHandle> }) {
   const { isAdyenPaymentsProvider } = useIsAdyenPaymentsProvider();
   const root = useRef<HTMLDivElement>(null);
   const hosted = useRef<HostedFieldsHandle>(null);
-  const [states, setStates] = useState<Partial<Record<HostedField, FieldState>>>({});
+  const newestStates = useRef<FieldStates>({});
+  const [states, setStates] = useState<FieldStates>({});
   const [holder, setHolder] = useState('');
   const [brand, setBrand] = useState<string>();
   const [isTried, setTried] = useState(false);
@@ -88,8 +93,11 @@ export function CardFields({ ref }: { ref: Ref<CardFieldsHandle> }) {
       root: root.current!,
       labels: { number: FIELDS.number.label(), expiry: FIELDS.expiry.label(), cvv: FIELDS.cvv.label() },
       onBrand: setBrand,
-      onChange: (field, change) =>
-        setStates((all) => ({ ...all, [field]: { ...UNTOUCHED, ...all[field], ...change } })),
+      onChange(field, change) {
+        const all = newestStates.current;
+        newestStates.current = { ...all, [field]: { ...UNTOUCHED, ...all[field], ...change } };
+        setStates(newestStates.current);
+      },
     }),
   );
   useEffect(() => {
@@ -113,12 +121,15 @@ export function CardFields({ ref }: { ref: Ref<CardFieldsHandle> }) {
 
   const focus = (field: HostedField) => placeOf(root.current!, field).querySelector('iframe')?.focus();
   useImperativeHandle(ref, () => ({
-    createToken() {
+    async createToken() {
+      const findWrong = () => HOSTED_FIELDS.find((field) => !newestStates.current[field]?.isValid);
+      // On a busy machine the Enter after the last field arrives before the frames' messages about the digits.
+      if (findWrong()) await new Promise((done) => setTimeout(done, FRAMES_TELL));
       setTried(true);
-      const wrong = HOSTED_FIELDS.find((field) => !states[field]?.isValid);
+      const wrong = findWrong();
       if (!hosted.current || wrong || !holder.trim()) {
         if (wrong && hosted.current) focus(wrong);
-        return Promise.reject(new CardEntryError('The card is not complete.'));
+        throw new CardEntryError('The card is not complete.');
       }
       return hosted.current.createToken(holder.trim());
     },

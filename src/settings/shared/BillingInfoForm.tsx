@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useImperativeHandle } from 'react';
+import { type RefObject, useEffect, useImperativeHandle, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
@@ -26,10 +26,26 @@ export interface BillingFormHandle {
 }
 export type BillingFormRef = RefObject<BillingFormHandle | null>;
 
+interface BillingFormReferenceProps {
+  formRef: BillingFormRef;
+  /** Fields are still on their way. Who sends the form already waits for them. */
+  isWaiting?: boolean;
+}
+
 /** Lends the nearest form to whoever has the reference. */
-export function BillingFormReference({ formRef }: { formRef: BillingFormRef }) {
+export function BillingFormReference({ formRef, isWaiting = false }: BillingFormReferenceProps) {
   const form = FormBinding.useFormContext();
-  useImperativeHandle(formRef, () => form);
+  const early = useRef<(() => void)[]>([]);
+  useEffect(() => {
+    if (!isWaiting) for (const goOn of early.current.splice(0)) goOn();
+  }, [isWaiting]);
+  useImperativeHandle(formRef, () => ({
+    ...form,
+    async submitForm() {
+      if (isWaiting) await new Promise<void>((goOn) => early.current.push(goOn));
+      return form.submitForm();
+    },
+  }));
   return null;
 }
 

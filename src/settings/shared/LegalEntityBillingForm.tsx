@@ -125,7 +125,7 @@ function OpenForm({
 
   return (
     <FormBinding initialValues={initialValues} onSubmit={save}>
-      <BillingFormReference formRef={formRef} />
+      <BillingFormReference formRef={formRef} isWaiting={!fieldConfigurations && !error} />
       <UnsavedFormPrompt />
       <Flex direction="vertical" gap="300">
         <FormBinding.FormError />

@@ -29,7 +29,8 @@ export function useLegalEntityFieldConfigurations({
     pause,
   });
   return {
-    fieldConfigurations: data?.fieldConfigurations,
+    // The client keeps the earlier question's data until the new answer comes.
+    fieldConfigurations: fetching ? undefined : data?.fieldConfigurations,
     fetching,
     error,
     retry: () => askAgain({ requestPolicy: 'network-only' }),

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
@@ -97,6 +97,8 @@ export function WizardStepLayout({
   children,
 }: WizardStepLayoutProps) {
   const isPhone = useIsMobile();
+  const place = useRef<HTMLDivElement>(null);
+  useEffect(() => catchFocus(place.current), [currentStepId]);
   const hasIcon = type === 'icon' && !isPhone;
 
   const buttons = (ownButtons || actionButtons.length > 0) && (
@@ -104,7 +106,7 @@ export function WizardStepLayout({
       {ownButtons}
       {actionButtons.map((button, index) => (
         <Button
-          key={`btn-${index}`}
+          key={`${currentStepId}-${index}`}
           size="l"
           isFull={isPhone}
           css={isPhone ? SHARING : undefined}
@@ -118,7 +120,7 @@ export function WizardStepLayout({
       type="singleWithTitle"
       direction="vertical"
       rowGap="m"
-      ref={catchFocus}
+      ref={place}
       tabIndex={-1}
       css={{ outline: 'none', boxShadow: '[none]' }}
     >

@@ -11,7 +11,7 @@ const ROOTS = {
   start: source('start.tsx'),
   main: source('main.tsx'),
   inFrame: [source('communication/unread-badge/QuorvelConnectButton.tsx')],
-  home: source('calendar/page/CalendarPage.tsx'),
+  home: [source('calendar/page/CalendarPage.tsx'), source('calendar/data/readFirstDays.ts')],
   door: [source('accounts/users/SignInPage.tsx'), source('shell/consent/ConsentBanner.tsx')],
   often: [
     source('design-system/overlay/ScrollLock.tsx'),
@@ -33,7 +33,7 @@ const chunkOf = (id: string, graph: Graph) => (plan ??= planChunks(graph, ROOTS)
 /** An area's first page is on its way while the main code is still being loaded. */
 const NEEDS = {
   '^/users/sign-in$': [source('accounts/users/SignInPage.tsx')],
-  '^/(calendar|$)': [ROOTS.main, ROOTS.home, source('calendar/data/readFirstDays.ts')],
+  '^/(calendar|$)': [ROOTS.main, ...ROOTS.home],
   '^/clients': [ROOTS.main, source('clients/list/ClientsRoot.tsx')],
   '^/sales': [ROOTS.main, source('checkout/sales-area/SalesRoot.tsx')],
   '^/catalogue': [ROOTS.main, source('catalog/frame/CatalogRoot.tsx')],
@@ -43,7 +43,7 @@ const NEEDS = {
 export default defineConfig({
   plugins: [
     react(),
-    firstFiles(ROOTS.start, NEEDS, [ROOTS.start, ROOTS.main, ROOTS.home, ...ROOTS.often]),
+    firstFiles(ROOTS.start, NEEDS, [ROOTS.start, ROOTS.main, ...ROOTS.home, ...ROOTS.often]),
     textsWithCode([ROOTS.entry, ROOTS.start, ...ROOTS.door], NEEDS),
   ],
   server: { host: '127.0.0.1' },

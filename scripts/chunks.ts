@@ -22,8 +22,9 @@ export interface Roots {
   main: string;
   /** Views that stand in the frame of every page: their code travels with it. */
   inFrame: string[];
-  /** The page on which the day begins. It comes in two files: its own code, and the parts that others use too. */
-  home: string;
+  /** The page on which the day begins, then what reads ahead for it. Both come in two files: their own code, and the
+   * parts that others use too. */
+  home: string[];
   /** The views that a signed-out visitor sees first. */
   door: string[];
   /** The views that people open all day. */
@@ -73,12 +74,12 @@ export function planChunks(graph: Graph, roots: Roots): Map<string, string> {
   const viewsOf = new Map([...product].map((id) => [id, new Set<string>()]));
   for (const view of views) for (const id of reach([view], imports)) viewsOf.get(id)!.add(view);
 
-  const [entry, start, home] = [roots.entry, roots.start, roots.home].map((root) =>
-    reach([root], imports),
+  const [entry, start, home] = [[roots.entry], [roots.start], roots.home].map((files) =>
+    reach(files, imports),
   ) as [Set<string>, Set<string>, Set<string>];
   const main = reach([roots.main, ...roots.inFrame], imports);
   const door = reach(roots.door, imports);
-  const homeFolder = roots.home.replace(/(?<=[\\/]src[\\/][^\\/]+[\\/]).*/, '');
+  const homeFolder = roots.home[0]!.replace(/(?<=[\\/]src[\\/][^\\/]+[\\/]).*/, '');
   function firstFile(id: string) {
     if (entry.has(id)) return 'language';
     if (start.has(id) || (door.has(id) && main.has(id))) return 'start';
@@ -134,7 +135,6 @@ export function planChunks(graph: Graph, roots: Roots): Map<string, string> {
   for (const chunk of joinChunks(chunks, imports, weights))
     if (!isWhole(chunk))
       for (const id of chunk.modules) names.set(id, chunk.name ?? nameAfter(chunk.modules[0]!));
-  for (const root of [roots.entry, roots.start, roots.main, ...roots.door]) names.delete(root);
   return names;
 }
 

@@ -12,9 +12,12 @@ export type Needs = Record<string, string[]>;
 const ASK_AHEAD = `for (const files of document.querySelectorAll('template[data-for]'))
   if (new RegExp(files.dataset.for).test(location.pathname)) document.head.append(files.content);`;
 
-/** A browser takes long over its first date and its first number. It has the time while the code is on its way. */
+/** A browser takes long over its first date and its first number. */
 const WARM_UP = `new Intl.DateTimeFormat(undefined, { dateStyle: 'full', timeStyle: 'short', timeZone: 'UTC' }).format();
-new Intl.NumberFormat().format(0);`;
+new Intl.NumberFormat().format(0);
+close();`;
+/** What is learnt on another thread is there for the page, too. */
+const WARM_UP_BESIDE = `new Worker(URL.createObjectURL(new Blob([${JSON.stringify(WARM_UP)}])));`;
 
 /** Has the browser compile a file beside the main thread while it arrives, and not each function at its first call. */
 const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad\n';
@@ -73,7 +76,7 @@ export function firstFiles(main: string, needs: Needs, atOnce: string[]): Plugin
           ...always.filter((file) => !html.includes(file)).map(preload),
           ...lists,
           // A plain script would wait for the style sheet.
-          ...[ASK_AHEAD, WARM_UP].map((children): HtmlTagDescriptor => ({
+          ...[ASK_AHEAD, WARM_UP_BESIDE].map((children): HtmlTagDescriptor => ({
             tag: 'script',
             attrs: { type: 'module', async: true },
             children,

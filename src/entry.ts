@@ -23,12 +23,17 @@ async function bringTexts() {
   await loadTexts();
 }
 
-try {
-  // Labels are made while modules are evaluated, so the language's texts come before the main code.
-  await Promise.all([bringTexts(), loadTemporal()]);
-  const { default: bootstrap } = await importWithRetry(() => import('./start.tsx'));
-  await bootstrap();
-} catch (error) {
-  reportError(error, {}, { area: 'start' });
-  showStartFailure();
+async function start() {
+  try {
+    // Labels are made while modules are evaluated, so the language's texts come before the main code.
+    await Promise.all([bringTexts(), loadTemporal()]);
+    const { default: bootstrap } = await importWithRetry(() => import('./start.tsx'));
+    await bootstrap();
+  } catch (error) {
+    reportError(error, {}, { area: 'start' });
+    showStartFailure();
+  }
 }
+
+// With an `await` at the top level of any module, the build would have a file of its own for every view.
+void start();

@@ -12,7 +12,7 @@ import { App } from '#src/shell/App.tsx';
 import { CrashedPage } from '#src/shell/pages/CrashedPage.tsx';
 import { Providers } from '#src/shell/start/Providers.tsx';
 import { startServices } from '#src/shell/start/startServices.ts';
-import { startShell } from '#src/shell/start/startShell.ts';
+import { startShell, whenFirstPageIsRead } from '#src/shell/start/startShell.ts';
 
 setAreas(() => import('./main.tsx'));
 startServices();
@@ -26,6 +26,10 @@ export default async function bootstrap() {
   }
   await startShell();
   document.querySelector('#app')?.classList.add('selectTextDisabled');
+  const view = document.querySelector('#react');
+  const answers = whenFirstPageIsRead();
+  // The frame is drawn while they travel, and seen together with them. Nothing can take the focus before.
+  view?.toggleAttribute('data-unseen', Boolean(answers));
   renderIntoSelector(
     '#react',
     <StrictMode>
@@ -36,4 +40,7 @@ export default async function bootstrap() {
       </Providers>
     </StrictMode>,
   );
+  await answers;
+  view?.removeAttribute('data-unseen');
+  document.querySelector('#start')?.remove();
 }

@@ -1,12 +1,9 @@
 import type { BookingStatus } from '#src/core/wire.ts';
 import { css, type StyleObject } from '#src/design-system/foundations/css.ts';
-import {
-  APPOINTMENT_COLOR_KEYS,
-  type AppointmentColorKey,
-} from '#src/shared-ui/employee-avatar/appointmentColors.ts';
+import type { AppointmentColorKey } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 
 // Browsers share styles between boxes, but not between boxes with variables of their own: so each colour is written
-// out, and all classes are made once.
+// out, in a class that is made when the first such booking is drawn.
 
 type Look = (hue: AppointmentColorKey) => StyleObject;
 
@@ -39,19 +36,18 @@ const hollow: Look = (hue) => ({
   backgroundColor: '[var(--free)]',
 });
 
-const classesOf = (look: Look) =>
-  Object.fromEntries(Object.values(APPOINTMENT_COLOR_KEYS).map((hue) => [hue, css(look(hue))])) as Record<
-    AppointmentColorKey,
-    string
-  >;
-const usual = classesOf(filled);
-const unconfirmed = classesOf(hollow);
-const BY_STATUS: Partial<Record<BookingStatus, Record<AppointmentColorKey, string>>> = {
-  PENDING: unconfirmed,
-  UNCONFIRMED: unconfirmed,
-  COMPLETED: classesOf(completed),
+const LOOKS: Partial<Record<BookingStatus, Look>> = {
+  PENDING: hollow,
+  UNCONFIRMED: hollow,
+  COMPLETED: completed,
 };
 
+const classes = new Map<string, string>();
+
 /** The class with the colours of a booking. */
-export const eventColors = (hue: AppointmentColorKey, status: BookingStatus) =>
-  (BY_STATUS[status] ?? usual)[hue];
+export function eventColors(hue: AppointmentColorKey, status: BookingStatus) {
+  const key = `${status} ${hue}`;
+  let name = classes.get(key);
+  if (name === undefined) classes.set(key, (name = css((LOOKS[status] ?? filled)(hue))));
+  return name;
+}

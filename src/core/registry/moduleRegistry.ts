@@ -55,8 +55,8 @@ export interface FeatureModule {
   name?: () => string;
   ROOT_URL?: string;
   RootView?: ComponentType;
-  /** Asks for what the page shows, when a visit begins there: the answers travel while the frame is drawn. */
-  readAhead?: () => Promise<{ default: () => unknown }>;
+  /** Reads what the page shows, when a visit begins there: the frame is drawn out of sight while the answers travel. */
+  readAhead?: () => Promise<{ default: () => Promise<void> }>;
   /** Stand round the frame: what the area's page and the drawers over it know of each other. */
   providers?: readonly ComponentType<{ children: ReactNode }>[];
   /** Hosts the modals that may open over any page. */

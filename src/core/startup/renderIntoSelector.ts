@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react';
+import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 
+/** The view stands when this returns. */
 export function renderIntoSelector(selector: string, view: ReactNode) {
   const element = document.querySelector(selector);
   if (!element) return;
   console.info('The view root renders');
-  createRoot(element).render(view);
+  const root = createRoot(element);
+  flushSync(() => root.render(view));
 }

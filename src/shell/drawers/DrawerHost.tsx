@@ -39,6 +39,7 @@ const fromAlerts = waysBack(closeAlerts);
 const fromSupport = waysBack(closeSupport);
 
 openedNext.add(() => import('#src/design-system/overlay/ScrollLock.tsx'));
+openedNext.add(() => import('#src/design-system/empty-state/subjectIcons.ts'));
 const DrawersAhead = loadableWithRetry(() => import('./DrawersAhead.tsx'));
 
 /** Draws the drawer that the address names over the page, the way to help and the notifications. */

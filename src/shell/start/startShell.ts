@@ -16,6 +16,7 @@ import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { store } from '#src/core/store/store.ts';
 import { onApiEvent } from '#src/core/rest/apiEvents.ts';
+import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { workspaceChannel } from '#src/core/session/workspaceChannel.ts';
 import { findPage } from '#src/shell/pages/findPage.ts';
@@ -26,15 +27,28 @@ import { trackRegistration } from './trackRegistration.ts';
 /** How long the first drawing waits, in milliseconds, for who is signed in: most likely all answers are there. */
 const PUBLIC_PATIENCE = 50;
 /** An empty frame would be drawn for a moment only, and take the time from the real one. */
-const FRAME_PATIENCE = 600;
+const FRAME_PATIENCE = 1000;
 
-/** The page's code and the flags have come with the frame's. Where they haven't, nobody waits for them here. */
-const PAGE_PATIENCE = 200;
+/** On a good line the page's code, the flags and the first answers are there by then. Nobody waits longer for them. */
+const PAGE_PATIENCE = 600;
+
+let reading: Promise<void> | undefined;
+
+/** While answers for the first page travel: settles once they are there. A drawer over it takes the focus at once. */
+export function whenFirstPageIsRead() {
+  const { pathname } = currentHistory().location;
+  const isPageAlone = pathname === deriveLocationRoutePath(pathname);
+  return isPageAlone && reading ? Promise.race([reading, sleep(PAGE_PATIENCE)]) : undefined;
+}
 
 /** Has the page at this address ask for what it shows, where it can before it is there. */
 async function readAhead() {
   const page = findPage(currentHistory().location.pathname)?.route;
-  const ask = page?.readAhead?.().then(({ default: read }) => void read());
+  const ask = page?.readAhead?.().then(({ default: read }) => {
+    reading = read()
+      .catch(reportError)
+      .finally(() => (reading = undefined));
+  });
   const flags = bringFlags(getFlagPerson(store.getState()));
   await Promise.race([
     Promise.all([ask?.catch(() => {}), preloadSignedInApp(), flags]),

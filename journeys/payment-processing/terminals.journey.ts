@@ -146,3 +146,22 @@ test('terminals that couldn’t be read are not none', async ({ page, world }) =
   await button(page, 'Retry').click();
   await expect(row(page, 'Front desk')).toBeVisible();
 });
+
+test('in Arabic, too, a serial number reads as it stands on the terminal', async ({ page }) => {
+  await page.goto(`${PAGE}?lang=ar`);
+  const number = page.getByText('401-220-118').last();
+  await expect(number).toBeVisible();
+  const [first, last] = await number.evaluate((box) => {
+    const letters = document.createTreeWalker(box, NodeFilter.SHOW_TEXT);
+    let text = letters.nextNode()!;
+    while (!text.nodeValue!.includes('401')) text = letters.nextNode()!;
+    const start = text.nodeValue!.indexOf('401');
+    return [start, start + 10].map((place) => {
+      const digit = document.createRange();
+      digit.setStart(text, place);
+      digit.setEnd(text, place + 1);
+      return digit.getBoundingClientRect().left;
+    });
+  });
+  expect(first).toBeLessThan(last!);
+});

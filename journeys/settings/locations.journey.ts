@@ -59,6 +59,15 @@ test('a new location can be booked at once, and stands in every list', async ({ 
   }
 });
 
+test('one press leaves a half-typed address and opens the fields for it', async ({ page }) => {
+  await page.goto('/setup/location/new');
+  await fillUpToAddress(page, 'Camden Lock');
+  await field(page, "Where's your business located?").fill('Stall 7');
+  // A hand takes longer than it takes the complaint to appear and push the link down.
+  await page.getByText('Enter the address manually').click({ delay: 300 });
+  await expect(field(page, 'City')).toBeVisible();
+});
+
 test('what is typed while an address is looked up stays', async ({ page, world }) => {
   await page.goto('/setup/location/new');
   await fillUpToAddress(page, 'Camden Lock');

@@ -50,6 +50,20 @@ test.describe('with a refusal', () => {
   });
 });
 
+test('a time that is still to come today was there yesterday', async ({ page }) => {
+  await page.goto('/team/timesheets/add');
+  await field(page, 'Team member').selectOption('Tomasz Lis');
+  await field(page, 'Clock-in').selectOption('22:00:00');
+  await field(page, 'Clock-out').selectOption('03:00:00');
+  const complaint = dialog(page).getByText('This time is still to come');
+  await expect(complaint).toBeVisible();
+  await dialog(page).getByRole('combobox', { name: 'Date' }).click();
+  await page.getByRole('button', { name: /March 18/ }).click();
+  await expect(complaint).toBeHidden();
+  await button(page, 'Save').click();
+  await expect(rowOf(page, 'Tomasz', 'Mar 18').filter({ hasText: '10:00 PM' })).toContainText('5h');
+});
+
 test.describe('in the night in which summer time begins, on a device in Tokyo', () => {
   test.use({ at: '2026-03-29T09:00:00Z', timezoneId: 'Asia/Tokyo' });
 

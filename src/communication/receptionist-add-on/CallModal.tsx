@@ -87,7 +87,9 @@ function Call({ call }: { call: ReceptionistCallFragment }) {
         <Tag variant={variant}>{label()}</Tag>
       </div>
       {call.transferredTo && (
-        <Text color="neutralFaded">{__('Put through to %{number}', { number: call.transferredTo })}</Text>
+        <Text color="neutralFaded">
+          {__('Put through to %{number}', { number: <bdi dir="ltr">{call.transferredTo}</bdi> })}
+        </Text>
       )}
       <Flex gap="100" wrap="wrap">
         {call.bookingId && (

@@ -33,7 +33,7 @@ export const PhoneNumberActions = ({ phoneNumber }: { phoneNumber: string }) => 
       isExternal
       target="_self"
     >
-      {__('Call %{phoneNumber}', { phoneNumber })}
+      {__('Call %{phoneNumber}', { phoneNumber: <bdi dir="ltr">{phoneNumber}</bdi> })}
     </Button>
   </Flex>
 );

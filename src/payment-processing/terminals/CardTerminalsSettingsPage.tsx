@@ -147,13 +147,22 @@ function TerminalItem({ terminal }: { terminal: Terminal }) {
   const isActive = stage === TERMINAL_STAGE.ACTIVE;
   const isNarrow = useIsNarrowScreen();
   const state = stateOf(terminal);
+  const number = { serialNumber: <bdi dir="ltr">{serialNumber}</bdi> };
   const serial = takesManualCharges
-    ? __('Serial number %{serialNumber}. Takes manual charges.', { serialNumber })
-    : __('Serial number %{serialNumber}', { serialNumber });
+    ? __('Serial number %{serialNumber}. Takes manual charges.', number)
+    : __('Serial number %{serialNumber}', number);
   return (
     <SettingsList.Item
       title={label}
-      description={isNarrow ? [state.text, serial].join(' · ') : serial}
+      description={
+        isNarrow ? (
+          <>
+            {state.text} · {serial}
+          </>
+        ) : (
+          serial
+        )
+      }
       prefix={<TerminalModelImage model={model} />}
       value={!isNarrow && <Tag variant={state.variant}>{state.text}</Tag>}
       onOpen={isActive ? () => RenameTerminalModal.navigateTo([id]) : activate}

@@ -82,7 +82,9 @@ function PrepareStep({ terminal: { model, serialNumber } }: { terminal: Terminal
     >
       <Flex alignItems="center" gap="200">
         <TerminalModelImage model={model} />
-        <Text>{__('Serial number %{serialNumber}', { serialNumber })}</Text>
+        <Text>
+          {__('Serial number %{serialNumber}', { serialNumber: <bdi dir="ltr">{serialNumber}</bdi> })}
+        </Text>
       </Flex>
       <SummaryList>
         <SummaryList.Item>{__('Plug the terminal in and press its power button.')}</SummaryList.Item>

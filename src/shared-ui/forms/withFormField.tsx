@@ -11,6 +11,7 @@ import { getDisplayName } from '#src/core/components/getDisplayName.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { composeValidators, type Validator } from '#src/core/validators/formValidators.ts';
 import { replaceTypedText } from '#src/design-system/fields/replaceTypedText.ts';
+import { afterPress } from './afterPress.ts';
 import { getFieldErrorState } from './formErrors.ts';
 import { useFormContext, useFormInside, valueAt } from './formState.tsx';
 
@@ -72,7 +73,7 @@ export function useFormField<Value = unknown>(name: string, { validate, alwaysSh
     hasError,
     error: statusMessage,
     setValue: useStableCallback((value: Value) => void setFieldValue(name, value)),
-    setTouched: useStableCallback(() => void setFieldTouched(name, true)),
+    setTouched: useStableCallback(() => afterPress(() => void setFieldTouched(name, true))),
   };
 }
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
@@ -9,7 +9,7 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import type { FormHelpers, FormState } from '#src/shared-ui/forms/formState.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import { __ } from '#src/team/texts.ts';
@@ -62,6 +62,7 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
   const offered = locations.filter(({ id }) => member?.locations.includes(id));
   const location = offered.find(({ id }) => id === place.locationId) ?? offered[0];
   const { date } = place;
+  const form = useRef<FormState<AddValues>>(null);
   const shift = useScheduledShift(
     member && location && { employeeId: member.id, locationId: location.id, date },
   );
@@ -79,6 +80,12 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
         </Modal.Body>
       </Modal>
     );
+
+  /** The same times may be right on another day, or for somebody else. */
+  function changePlace(changes: Partial<typeof place>) {
+    setPlace({ ...place, ...changes });
+    form.current?.setErrors({});
+  }
 
   async function save(chosen: AddValues, { setErrors }: FormHelpers<AddValues>) {
     const values = complete(chosen);
@@ -103,13 +110,14 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
       initialValues={NOTHING_YET}
       validate={(values) => validateTimesheet(complete(values), undefined, { timeZone })}
       onSubmit={save}
+      innerRef={form}
     >
       {({ values }) => (
         <SettingsModalForm title={__('Add timesheet')} width="medium" onClose={closeModal}>
           <Select
             label={__('Team member')}
             value={member.id}
-            onChange={({ target }) => setPlace({ ...place, employeeId: target.value })}
+            onChange={({ target }) => changePlace({ employeeId: target.value })}
           >
             {members.map(({ id, name }) => (
               <Select.Option key={id} value={id}>
@@ -121,7 +129,7 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
             <Select
               label={__('Location')}
               value={location.id}
-              onChange={({ target }) => setPlace({ ...place, locationId: target.value })}
+              onChange={({ target }) => changePlace({ locationId: target.value })}
             >
               {offered.map((one) => (
                 <Select.Option key={one.id} value={one.id}>
@@ -136,7 +144,7 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
             currentDate={today}
             firstDayOfWeek={firstDayOfWeek}
             disableAfterDates={today}
-            onChange={(day) => setPlace({ ...place, date: day })}
+            onChange={(day) => changePlace({ date: day })}
           />
           <TimesheetFields values={complete(values)} types={types} timeZone={timeZone} />
         </SettingsModalForm>

@@ -142,16 +142,25 @@ function bookAt(talk: Talk, offer: Offer, date: string, start: number): Reply {
   };
 }
 
-function cancelNext({ world, agent, client }: Talk): Reply {
+function offerToCancel({ world, agent, client }: Talk): Reply {
   if (!agent.canCancel) return handOver('My colleagues can cancel that for you.');
   const appointment = client && nextVisitOf(world, client.id);
   if (!appointment) return answer('I can’t find an appointment of yours that is still to come.');
-  const when = describeStart(world.tables, appointment);
-  if (!cancelVisit(world, appointment)) return handOver('My colleagues have to look at that one.');
   return {
-    text: `Your appointment on ${when} is canceled.`,
+    type: 'confirmation',
+    text: `You come on ${describeStart(world.tables, appointment)}. Shall I cancel that?`,
+    options: [{ id: `cancel|${appointment.id}`, label: 'Yes, cancel it' }],
+  };
+}
+
+function cancelNext({ world, client }: Talk, appointmentId: string): Reply {
+  const appointment = client && nextVisitOf(world, client.id);
+  if (appointment?.id !== appointmentId || !cancelVisit(world, appointment))
+    return handOver('My colleagues have to look at that one.');
+  return {
+    text: `Your appointment on ${describeStart(world.tables, appointment)} is canceled.`,
     outcome: CALL_OUTCOME.CANCELLED,
-    appointmentId: appointment.id,
+    appointmentId,
   };
 }
 
@@ -189,6 +198,7 @@ function moveTo({ world, client }: Talk, appointmentId: string, date: string, st
 export function replyToChoice(talk: Talk, choiceId: string): Reply {
   const { world, agent, locationId, client } = talk;
   const [step = '', id = '', date = '', start = ''] = choiceId.split('|');
+  if (step === 'cancel' && agent.canCancel) return cancelNext(talk, id);
   if (step === 'move-day' && agent.canReschedule) return moveTo(talk, id, date);
   if (step === 'move-time' && agent.canReschedule) return moveTo(talk, id, date, start);
   const offers = offersAt(world.tables, locationId);
@@ -278,7 +288,7 @@ export function replyTo(talk: Talk, text: string): Reply {
   if (wants('somebody')) return handOver('Of course, my colleagues will help you.');
   const known = taught(talk, text);
   if (known) return answer(known);
-  if (wants('toCancel')) return cancelNext(talk);
+  if (wants('toCancel')) return offerToCancel(talk);
   if (wants('toMove')) return offerToMove(talk);
 
   const offers = offersAt(tables, talk.locationId);

@@ -245,7 +245,7 @@ const describeDeal = ({ name, oncePerClient }: Deal) =>
   `With “${name}”${oncePerClient ? ', once for each client' : ''}`;
 
 function askWho(
-  { business, request, answers }: Choice,
+  { business, request, answers, go }: Choice,
   wanted: Wanted,
   chosen: readonly OnlineOffer[],
   problem = '',
@@ -265,6 +265,7 @@ function askWho(
       heading('Your details'),
       line(chosen.map(({ name }) => name).join(' + '), wanted.location.name),
       line(sayDay(answers.date!), answers.time),
+      `<p>${button(go({ date: null, time: null }), 'Choose another time')}</p>`,
       line(price && `Total: ${isLeast ? 'from ' : ''}${describeMoney(price.total, business.currencyCode)}`),
       line(...(price?.deals ?? []).map(describeDeal)),
       line(

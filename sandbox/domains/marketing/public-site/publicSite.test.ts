@@ -16,7 +16,8 @@ const DAY = '2026-04-16';
 const TEN = toSeconds('10:00:00');
 
 function openSalon() {
-  const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
+  const world = `/?sandbox-world=${crypto.randomUUID()}`;
+  const visit = new Visit(world, {});
   visit.world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
   const { tables, workspace } = visit;
   const location = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!;
@@ -43,9 +44,16 @@ function openSalon() {
   };
   const cancel = (key: string) =>
     publicSite.routes['POST /booked/:key']!(Object.assign(visit, { params: { key }, body: {} }));
+  /** The page under that address, or after "Book" on it. */
+  const bookingPage = async (query: string, body?: object) => {
+    const route = `${body ? 'POST' : 'GET'} /book-now/:slug/:target`;
+    const params = { slug: workspace.slug, target: 'services' };
+    const request = Object.assign(new Visit(`${world}&${query}`, {}), { params, body });
+    return String(Object(await publicSite.routes[route]!(request)).body);
+  };
   const isFree = (by: string | null, date = DAY) =>
     freeDay(visit.world, wanted(by), date).at(TEN) !== undefined;
-  return { tables, workspace, member, levelsOf, book, booked, cancel, isFree };
+  return { tables, workspace, member, levelsOf, book, booked, cancel, bookingPage, isFree };
 }
 
 test('a time is booked once, however often it is sent, and is gone then', () => {
@@ -56,6 +64,19 @@ test('a time is booked once, however often it is sent, and is gone then', () => 
   expect(isFree('Priya')).toBe(false);
   expect(isFree(null)).toBe(true);
   expect(book('Priya', 'late@example.com')).toHaveProperty('problem');
+});
+
+test('who comes too late for a time goes on to those that are left', async () => {
+  const { member, levelsOf, booked, bookingPage } = openSalon();
+  const { locationId } = booked('Priya', 'ida@example.com');
+  const choice = `location=${locationId}&services=${levelsOf('Fringe trim')[0]!.id}&staff=${member('Priya')}`;
+  const guest = { firstName: 'Bo', email: 'late@example.com', key: 'late' };
+  const refused = await bookingPage(`${choice}&from=${DAY}&date=${DAY}&time=10:00`, guest);
+  expect(refused).toContain('Somebody has just taken that time.');
+  const [, address] = /href="[^"]+\?([^"]+)" aria-label="Choose another time"/.exec(refused)!;
+  const times = await bookingPage(address!.replaceAll('&amp;', '&'));
+  expect(times).toContain('Thursday 16 April, 10:15');
+  expect(times).not.toContain('Thursday 16 April, 10:00');
 });
 
 test('a booking that asked for nobody makes room, if the salon wants that', () => {

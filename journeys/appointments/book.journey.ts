@@ -384,6 +384,18 @@ test('midnight is a time, and a slot pressed right after closing keeps its own',
   await pressSlot(page, 'Priya', 15);
   await expect(items(page)).toContainText(/PM with Priya/);
   await expect(button(page, 'Save')).toBeVisible();
+
+  await press(page, 'Add service');
+  await pickService(page, 'Fringe trim');
+  for (const [service, start] of [
+    ['Cut and finish', '11:55 PM'],
+    ['Fringe trim', '12:45 AM'],
+  ] as const) {
+    await press(page, service);
+    await choose(page, /Start time/, start);
+    await press(page, 'Done');
+  }
+  await expect(drawer(page)).toContainText(/Thursday, April 16, 1 hr, 5 min/);
 });
 
 test('a salon without services leads from the booking to its menu', async ({ page, world }) => {

@@ -5,6 +5,7 @@ import { useCustomerPatchTest } from '#src/appointments/item-editor/patchTests.t
 import { DraftPrices } from '#src/appointments/prices/DraftPrices.tsx';
 import { priceModifierStore } from '#src/appointments/prices/priceModifierStore.ts';
 import type { PricedOrder } from '#src/appointments/prices/purchaseOrderStore.ts';
+import { keepSeriesLength } from '#src/appointments/recurrence/keepSeriesLength.ts';
 import { useSetResourcesLocation } from '#src/catalog/shared/locationResources.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
@@ -46,7 +47,10 @@ export function AppointmentDraft({
   const [clashes, setClashes] = useState<readonly string[]>([]);
   const { details, locationId } = draft;
   const changeDetails = (changes: Partial<AppointmentDetails>) =>
-    setDraft((draft) => ({ ...draft, details: { ...draft.details, ...changes } }));
+    setDraft((draft) => ({
+      ...draft,
+      details: keepSeriesLength({ ...draft.details, ...changes }, draft.details.startDate),
+    }));
 
   if (appointmentId && !deepEqual(given, first)) {
     const versions = [draft.details, first.details, given.details] as const;
@@ -85,7 +89,8 @@ export function AppointmentDraft({
     if (!slot.startDate || slot.startInSeconds === undefined) return;
     const there = shownLocationId ?? locationId;
     const member = employeeSelectors.getEmployee(store.getState(), slot.employeeId) ?? null;
-    setDraft((draft) => ({ locationId: there, details: { ...draft.details, startDate: slot.startDate! } }));
+    changeDetails({ startDate: slot.startDate });
+    setDraft((draft) => ({ ...draft, locationId: there }));
     appointmentChangeLogStore.changeBookingItems(
       { operationType: 'updateAll:slotWasPressed', triggerComponent: 'AppointmentDraft:goToSlot' },
       (items) => moveToSlot(items, slot, member, there),

@@ -22,7 +22,8 @@ import { useIsDurationCustomised, useUsualSegments } from './customisations.ts';
 import { FieldWithHints } from './FieldWithHints.tsx';
 
 const STEP = 300;
-const STARTS = Array.from({ length: 86_400 / STEP }, (_, at) => at * STEP);
+const DAY = 86_400;
+const STARTS = Array.from({ length: DAY / STEP }, (_, at) => at * STEP);
 
 const pair = css({ display: 'grid', gridTemplateColumns: '[repeat(2, minmax(0, 1fr))]', gap: '150' });
 const segments = css({ display: 'grid', gridTemplateColumns: '[minmax(0, 1fr)]', gap: '150' });
@@ -42,7 +43,11 @@ function StartField({ item }: { item: BookingItem }) {
     ...{ startDate, endDate: startDate, stripResourceId: !item.areResourcesChosen },
   });
   const present = item.startInSeconds;
-  const starts = useMemo(() => [...new Set([...STARTS, present ?? 0])].toSorted((a, b) => a - b), [present]);
+  const starts = useMemo(() => {
+    // After midnight, "1:30" is not the morning before: the day is offered from noon to noon.
+    const first = (present ?? 0) < DAY ? 0 : DAY / 2;
+    return [...new Set([...STARTS.map((at) => first + at), present ?? 0])].toSorted((a, b) => a - b);
+  }, [present]);
   const free = useMemo(
     () => days?.[0]?.possibleOffers.map(({ startTime }) => hmsToSeconds(startTime)) ?? starts,
     [days, starts],

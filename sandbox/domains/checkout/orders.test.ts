@@ -469,3 +469,19 @@ describe('what a client has', () => {
     expect(left).toMatchObject({ totalAmount: '12.00', discounts: [] });
   });
 });
+
+test('what can be refunded is called as on the sale, in the language of the page', async () => {
+  const { ask, control } = await openWorld();
+  const { cases } = await control('seed');
+  for (const name of ['split tips, by card', 'a gift card of 50']) {
+    const id = cases[name].saleId;
+    const query = `{
+      sale: Partners_sale(id: ${id}) { items { name description } }
+      refundable: Checkout_refundable(saleId: ${id}) { items { name description } }
+    }`;
+    const headers = { 'Accept-Language': 'ar-SA' };
+    const { data } = await (await ask('/graphql', { method: 'POST', headers, body: { query } })).json();
+    expect(data.refundable.items).toEqual(data.sale.items);
+    expect(Object.values(data.sale.items[0]).join()).toMatch(/\p{Script=Arabic}/u);
+  }
+});

@@ -1,4 +1,4 @@
-import { correlationIdOf } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import { correlationIdOf, describeLine, nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { isPositive, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
@@ -87,6 +87,8 @@ function refundableOnWire(visit: Visit, sale: Sale) {
         const discounts = shareOut(offTheWhole, Array(sold.quantity).fill(1), places);
         return {
           ...sold,
+          name: nameLine(sold, visit),
+          description: describeLine(sold, visit),
           serviceAddOnCorrelationId: correlationIdOf(sold, sale.items),
           units: units.map((unit) => ({
             ...unit,

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { followLoadedCode } from '#journeys/loadedCode.ts';
 import { button, qa } from '#journeys/locators.ts';
 import { fingerOf } from '#journeys/finger.ts';
 
@@ -73,9 +74,13 @@ test('failures are told, and the text and the other files are kept', async ({ pa
   await expect(qa(page, 'preview')).toHaveCount(1);
 });
 
+/** Stands in the library's code only. */
+const TURNS_PICTURES = 'slidesInView';
+
 test('of five pictures two show and a counter opens the third; long names are cut', async ({ page }) => {
   const scripts: string[] = [];
   page.on('request', (request) => scripts.push(request.url()));
+  const loadedCode = followLoadedCode(page);
   await page.goto(`${DRAWER}?lang=de-DE`);
   await expect(qa(page, 'points-value')).toHaveText('1.234');
   const [five, three] = [qa(page, 'entry').nth(0), qa(page, 'entry').nth(1)];
@@ -83,11 +88,12 @@ test('of five pictures two show and a counter opens the third; long names are cu
   await expect(three.locator('[data-qa^=feed-item-image]')).toHaveCount(3);
   await expect(three.getByText(/^\+/)).toHaveCount(0);
   await expect(page.getByText('consultation-f...h-26.pdf')).toBeVisible();
-  expect(scripts.filter((url) => /carousel|embla|\/maps\//i.test(url))).toEqual([]);
+  expect(scripts.filter((url) => url.includes('/maps/'))).toEqual([]);
+  expect(await loadedCode()).not.toContain(TURNS_PICTURES);
 
   await five.getByText('+3').click();
   await expect(page.getByRole('img', { name: 'neutralRich.png' })).toBeInViewport({ ratio: 0.5 });
-  expect(scripts.some((url) => /carousel|embla/i.test(url))).toBe(true);
+  expect(await loadedCode()).toContain(TURNS_PICTURES);
 });
 
 test('files held over the drawer mark the drop place, text does not', async ({ page }) => {

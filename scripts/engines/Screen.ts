@@ -5,11 +5,11 @@ export interface Place {
   name: string;
   x: number;
   y: number;
-  top: number;
 }
 
 const KEYS: Record<string, string> = { Enter: '\uE007', Escape: '\uE00C', Tab: '\uE004' };
 const PATIENCE = 90_000;
+const DOUBLE_CLICK = 600;
 
 /** Runs in the page. What a person reads or hears of an element is its name; the latest one lies on top. */
 function findPlace(name: string, kind: string): Place | null {
@@ -35,7 +35,7 @@ function findPlace(name: string, kind: string): Place | null {
   if (!element) return null;
   element.scrollIntoView({ block: 'nearest', inline: 'nearest' });
   const { left, top, width, height } = element.getBoundingClientRect();
-  const place = { name: nameOf(element), x: left + width / 2, y: top + height / 2, top };
+  const place = { name: nameOf(element), x: left + width / 2, y: top + height / 2 };
   const seen = document.elementFromPoint(place.x, place.y);
   const labels = [...((element as HTMLInputElement).labels ?? [])];
   if (element.contains(seen) || labels.some((label) => label.contains(seen))) return place;
@@ -97,6 +97,8 @@ export class Screen {
 
   async press(name: string, kind = 'button') {
     await this.#mouse([move(await this.find(name, kind)), DOWN, UP]);
+    // Two quick presses in one place are a double click, which passes no step.
+    await sleep(DOUBLE_CLICK);
   }
 
   async drag(from: { x: number; y: number }, down: number) {

@@ -51,7 +51,8 @@ export async function* walkMainRoad(driver: Driver, origin: string, world: World
   await screen.press('Update');
   await screen.until(
     'the moved booking',
-    async () => (await screen.find('Hannah Weiss', BOOKING)).y > booking.y + 50,
+    // Its name tells the hour. Where it stands doesn't: the day may have been scrolled.
+    async () => (await screen.find('Hannah Weiss', BOOKING)).name !== booking.name,
   );
   yield 'it is dragged to another hour';
 

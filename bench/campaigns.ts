@@ -6,12 +6,11 @@ const LIST = '/marketing/blast-campaigns';
 /** 2,000 campaigns beside 45, and one that 10,000 clients got beside one for 100. */
 export default async function campaigns(): Promise<Measurement[]> {
   await using stage = await openStage();
-  const counted = { requests: 0, rows: 0 };
-
   async function salonWith(counts: Record<string, number>) {
     const { page, time } = await stage.visit({ counts: { clients: 10_000, ...counts } });
     const asked: string[] = [];
     page.on('request', (request) => request.method() === 'GET' && asked.push(request.url()));
+    const counted = { requests: 0, rows: 0 };
     const rows = page.locator('[data-qa=blast-campaigns-home] [data-qa^=campaign-5]');
 
     async function opening(work: () => Promise<unknown>) {
@@ -23,6 +22,7 @@ export default async function campaigns(): Promise<Measurement[]> {
       return spent;
     }
     return {
+      counted,
       async list() {
         await page.goto('/marketing/reviews');
         const link = page.getByRole('link', { name: 'Blast campaigns' });
@@ -57,7 +57,25 @@ export default async function campaigns(): Promise<Measurement[]> {
       limit: 1.2,
       ...(await sideBySide(large.overview, small.overview, 11)),
     },
-    { what: 'Campaign requests of one page', unit: 'requests', value: counted.requests, limit: 1 },
-    { what: 'Campaign rows in the page', unit: 'rows', value: counted.rows, limit: 50 },
+    {
+      what: 'Requests of the list, 2,000 campaigns beside 45',
+      unit: 'requests',
+      value: many.counted.requests,
+      baseline: few.counted.requests,
+      limit: 1,
+    },
+    {
+      what: 'Requests of a campaign, 10,000 recipients beside 100',
+      unit: 'requests',
+      value: large.counted.requests,
+      baseline: small.counted.requests,
+      limit: 1,
+    },
+    {
+      what: 'Campaign rows in the page',
+      unit: 'rows',
+      value: Math.max(many.counted.rows, large.counted.rows),
+      limit: 50,
+    },
   ];
 }

@@ -11,7 +11,8 @@ export default async function clientSegments(): Promise<Measurement[]> {
     const counted = { bytes: 0, memberRequests: 0 };
     let answers: Promise<Buffer>[] = [];
     page.on('response', (response) => {
-      if (response.request().postData()?.includes('Segment')) answers.push(response.body());
+      if (/^\{"operationName":"\w*Segment/.test(response.request().postData() ?? ''))
+        answers.push(response.body());
       if (/customer-search|\/customers\b/.test(response.url())) counted.memberRequests += 1;
     });
     const segment = page.getByRole('button', { name: 'Loyal clients', exact: true });

@@ -1,6 +1,6 @@
 import { switchPinsOn } from '../journeys/accounts/pinSteps.ts';
 import type { Measurement } from '../scripts/bench.ts';
-import { openStage } from '../scripts/stage.ts';
+import { countCommits, openStage } from '../scripts/stage.ts';
 
 // The lock watches every move of the mouse, and draws nothing for it.
 
@@ -8,20 +8,15 @@ export default async function lock(): Promise<Measurement[]> {
   await using stage = await openStage();
   const { page, world } = await stage.visit();
   await switchPinsOn(world, { lockWhenInactive: true, lockWhenInactiveTimeout: 300 });
-  await page.addInitScript(() => {
-    const onCommitFiberRoot = () => dispatchEvent(new Event('commit'));
-    Object.assign(window, {
-      __REACT_DEVTOOLS_GLOBAL_HOOK__: { supportsFiber: true, inject: () => 1, onCommitFiberRoot },
-    });
-  });
+  const commits = await countCommits(page);
   await Promise.all([page.waitForResponse(/heartbeat/), page.goto('/calendar')]);
-  await page.waitForLoadState('networkidle');
+  await commits.rest();
 
-  const counted = await page.evaluateHandle(async () => {
-    const counts = { commits: 0, timers: 0 };
-    addEventListener('commit', () => counts.commits++);
+  const before = await commits.count();
+  const timers = await page.evaluate(async () => {
+    let started = 0;
     const setTimer = window.setTimeout;
-    const countTimer = (...args: Parameters<typeof setTimer>) => (counts.timers++, setTimer(...args));
+    const countTimer = (...args: Parameters<typeof setTimer>) => (started++, setTimer(...args));
     Object.assign(window, { setTimeout: countTimer });
     for (let burst = 0; burst < 20; burst++) {
       for (let move = 0; move < 50; move++)
@@ -30,14 +25,19 @@ export default async function lock(): Promise<Measurement[]> {
         );
       await new Promise((resolve) => setTimer(resolve, 50));
     }
-    return counts;
+    return started;
   });
-  const { commits, timers } = await counted.jsonValue();
+  const after = await commits.count();
   await page.keyboard.press('Shift+Control+L');
   await page.getByRole('dialog', { name: 'Lock screen' }).waitFor();
-  if ((await counted.jsonValue()).commits === commits) throw new Error('The renders are not counted.');
+  if ((await commits.count()) === after) throw new Error('The renders are not counted.');
   return [
-    { what: 'Renders during 1,000 mouse moves in a second', unit: 'renders', value: commits, limit: 0 },
+    {
+      what: 'Renders during 1,000 mouse moves in a second',
+      unit: 'renders',
+      value: after - before,
+      limit: 0,
+    },
     { what: 'Timers started by those moves', unit: 'timers', value: timers, limit: 20 },
   ];
 }

@@ -1,5 +1,5 @@
 import type { Measurement } from '../scripts/bench.ts';
-import { openStage, sideBySide } from '../scripts/stage.ts';
+import { countCommits, openStage, sideBySide } from '../scripts/stage.ts';
 
 // A team of 120 beside one of 13.
 
@@ -9,8 +9,9 @@ export default async function team(): Promise<Measurement[]> {
   async function listOf(salon: string) {
     const { page, time } = await stage.visit({ salon });
     const rows = page.getByRole('table', { name: 'Team members' }).locator('tbody').getByRole('row');
-    const search = page.getByPlaceholder('Name, email or phone');
-    // Each question once: the frame asks some again, and on a busy machine it doesn't get to all that wait for a pause.
+    const search = page.getByRole('searchbox', { name: 'Search' });
+    const commits = await countCommits(page);
+    // Each question once: the frame asks some again.
     const asked = new Set<string>();
     page.on('request', (request) => {
       const question = `${request.url()} ${request.postData()}`;
@@ -19,7 +20,7 @@ export default async function team(): Promise<Measurement[]> {
     });
     await page.goto('/team');
     await rows.first().waitFor();
-    await page.waitForLoadState('networkidle');
+    await commits.rest();
     const opened = { requests: asked.size, rows: await rows.count() };
 
     async function keystroke() {

@@ -5,6 +5,13 @@ import { haveReadHints } from '#journeys/haveReadHints.ts';
 import { bringBrowser } from './browser.ts';
 import { startDemo } from './demo.ts';
 
+interface Drawn {
+  commits: number;
+  last: number;
+  now: number;
+}
+
+const PAUSE = 2000;
 const AT = '2026-03-19T11:38:00Z';
 
 /** `await using stage = await openStage(); const { page } = await stage.visit({ counts: { clients: 50_000 } });` */
@@ -67,6 +74,28 @@ export async function sideBySide(ours: () => Promise<number>, plain: () => Promi
     baselines.push(await plain());
   }
   return { value: median(values), baseline: median(baselines) };
+}
+
+/** Counts what React draws, as it tells its developer tools. To be called before the page opens. */
+export async function countCommits(page: Page) {
+  await page.addInitScript(() => {
+    const drawn = { commits: 0, last: 0 };
+    const onCommitFiberRoot = () =>
+      Object.assign(drawn, { commits: drawn.commits + 1, last: performance.now() });
+    Object.assign(window, {
+      drawn,
+      __REACT_DEVTOOLS_GLOBAL_HOOK__: { supportsFiber: true, inject: () => 1, onCommitFiberRoot },
+    });
+  });
+  const drawn = () => page.evaluate('({ ...drawn, now: performance.now() })') as Promise<Drawn>;
+  return {
+    count: async () => (await drawn()).commits,
+    /** What a start puts off until there is a pause has been drawn, too. */
+    async rest() {
+      for (let seen = await drawn(); seen.now - seen.last < PAUSE; seen = await drawn())
+        await page.waitForTimeout(PAUSE);
+    },
+  };
 }
 
 /** From now on counts an event that a gallery's entry sends whenever it draws something. */

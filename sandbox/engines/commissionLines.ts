@@ -2,7 +2,7 @@
 import type { CommissionCampaign } from '#sandbox/model/commissions.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { nextDay } from '#sandbox/world/wallClock.ts';
+import { dayOnClock, nextDay } from '#sandbox/world/wallClock.ts';
 import { CANCELLATION_ITEMS, type CommissionRate } from '#src/team/wire.ts';
 import { commissionBase, earnsCommission, GROUP_OF_ITEM } from './commissionBase.ts';
 import { campaignsOf, filtersOf, holdsAt, rulesOn } from './commissionCampaigns.ts';
@@ -143,9 +143,7 @@ interface Span {
 
 /** Those that count from one day to another, both included. */
 export function commissionLines(tables: Tables, businessId: string, span: Span): CommissionLine[] {
-  const { timeZone } = tables.businesses.need(businessId);
-  const dayOf = (moment: string) =>
-    Temporal.Instant.from(moment).toZonedDateTimeISO(timeZone).toPlainDate().toString();
+  const dayOf = dayOnClock(tables.businesses.need(businessId));
   const rulesOf = remember((day: string) => rulesOn(tables, businessId, day));
   const commissionsOf = remember((employeeId: string) => campaignsOf(tables, employeeId));
   const isCounted = ({ date }: { date: string }) => date >= span.from && date <= span.to;

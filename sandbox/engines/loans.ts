@@ -4,6 +4,7 @@ import type { Loan } from '#sandbox/domains/payment-processing/business-loans/mo
 import type { Business } from '#sandbox/model/business.ts';
 import type { Wallet, WalletEntry } from '#sandbox/model/wallets.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { divideAmount, multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { accountHolderOf } from './accountHolders.ts';
 import type { Ledger } from './ledger.ts';
@@ -51,14 +52,15 @@ const payLoanOut = (ledger: Ledger, loan: Loan) =>
   });
 
 /** The loan's share of the card payments that reached a wallet on that day. */
-function shareOfDay(tables: Tables, wallet: Wallet, loan: Loan, day: string, { timeZone }: Business) {
+function shareOfDay(tables: Tables, wallet: Wallet, loan: Loan, day: string, business: Business) {
+  const dayOf = dayOnClock(business);
   const taken = tables
     .entriesOfWallet(wallet.id)
     .filter(
       ({ type, settlesAt }) =>
         (type === 'card_payment' || type === 'deposit') &&
         settlesAt > loan.activatedAt! &&
-        Temporal.Instant.from(settlesAt).toZonedDateTimeISO(timeZone).toPlainDate().toString() === day,
+        dayOf(settlesAt) === day,
     )
     .map(({ amount }) => amount);
   return divideAmount(multiplyAmount(sumOf(taken, 2), loan.repaymentRate), 100);

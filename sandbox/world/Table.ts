@@ -155,7 +155,8 @@ export class Table<Row extends { id: string }> {
     this.#indexes.push(index);
     return (key) => {
       this.#fill();
-      return [...(index.rows.get(key)?.values() ?? [])];
+      const group = index.rows.get(key);
+      return group ? [...group.values()] : [];
     };
   }
 

@@ -57,6 +57,34 @@ export function readDay(text: string): Temporal.PlainDate {
   throw new Refusal(400, `"${String(text).slice(0, 20)}" is no day.`);
 }
 
+const clocks = new Map<string, (moment: string) => string>();
+
+/** Tells the day of a moment on the business's clock. */
+export function dayOnClock({ timeZone }: { timeZone: string }) {
+  let clock = clocks.get(timeZone);
+  if (!clock) clocks.set(timeZone, (clock = makeClock(timeZone)));
+  return clock;
+}
+
+/** The clock's midnight parts each day of UTC in two: thousands of moments ask the zone's rules once. */
+function makeClock(timeZone: string) {
+  const known = new Map<number, { first: string; midnight: number; second: string }>();
+  function partsOf(utcDay: number) {
+    const start = Temporal.Instant.fromEpochMilliseconds(utcDay * DAY * 1000);
+    const first = start.toZonedDateTimeISO(timeZone).toPlainDate();
+    const second = first.add({ days: 1 });
+    const midnight = second.toZonedDateTime(timeZone).epochMilliseconds;
+    return { first: first.toString(), midnight, second: second.toString() };
+  }
+  return (moment: string) => {
+    const at = Date.parse(moment);
+    const utcDay = Math.floor(at / DAY / 1000);
+    let parts = known.get(utcDay);
+    if (!parts) known.set(utcDay, (parts = partsOf(utcDay)));
+    return at < parts.midnight ? parts.first : parts.second;
+  };
+}
+
 /** A year and the weeks round it. While the sandbox counts days, it answers nobody else. */
 const MOST_DAYS = 400;
 

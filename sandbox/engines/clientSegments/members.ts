@@ -4,6 +4,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { ClientSegment, SegmentRule } from '#sandbox/model/clientSegments.ts';
 import type { SaleItem } from '#sandbox/model/sales.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { conditionOf, type Fact, type FactTest } from './conditions.ts';
 import { conditionIdsOf, keptBookingsOf, type Metric, METRICS, type Scope } from './metrics.ts';
@@ -13,15 +14,7 @@ type ClientTest = (client: Client) => boolean;
 type Check = Metric & { test: FactTest };
 
 function scopeOf({ tables, world, workspace }: Asker): Scope {
-  const known = new Map<string, string>();
-  function dayOf(moment: string) {
-    if (!known.has(moment))
-      known.set(
-        moment,
-        Temporal.Instant.from(moment).toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString(),
-      );
-    return known.get(moment)!;
-  }
+  const dayOf = dayOnClock(workspace);
   return { tables, dayOf, today: dayOf(world.clock.now().toString()) };
 }
 
@@ -36,21 +29,24 @@ function checkOf(rule: SegmentRule, { today }: Scope): Check {
 }
 
 /** Without a rule about how many or how much, one record that fits is enough. */
-const addsUp = (checks: readonly Check[], count: number, totalOf: (check: Check) => Fact) => {
-  const totals = checks.filter(({ adds }) => adds);
-  return totals.length ? totals.every((check) => check.test(totalOf(check))) : count > 0;
-};
+const addsUp = (totals: readonly Check[], count: number, totalOf: (check: Check) => Fact) =>
+  totals.length ? totals.every((check) => check.test(totalOf(check))) : count > 0;
 
-function appointmentsFit(checks: readonly Check[], { id }: Client, scope: Scope) {
-  const bookings = keptBookingsOf(scope.tables, id).filter((booking) =>
-    checks.every(({ ofBooking, test }) => !ofBooking || test(ofBooking(booking, scope))),
-  );
-  const { size } = new Set(bookings.map(({ appointmentId }) => appointmentId));
-  return addsUp(checks, size, () => size);
+function appointmentsTest(checks: readonly Check[], scope: Scope): ClientTest {
+  const totals = checks.filter(({ adds }) => adds);
+  const fitsWithout = addsUp(totals, 0, () => 0);
+  return ({ id }) => {
+    const bookings = keptBookingsOf(scope.tables, id).filter((booking) =>
+      checks.every(({ ofBooking, test }) => !ofBooking || test(ofBooking(booking, scope))),
+    );
+    if (!bookings.length) return fitsWithout;
+    const { size } = new Set(bookings.map(({ appointmentId }) => appointmentId));
+    return addsUp(totals, size, () => size);
+  };
 }
 
 /** Where items are named, each rule needs one that was bought, and only these count. Refunds lessen what was spent. */
-function salesFit(checks: readonly Check[], { id }: Client, scope: Scope) {
+function salesTest(checks: readonly Check[], scope: Scope): ClientTest {
   const itemTests = checks.flatMap(({ ofItem, test }) =>
     ofItem
       ? (item: SaleItem) => {
@@ -60,21 +56,28 @@ function salesFit(checks: readonly Check[], { id }: Client, scope: Scope) {
       : [],
   );
   const isNamed = (item: SaleItem) => itemTests.some((test) => test(item));
-  const sales = scope.tables
-    .salesOfClient(id)
-    .filter(
-      (sale) => !sale.voidance && checks.every(({ ofSale, test }) => !ofSale || test(ofSale(sale, scope))),
-    )
-    .map((sale) =>
-      itemTests.length ? { ...sale, items: sale.items.filter(isNamed), serviceCharges: [], tips: [] } : sale,
-    )
-    .filter(({ items }) => !itemTests.length || items.length);
-  const bought = sales.filter(({ originalSaleId }) => !originalSaleId);
-  const hasEach = itemTests.every((test) => bought.some(({ items }) => items.some(test)));
-  const count = hasEach ? bought.length : 0;
-  return addsUp(checks, count, ({ adds }) =>
-    adds === 'sales' ? count : Number(hasEach ? addAmounts(...sales.flatMap(amountsIn)) : 0),
-  );
+  const totals = checks.filter(({ adds }) => adds);
+  const fitsWithout = addsUp(totals, 0, () => 0);
+  return ({ id }) => {
+    const sales = scope.tables
+      .salesOfClient(id)
+      .filter(
+        (sale) => !sale.voidance && checks.every(({ ofSale, test }) => !ofSale || test(ofSale(sale, scope))),
+      )
+      .map((sale) =>
+        itemTests.length
+          ? { ...sale, items: sale.items.filter(isNamed), serviceCharges: [], tips: [] }
+          : sale,
+      )
+      .filter(({ items }) => !itemTests.length || items.length);
+    if (!sales.length) return fitsWithout;
+    const bought = sales.filter(({ originalSaleId }) => !originalSaleId);
+    const hasEach = itemTests.every((test) => bought.some(({ items }) => items.some(test)));
+    const count = hasEach ? bought.length : 0;
+    return addsUp(totals, count, ({ adds }) =>
+      adds === 'sales' ? count : Number(hasEach ? addAmounts(...sales.flatMap(amountsIn)) : 0),
+    );
+  };
 }
 
 function groupTest(rules: readonly SegmentRule[], scope: Scope): ClientTest {
@@ -82,10 +85,12 @@ function groupTest(rules: readonly SegmentRule[], scope: Scope): ClientTest {
   const checks = rules.map((rule) => checkOf(rule, scope));
   const ofAppointments = checks.filter(({ ofBooking, adds }) => ofBooking || adds === 'appointments');
   const ofSales = checks.filter((check) => !check.ofClient && !ofAppointments.includes(check));
-  return (client) =>
-    checks.every(({ ofClient, test }) => !ofClient || test(ofClient(client, scope))) &&
-    (!ofAppointments.length || appointmentsFit(ofAppointments, client, scope)) &&
-    (!ofSales.length || salesFit(ofSales, client, scope));
+  const tests: ClientTest[] = [
+    (client) => checks.every(({ ofClient, test }) => !ofClient || test(ofClient(client, scope))),
+    ...(ofAppointments.length ? [appointmentsTest(ofAppointments, scope)] : []),
+    ...(ofSales.length ? [salesTest(ofSales, scope)] : []),
+  ];
+  return (client) => tests.every((test) => test(client));
 }
 
 /** Tells who is a member today. Rules that make no sense are refused at once. */

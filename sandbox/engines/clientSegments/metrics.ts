@@ -4,6 +4,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import type { ItemType } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { twoDigits } from '#sandbox/world/wallClock.ts';
 import { GENDERS } from '#src/clients/wire.ts';
 import { CONDITIONS, type Fact } from './conditions.ts';
 
@@ -53,9 +54,11 @@ const saleDays = ({ id }: Client, { tables, dayOf }: Scope) =>
 /** Who was born on 29 February celebrates on the 28th in the other years. */
 function nextBirthday({ birthday }: Client, { today }: Scope) {
   if (!birthday) return undefined;
-  const year = Number(today.slice(0, 4));
-  const on = (then: number) => Temporal.PlainDate.from({ ...birthday, year: then }).toString();
-  return on(year) >= today ? on(year) : on(year + 1);
+  const monthDay = `${twoDigits(birthday.month)}-${twoDigits(birthday.day)}`;
+  const year = Number(today.slice(0, 4)) + (monthDay < today.slice(5) ? 1 : 0);
+  return monthDay === '02-29'
+    ? Temporal.PlainDate.from({ ...birthday, year }).toString()
+    : `${year}-${monthDay}`;
 }
 
 const serviceOfLevel = (id: string, { tables }: Scope) => [tables.pricingLevels.get(id)?.serviceId ?? null];

@@ -1,10 +1,10 @@
 // What went out by itself, and what clients did after it.
 import { appointments } from '#sandbox/domains/reports/figures/appointments.ts';
-import { dayOnClock } from '#sandbox/domains/reports/figures/common.ts';
 import { sales } from '#sandbox/domains/reports/figures/sales.ts';
 import type { Source } from '#sandbox/domains/reports/figures/Source.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ClientMessage } from '#sandbox/model/automatedMessages.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { MESSAGE_CHANNEL } from '#src/communication/wire.ts';
 
 const WITHIN = 30 * 86_400_000;
@@ -19,7 +19,7 @@ const messagesOf = ({ tables, workspace }: Visit) =>
   tables.clientMessages.where(({ businessId }) => businessId === workspace.id);
 
 export function messages(visit: Visit): Source<ClientMessage> {
-  const dayOf = dayOnClock(visit);
+  const dayOf = dayOnClock(visit.workspace);
   return {
     changedBy: ['clientMessages'],
     rows: () => messagesOf(visit),

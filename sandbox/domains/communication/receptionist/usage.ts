@@ -7,7 +7,7 @@ import {
 } from '#sandbox/engines/automatedMessages/account.ts';
 import { topUpWhenLow } from '#sandbox/engines/automatedMessages/topUps.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { nextDay } from '#sandbox/world/wallClock.ts';
+import { dayOnClock, nextDay } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { MESSAGE_BODY_TYPE, SENDER_TYPE } from '#src/communication/wire.ts';
 import { multiplyAmount } from '#src/localisation/money/money.ts';
@@ -31,9 +31,7 @@ const today = ({ tables, clock }: World, businessId: string) =>
 
 /** One entry for each call and each message, by the business's days. */
 function usesOf(tables: Tables, businessId: string): Use[] {
-  const { timeZone } = tables.businesses.need(businessId);
-  const dayOf = (at: string) =>
-    Temporal.Instant.from(at).toZonedDateTimeISO(timeZone).toPlainDate().toString();
+  const dayOf = dayOnClock(tables.businesses.need(businessId));
   const calls = tables.receptionistCallsOf(businessId).map(({ startedAt, durationInSeconds }) => ({
     date: dayOf(startedAt),
     minutes: minutesOf(durationInSeconds),

@@ -3,7 +3,7 @@ import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { daysBetween } from '#sandbox/world/wallClock.ts';
+import { dayOnClock, daysBetween } from '#sandbox/world/wallClock.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { QUORVEL_PAY_MANUALLY_DISABLED } from '#src/payment-processing/wire.ts';
 
@@ -17,10 +17,9 @@ const ONLINE: OrderPaymentMethodType[] = [
 ];
 
 function paymentsSummaries(visit: Visit, dateFrom: string, dateTo: string) {
-  const { timeZone, currencyCode } = visit.workspace;
-  const monthOf = (moment: string) =>
-    Temporal.Instant.from(moment).toZonedDateTimeISO(timeZone).toPlainDate().toString().slice(0, 7);
-  const byMonth = Map.groupBy(transactions.rows(visit), ({ createdAt }) => monthOf(createdAt));
+  const { currencyCode } = visit.workspace;
+  const dayOf = dayOnClock(visit.workspace);
+  const byMonth = Map.groupBy(transactions.rows(visit), ({ createdAt }) => dayOf(createdAt).slice(0, 7));
   const months = new Set(daysBetween(dateFrom, dateTo).map((day) => day.slice(0, 7)));
   return [...months].map((month) => {
     const paidBy = (methods: OrderPaymentMethodType[]) =>

@@ -4,7 +4,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { WalletEntry } from '#sandbox/model/wallets.ts';
-import { readDay } from '#sandbox/world/wallClock.ts';
+import { dayOnClock, readDay } from '#sandbox/world/wallClock.ts';
 import { WALLET_WORDS } from '#src/payment-processing/paths.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
 import {
@@ -59,8 +59,7 @@ export function activityFor(visit: Visit): Activity {
 
 export const netOf = ({ amount, fee }: WalletEntry) => subtractAmounts(amount, fee);
 
-export const dayOf = ({ at }: WalletEntry, { timeZone }: Business) =>
-  Temporal.Instant.from(at).toZonedDateTimeISO(timeZone).toPlainDate().toString();
+export const dayOf = ({ at }: WalletEntry, business: Business) => dayOnClock(business)(at);
 
 /** Of whole days, also where a page ends in the middle of one. */
 export function dayTotals({ business, entries }: Activity, page: readonly WalletEntry[]) {

@@ -1,8 +1,9 @@
 import { appointments as list, type Booked } from '#sandbox/domains/reports/lists/salesReports.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { BookingChannel } from '#src/reports/wire.ts';
-import { centsOf, dayOnClock, partiesIn } from './common.ts';
+import { centsOf, partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
 /** How visits were booked. */
@@ -22,7 +23,7 @@ export const IN_THE_SALON: readonly string[] = ['offline', 'walk_in'] satisfies 
 /** Those of the list of appointments: a row for each service that was booked. */
 export function appointments(visit: Visit): Source<Booked> {
   const { tables, words } = visit;
-  const dayOf = dayOnClock(visit);
+  const dayOf = dayOnClock(visit.workspace);
   const cells = list.cells(visit);
   const visitOf = ({ booking }: Booked) => tables.appointments.need(booking.appointmentId);
   const labelOf = (row: Booked) => words.say(tables.statusLabels.get(visitOf(row).statusLabelId)?.name ?? '');

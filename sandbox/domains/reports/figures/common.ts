@@ -80,16 +80,3 @@ export const withChoice = <Of extends Pick<Filter<never>, 'options'>>(filters: R
 
 /** Amounts are added up in whole cents, which is exact. */
 export const centsOf = (amount: string | number) => Math.round(Number(amount) * 100);
-
-/** Of a moment: the day on the business's clock. */
-export function dayOnClock({ workspace }: Visit) {
-  const days = new Map<string, string>();
-  return (moment: string) => {
-    let day = days.get(moment);
-    if (day === undefined) {
-      day = Temporal.Instant.from(moment).toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
-      days.set(moment, day);
-    }
-    return day;
-  };
-}

@@ -1,14 +1,14 @@
 import { isExcludedFromLoyalty, tierOf } from '#sandbox/engines/loyalty.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PointsEntry } from '#sandbox/model/loyalty.ts';
-import { dayOnClock } from './common.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { type Line, sales } from './sales.ts';
 import type { Source } from './Source.ts';
 
 /** The lines of all clients' points ledgers. Points are nobody's turnover, and belong to no location. */
 export function points(visit: Visit): Source<PointsEntry> {
   const { tables, workspace } = visit;
-  const dayOf = dayOnClock(visit);
+  const dayOf = dayOnClock(workspace);
   return {
     changedBy: ['pointsEntries'],
     rows: () => tables.pointsEntries.where(({ businessId }) => businessId === workspace.id),

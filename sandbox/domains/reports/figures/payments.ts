@@ -1,7 +1,8 @@
 import { transactions, type Transaction } from '#sandbox/domains/reports/lists/salesReports.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
-import { centsOf, dayOnClock, partiesIn } from './common.ts';
+import { centsOf, partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
 const METHODS: Record<OrderPaymentMethodType, string> = {
@@ -29,7 +30,7 @@ const TYPES: Record<Transaction['type'], string> = {
 /** Those of the list of transactions. */
 export function payments(visit: Visit): Source<Transaction> {
   const { words } = visit;
-  const dayOf = dayOnClock(visit);
+  const dayOf = dayOnClock(visit.workspace);
   const locationOf = ({ locationId }: Transaction) => locationId;
   const employeeOf = ({ employeeId }: Transaction) => employeeId;
   const parties = partiesIn<Transaction>(visit, {

@@ -1,12 +1,12 @@
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { dayOnClock } from './common.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { type Line, sales } from './sales.ts';
 import type { Source } from './Source.ts';
 
 /** Who bought something, and who of them had done so on an earlier day. */
 export function returning(visit: Visit): Source<Line> {
   const { tables, workspace } = visit;
-  const dayOf = dayOnClock(visit);
+  const dayOf = dayOnClock(workspace);
   const firstDays = new Map<string | null, string>();
   for (const { clientId, createdAt, voidance } of tables.salesOf(workspace.id)) {
     const day = dayOf(createdAt);

@@ -1,12 +1,13 @@
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Review } from '#sandbox/model/reviews.ts';
-import { dayOnClock, partiesIn } from './common.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
+import { partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
 /** What clients said of their visits. */
 export function reviews(visit: Visit): Source<Review> {
   const { tables, workspace } = visit;
-  const dayOf = dayOnClock(visit);
+  const dayOf = dayOnClock(visit.workspace);
   const locationOf = ({ appointmentId }: Review) => tables.appointments.need(appointmentId).locationId;
   const employeeOf = ({ appointmentId }: Review) => tables.bookingsOf(appointmentId)[0]?.employeeId ?? null;
   const parties = partiesIn<Review>(visit, { locationOf, employeeOf });

@@ -2,9 +2,10 @@ import { saleCell } from '#sandbox/domains/reports/lists/report.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ItemType } from '#sandbox/model/orders.ts';
 import type { Sale, TakenTax, Taxed } from '#sandbox/model/sales.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { BookingChannel } from '#src/reports/wire.ts';
 import { CHANNELS } from './appointments.ts';
-import { centsOf, dayOnClock, partiesIn } from './common.ts';
+import { centsOf, partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
 type LineType = ItemType | 'SERVICE_CHARGE' | 'TIP';
@@ -86,7 +87,7 @@ function linesOf({ tables, words }: Visit, sale: Sale): Line[] {
 
 export function sales(visit: Visit): Source<Line> {
   const { tables, workspace, words } = visit;
-  const dayOf = dayOnClock(visit);
+  const dayOf = dayOnClock(workspace);
   const parties = partiesIn<Line>(visit, {
     employeeOf: ({ employeeId }) => employeeId,
     locationOf: ({ sale }) => sale.locationId,

@@ -9,6 +9,7 @@ import type { Business } from '#sandbox/model/business.ts';
 import type { ItemType, Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem, TakenTax } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import {
@@ -175,8 +176,7 @@ function* invoices(world: World, business: Business): Generator<Part> {
 /** All that has happened, by the business's days. */
 export function businessDays(world: World, business: Business) {
   const { tables } = world;
-  const dayOf = (moment: string) =>
-    Temporal.Instant.from(moment).toZonedDateTimeISO(business.timeZone).toPlainDate().toString();
+  const dayOf = dayOnClock(business);
   const sales = tables
     .salesOf(business.id)
     .filter(({ voidance }) => !voidance)

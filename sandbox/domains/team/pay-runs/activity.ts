@@ -1,6 +1,7 @@
 import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { reaches } from '#sandbox/engines/sight.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import type { CompensationType } from '#src/team/wire.ts';
 import { periodAt, schedulesOf } from './payPeriods.ts';
@@ -62,8 +63,7 @@ export function activityOf(visit: Visit, question: ActivityQuestion) {
       ...{ note: one.note, total: one.amount, paid: null },
     }));
 
-  const dayOf = (moment: string) =>
-    Temporal.Instant.from(moment).toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
+  const dayOf = dayOnClock(workspace);
   const direction = sortOrder === 'ASC' ? 1 : -1;
   const items = [...payments, ...corrections]
     .filter((item) => reaches(visit, item.locationId) && item.compensationTypes.length > 0)

@@ -2,14 +2,13 @@
 import { commissionLines } from '#sandbox/engines/commissionLines.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import { multiplyAmount } from '#src/localisation/money/money.ts';
 import { feeLines } from './feeLines.ts';
 import type { PayLine } from './model.ts';
 import { lessOwnTakings } from './ownTakings.ts';
 import type { PayPeriod } from './payPeriods.ts';
 import { wageLines } from './wageLines.ts';
-
-const { from: dayOf } = Temporal.PlainDate;
 
 interface Question {
   tables: Tables;
@@ -21,11 +20,7 @@ interface Question {
 /** A tip belongs to who got it on the day on which it was given. Below zero it went back, or its sale was voided. */
 function tipLines({ tables, business, employeeId }: Question, { startDate, endDate }: PayPeriod): PayLine[] {
   const isWanted = (id: string | null): id is string => id !== null && (!employeeId || id === employeeId);
-  // The table has a year of sales, and their moments are in UTC: a day more at each end leaves none out.
-  const [earliest, latest] = [dayOf(startDate).subtract({ days: 1 }), dayOf(endDate).add({ days: 2 })].map(
-    String,
-  ) as [string, string];
-  const isNear = (at: string) => at >= earliest && at < latest;
+  const dayOf = dayOnClock(business);
   return tables.salesOf(business.id).flatMap((sale) => {
     const { id: saleId, tips, voidance, locationId, receiptNumber: name, originalSaleId } = sale;
     if (!tips.length) return [];
@@ -45,8 +40,8 @@ function tipLines({ tables, business, employeeId }: Question, { startDate, endDa
         : []),
     ]);
     return movements.flatMap(({ key, employeeId: earnedBy, channel, at, amount, isBack: wentBack }) => {
-      if (!isWanted(earnedBy) || !isNear(at)) return [];
-      const date = Temporal.Instant.from(at).toZonedDateTimeISO(business.timeZone).toPlainDate().toString();
+      if (!isWanted(earnedBy)) return [];
+      const date = dayOf(at);
       if (date < startDate || date > endDate) return [];
       const kind = wentBack ? 'REFUND' : 'TIP';
       return lessOwnTakings(

@@ -26,6 +26,8 @@ for (const width of [1280, 390])
     for (const address of EDITORS) {
       await page.goto(address);
       await expect(button(page, /^(Save|Continue)$/)).toBeEnabled();
+      // It has risen to its place.
+      await expect.poll(() => page.evaluate(() => document.getAnimations().length)).toBe(0);
       places.add(JSON.stringify([await endOf(page, /^(Save|Continue)$/), await endOf(page, 'Close')]));
     }
     expect([...places]).toHaveLength(1);

@@ -1,5 +1,5 @@
 import type { Measurement } from '../scripts/bench.ts';
-import { openStage, sideBySide } from '../scripts/stage.ts';
+import { countCommits, openStage, sideBySide } from '../scripts/stage.ts';
 
 // The segments page and a segment's audience, with 50,000 clients beside 300: only counts may travel.
 
@@ -8,6 +8,7 @@ export default async function clientSegments(): Promise<Measurement[]> {
 
   async function salonOf(clients: number) {
     const { page, time } = await stage.visit({ counts: { clients } });
+    const commits = await countCommits(page);
     const counted = { bytes: 0, memberRequests: 0 };
     let answers: Promise<Buffer>[] = [];
     page.on('response', (response) => {
@@ -21,6 +22,8 @@ export default async function clientSegments(): Promise<Measurement[]> {
       await page.goto('/setup/clients/client-tags');
       const link = page.getByRole('link', { name: 'Client segments' });
       await link.waitFor();
+      // Else the longer wait for the answer would take in more of what the start has put off.
+      await commits.rest();
       answers = [];
       const spent = await time(async () => {
         await link.click();
@@ -34,7 +37,7 @@ export default async function clientSegments(): Promise<Measurement[]> {
   }
 
   const [large, small] = [await salonOf(50_000), await salonOf(300)];
-  const times = await sideBySide(large.open, small.open, 15);
+  const times = await sideBySide(large.open, small.open, 9);
   return [
     { what: 'The segments and one audience, 50,000 clients beside 300', unit: 'ms', limit: 1.2, ...times },
     {

@@ -35,9 +35,9 @@ export default async function inventory() {
         await shown('main', 'No stocktakes yet');
         return wallTime(() => goTo('Products').then(() => shown('[data-qa=stock-level]')));
       },
-      /** From the end of the pause after typing. Both searches fill a page at either size. */
+      /** From the end of the pause after typing. At either size both fill more than a page, and so draw a pager. */
       async search() {
-        const word = steps++ % 2 ? 'serum' : 'beard';
+        const word = steps++ % 2 ? 'cream' : 'shampoo';
         const asked = page.waitForRequest(new RegExp(`search=${word}`));
         await page.getByPlaceholder('Name, SKU or barcode').fill(word);
         await asked;

@@ -149,6 +149,23 @@ test('the search of a channel finds its messages alone, until the channel is tak
 test.describe('when the service fails', () => {
   test.use({ expectedError: /Failed to load resource|TeamChatRequestError/ });
 
+  test('channels that can’t be read come with a press, and without a line none are awaited', async ({
+    page,
+    world,
+  }) => {
+    await world.rule({ method: 'POST', address: '/channels/query', status: 500 });
+    await page.goto('/messages/team');
+    await expect(page.getByRole('alert')).toContainText('something went wrong');
+    await expect(button(page, 'Create channel')).toBeHidden();
+    await button(page, 'Retry').click();
+    await opened(page, 'General');
+
+    await world.rule({ operation: 'PartnerConnect_generateAuthenticationToken', status: 500, times: 100 });
+    await page.reload();
+    await expect(button(page, 'Reconnect')).toBeVisible();
+    await expect(page.getByLabel('Loading')).toHaveCount(0);
+  });
+
   test('a refused message says so, and is there once when it is tried again', async ({ page, world }) => {
     await page.goto('/messages/team');
     await opened(page, 'General');

@@ -101,6 +101,18 @@ test.describe('by telephone', () => {
   });
 });
 
+test.describe('when nobody can say who is at the desk', () => {
+  test.use({ expectedError: /Failed to load resource/ });
+
+  test('the chat is offered all the same, and nobody is called absent', async ({ page, world }) => {
+    await world.rule({ operation: 'AvailableAgents', status: 500, times: 10 });
+    await page.goto(SUPPORT);
+    await expect(button(page, 'Start a chat')).toBeVisible();
+    await expect(page.getByText('Looking who is here')).toBeHidden();
+    await expect(page.getByText('Nobody is here')).toBeHidden();
+  });
+});
+
 test('while it is out of order the drawer says so', async ({ page, world }) => {
   await world.flags({ NOLVARA_PREMIUM_SUPPORT_UNAVAILABLE: true });
   await page.goto(SUPPORT);

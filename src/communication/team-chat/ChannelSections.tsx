@@ -6,6 +6,7 @@ import { useChannelValue } from '#src/communication/team-chat-data/channelValues
 import { useTeamChatActions } from '#src/communication/team-chat-data/TeamChatActionsContext.ts';
 import type { TeamChannel } from '#src/communication/team-chat-data/TeamChatClient.ts';
 import { useTeamChatClient } from '#src/communication/team-chat-data/TeamChatClientContext.ts';
+import { useTeamChatConnection } from '#src/communication/team-chat-data/TeamChatConnection.tsx';
 import { useTeamChatSession, useTeamChatStore } from '#src/communication/team-chat-data/TeamChatStores.tsx';
 import { __ } from '#src/communication/texts.ts';
 import { TEAM_CONNECT_ROUTES } from '#src/communication/paths.ts';
@@ -111,10 +112,13 @@ export function ChannelSections() {
   const { channelList } = useTeamChatStore();
   const { data, status } = useStore(channelList, ({ state }) => state);
   const load = useLoadChannelList();
+  const connection = useTeamChatConnection().status;
   const openCid = useOpenChannelCid();
   const { openChannelSearch } = useTeamChatActions();
 
   if (status === 'rejected') return <LoadMoreRetryButton onRetry={load} />;
+  // Nothing is on its way then. The page beside it leads on.
+  if (!data && connection === 'disconnected') return null;
   const all = data ? [...data.values()] : NOTHING;
   const isSelected = ({ cid }: TeamChannel) => cid === openCid;
   const channels = all.filter((channel) => !isDirectMessage(channel));

@@ -10,7 +10,9 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { refusedChannels } from './channelFetching.ts';
+import { useLoadChannelList } from './ChannelListKeeper.tsx';
 import { compareChannelsByType } from './channelRules.ts';
 import { getChannelPath } from './teamConnectAddresses.ts';
 import { useTeamChannelPermissions } from './useTeamChannelPermissions.ts';
@@ -57,9 +59,11 @@ export function ChannelsEmptyState({ onChannelCreate, onBrowseChannels }: Channe
 export const TeamConnectRoot = withTeamChatGuard(function TeamConnectRoot() {
   const { channelList } = useTeamChatStore();
   const { data, status } = useStore(channelList, ({ state }) => state);
+  const load = useLoadChannelList();
   const refused = refusedChannels(useTeamChatClient());
   const { openCreateChannel, openChannelSearch } = useTeamChatActions();
   if (status === 'idle' || status === 'pending') return null;
+  if (status === 'rejected') return <LoadFailure isWhole onRetry={load} />;
   const [first] = [...(data?.values() ?? [])]
     .filter(({ cid }) => !refused.has(cid))
     .toSorted(compareChannelsByType);

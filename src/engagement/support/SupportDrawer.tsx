@@ -46,16 +46,17 @@ const chat = css({ display: 'grid', justifyItems: 'start', gap: '150', padding: 
 /** Who would answer, and the way to them. */
 function ChatCard() {
   const { closeDrawer } = use(DrawerContext);
-  const { agentsCount, agents, fetching } = useAvailableAgents();
+  const { agentsCount, agents, fetching, error } = useAvailableAgents();
   const isSomebodyThere = agentsCount > 0;
 
   function whoIsThere() {
     if (isSomebodyThere)
       return n__('%{count} specialist is here for you', '%{count} specialists are here for you', agentsCount);
-    return fetching
-      ? __('Looking who is here…')
-      : __('Nobody is here at the moment. Leave a message, or read on below.');
+    if (fetching) return __('Looking who is here…');
+    // Unknown isn't nobody: the chat itself tells.
+    return !error && __('Nobody is here at the moment. Leave a message, or read on below.');
   }
+  const who = whoIsThere();
   return (
     <Card variant="outlined">
       <div className={chat}>
@@ -70,7 +71,7 @@ function ChatCard() {
         )}
         <div>
           <Text font="body-m-semibold">{__('Chat with a specialist')}</Text>
-          <Text color="neutralFaded">{whoIsThere()}</Text>
+          {who && <Text color="neutralFaded">{who}</Text>}
         </div>
         {/* What the person was doing is where the answer is needed. */}
         <StartChatButton onStarted={closeDrawer} />

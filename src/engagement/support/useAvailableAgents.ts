@@ -4,12 +4,12 @@ import { AvailableAgents } from './support.graphql.ts';
 
 /** Who sits at the support desk at the moment. */
 export function useAvailableAgents() {
-  const [{ data, fetching }] = useGatewayQuery({
+  const [{ data, fetching, error }] = useGatewayQuery({
     query: AvailableAgents,
     variables: {},
     requestPolicy: 'cache-and-network',
     context: { url: PREMIUM_SUPPORT_GRAPHQL_URL },
   });
   const { count = 0, agents = [] } = data?.availableAgents ?? {};
-  return { fetching, agentsCount: count, agents };
+  return { fetching, error, agentsCount: count, agents };
 }

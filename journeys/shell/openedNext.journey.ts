@@ -33,13 +33,15 @@ test.describe('with a browser that may fetch', () => {
     const wereSeen = await page.evaluate(
       () =>
         new Promise<boolean>((resolve) => {
-          let hasCheckout = false;
+          // The checkout, and an appointment with its record.
+          const awaited = new Set(['Continue to payment', 'Add service']);
           let wereSeen = false;
           const observer = new MutationObserver(() => {
             const drawers = [...document.querySelectorAll('[role=dialog]')];
-            hasCheckout ||= drawers.some(({ textContent }) => textContent.includes('Continue to payment'));
+            for (const text of awaited)
+              if (drawers.some(({ textContent }) => textContent.includes(text))) awaited.delete(text);
             wereSeen ||= drawers.some((drawer) => drawer.checkVisibility());
-            if (drawers.length || !hasCheckout) return;
+            if (drawers.length || awaited.size) return;
             observer.disconnect();
             resolve(wereSeen);
           });

@@ -7,6 +7,7 @@ import { ClosedDate } from '#src/calendar/scheduling-settings/ClosedDate.ts';
 import { BlockedTimeDrawerProvider } from '#src/calendar/shared/BlockedTimeDrawerContext.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { openedNext } from '#src/core/registry/openedNext.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
@@ -36,6 +37,8 @@ moduleRegistry.registerFeature({
     },
   ],
 });
+
+openedNext.add(async () => (await import('./data/readAppointmentAhead.ts')).readAppointmentAhead());
 
 moduleRegistry.registerRoute(
   CALENDAR_PATHS.VISIBILITY_FILTERS_DRAWER,

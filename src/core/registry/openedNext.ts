@@ -10,6 +10,9 @@ const LONGEST_WAIT = 2000;
 /** How to load the views that areas have marked with `isOpenedNext`. */
 export const openedNext = new Set<() => Promise<unknown>>();
 
+/** Drawers whose record has been read ahead, by address: they are drawn ahead like those that need none. */
+export const readAheadDrawers = new Set<string>();
+
 function whenLineIsIdle() {
   return new Promise<void>((resolve) => {
     const stop = () => {

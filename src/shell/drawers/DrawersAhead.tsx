@@ -2,11 +2,13 @@ import { Activity, useEffect, useState } from 'react';
 import { whenIdle } from '#src/core/browser/timers.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import type { DrawerContextValue } from '#src/core/routing/DrawerContext.ts';
+import { readAheadDrawers } from '#src/core/registry/openedNext.ts';
 import { DRAWER_SEGMENT, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { SeenLocationContext } from '#src/core/routing/useRouterLocation.ts';
 import { DrawerAnimationContext } from '#src/design-system/drawer/DrawerAnimationContext.tsx';
 import { noop } from '#src/core/values/checks.ts';
+import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { DrawerView } from './DrawerPlace.tsx';
 import { findDrawer, type OpenDrawer } from './findDrawers.ts';
 
@@ -28,12 +30,15 @@ const WAYS: Omit<DrawerContextValue, 'drawerPrefixPath' | 'drawerSuffixPath'> = 
   registerDrawerBackText: noop,
 };
 
-/** Those whose code is there and that need no record. */
-const drawable = () =>
-  moduleRegistry
+/** Those whose code is there and that need no record, or have one. */
+const drawable = () => [
+  ...readAheadDrawers,
+  ...moduleRegistry
     .getRoutes()
     .filter(({ kind, path }) => kind === 'drawer' && !path.includes(':'))
-    .filter(({ component }) => (component as OpenDrawer['View']).isLoaded?.());
+    .filter(({ component }) => (component as OpenDrawer['View']).isLoaded?.())
+    .map(({ path }) => path),
+];
 
 interface Turn {
   path: string;
@@ -55,12 +60,12 @@ export default function DrawersAhead() {
   useEffect(() => {
     let isOver = false;
     async function draw() {
-      for (const route of drawable())
+      for (const path of drawable())
         for (let time = 0; time < TIMES; time++) {
           await whenIdle();
           // Whoever has opened one needs the time for it.
           if (isOver || hasDrawerPath(currentHistory().location.pathname)) return;
-          await new Promise<void>((onDrawn) => setTurn({ path: DRAWER_SEGMENT + route.path, onDrawn }));
+          await new Promise<void>((onDrawn) => setTurn({ path: DRAWER_SEGMENT + path, onDrawn }));
           setTurn(undefined);
         }
     }
@@ -78,6 +83,7 @@ export default function DrawersAhead() {
       <SeenLocationContext value={{ ...currentHistory().location, pathname: turn.path }}>
         <DrawerAnimationContext value={STANDS}>
           <DrawerView {...drawer} context={context} />
+          <DrawerView {...drawer} context={context} View={DrawerWaiting} />
         </DrawerAnimationContext>
       </SeenLocationContext>
       <Last onDrawn={turn.onDrawn} />

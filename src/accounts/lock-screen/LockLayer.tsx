@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { createPortal } from 'react-dom';
 import { css } from '#src/design-system/foundations/css.ts';
 import { isKeypadKey, type KeypadKey } from './usePinInput.ts';
@@ -60,7 +60,8 @@ export function LockLayer({ label, onKey, onEscape, children }: LockLayerProps) 
     else return;
     event.preventDefault();
   });
-  useEffect(() => {
+  // Whoever sees the keypad may be typing already.
+  useLayoutEffect(() => {
     const listener = (event: KeyboardEvent) => onKeyDown(event);
     window.addEventListener('keydown', listener, true);
     return () => window.removeEventListener('keydown', listener, true);

@@ -4,6 +4,7 @@ import {
   getCurrentWorkspacePermissionsOrNull,
   loadWorkspacePermissions,
 } from '#src/accounts/access/workspacePermissions.ts';
+import { whenIdle } from '#src/core/browser/timers.ts';
 import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
@@ -11,6 +12,7 @@ import { bringFlags } from '#src/core/flags/FlagContextUpdater.ts';
 import { getFlagPerson } from '#src/core/flags/flagPerson.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { stopAskingAhead } from '#src/core/rest/askAhead.ts';
+import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { store } from '#src/core/store/store.ts';
 
 // Somebody without any access still has to reach the list of their workspaces.
@@ -23,7 +25,8 @@ export async function loadWorkplace(): Promise<void> {
   const workspaces = userAccountSelectors.getUserAccountWorkspaces(store.getState()) ?? [];
   void bringFlags(getFlagPerson(store.getState()));
   preloadCatalogFacts();
-  void refreshUserAccountAvatar();
+  // Their picture comes after the page.
+  void dropAfterReset(whenIdle()).then(refreshUserAccountAvatar);
   await Promise.all([
     loadWorkspacePermissions(workspaces.map(({ providerId }) => providerId)),
     readEmployeeList().catch(leaveOutForbidden),

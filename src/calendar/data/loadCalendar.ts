@@ -36,10 +36,11 @@ const readDays = (days: ColumnDays, options: { silent: boolean }) =>
   Promise.all([workingDaysStore.fetch(days, options), calendarBookingsStore.fetch(days, options)]);
 
 /** The closed days round a date. Whole months, so that going from day to day asks once. */
-function loadClosedDates(locationId: string, date: string) {
+async function loadClosedDates(locationId: string, date: string) {
+  await whenIdle();
   const firstOfMonth = `${date.slice(0, 8)}01`;
   const range = { dateFrom: addDays(firstOfMonth, -7), dateTo: addDays(firstOfMonth, 42) };
-  closedDatesStore.fetch({ locationId, ...range }).catch(ignore);
+  await closedDatesStore.fetch({ locationId, ...range }).catch(ignore);
 }
 
 /** Reads the days beside those on the screen while the browser has nothing else to do, the nearest first. */
@@ -180,13 +181,15 @@ export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
     const { columns, pages, days } = describeDays(shown);
     const { isMonth } = days;
     shownDays = days;
-    loadClosedDates(columns.locationId, isMonth ? shown.calendarDate : pages[1][0]!);
+    void loadClosedDates(columns.locationId, isMonth ? shown.calendarDate : pages[1][0]!);
     try {
       const reading = Promise.all([fetchHours(days, {}), fetchBookings(days, {})]);
       tellProgress();
       await watch(days, reading);
       if (current !== turn) return;
       calendarPayloadStore.setState({ initialPayloadFetched: true });
+      // The bookings are drawn first.
+      await whenIdle();
       await loadResources(columns.locationId);
       if (isMonth) monthBookingsStore.keepNear(days.dates, KEPT_EVENTS, (day) => day.calendarEvents.length);
       else await readAhead(columns, pages, () => current === turn);

@@ -67,7 +67,6 @@ const Calendar = withCalendarState(function Calendar() {
     <div className={page}>
       <DirtyDrawerGuard />
       <BlockedTimesRefresh />
-      <ClockedInKeepers />
       <TaskBar />
       <CalendarToolbar />
       {isPhone && <PhoneCalendarExtra />}
@@ -91,6 +90,7 @@ function Days() {
   return (
     <div className={days}>
       <CalendarViewSwitch />
+      <ClockedInKeepers />
       <OutOfDateNotice />
       {fetchingData && <DelayedSpinnerOverlay />}
       <PhoneTips />

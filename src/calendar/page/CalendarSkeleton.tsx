@@ -1,3 +1,4 @@
+import { useDelayedFlag } from '#src/core/hooks/useDelayedFlag.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { __ } from '#src/calendar/texts.ts';
@@ -40,8 +41,7 @@ const COLUMNS = [
   [94, 94, 70, 46, 142, 46],
 ];
 
-/** The shape of a day, until there is one. */
-export const CalendarSkeleton = () => (
+const ShapeOfDay = () => (
   <output className={grid} aria-label={__('Loading')}>
     {COLUMNS.map((heights, index) => (
       <div key={index} style={{ display: 'contents' }}>
@@ -58,3 +58,6 @@ export const CalendarSkeleton = () => (
     ))}
   </output>
 );
+
+/** The shape of a day, until there is one. One that comes at once needs none. */
+export const CalendarSkeleton = () => useDelayedFlag(300) && <ShapeOfDay />;

@@ -1,5 +1,6 @@
 import { phoneCalendarExtras } from '#src/calendar/shared/calendarOffers.ts';
 import { clockedInKeepers } from '#src/calendar/shared/clockedIn.ts';
+import { whenIdle } from '#src/core/browser/timers.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
@@ -18,4 +19,9 @@ userMenuExtras.push({
   isOffered: () => keepsTimesheets(employeeSelectors.getCurrentEmployee(store.getState())),
 });
 phoneCalendarExtras.push(loadableWithRetry(() => import('./PhoneTimeCard.tsx')));
-clockedInKeepers.push(loadableWithRetry(() => import('./ClockedInKeeper.tsx')));
+clockedInKeepers.push(
+  loadableWithRetry(async () => {
+    await whenIdle();
+    return import('./ClockedInKeeper.tsx');
+  }),
+);

@@ -17,15 +17,27 @@ const DRAWERS = {
   'a client': ['/clients/5000001', '/clients/5000003', 'No patch tests recorded'],
 } as const;
 
-/** Looks at every frame. A locator looks after 20, 70, 170, 270 and 770 ms, which would make steps of the times. */
-const untilShown = (page: Page, text: string) =>
-  page.evaluate((wanted) => {
-    const find = () => document.evaluate(`//*[text()="${wanted}"]`, document).iterateNext() as Element | null;
-    return new Promise<void>((resolve) => {
-      const look = () => (find()?.checkVisibility() ? resolve() : void requestAnimationFrame(look));
-      look();
-    });
-  }, text);
+/**
+ * Goes to a drawer as a link does, and gives the milliseconds until it stands, by the page's own clock: this process
+ * has the sandbox in it, and doesn't hear of the page while that works out an answer. Looks at every frame.
+ */
+const timeUntilShown = (page: Page, path: string, text: string) =>
+  page.evaluate(
+    ([to, wanted]) => {
+      const find = () =>
+        document.evaluate(`//*[text()="${wanted}"]`, document).iterateNext() as Element | null;
+      const start = performance.now();
+      const { idx } = history.state as { idx: number };
+      history.pushState({ idx: idx + 1 }, '', to);
+      dispatchEvent(new PopStateEvent('popstate', { state: history.state }));
+      return new Promise<number>((resolve) => {
+        const look = () =>
+          find()?.checkVisibility() ? resolve(performance.now() - start) : void requestAnimationFrame(look);
+        look();
+      });
+    },
+    [path, text] as const,
+  );
 
 export default async function firstOpening(): Promise<Measurement[]> {
   await using stage = await openStage();
@@ -52,23 +64,16 @@ export default async function firstOpening(): Promise<Measurement[]> {
     return window;
   }
 
-  /** Goes to the drawer as a link does. Gives the milliseconds until it stands, and the requests for code. */
   async function open({ page, code }: Window, path: string, shows: string) {
     code.requests = 0;
-    const start = performance.now();
-    await page.evaluate((to) => {
-      const { idx } = history.state as { idx: number };
-      history.pushState({ idx: idx + 1 }, '', to);
-      dispatchEvent(new PopStateEvent('popstate', { state: history.state }));
-    }, `/calendar/drawer${path}`);
-    await untilShown(page, shows);
-    return { time: performance.now() - start, requests: code.requests };
+    const time = await timeUntilShown(page, `/calendar/drawer${path}`, shows);
+    return { time, requests: code.requests };
   }
 
   const rows: Measurement[] = [];
   for (const [name, [path, other, shows]] of Object.entries(DRAWERS)) {
     const direct = await openWindow(`/calendar/drawer${path}`);
-    await untilShown(direct.page, shows);
+    await direct.page.getByText(shows, { exact: true }).first().waitFor();
     const onArrival = direct.code.requests;
     const cold = await openCalendar();
     const atOnce = await open(cold, path, shows);

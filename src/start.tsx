@@ -5,10 +5,8 @@ import '#src/shell/publicPages.ts';
 import { StrictMode } from 'react';
 import { followThemeChanges } from '#src/core/browser/colorTheme.ts';
 import { loadAreas, setAreas } from '#src/core/registry/areas.ts';
-import { whenPageStands } from '#src/core/registry/openedNext.ts';
 import { renderIntoSelector } from '#src/core/startup/renderIntoSelector.ts';
 import { settings } from '#src/core/startup/settings.ts';
-import { loadLocalizationLanguages } from '#src/localisation/languages/localizationLanguages.ts';
 import { RetryBoundary } from '#src/shared-ui/page/RetryBoundary.tsx';
 import { App } from '#src/shell/App.tsx';
 import { CrashedPage } from '#src/shell/pages/CrashedPage.tsx';
@@ -42,8 +40,6 @@ export default async function bootstrap() {
       </Providers>
     </StrictMode>,
   );
-  // Only who changes the language needs the list.
-  void whenPageStands().then(loadLocalizationLanguages);
   await answers;
   view?.removeAttribute('data-unseen');
   document.querySelector('#start')?.remove();

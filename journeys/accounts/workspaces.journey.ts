@@ -214,6 +214,8 @@ test('a workspace without clients counts down to its deletion', async ({ page, w
   await fillDeletion(page, await page.getByRole('heading', { level: 1 }).innerText());
   await page.keyboard.press('Enter');
   await expect(page.getByText('Your workspace will be deleted in 14 days.')).toBeVisible();
+  // Nobody stands in it when it goes.
+  await page.goto('about:blank');
   await world.advance('P15D');
   await world.seed({ salon: 'main' });
   await page.goto(LIST);

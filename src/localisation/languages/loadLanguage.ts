@@ -1,3 +1,4 @@
+import { whenIdle } from '#src/core/browser/timers.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { camelizeKeysDeep } from '#src/core/startup/keys.ts';
@@ -5,6 +6,7 @@ import { getLanguageCode, getTextDirection } from '#src/localisation/locale/loca
 import { type LanguageTexts, startTexts } from '#src/localisation/texts/textsOfAreas.ts';
 import { DEFAULT_LOCALE, getCurrentLanguage, setCurrentLanguage } from './currentLanguage.ts';
 import { findLocale, getSuggestedLocale } from './locales.ts';
+import { loadLocalizationLanguages } from './localizationLanguages.ts';
 import { getSelectedLocale } from './selectedLocale.ts';
 
 declare global {
@@ -29,6 +31,8 @@ export async function chooseLanguage(): Promise<void> {
 /** The main code is imported afterwards: much of it translates a text once, while it is evaluated. */
 export async function loadTexts(): Promise<void> {
   const locale = getCurrentLanguage();
+  // Only who changes the language needs the list.
+  void whenIdle().then(loadLocalizationLanguages);
   try {
     const importTexts = languages[`/locales/${locale.replace('-', '_')}/catalogs.ts`];
     if (importTexts) startTexts(await importWithRetry(importTexts));

@@ -22,6 +22,8 @@ test('a report’s chart tells what the table has, and the person decides what i
   const panel = page.getByRole('dialog', { name: 'Customize report' });
   await panel.getByRole('button', { name: 'Columns', exact: true }).click();
   await panel.getByRole('button', { name: 'Chart', exact: true }).click();
+  // The columns have the same names, and take a moment to fold.
+  await expect(panel.getByRole('checkbox', { checked: true })).toHaveCount(1);
   await panel.getByRole('checkbox', { name: 'Total sales' }).uncheck();
   await panel.getByRole('checkbox', { name: 'Items sold' }).check();
   await button(panel, 'Apply').click();

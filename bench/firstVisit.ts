@@ -1,11 +1,10 @@
 import { mkdtempDisposableSync, renameSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { Page } from '@playwright/test';
 import { build } from 'vite';
 import { serveApp } from '../scripts/appServer.ts';
 import type { Measurement } from '../scripts/bench.ts';
-import { openStage, sideBySide } from '../scripts/stage.ts';
+import { openStage, sideBySide, type Stage } from '../scripts/stage.ts';
 
 // From the typed address to the first booking on the screen, with nothing cached, on a slow line and a slow
 // processor. Beside it stands the least that any application has: React and a form of two fields.
@@ -13,8 +12,12 @@ import { openStage, sideBySide } from '../scripts/stage.ts';
 /** As the browser's developer tools have it. */
 const FAST_4G = { offline: false, latency: 165, downloadThroughput: 1_012_500, uploadThroughput: 168_750 };
 
+/** One visit in ten takes a quarter longer than the others. */
+const ROUNDS = 15;
+
 /** Milliseconds from the start of the navigation to the frame that shows `selector`. */
-async function timeUntil(page: Page, address: string, selector: string): Promise<number> {
+async function timeUntil(stage: Stage, address: string, selector: string): Promise<number> {
+  const { page } = await stage.visit({ hasOwnTimers: true });
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Network.enable');
   await devtools.send('Network.emulateNetworkConditions', FAST_4G);
@@ -52,9 +55,10 @@ export default async function firstVisit(): Promise<Measurement[]> {
   const plain = await serveApp({ folder: folder.path, settings: () => ({}) });
 
   const times = await sideBySide(
-    async () => timeUntil((await stage.visit()).page, '/calendar', '.timeline-column > a'),
-    async () => timeUntil((await stage.visit()).page, plain.origin, 'form button'),
+    async () => timeUntil(stage, '/calendar', '.timeline-column > a'),
+    async () => timeUntil(stage, plain.origin, 'form button'),
+    ROUNDS,
   );
   plain.close();
-  return [{ what: 'First visit, until a booking shows', unit: 'ms', ...times, limit: 4 }];
+  return [{ what: 'First visit, until a booking shows', unit: 'ms', ...times, limit: 2.8 }];
 }

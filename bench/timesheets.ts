@@ -1,9 +1,7 @@
 import type { Measurement } from '../scripts/bench.ts';
-import { openStage, sideBySide } from '../scripts/stage.ts';
+import { openStage, sideBySide, type Stage } from '../scripts/stage.ts';
 
 // Three months of a team of 40 beside one day, and the same team at work in the calendar.
-
-type Stage = Awaited<ReturnType<typeof openStage>>;
 
 async function watchClockStates(stage: Stage): Promise<Measurement[]> {
   const { page, world } = await stage.visit({ salon: 'busy' });

@@ -22,6 +22,9 @@ const WARM_UP_BESIDE = `new Worker(URL.createObjectURL(new Blob([${JSON.stringif
 /** Has the browser compile a file beside the main thread while it arrives, and not each function at its first call. */
 const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad\n';
 
+/** Text is drawn only once the code is there: until then the font would take its line from it. */
+const FONT = /<link\s[^>]*as="font"[^>]*>/;
+
 const WORTH_PACKING = 20_000;
 
 function filesOf(bundle: Rolldown.OutputBundle, modules: string[]): string[] {
@@ -72,9 +75,16 @@ export function firstFiles(main: string, needs: Needs, atOnce: string[]): Plugin
             .map(preload),
           injectTo: 'body',
         }));
-        return [
+        const font: HtmlTagDescriptor = {
+          tag: 'template',
+          attrs: { 'data-for': '' },
+          children: FONT.exec(html)?.[0] ?? '',
+          injectTo: 'body',
+        };
+        const tags = [
           ...always.filter((file) => !html.includes(file)).map(preload),
           ...lists,
+          font,
           // A plain script would wait for the style sheet.
           ...[ASK_AHEAD, WARM_UP_BESIDE].map((children): HtmlTagDescriptor => ({
             tag: 'script',
@@ -83,6 +93,7 @@ export function firstFiles(main: string, needs: Needs, atOnce: string[]): Plugin
             injectTo: 'body',
           })),
         ];
+        return { html: html.replace(FONT, ''), tags };
       },
     },
     async writeBundle({ dir = '' }, bundle) {

@@ -14,6 +14,27 @@ interface Drawn {
 const PAUSE = 2000;
 const AT = '2026-03-19T11:38:00Z';
 
+/**
+ * Sets a page's date and leaves its timers alone. Those of Playwright's clock, and each look at it, take a twentieth of
+ * what a whole start does.
+ */
+function startAt(time: number) {
+  const RealDate = Date;
+  const shift = time - RealDate.now();
+  const now = () => RealDate.now() + shift;
+  class ShiftedDate extends RealDate {
+    constructor(...parts: [] | [number]) {
+      super(...(parts.length ? parts : ([now()] as const)));
+    }
+    static override now = now;
+  }
+  globalThis.Date = ShiftedDate as DateConstructor;
+  const instant = () => Temporal.Instant.fromEpochMilliseconds(now());
+  const zonedDateTimeISO = (zone = Temporal.Now.timeZoneId()) => instant().toZonedDateTimeISO(zone);
+  const plainDateISO = (zone?: string) => zonedDateTimeISO(zone).toPlainDate();
+  Object.assign(Temporal.Now, { instant, zonedDateTimeISO, plainDateISO });
+}
+
 /** `await using stage = await openStage(); const { page } = await stage.visit({ counts: { clients: 50_000 } });` */
 export async function openStage() {
   const demo = await startDemo();
@@ -25,7 +46,11 @@ export async function openStage() {
   });
   return {
     /** An empty window on a world of its own. */
-    async visit({ salon = 'main', counts }: { salon?: string; counts?: Record<string, number> } = {}) {
+    async visit({
+      salon = 'main',
+      counts,
+      hasOwnTimers = false,
+    }: { salon?: string; counts?: Record<string, number>; hasOwnTimers?: boolean } = {}) {
       const world = new World(demo.sandboxOrigin);
       await world.control('clock', { at: AT });
       await world.seed({ salon, counts });
@@ -35,7 +60,8 @@ export async function openStage() {
       });
       await context.addCookies([{ name: 'sandbox-world', value: world.name, url: demo.sandboxOrigin }]);
       await context.addInitScript(haveReadHints);
-      await context.clock.setSystemTime(new Date(AT));
+      if (hasOwnTimers) await context.addInitScript(startAt, Date.parse(AT));
+      else await context.clock.setSystemTime(new Date(AT));
       const page = await context.newPage();
       return { page, world, time: await createClock(page) };
     },
@@ -45,6 +71,8 @@ export async function openStage() {
     },
   };
 }
+
+export type Stage = Awaited<ReturnType<typeof openStage>>;
 
 /** Milliseconds of the main thread's own time, up to the second frame after the work. */
 export async function createClock(page: Page) {

@@ -1,4 +1,5 @@
 import { askForWorkplace } from '#src/accounts/session/askForWorkplace.ts';
+import { keepBusyUntil } from '#src/core/browser/timers.ts';
 import { loadTemporal } from '#src/core/dates/loadTemporal.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
@@ -23,10 +24,21 @@ async function bringTexts() {
   await loadTexts();
 }
 
+/** This script doesn't wait for the page; the views do, and measure what they draw. */
+async function readPage() {
+  if (document.readyState === 'loading')
+    await new Promise((resolve) => document.addEventListener('readystatechange', resolve, { once: true }));
+  const styles = document.querySelector<HTMLLinkElement>('link[rel=stylesheet]');
+  if (styles && !styles.sheet)
+    await new Promise((resolve) => {
+      for (const end of ['load', 'error']) styles.addEventListener(end, resolve);
+    });
+}
+
 async function start() {
   try {
     // Labels are made while modules are evaluated, so the language's texts come before the main code.
-    await Promise.all([bringTexts(), loadTemporal()]);
+    await Promise.all([bringTexts(), loadTemporal(), readPage()]);
     const { default: bootstrap } = await importWithRetry(() => import('./start.tsx'));
     await bootstrap();
   } catch (error) {
@@ -36,4 +48,4 @@ async function start() {
 }
 
 // With an `await` at the top level of any module, the build would have a file of its own for every view.
-void start();
+keepBusyUntil(start());

@@ -18,9 +18,10 @@ interface SessionAnswer {
 
 /** `loadWorkplace` finds these answers on their way, or there: the same addresses, the same variables. */
 export async function askForWorkplace() {
-  const response = await globalThis.QUORVEL_INITIAL_SESSION_FETCH?.catch(() => undefined);
-  if (!response?.ok || safeLocalStorage.get(STORAGE_KEYS.pinSwitchingLocked)) return;
-  const { data } = camelizeKeysDeep<SessionAnswer>(await response.clone().json());
+  const session = await globalThis.QUORVEL_INITIAL_SESSION?.catch(() => undefined);
+  globalThis.QUORVEL_INITIAL_SESSION = undefined;
+  if (!session || safeLocalStorage.get(STORAGE_KEYS.pinSwitchingLocked)) return;
+  const { data } = camelizeKeysDeep<SessionAnswer>(session);
   const { provider, workspaces } = data.relationships ?? {};
   if (!provider?.data || data.attributes?.pinSwitching?.isLocked) return;
 

@@ -12,10 +12,17 @@ export function withTimeout<T>(promise: Promise<T>, milliseconds: number): Promi
   return Promise.race([promise, tooLate]);
 }
 
+let beginning: Promise<unknown> | undefined;
+
+/** What waits for an idle browser waits for this, too: while the first answers travel it is idle for a moment only. */
+export const keepBusyUntil = (end: Promise<unknown>) => void (beginning = end.catch(() => {}));
+
 /** Settles once the browser has nothing else to do, or after two seconds. Safari can't tell, and gets a short break. */
-export const whenIdle = () =>
-  new Promise<unknown>((resolve) =>
+export async function whenIdle(): Promise<void> {
+  await beginning;
+  await new Promise<unknown>((resolve) =>
     'requestIdleCallback' in globalThis
       ? requestIdleCallback(resolve, { timeout: 2000 })
       : setTimeout(resolve, 200),
   );
+}

@@ -83,8 +83,18 @@ export function matchPattern(pattern: string, path: string): PatternMatch | null
   return match(target.whole, target, path);
 }
 
+/** Whether the path may begin with the pattern: its first letters tell most of them apart, and cost nothing. */
+function mayBegin(pattern: string, path: string) {
+  for (let at = 1; at < pattern.length && at < path.length; at++) {
+    if (pattern[at] === ':' || pattern[at] === '*') return true;
+    if (pattern[at] !== path[at]) return false;
+  }
+  return true;
+}
+
 /** Matches the beginning of the path, up to the end of a segment; a leading "*" stands for anything before. */
 export function matchRoutePattern(pattern: string, path: string): PatternMatch | null {
+  if (pattern[0] === '/' && !mayBegin(pattern, path)) return null;
   const target = compile(pattern);
   return match(target.beginning, target, path);
 }

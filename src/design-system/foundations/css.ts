@@ -84,6 +84,8 @@ const BREAKPOINT_CONDITIONS = {
   desktop: '@media screen and (min-width: 90rem)',
 };
 
+const BREAKPOINTS = Object.keys(BREAKPOINT_CONDITIONS) as (keyof typeof BREAKPOINT_CONDITIONS)[];
+
 const CAN_HOVER = '@media (hover: hover) and (pointer: fine)';
 
 const CONDITIONS = {
@@ -137,22 +139,10 @@ const GROUP_BY_SUFFIX: [RegExp, string][] = [
   [/^aspectRatio$/, 'aspectRatios'],
 ];
 
-const groups = new Map<string, string | undefined>();
-function groupOf(property: string): string | undefined {
-  if (!groups.has(property)) {
-    const isBorderWidth = /^(border|outline).*width(Var)?$/i.test(property);
-    groups.set(
-      property,
-      isBorderWidth ? 'borderWidths' : GROUP_BY_SUFFIX.find(([pattern]) => pattern.test(property))?.[1],
-    );
-  }
-  return groups.get(property);
-}
-
 const PLAIN_WORD = /^(inherit|initial|unset|auto|none|normal)$/;
 // CSS knows no radius "none": there it is our token.
-const isPlainWord = (property: string, value: string) =>
-  PLAIN_WORD.test(value) && !(value === 'none' && groupOf(property) === 'radii');
+const isPlainWord = (group: string | undefined, value: string) =>
+  PLAIN_WORD.test(value) && !(value === 'none' && group === 'radii');
 const SHORTHAND_VARIABLES: Record<string, string> = {
   spacingVar: '--spacing-var',
   sizingVar: '--sizing-var',
@@ -165,6 +155,27 @@ const PREFIXED_IN_SAFARI = new Set(['user-select', 'backdrop-filter']);
 
 const kebab = (name: string) => name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
 
+/** How a property is written in CSS, and which tokens it takes. */
+interface Property {
+  name: string;
+  group: string | undefined;
+}
+const properties = new Map<string, Property>();
+function describe(property: string): Property {
+  let known = properties.get(property);
+  if (!known) {
+    const isBorderWidth = /^(border|outline).*width(Var)?$/i.test(property);
+    known = {
+      name: SHORTHAND_VARIABLES[property] ?? kebab(property).replace(/^(webkit|moz)-/, '-$1-'),
+      group: isBorderWidth
+        ? 'borderWidths'
+        : GROUP_BY_SUFFIX.find(([pattern]) => pattern.test(property))?.[1],
+    };
+    properties.set(property, known);
+  }
+  return known;
+}
+
 // Large type is set a little tighter. Body type says so too, or it would inherit that from a heading around it.
 const typeStyle = (name: string) =>
   `font:${fontVariable(name)};letter-spacing:${/^(header|display)/.test(name) ? '-0.02em' : 'normal'};`;
@@ -172,11 +183,8 @@ const typeStyle = (name: string) =>
 function declaration(property: string, value: string | number): string {
   if (property === 'textStyle') return typeStyle(String(value));
   if (property.startsWith('--')) return `${property}:${tokenValue(undefined, String(value))};`;
-  const text =
-    typeof value === 'number' || isPlainWord(property, value)
-      ? String(value)
-      : tokenValue(groupOf(property), value);
-  const name = SHORTHAND_VARIABLES[property] ?? kebab(property).replace(/^(webkit|moz)-/, '-$1-');
+  const { name, group } = describe(property);
+  const text = typeof value === 'number' || isPlainWord(group, value) ? value : tokenValue(group, value);
   return PREFIXED_IN_SAFARI.has(name) ? `-webkit-${name}:${text};${name}:${text};` : `${name}:${text};`;
 }
 
@@ -203,9 +211,9 @@ function rulesOf(style: StyleObject): string {
     else declarations += declaration(key, value as string | number);
   }
   // Wider screens come last, whatever the order they were written in.
-  for (const [name, query] of Object.entries(BREAKPOINT_CONDITIONS)) {
-    const inner = style[name as keyof typeof BREAKPOINT_CONDITIONS];
-    if (inner) conditions += `${query}{${rulesOf(inner)}}`;
+  for (const name of BREAKPOINTS) {
+    const inner = style[name];
+    if (inner) conditions += `${BREAKPOINT_CONDITIONS[name]}{${rulesOf(inner)}}`;
   }
   return declarations + conditions;
 }
@@ -275,7 +283,7 @@ export function css(...styles: MaybeStyle[]): string {
   const only = styles.length === 1 ? styles[0] : undefined;
   const ready = only && known.get(only);
   if (ready !== undefined) return ready as string;
-  const className = classFor(mergeStyles(...styles), 'css');
+  const className = classFor(only || mergeStyles(...styles), 'css');
   if (only) known.set(only, className);
   return className;
 }

@@ -29,9 +29,7 @@ beforeEach(() => {
 });
 
 const sessionIn = (localeCode: string) =>
-  Promise.resolve(
-    Response.json({ included: [{ type: 'user-accounts', attributes: { 'locale-code': localeCode } }] }),
-  );
+  Promise.resolve({ included: [{ type: 'user-accounts', attributes: { 'locale-code': localeCode } }] });
 
 test('the address comes before the stored choice, the profile and the browser', async () => {
   const start = async () => {
@@ -39,10 +37,8 @@ test('the address comes before the stored choice, the profile and the browser', 
     return getCurrentLanguage();
   };
   expect(await start()).toBe('sv-SE');
-  const session = sessionIn('it-IT');
-  vi.stubGlobal('QUORVEL_INITIAL_SESSION_FETCH', session);
+  vi.stubGlobal('QUORVEL_INITIAL_SESSION', sessionIn('it-IT'));
   expect(await start()).toBe('it-IT');
-  expect((await session).bodyUsed).toBe(false);
   setLocale('cs-CZ');
   expect(await start()).toBe('cs-CZ');
   history.replaceState(null, '', '/?lang=ar');
@@ -51,7 +47,7 @@ test('the address comes before the stored choice, the profile and the browser', 
 });
 
 test('a failed session request leaves the browser to decide', async () => {
-  vi.stubGlobal('QUORVEL_INITIAL_SESSION_FETCH', Promise.reject(new TypeError('Failed to fetch')));
+  vi.stubGlobal('QUORVEL_INITIAL_SESSION', Promise.reject(new TypeError('Failed to fetch')));
   await chooseLanguage();
   expect(getCurrentLanguage()).toBe('sv-SE');
 });

@@ -11,6 +11,8 @@ import { getSelectedLocale } from './selectedLocale.ts';
 
 declare global {
   var QUORVEL_INITIAL_SESSION_FETCH: Promise<Response> | undefined;
+  /** What that answer says; nothing where nobody is signed in. */
+  var QUORVEL_INITIAL_SESSION: Promise<unknown> | undefined;
 }
 
 interface SessionAnswer {
@@ -52,13 +54,10 @@ async function chooseLocale(): Promise<string> {
   );
 }
 
-/** The page has asked for the session already; its answer is left whole for whoever loads the user. */
 async function readProfileLocale(): Promise<string | undefined> {
   try {
-    const response = await globalThis.QUORVEL_INITIAL_SESSION_FETCH;
-    if (!response?.ok) return undefined;
-    const { included = [] } = camelizeKeysDeep<SessionAnswer>(await response.clone().json());
-    return included.find(({ type }) => type === 'user-accounts')?.attributes?.localeCode;
+    const session = camelizeKeysDeep<SessionAnswer | undefined>(await globalThis.QUORVEL_INITIAL_SESSION);
+    return session?.included?.find(({ type }) => type === 'user-accounts')?.attributes?.localeCode;
   } catch {
     return undefined;
   }

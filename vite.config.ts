@@ -54,8 +54,6 @@ export default defineConfig({
     // A style sheet that once failed to arrive with its view is never asked for again. All of them are small.
     cssCodeSplit: false,
     manifest: true,
-    // Every browser of the build knows it itself.
-    modulePreload: { polyfill: false },
     reportCompressedSize: false,
     chunkSizeWarningLimit: 2000,
     rolldownOptions: {

@@ -1,10 +1,10 @@
 // Which modules travel together.
 //
-// What a first visit needs stands in a few files with a name: "language", "react", "libraries", "start" and "door"
-// before the sign-in, "frame" and "home" behind it; a browser compiles them side by side. Everything else goes by use.
-// Modules that the same views need make one chunk, and a chunk joins another where that saves more in requests than it
-// costs in code that a view loads for nothing. The views that people open all day count for more. So a new area needs no
-// line here: its common code and its views find their place.
+// What a first visit needs stands in a few files with a name: "language", "libraries", "start" and "door" before the
+// sign-in, "frame" and "home" behind it; a browser compiles them side by side. Everything else goes by use. Modules
+// that the same views need make one chunk, and a chunk joins another where that saves more in requests than it costs in
+// code that a view loads for nothing. The views that people open all day count for more. So a new area needs no line
+// here: its common code and its views find their place.
 //
 // Chunks never import each other in a ring. The gallery has no say in any of it.
 export interface Graph {
@@ -55,12 +55,7 @@ interface Chunk {
 }
 
 const FEATURE = /[\\/]src[\\/](?!core|localisation|design-|shared-ui)[\w-]+[\\/](?!shared)[\w-]+[\\/]/;
-/** The start in three: who writes it, and how often it changes. */
-const startFile = (id: string) => {
-  const [, library] = /[\\/]node_modules[\\/]([\w@-]+)/.exec(id) ?? [];
-  if (!library) return 'start';
-  return library === 'react-dom' ? 'react' : 'libraries';
-};
+const isLibrary = (id: string) => /[\\/]node_modules[\\/]/.test(id);
 const isGallery = (id: string) => /\.gallery\.tsx$|[\\/]shell[\\/](gallery|demo)[\\/]/.test(id);
 
 function reach<Item>(roots: Iterable<Item>, next: (item: Item) => Iterable<Item>): Set<Item> {
@@ -89,7 +84,7 @@ export function planChunks(graph: Graph, roots: Roots): Map<string, string> {
   const homeFolder = roots.home[0]!.replace(/(?<=[\\/]src[\\/][^\\/]+[\\/]).*/, '');
   function firstFile(id: string) {
     if (entry.has(id)) return 'language';
-    if (start.has(id) || (door.has(id) && main.has(id))) return startFile(id);
+    if (start.has(id) || (door.has(id) && main.has(id))) return isLibrary(id) ? 'libraries' : 'start';
     if (main.has(id)) return 'frame';
     // Those that belong to no area serve many views behind the door, too.
     if (door.has(id)) return /[\\/]src[\\/]accounts[\\/]/.test(id) ? 'door' : 'door-parts';
@@ -106,7 +101,7 @@ export function planChunks(graph: Graph, roots: Roots): Map<string, string> {
     modules,
     size: sizeOf(modules),
     own: sizeOf(modules.filter((id) => FEATURE.test(id))),
-    views: ['language', 'react', 'libraries', 'start'].includes(key)
+    views: ['language', 'libraries', 'start'].includes(key)
       ? views
       : new Set(modules.flatMap((id) => [...viewsOf.get(id)!])),
     needs: new Set(),

@@ -1,8 +1,9 @@
 import { expect, test } from '#journeys/harness.ts';
 
 const ENTRY_SCRIPT = /\/assets\/index-|\/src\/entry\.ts/;
+const MAIN_SCRIPT = /\/assets\/start-|\/src\/start\.tsx/;
 
-test.use({ expectedError: /ERR_FAILED/ });
+test.use({ expectedError: /ERR_FAILED|dynamically imported/ });
 
 test('a page whose scripts stay away says so, and can be loaded again', async ({ page }) => {
   let asked = 0;
@@ -20,10 +21,9 @@ test('a page whose scripts stay away says so, and can be loaded again', async ({
 });
 
 test('a browser that is too old is told so, not to look for its connection', async ({ page }) => {
-  await page.addInitScript(() => {
-    CSS.supports = () => false;
-    Object.assign(Promise, { withResolvers: undefined });
-  });
+  await page.addInitScript(() => (CSS.supports = () => false));
+  // It can't read the main code.
+  await page.route(MAIN_SCRIPT, (route) => route.abort());
   await page.goto('/calendar');
   await expect(page.getByRole('heading', { name: 'This browser is too old for Quorvel' })).toBeVisible();
   await expect.poll(() => page.evaluate(() => globalThis.__QUORVEL_INDEX_SCRIPT_EXECUTED)).toBe(true);

@@ -82,6 +82,7 @@ async function measureForm(page: Page, form: Form, people: number, count: number
   const booking = today!.bookings[people * Math.floor(count / 2)]!;
   const moved = { ...booking, start: booking.start + 5 };
   const changed = { ...today!, bookings: today!.bookings.with(today!.bookings.indexOf(booking), moved) };
+  await page.evaluate(([name, day]) => window[name].prepare(day), [form, today!] as const);
   return {
     open: await time(() =>
       page.evaluate(

@@ -106,14 +106,18 @@ function toRecord(date: string, { id, person, start, end, title }: BenchBooking)
   };
 }
 
-/** Puts the bookings of some people into the store, as an answer of the server would. */
-function receive({ date, people, bookings }: BenchDay) {
+function writeAnswer({ date, people, bookings }: BenchDay) {
   const records = Map.groupBy(bookings, ({ person }) => person);
-  const columns = people.map(({ id }): Column => ({
+  return people.map(({ id }): Column => ({
     id,
     type: 'EMPLOYEES',
     events: (records.get(id) ?? []).map((booking) => toRecord(date, booking)),
   }));
+}
+
+/** Puts the bookings of some people into the store, as an answer of the server would. */
+function receive(asked: BenchDay, columns = writeAnswer(asked)) {
+  const { date, people, bookings } = asked;
   const assets = people.map(({ id }) => ({ type: EMPLOYEE, id }));
   const day = { date, count: bookings.length, matchingCount: bookings.length, columns };
   const entries = new Map(calendarBookingsStore.getState().entries);
@@ -126,8 +130,8 @@ function receive({ date, people, bookings }: BenchDay) {
   calendarBookingsStore.setState({ entries });
 }
 
-function show(day: BenchDay) {
-  receive(day);
+function show(day: BenchDay, answer?: Column[]) {
+  receive(day, answer);
   calendarStore.setState({
     calendarDate: day.date,
     calendarView: CALENDAR_VIEW.DAY,
@@ -138,13 +142,18 @@ function show(day: BenchDay) {
 }
 
 let root: Root | undefined;
+let answer: Column[] | undefined;
 
 const rig = {
+  /** Writes what a server would: that is no work of the page. */
+  prepare(day: BenchDay) {
+    answer = writeAnswer(day);
+  },
   /** Opens a day in an element. */
   mount(day: BenchDay, element: HTMLElement) {
     root?.unmount();
     calendarBookingsStore.setState({ entries: new Map() });
-    show(day);
+    show(day, answer);
     root = createRoot(element);
     flushSync(() =>
       root!.render(
@@ -209,6 +218,7 @@ function dragByHand(press: PointerEvent) {
 
 /** The same boxes in the plainest way: one text for all of them, and one element changed by hand. */
 const plain: typeof rig = {
+  prepare() {},
   mount({ people, bookings }, element) {
     const boxes = Map.groupBy(bookings, ({ person }) => person);
     const columns = people.map(

@@ -73,7 +73,7 @@ function withoutHiddenProcessing(
   start: number,
   day: TimeRange,
 ): TimeRange {
-  if (isSegmentShown('PROCESSING')) return day;
+  if (bookingTimeSegments.length < 2 || isSegmentShown('PROCESSING')) return day;
   const { leading, trailing } = getOuterProcessing(bookingTimeSegments);
   const end = bookingTimeSegments.reduce((sum, segment) => sum + segment.totalDurationInSeconds, start);
   return {

@@ -26,8 +26,8 @@ const secondsAt = (text: string, from: number) =>
  * What the business's clock shows at a moment. The server mostly writes it in the business's own zone, and then it
  * stands in the text: "2026-03-19T14:00:00+00:00[Europe/London]".
  */
-export function readClockMoment(text: string): ClockMoment {
-  if (text.endsWith(`[${getCalendarTimeZone()}]`)) {
+function parseClockMoment(text: string, timeZone: string): ClockMoment {
+  if (text.endsWith(`[${timeZone}]`)) {
     const epoch = Date.parse(text.slice(0, text.indexOf('[')));
     return { epoch, dayKey: text.slice(0, 10), seconds: secondsAt(text, 11) };
   }
@@ -38,6 +38,22 @@ export function readClockMoment(text: string): ClockMoment {
     dayKey: moment.toPlainDate().toString(),
     seconds: hour * 3600 + minute * 60 + second,
   };
+}
+
+const KEPT_MOMENTS = 1000;
+let moments = new Map<string, ClockMoment>();
+let readFor = '';
+
+/** A day's bookings begin and end at few different times: each is read once. */
+export function readClockMoment(text: string): ClockMoment {
+  const timeZone = getCalendarTimeZone();
+  if (timeZone !== readFor || moments.size > KEPT_MOMENTS) {
+    readFor = timeZone;
+    moments = new Map();
+  }
+  let moment = moments.get(text);
+  if (!moment) moments.set(text, (moment = parseClockMoment(text, timeZone)));
+  return moment;
 }
 
 let days = new Map<string, { start: number; isPlain: boolean }>();
@@ -58,20 +74,21 @@ export function toClockMoment(dayKey: string, seconds: number): ClockMoment {
 }
 
 let labels = new Map<number, string>();
-let shownFor = '';
+let shownIn: string | undefined;
+let shownAs: string | undefined;
 
 /** "9:05" on the 12-hour clock, "09:05" on the other. A day has few different ones, each is written once. */
 export function clockLabel(seconds: number): string {
-  const key = `moment.time_no_meridiem.${calendarSettingsStore.getState().timeFormat ?? '12h'}`;
-  const wanted = `${getCurrentLanguage()} ${key}`;
-  if (wanted !== shownFor) {
-    shownFor = wanted;
+  const { timeFormat = '12h' } = calendarSettingsStore.getState();
+  const language = getCurrentLanguage();
+  if (language !== shownIn || timeFormat !== shownAs) {
+    [shownIn, shownAs] = [language, timeFormat];
     labels = new Map();
   }
   let label = labels.get(seconds);
   if (label === undefined) {
     const time = new Date((seconds % DAY_SECONDS) * 1000).toISOString();
-    label = formatByPatternKey(time, key);
+    label = formatByPatternKey(time, `moment.time_no_meridiem.${timeFormat}`);
     labels.set(seconds, label);
   }
   return label;

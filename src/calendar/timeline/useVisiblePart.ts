@@ -12,9 +12,9 @@ type ScrollBox = Pick<HTMLElement, 'scrollTop' | 'scrollLeft' | 'clientWidth' | 
 
 const SIDEWAYS_STEP = 72;
 
-/** What can be seen and half a screen more, in steps, so that most of the scrolling changes nothing. */
+/** What can be seen and a third of a screen more, in steps, so that most of the scrolling changes nothing. */
 function readVisiblePart({ scrollTop, scrollLeft, clientWidth, clientHeight }: ScrollBox): VisiblePart {
-  const step = Math.max(Math.ceil(clientHeight / 4), 1);
+  const step = Math.max(Math.ceil(clientHeight / 6), 1);
   return {
     top: (Math.floor(scrollTop / step) - 1) * step,
     bottom: (Math.ceil((scrollTop + clientHeight) / step) + 1) * step,

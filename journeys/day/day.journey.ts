@@ -230,10 +230,11 @@ async function readTheBooks(page: Page) {
 
   await goTo(page, 'Calendar');
   await expect(trim(page)).toHaveAccessibleName(/12:15 – 12:30, with Tomasz Lis, Completed/);
-  await expect(ritual(page)).toHaveAccessibleName(/4:30 – 4:45, with Priya Nair, Completed/);
-  await expect(box(page, 'Ines Duarte, Restyle')).toHaveAccessibleName(/2:45 – 3:45, with Tomasz Lis/);
   await expect(box(page, 'Jack Hall, Restyle')).toHaveCount(0);
   await expect(page.getByText('Tea break')).toBeAttached();
+  await scrollToHour(page, 16);
+  await expect(ritual(page)).toHaveAccessibleName(/4:30 – 4:45, with Priya Nair, Completed/);
+  await expect(box(page, 'Ines Duarte, Restyle')).toHaveAccessibleName(/2:45 – 3:45, with Tomasz Lis/);
 }
 
 const DAY = [

@@ -140,7 +140,7 @@ test('the focus never drops to the page', async ({ page, world }) => {
   await page.keyboard.press('Escape');
   const team = page.getByRole('button', { name: 'Marylebone' });
   await team.press('Enter');
-  await expect(page.getByRole('menu')).toBeVisible();
+  await expect(page.getByRole('menu').locator(focused)).toBeVisible();
   await page.keyboard.press('Tab');
   await expect(team).toBeFocused();
 

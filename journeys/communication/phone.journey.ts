@@ -14,6 +14,7 @@ test('a narrow window shows one panel at a time, the keyboard is enough, and new
   await entry(page).press('Enter');
   await row(page, 'Grace Mbeki').press('Enter');
   await expect(row(page, 'Grace Mbeki')).toHaveCount(0);
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Grace Mbeki');
   await composer(page).press('S');
   await composer(page).pressSequentially('ee you at three');
   await composer(page).press('Enter');

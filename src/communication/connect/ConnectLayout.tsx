@@ -1,6 +1,7 @@
 import './connect.css';
 import type { ComponentType } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
+import { BesideListContext } from './PanelTitle.tsx';
 import type { ConnectDevice } from './useConnectDevice.ts';
 
 type ConnectArea = 'main' | 'main_sidebar_left' | 'main_sidebar_right';
@@ -59,7 +60,9 @@ export function ConnectLayout({ layout, modifiers = {}, panels }: ConnectLayoutC
         return (
           Panel && (
             <div key={area} className={cell} data-area={area}>
-              <Panel />
+              <BesideListContext value={Boolean(panels.main_sidebar_left)}>
+                <Panel />
+              </BesideListContext>
             </div>
           )
         );

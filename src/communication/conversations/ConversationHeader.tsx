@@ -1,4 +1,5 @@
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
+import { PanelTitle } from '#src/communication/connect/PanelTitle.tsx';
 import { useCanManageClientConnect } from '#src/communication/data/access.ts';
 import type { ConnectConversation, CustomerSummary } from '#src/communication/data/ConnectMessage.ts';
 import {
@@ -19,7 +20,6 @@ import { IdentificationCardIcon } from '#src/design-icons/IdentificationCardIcon
 import { ArrowUndoIcon } from '#src/design-icons/ArrowUndoIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { getProfileToggleUrl } from './profileToggle.ts';
 
@@ -73,9 +73,9 @@ export const ConversationHeader = ({ customer, conversation, onBack }: Conversat
         lastName={customer.lastName}
       />
     )}
-    <Text as="h2" font="body-m-semibold" overflow="ellipsis" className={title}>
+    <PanelTitle overflow="ellipsis" className={title}>
       {customer?.name}
-    </Text>
+    </PanelTitle>
     {customer && !isDemoConversation(conversation?.id) && (
       <Button variant="tertiary" icon={IdentificationCardIcon} isLabelHidden onAction={toggleProfile}>
         {__('Client profile')}

@@ -1,4 +1,5 @@
 import { CustomerPicker } from '#src/clients/shared/CustomerPicker.tsx';
+import { PanelTitle } from '#src/communication/connect/PanelTitle.tsx';
 import { useConnectDevice } from '#src/communication/connect/useConnectDevice.ts';
 import { useCanManageClientConnect } from '#src/communication/data/access.ts';
 import {
@@ -11,7 +12,6 @@ import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { stepsBackTo } from '#src/core/routing/journal.ts';
 import { navigateBackThen, redirectTo } from '#src/core/routing/navigation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { BackButton } from './ConversationHeader.tsx';
 
 const column = css({ flexGrow: 1, display: 'flex', flexDirection: 'column', minHeight: '0' });
@@ -53,9 +53,7 @@ export function CustomersNewConversationPicker() {
     <div className={column}>
       <header className={bar}>
         {isNarrow && <BackButton onAction={() => redirectTo(conversationListPath())} />}
-        <Text as="h2" font="body-m-semibold">
-          {__('New conversation')}
-        </Text>
+        <PanelTitle>{__('New conversation')}</PanelTitle>
       </header>
       <div className={body}>
         <CustomerPicker isWizard setCustomerId={choose}>

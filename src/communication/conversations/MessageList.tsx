@@ -1,4 +1,5 @@
 import { memo, useMemo } from 'react';
+import { PanelHeading } from '#src/communication/connect/PanelTitle.tsx';
 import {
   type ConnectMessage,
   type ConnectMessageEntry,
@@ -42,7 +43,9 @@ const sender = css({
 });
 
 /** Between the messages of two days. */
-export const DayDivider = ({ label }: { label: string }) => <h3 className={divider}>{label}</h3>;
+export const DayDivider = ({ label }: { label: string }) => (
+  <PanelHeading className={divider}>{label}</PanelHeading>
+);
 
 const FIVE_MINUTES = 5 * 60_000;
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useConnectDevice } from '#src/communication/connect/useConnectDevice.ts';
 import { useConnectSearchContext } from '#src/communication/connect/ConnectSearchContext.tsx';
+import { PanelTitle } from '#src/communication/connect/PanelTitle.tsx';
 import { BackButton } from '#src/communication/conversations/ConversationHeader.tsx';
 import { useChannelValue } from '#src/communication/team-chat-data/channelValues.ts';
 import type { TeamChannel } from '#src/communication/team-chat-data/TeamChatClient.ts';
@@ -94,9 +95,7 @@ function DirectMessageHeader({ channel, onBack, onNotificationSettings, onSearch
       {onBack && <BackButton onAction={onBack} />}
       <BaseAnchor linkTo={profilePath(userId ?? ownId)} className={person}>
         <TeamAvatar hasPresence user={{ name, image, online: isOnline }} />
-        <Text as="h2" font="body-m-semibold" overflow="ellipsis">
-          {name}
-        </Text>
+        <PanelTitle overflow="ellipsis">{name}</PanelTitle>
       </BaseAnchor>
       <SearchButton onAction={() => onSearch(name)} />
       <ActionsMenu label={name} actions={actions} />
@@ -147,9 +146,7 @@ function SharedChannelHeader({
       {onBack && <BackButton onAction={onBack} />}
       <ChannelSign type={channel.type} frozen={isArchived} />
       <div className={words}>
-        <Text as="h2" font="body-m-semibold" overflow="ellipsis">
-          {name}
-        </Text>
+        <PanelTitle overflow="ellipsis">{name}</PanelTitle>
         {description && (
           <Text font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
             {description}

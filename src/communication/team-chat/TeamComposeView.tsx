@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useStore } from 'zustand';
+import { PanelHeading, PanelTitle } from '#src/communication/connect/PanelTitle.tsx';
 import { useConnectDevice } from '#src/communication/connect/useConnectDevice.ts';
 import { BackButton } from '#src/communication/conversations/ConversationHeader.tsx';
 import { reportTeamChatError } from '#src/communication/team-chat-data/reportTeamChatError.ts';
@@ -93,7 +94,7 @@ function Recipients({ channels, onChoose }: RecipientsProps) {
       <div className={found}>
         {error !== undefined && <LoadFailure onRetry={retry} />}
         <OneTabStop stops="button">
-          {people.length > 0 && <h3 className={heading}>{__('People')}</h3>}
+          {people.length > 0 && <PanelHeading className={heading}>{__('People')}</PanelHeading>}
           {people.map((user) => (
             <ButtonBehaviour key={user.id} className={row} onAction={() => onChoose({ user })}>
               <TeamAvatar hasPresence size="s" user={user} />
@@ -102,7 +103,7 @@ function Recipients({ channels, onChoose }: RecipientsProps) {
               </Text>
             </ButtonBehaviour>
           ))}
-          {fitting.length > 0 && <h3 className={heading}>{__('Channels')}</h3>}
+          {fitting.length > 0 && <PanelHeading className={heading}>{__('Channels')}</PanelHeading>}
           {fitting.map((channel) => {
             return (
               <ButtonBehaviour key={channel.cid} className={row} onAction={() => onChoose({ channel })}>
@@ -185,9 +186,7 @@ export const TeamComposeView = withTeamChatGuard(function TeamComposeView() {
     <div className={column}>
       <header className={bar}>
         {isPhone && <BackButton onAction={goToTeamConnectRoot} />}
-        <Text as="h2" font="body-m-semibold" className={fill}>
-          {__('New message')}
-        </Text>
+        <PanelTitle className={fill}>{__('New message')}</PanelTitle>
         {!isPhone && (
           <Button variant="tertiary" icon={CloseIcon} isLabelHidden onAction={goToTeamConnectRoot}>
             {__('Close')}

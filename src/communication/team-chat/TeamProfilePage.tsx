@@ -1,3 +1,4 @@
+import { PanelTitle } from '#src/communication/connect/PanelTitle.tsx';
 import { useConnectDevice } from '#src/communication/connect/useConnectDevice.ts';
 import { BackButton } from '#src/communication/conversations/ConversationHeader.tsx';
 import { useTeamChatClient } from '#src/communication/team-chat-data/TeamChatClientContext.ts';
@@ -9,7 +10,6 @@ import { navigateBack } from '#src/core/routing/navigation.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { useProfileUserId } from './teamConnectAddresses.ts';
 import { UserCard } from './UserProfile.tsx';
@@ -46,9 +46,7 @@ export const TeamProfilePage = withTeamChatGuard(function TeamProfilePage() {
     <div className={column}>
       <header className={bar}>
         {isPhone && <BackButton onAction={() => navigateBack()} />}
-        <Text as="h2" font="body-m-semibold">
-          {userId === ownId ? __('Your profile') : __('Profile')}
-        </Text>
+        <PanelTitle>{userId === ownId ? __('Your profile') : __('Profile')}</PanelTitle>
       </header>
       <div className={body}>
         {error !== undefined && <LoadFailure onRetry={retry} />}

@@ -1,11 +1,15 @@
+import { join } from 'node:path';
 import { borderOverrides } from './scripts/borders.ts';
 
 export default {
   plugins: ['import', 'typescript', 'react', 'jsx-a11y'],
+  jsPlugins: [join(import.meta.dirname, 'scripts/lintRules.ts')],
   ignorePatterns: ['dist', '**/*.graphql.ts', 'src/core/graphql/{types,schemaShape}.ts'],
   categories: { correctness: 'error' },
   rules: {
     'import/no-cycle': ['error', { ignoreTypes: false }],
+    'quorvel/plain-properties': 'error',
+    'jsx-a11y/no-autofocus': ['error', { ignoreNonDOM: true }],
     'typescript/no-floating-promises': 'error',
     // Stores, clients and contexts are records of functions that nobody calls with "this".
     'typescript/unbound-method': 'off',

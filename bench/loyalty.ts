@@ -51,7 +51,12 @@ export default async function loyalty(): Promise<Measurement[]> {
     );
     for (let index = 0; index < entries; index++)
       tables.pointsEntries.add({
-        ...{ businessId, clientId, points: 1, reason: 'sale', sourceId: null, at: now },
+        businessId,
+        clientId,
+        points: 1,
+        reason: 'sale',
+        sourceId: null,
+        at: now,
         id: tables.pointsEntries.newId(businessId),
       });
     return clientId;

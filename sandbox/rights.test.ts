@@ -114,7 +114,11 @@ beforeAll(async () => {
   }`);
   const blockedTime = cases['a single blocked time'].blockedTimeId;
   records = {
-    ...{ appointmentId, saleId, saleIdOrRefundId: saleId, employeeId: '5000001', locationId: '5000001' },
+    appointmentId,
+    saleId,
+    saleIdOrRefundId: saleId,
+    employeeId: '5000001',
+    locationId: '5000001',
     orderId: cases['a cart discount'].orderId,
     'Appointments_appointment bookingId': bookingIds[0],
     'Checkout_cancelOrder orderId': cases['payments lined up'].orderId,

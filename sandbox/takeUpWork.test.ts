@@ -24,8 +24,14 @@ test('what an earlier process left unfinished goes on, or ends and says so', asy
   const in2Days = new Date(clock.milliseconds + 2 * 86_400_000).toISOString();
   await keeper.whole(() => {
     tables.clientImports.add({
-      ...{ id: '1', businessId: '5', employeeId: '5000001', fileId: 'gone' },
-      ...{ isDone: false, rowCount: 5000, importedCount: 1999, refusedRows: [] },
+      id: '1',
+      businessId: '5',
+      employeeId: '5000001',
+      fileId: 'gone',
+      isDone: false,
+      rowCount: 5000,
+      importedCount: 1999,
+      refusedRows: [],
     });
     tables.smartMerges.add({ id: '5', status: 'running' });
     tables.calendarSyncs.change(sync!.id, { status: 'syncing', externalUrl: null });
@@ -33,8 +39,14 @@ test('what an earlier process left unfinished goes on, or ends and says so', asy
     tables.campaigns.change(campaign!.id, { createdById: 'gone' });
     tables.deletionRequests.add({ id: '7', reason: '', description: '', deleteCompletion: in2Days });
     tables.providerPurchases.add({
-      ...{ id: '5000099', businessId: '5', model: 'AMS1', name: 'Mobile terminal', total: '179' },
-      ...{ shipping: {} as never, hasArrived: false, arrivesOn: in2Days.slice(0, 10) },
+      id: '5000099',
+      businessId: '5',
+      model: 'AMS1',
+      name: 'Mobile terminal',
+      total: '179',
+      shipping: {} as never,
+      hasArrived: false,
+      arrivesOn: in2Days.slice(0, 10),
     });
   });
   const terminals = tables.terminals.size;

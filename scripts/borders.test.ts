@@ -38,6 +38,9 @@ const PLANTED: [file: string, line: string, answer?: string][] = [
   ['src/shell/b.ts', "import '#src/clients/wire.ts';"],
   ['src/clients/paths.ts', "import '#src/calendar/wire.ts';"],
   ['src/catalog/paths.ts', "import './shared/menu.ts';", 'Every folder may import this file'],
+  ['src/core/rest/d.ts', 'export const d = { ...{ one: 1 } };', 'Write the properties one by one'],
+  ['src/core/rest/e.tsx', 'export const e = <p {...{ id }} />;', 'Write the properties one by one'],
+  ['src/core/rest/f.ts', 'export const f = { ...elsewhere, one: 1 };'],
   ['src/marketing/a.ts', "void import('./b.ts');"],
   ['src/marketing/b.ts', "import './a.ts';"],
   ['src/team/a.ts', "import './b.ts';", 'Refactor to remove the cycle'],
@@ -45,7 +48,7 @@ const PLANTED: [file: string, line: string, answer?: string][] = [
 ];
 
 const folder = mkdtempSync(join(tmpdir(), 'borders-'));
-let found: { filename: string; help: string }[];
+let found: { filename: string; message: string; help?: string }[];
 
 function plant(file: string, text: string) {
   mkdirSync(dirname(join(folder, file)), { recursive: true });
@@ -61,7 +64,9 @@ beforeAll(() => {
 afterAll(() => rmSync(folder, { recursive: true }));
 
 test.each(PLANTED)('%s: %s', (file, _, answer) => {
-  const messages = found.filter(({ filename }) => filename === file).map(({ help }) => help);
+  const messages = found
+    .filter(({ filename }) => filename === file)
+    .map(({ message, help = message }) => help);
   expect(messages).toEqual(answer ? [expect.stringContaining(answer)] : []);
 });
 

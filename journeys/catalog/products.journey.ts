@@ -383,7 +383,9 @@ test('a colleague’s change leaves a history as far open as it was', async ({ p
   const { location: locationId, quantity } = await shelfOf(page);
   const takeOne = (seenQuantity: number) =>
     ask(page, 'stock-corrections', {
-      ...{ productId: SHAMPOO.id, locationId, seenQuantity },
+      productId: SHAMPOO.id,
+      locationId,
+      seenQuantity,
       quantity: -1,
       reason: 'damaged',
     });

@@ -171,7 +171,10 @@ test('Tomasz has nothing to send from, and is refused', async ({ openAs, world }
     body: JSON.stringify({
       data: {
         attributes: {
-          ...{ fromWalletId: MARYLEBONE, toWalletId: SHOREDITCH, amount: '1', fee: '0' },
+          fromWalletId: MARYLEBONE,
+          toWalletId: SHOREDITCH,
+          amount: '1',
+          fee: '0',
           idempotencyKey: 'his',
         },
       },

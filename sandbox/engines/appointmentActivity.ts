@@ -33,7 +33,12 @@ export function noteActivity(author: Author, appointmentId: string, happening: H
   const outsider = isClient ? 'CUSTOMER' : 'SYSTEM';
   tables.appointmentActivity.add({
     ...happening,
-    ...{ businessId, appointmentId, clientId, locationId, employeeId, at },
+    businessId,
+    appointmentId,
+    clientId,
+    locationId,
+    employeeId,
+    at,
     id: tables.appointmentActivity.newId(businessId),
     triggeredBy: employeeId ? 'EMPLOYEE' : outsider,
   });

@@ -104,8 +104,12 @@ function bookPayment(ledger: Ledger, business: Business, payment: Payment, merch
       ? walletFor(ledger, business, 'merchant', merchantId)
       : walletFor(ledger, business, 'location', source.locationId);
     bookEntry(ledger, {
-      ...{ walletId: givenTo ?? wallet.id, type: typeOf(way, isDeposit), amount, fee: fees[index]! },
-      ...{ sourceId: `payment-${payment.id}`, party: payment.description },
+      walletId: givenTo ?? wallet.id,
+      type: typeOf(way, isDeposit),
+      amount,
+      fee: fees[index]!,
+      sourceId: `payment-${payment.id}`,
+      party: payment.description,
       at: payment.createdAt,
       settlesAt: isBack ? backAt : settlesAt,
     });
@@ -138,21 +142,22 @@ function bookDeposit(ledger: Ledger, business: Business, deposit: Deposit, merch
   const settlesAt = workingDayAfter(createdAt, business.timeZone);
   if (!booked && !isPartOfBooked(tables, deposit))
     bookEntry(ledger, {
-      ...{
-        ...common,
-        amount,
-        type: typeOf(deposit, true),
-        sourceId: `deposit-${id}`,
-        at: createdAt,
-        settlesAt,
-      },
+      ...common,
+      amount,
+      type: typeOf(deposit, true),
+      sourceId: `deposit-${id}`,
+      at: createdAt,
+      settlesAt,
       fee: isCredit(deposit) ? '0' : cardFeeOf(deposit, placesOf(business.currencyCode)),
     });
   if (!refundedAt || tables.entriesOfSource(`deposit-back-${id}`).length) return;
   const back = `-${amount}`;
   bookEntry(ledger, {
-    ...{ ...common, amount: back, type: typeOf({ ...deposit, amount: back }, true) },
-    ...{ sourceId: `deposit-back-${id}`, at: refundedAt },
+    ...common,
+    amount: back,
+    type: typeOf({ ...deposit, amount: back }, true),
+    sourceId: `deposit-back-${id}`,
+    at: refundedAt,
     settlesAt: settlesAt > refundedAt ? settlesAt : refundedAt,
   });
 }

@@ -40,28 +40,52 @@ function openDesk(terms: Partial<CommissionCampaign>, rules: CommissionRule[] = 
   const [locationId = ''] = employee.locationIds;
   tables.commissionRules.add({ id: businessId, rules, before: [] });
   tables.commissionCampaigns.add({
-    ...{ id: 'c', businessId, employeeId: employee.id, name: '', validFrom: '2020-01-01', validTo: null },
-    ...{ locationFilter: [], weekdayFilter: [], commissionType: 'FIXED', items: [], restartsOn: null },
-    ...{
-      fixedCommission: { rateType: 'percentage', value: '10' },
-      tieredCommission: null,
-      salesPeriod: null,
-    },
+    id: 'c',
+    businessId,
+    employeeId: employee.id,
+    name: '',
+    validFrom: '2020-01-01',
+    validTo: null,
+    locationFilter: [],
+    weekdayFilter: [],
+    commissionType: 'FIXED',
+    items: [],
+    restartsOn: null,
+    fixedCommission: { rateType: 'percentage', value: '10' },
+    tieredCommission: null,
+    salesPeriod: null,
     ...terms,
   });
   const { today } = { today: world.clock.now().toString().slice(0, 10) };
   const item = (gross: number, more: Partial<SaleItem> = {}) =>
     ({
-      ...{ type: 'PRODUCT', catalogId: 'p', name: 'Balm', employeeId: employee.id, quantity: 1, taxes: [] },
-      ...{ gross: gross.toFixed(2), net: gross.toFixed(2), totalPrice: gross.toFixed(2), takenDiscounts: [] },
+      type: 'PRODUCT',
+      catalogId: 'p',
+      name: 'Balm',
+      employeeId: employee.id,
+      quantity: 1,
+      taxes: [],
+      gross: gross.toFixed(2),
+      net: gross.toFixed(2),
+      totalPrice: gross.toFixed(2),
+      takenDiscounts: [],
       ...more,
     }) as unknown as SaleItem;
   let count = 0;
   const sell = (gross: number, more: Partial<SaleItem> = {}, sale: Partial<Sale> = {}) => {
     const id = `sale${count++}`;
     return tables.sales.add({
-      ...{ id, businessId, locationId, createdAt: `${today}T10:00:0${count}Z`, places: 2, receiptNumber: id },
-      ...{ originalSaleId: null, voidance: null, pricesIncludeTax: true, paymentStatus: 'PAID', tips: [] },
+      id,
+      businessId,
+      locationId,
+      createdAt: `${today}T10:00:0${count}Z`,
+      places: 2,
+      receiptNumber: id,
+      originalSaleId: null,
+      voidance: null,
+      pricesIncludeTax: true,
+      paymentStatus: 'PAID',
+      tips: [],
       items: [item(gross, { id: `${id}i`, ...more })],
       ...sale,
     } as unknown as Sale);
@@ -207,7 +231,10 @@ function openTill(terms: Partial<CommissionCampaign>, rules: CommissionRule[] = 
   const seller = tables.employees.find(({ firstName }) => firstName === 'Nell')!;
   const counter: Counter = { tables, today, now: `${today}T12:00:00Z`, employeeId: seller.id, publish() {} };
   return {
-    ...{ tables, counter, seller, earned },
+    tables,
+    counter,
+    seller,
+    earned,
     pay(order: Order) {
       const items = order.items.map((item) => ({ ...item, employeeId: seller.id }));
       const { due: amount } = balanceOf(tables, { ...order, items });

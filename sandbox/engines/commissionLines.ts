@@ -96,7 +96,10 @@ function linesOf({ changes, earned }: Pool): CommissionLine[] {
       before = after;
       const isFee = GROUP_OF_ITEM[item.type] === 'CANCELLATION';
       return {
-        ...{ key, date, amount: amount.toFixed(source.places), base: base.toFixed(source.places) },
+        key,
+        date,
+        amount: amount.toFixed(source.places),
+        base: base.toFixed(source.places),
         kind: source.originalSaleId || isVoidance ? 'REFUND' : isFee ? 'FEE' : 'SALE',
         name: item.name,
         employeeId: item.employeeId!,

@@ -21,7 +21,9 @@ import { pointsOf } from './prices/ledgers.ts';
 const SALE_REASONS: readonly PointsReason[] = ['sale', 'online-booking', 'visit'];
 
 const ledgerAt = ({ tables, now, publish, outside }: Counter): Ledger => ({
-  ...{ tables, now, publish },
+  tables,
+  now,
+  publish,
   world: outside?.world,
 });
 

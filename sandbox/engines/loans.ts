@@ -47,8 +47,12 @@ export const remainingOf = (tables: Tables, loan: Loan, business: Business) =>
 
 const payLoanOut = (ledger: Ledger, loan: Loan) =>
   bookEntry(ledger, {
-    ...{ walletId: loan.walletId, type: 'loan', amount: loan.amount, sourceId: sourceOf(loan) },
-    ...{ party: 'Quorvel Capital', at: loan.activatedAt ?? undefined },
+    walletId: loan.walletId,
+    type: 'loan',
+    amount: loan.amount,
+    sourceId: sourceOf(loan),
+    party: 'Quorvel Capital',
+    at: loan.activatedAt ?? undefined,
   });
 
 /** The loan's share of the card payments that reached a wallet on that day. */
@@ -94,8 +98,12 @@ export function keepLoans(ledger: Ledger, business: Business) {
         const amount = smallerOf(roundAmount(share, placesOf(currencyCode)), remaining);
         if (!isPositive(amount)) continue;
         bookEntry(ledger, {
-          ...{ walletId: wallet.id, type: 'loan_repayment', amount: `-${amount}`, at },
-          ...{ sourceId: `${sourceOf(loan)}-${day}`, party: 'Quorvel Capital' },
+          walletId: wallet.id,
+          type: 'loan_repayment',
+          amount: `-${amount}`,
+          at,
+          sourceId: `${sourceOf(loan)}-${day}`,
+          party: 'Quorvel Capital',
         });
         remaining = subtractAmounts(remaining, amount);
       }

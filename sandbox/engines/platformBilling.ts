@@ -132,7 +132,12 @@ export function issueInvoices(world: World, business: Business) {
     );
     tables.platformInvoices.add({
       id: tables.platformInvoices.newId(businessId),
-      ...{ businessId, year, month, currencyCode, items, billedTo: { ...billedTo } },
+      businessId,
+      year,
+      month,
+      currencyCode,
+      items,
+      billedTo: { ...billedTo },
       billingDocumentType: 'invoice',
       tax: {
         name: taxRates.map(({ name }) => name).join(' + ') || 'Tax',

@@ -59,7 +59,11 @@ export function tellTeamOfVisit(
     ...happened.map(({ details }) => details?.previousEmployeeId),
   ].filter((id) => id != null);
   tell({
-    ...{ type, businessId, locationId, clientId, appointmentId },
+    type,
+    businessId,
+    locationId,
+    clientId,
+    appointmentId,
     employeeIds: [...new Set(employeeIds)],
     startsAt: bookings.map((booking) => timesOf(booking, timeZone).start).toSorted()[0],
   });

@@ -22,14 +22,19 @@ function openWallet() {
   function pay(amount: string, changes: Partial<Payment> = {}) {
     const id = world.tables.payments.newId(business.id);
     world.tables.payments.add({
-      ...{ id, businessId: business.id, orderId: order.id, saleId: null, employeeId: null, amount },
-      ...{
-        status: 'COMPLETED',
-        paymentMethodType: 'TERMINAL',
-        paymentMethodId: 't',
-        description: 'Visa *4242',
-      },
-      ...{ change: '0.00', createdAt: world.clock.now().toString(), ...changes },
+      id,
+      businessId: business.id,
+      orderId: order.id,
+      saleId: null,
+      employeeId: null,
+      amount,
+      status: 'COMPLETED',
+      paymentMethodType: 'TERMINAL',
+      paymentMethodId: 't',
+      description: 'Visa *4242',
+      change: '0.00',
+      createdAt: world.clock.now().toString(),
+      ...changes,
     });
     return id;
   }
@@ -71,14 +76,16 @@ test('a deposit of which a sale needs a part is counted once', () => {
   const visit = appointments.all().find(({ id }) => !world.tables.depositsOf(id).length)!;
   appointments.change(visit.id, { locationId: 'new' });
   const deposit = deposits.add({
-    ...{ id: 'd1', businessId: '5', appointmentId: visit.id, amount: '20.00', description: 'Deposit' },
-    ...{
-      isPrepayment: false,
-      paymentMethodType: 'TERMINAL',
-      createdAt: THURSDAY,
-      refundedAt: null,
-      used: null,
-    },
+    id: 'd1',
+    businessId: '5',
+    appointmentId: visit.id,
+    amount: '20.00',
+    description: 'Deposit',
+    isPrepayment: false,
+    paymentMethodType: 'TERMINAL',
+    createdAt: THURSDAY,
+    refundedAt: null,
+    used: null,
   });
   expect(balance()).toEqual(['0.00', '19.56']);
   deposits.change('d1', { amount: '15.00', used: { saleId: '1', amount: '15.00' } });

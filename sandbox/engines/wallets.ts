@@ -22,7 +22,10 @@ export function walletFor(ledger: Ledger, business: Business, kind: WalletKind, 
   return (
     wallets.get(id) ??
     wallets.add({
-      ...{ id, businessId: business.id, kind, belongsTo },
+      id,
+      businessId: business.id,
+      kind,
+      belongsTo,
       payoutFrequency: kind === 'location' ? 'weekly' : 'never',
       paidOutUntil: todayOf(ledger, business).subtract({ days: DAYS_BACK }).toString(),
     })
@@ -131,7 +134,11 @@ export function payOut(ledger: Ledger, wallet: Wallet, { amount, sourceId, at }:
   if (!to || !canPayOut(ledger.tables, wallet))
     throw refusedForm([{ code: 'account-not-verified', detail: 'The bank account isn’t verified.' }]);
   return bookEntry(ledger, {
-    ...{ walletId: wallet.id, type: 'payout', amount: `-${amount}`, sourceId, at },
+    walletId: wallet.id,
+    type: 'payout',
+    amount: `-${amount}`,
+    sourceId,
+    at,
     party: describeAccount(to.account),
   });
 }

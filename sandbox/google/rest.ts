@@ -57,7 +57,9 @@ export default restDomain(
       const { id: token } = tables.socialTokens.add({
         id: crypto.randomUUID(),
         provider: 'google',
-        ...{ email, firstName, lastName },
+        email,
+        firstName,
+        lastName,
         issuedAt: world.clock.milliseconds,
         confirmedBy: null,
         offlineScopes: isOffline(visit) ? query.get('scope')?.split(' ') : undefined,

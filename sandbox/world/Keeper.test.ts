@@ -33,8 +33,12 @@ async function openKept() {
 }
 
 const note = (id: string) => ({
-  ...{ id, businessId: '5', clientId: '5000001', employeeId: '5000001' },
-  ...{ body: `the ${id}`, displayAt: '2026-03-19T11:38:00Z' },
+  id,
+  businessId: '5',
+  clientId: '5000001',
+  employeeId: '5000001',
+  body: `the ${id}`,
+  displayAt: '2026-03-19T11:38:00Z',
 });
 
 function changeFile(sql: string) {

@@ -147,14 +147,17 @@ test(
     await salon.ask('/api/external-identity-register-requests/provider', {
       data: {
         attributes: {
-          ...{ identityProvider: 'quorvel', email: 'zora@zora.example', password: 'Correct-horse-9' },
-          ...{ firstName: 'Zora', lastName: 'Quill', countryCode: 'GB', mobileNumber: '+447700900555' },
-          ...{
-            primaryBusinessTypeId: '1',
-            termsOfServiceAccepted: true,
-            timeZone: 'Europe/London',
-            currencyCode: 'GBP',
-          },
+          identityProvider: 'quorvel',
+          email: 'zora@zora.example',
+          password: 'Correct-horse-9',
+          firstName: 'Zora',
+          lastName: 'Quill',
+          countryCode: 'GB',
+          mobileNumber: '+447700900555',
+          primaryBusinessTypeId: '1',
+          termsOfServiceAccepted: true,
+          timeZone: 'Europe/London',
+          currencyCode: 'GBP',
         },
       },
     });

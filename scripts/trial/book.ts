@@ -39,10 +39,17 @@ export function openDiary(colleague: Colleague, shop: Shop, books: Books) {
     more: { customerId: string | null; notes: string },
     item: object,
   ) => ({
-    ...{ locationId, date, ...more },
+    locationId,
+    date,
+    ...more,
     items: [
       {
-        ...{ key: 'one', employeeRequested: false, serviceAddOns: [], resourceIds: [], ...slot, ...item },
+        key: 'one',
+        employeeRequested: false,
+        serviceAddOns: [],
+        resourceIds: [],
+        ...slot,
+        ...item,
         segments: [{ type: 'SERVICING', durationInSeconds: VISIT_SECONDS, isMainServicingTime: true }],
       },
     ],
@@ -60,7 +67,8 @@ export function openDiary(colleague: Colleague, shop: Shop, books: Books) {
     const item = { servicePricingLevelId: random.pick(services) };
     const idempotencyKey = crypto.randomUUID();
     const { saved } = await colleague.write(appointments_createAppointment, {
-      ...{ idempotencyKey, appointment: toInput(slot, more, item) },
+      idempotencyKey,
+      appointment: toInput(slot, more, item),
     });
     const { id } = saved.appointment;
     books.visits.set(id, {
@@ -93,7 +101,9 @@ export function openDiary(colleague: Colleague, shop: Shop, books: Books) {
     const { id: bookingId, servicePricingLevelId } = booking;
     try {
       const { saved } = await colleague.write(appointments_updateAppointment, {
-        ...{ appointmentId: id, version, shouldNotifyCustomer: false },
+        appointmentId: id,
+        version,
+        shouldNotifyCustomer: false,
         appointment: toInput(
           slot,
           { customerId: customer?.id ?? null, notes },

@@ -43,7 +43,8 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
     const orderId = order.id;
     for (let left = 1 + random.below(3); left > 0; left--)
       order = await write('addItemToOrder', {
-        ...{ orderId, ...random.pick(shop.tiles) },
+        orderId,
+        ...random.pick(shop.tiles),
         quantity: 1 + random.below(2),
       });
     if (order.items.length > 1 && random.chance(0.15))
@@ -55,8 +56,11 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
     const [code, value] = [`TRIAL-${random.below(1e9)}`, 10 + random.below(90)];
     newCards.set(orderId, { code, value: value * 100 });
     const giftCard = {
-      ...{ value: String(value), customCode: code, validForType: 'NEVER_ENDING' },
-      ...{ claimByBuyer: false, shouldSendEmailToBuyer: false },
+      value: String(value),
+      customCode: code,
+      validForType: 'NEVER_ENDING',
+      claimByBuyer: false,
+      shouldSendEmailToBuyer: false,
     };
     const item = { itemType: 'GIFT_CARD', itemId: 'custom', overrides: { giftCard } };
     return write('addItemToOrder', { orderId, ...item });
@@ -100,7 +104,9 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
       seen = await write('addOrderIntendedTransaction', {
         orderId: order.id,
         intendedTransaction: {
-          ...{ amount: pounds(part + change), paymentMethodType: type, clearIntendedTransactions: true },
+          amount: pounds(part + change),
+          paymentMethodType: type,
+          clearIntendedTransactions: true,
           paymentDetails: code && { giftCard: { giftCardCode: code } },
         },
       });
@@ -197,11 +203,15 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
     if (!way) return;
     const { refundItems: refunded } = await colleague.write(refundItems, {
       details: {
-        ...{ saleId, seenAmount: left.amount, paymentMethodId: way.paymentMethodId },
-        ...{ employeeId: random.pick(shop.employees), reason: 'other' },
+        saleId,
+        seenAmount: left.amount,
+        paymentMethodId: way.paymentMethodId,
+        employeeId: random.pick(shop.employees),
+        reason: 'other',
       },
       items: [{ id: item.id, units: item.units.map(({ number }) => number) }],
-      ...{ serviceChargeIds: [], withTips: false },
+      serviceChargeIds: [],
+      withTips: false,
     });
     const bill = books.billOf(`refund ${refunded.saleId}`);
     Object.assign(bill, { saleId: refunded.saleId, isRefund: true, total: -amount, money: -amount });

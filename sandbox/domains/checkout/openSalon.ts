@@ -45,17 +45,33 @@ export async function openSalon() {
 
   const tileOf = (name: string) => tiles.find((tile) => tile.name.startsWith(name))!;
   const planned = (names: string[], more: object) => ({
-    ...{ locationId, customerId: cases['test cards']!.clientId, date: '2026-04-16', notes: '', ...more },
+    locationId,
+    customerId: cases['test cards']!.clientId,
+    date: '2026-04-16',
+    notes: '',
+    ...more,
     items: names.map((key, index) => ({
-      ...{ key, servicePricingLevelId: tileOf(key).itemId, employeeId: '5000001', employeeRequested: false },
+      key,
+      servicePricingLevelId: tileOf(key).itemId,
+      employeeId: '5000001',
+      employeeRequested: false,
       startInSeconds: (10 + index) * 3600,
       segments: [{ type: 'SERVICING', durationInSeconds: 1800, isMainServicingTime: true }],
-      ...{ serviceAddOns: [], resourceIds: [] },
+      serviceAddOns: [],
+      resourceIds: [],
     })),
   });
 
   return {
-    ...{ ask, query, control, send, write, cases, left, planned, tileOf },
+    ask,
+    query,
+    control,
+    send,
+    write,
+    cases,
+    left,
+    planned,
+    tileOf,
     async book(names: string[], more: object = {}): Promise<Booked> {
       const input = { idempotencyKey: crypto.randomUUID(), appointment: planned(names, more) };
       return (await send(CREATE, { input })).result.appointment;

@@ -25,7 +25,15 @@ export const nameOfOfferItem = (tables: Tables, id: string) =>
 export function membershipOnWire(visit: Visit, membership: Membership) {
   const { id, name, color, type, price, expirationPeriod, sessions, startsOn, validUntil } = membership;
   return {
-    ...{ id, name, color, type, price, expirationPeriod, sessions, startsOn, validUntil },
+    id,
+    name,
+    color,
+    type,
+    price,
+    expirationPeriod,
+    sessions,
+    startsOn,
+    validUntil,
     status: membershipStatusOf(counterOf(visit), membership),
     sessionsLeft: sessions === null ? null : sessionsOf(visit.tables, membership),
     client: personOnWire(visit, membership.clientId)!,

@@ -435,7 +435,8 @@ test.each(['on the calendar', 'in its drawer', 'by being booked anew', 'in the c
     }
 
     expect(await begin()).toMatchObject({
-      ...{ id: orderId, leftToPay: '63.00' },
+      id: orderId,
+      leftToPay: '63.00',
       items: [{ employeeId }],
       tips: [{ employeeId, amount: '5.00' }],
     });

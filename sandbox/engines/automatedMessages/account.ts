@@ -37,7 +37,11 @@ const today = ({ clock }: World, { timeZone }: Business) =>
 
 /** As every business begins. */
 export const newAccount = (business: Business, month: string): MessageAccount => ({
-  ...{ id: business.id, month, freeUsed: 0, unpaidAt: 0, paidAt: 0 },
+  id: business.id,
+  month,
+  freeUsed: 0,
+  unpaidAt: 0,
+  paidAt: 0,
   automaticTopUp: {
     isEnabled: false,
     topUpAmount: worthOfTexts(business, 400),

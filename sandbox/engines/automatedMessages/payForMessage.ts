@@ -11,7 +11,9 @@ export function payForMessage(world: World, businessId: string, price: string): 
   if (freeLeft <= 0)
     tables.messageCharges.add({
       id: tables.messageCharges.newId(businessId),
-      ...{ businessId, amount: price, chargedAt: clock.now().toString() },
+      businessId,
+      amount: price,
+      chargedAt: clock.now().toString(),
     });
   const freeUsed = account.freeUsed + (freeLeft > 0 ? 1 : 0);
   keepAccount(world, { ...account, freeUsed, paidAt: clock.milliseconds });

@@ -53,7 +53,12 @@ export function sendAutomated(
         : ({ kind: 'text', ...words } as const);
     sendAbout(world, appointmentId ?? null, { ...message, to });
     return tables.clientMessages.add({
-      ...{ type, channel, clientId, businessId, to, createdAt: at },
+      type,
+      channel,
+      clientId,
+      businessId,
+      to,
+      createdAt: at,
       subject: message.subject,
       content: contents[channel],
       id: tables.clientMessages.newId(businessId),

@@ -85,7 +85,9 @@ export function topUpWhenLow(world: World, businessId: string, spent?: string) {
     .some(({ source, status }) => source === 'AUTO_CARD' && status === 'PROCESSING');
   if (isUnderWay) return;
   topUp(world, {
-    ...{ businessId, paymentPreferenceId, amount: topUpAmount },
+    businessId,
+    paymentPreferenceId,
+    amount: topUpAmount,
     source: 'AUTO_CARD',
     idempotencyKey: null,
   });

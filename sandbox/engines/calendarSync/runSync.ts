@@ -24,12 +24,19 @@ function importEvents(world: World, sync: CalendarSync, address: string): boolea
     const end = event.end.withTimeZone(timeZone);
     return tables.blockedTimes.add({
       id: tables.blockedTimes.newId(businessId),
-      ...{ businessId, locationId, employeeIds: [employeeId], resourceIds: [] },
-      ...{ typeId: null, title: sync.name, note: '' },
+      businessId,
+      locationId,
+      employeeIds: [employeeId],
+      resourceIds: [],
+      typeId: null,
+      title: sync.name,
+      note: '',
       date: String(start.toPlainDate()),
       start: String(start.toPlainTime()),
       end: end.day === start.day ? String(end.toPlainTime()) : '23:59:00',
-      ...{ repeat: null, skippedDates: [], allowOnlineBooking: false },
+      repeat: null,
+      skippedDates: [],
+      allowOnlineBooking: false,
     });
   });
   keepBlockedTimes(

@@ -23,7 +23,11 @@ export function addDeposit(
   const { id: appointmentId, businessId, status } = appointment;
   const deposit = tables.deposits.add({
     id: tables.deposits.newId(businessId),
-    ...{ businessId, appointmentId, amount, paymentMethodType, card },
+    businessId,
+    appointmentId,
+    amount,
+    paymentMethodType,
+    card,
     description: 'Deposit',
     isPrepayment: amount === priceCart(cartOfAppointment(tables, appointment)).total,
     createdAt: now,

@@ -118,7 +118,12 @@ function tellOfFailure({ tellTeam }: Counter, order: Order, payment: Payment) {
   const { employeeId, amount } = payment;
   const [appointmentId] = appointmentIdsOf(order);
   tellTeam({
-    ...{ type: 'payment_failed', businessId, locationId, clientId, appointmentId, amount },
+    type: 'payment_failed',
+    businessId,
+    locationId,
+    clientId,
+    appointmentId,
+    amount,
     employeeIds: employeeId ? [employeeId] : [],
   });
 }
@@ -223,7 +228,11 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
   completeAppointments(counter, sale);
   for (const { employeeId, amount } of sale.tips)
     counter.tellTeam?.({
-      ...{ type: 'tip_received', businessId, locationId, clientId, amount },
+      type: 'tip_received',
+      businessId,
+      locationId,
+      clientId,
+      amount,
       appointmentId: sale.appointmentIds[0],
       employeeIds: employeeId ? [employeeId] : [],
     });

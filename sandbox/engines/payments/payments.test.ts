@@ -42,7 +42,12 @@ async function openTill() {
     return send('addOrderIntendedTransaction', { intendedTransaction });
   }
   return {
-    ...{ ask, request, control, read, send, lineUp },
+    ask,
+    request,
+    control,
+    read,
+    send,
+    lineUp,
     async pay() {
       const seen = getSeenOrder(await read());
       await send('initializePayment', { seen });

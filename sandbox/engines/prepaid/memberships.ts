@@ -20,7 +20,14 @@ export function issueMembership(counter: Counter, purchase: Purchase, terms: Mem
   if (!clientId) throw refusedOrder('ITEM_UNAVAILABLE', 'A membership needs a client.');
   const membership = tables.memberships.add({
     ...soldIn(purchase),
-    ...{ clientId, name, color, type, expirationPeriod, sessions, pricingLevelIds, termsAndConditions },
+    clientId,
+    name,
+    color,
+    type,
+    expirationPeriod,
+    sessions,
+    pricingLevelIds,
+    termsAndConditions,
     id: tables.memberships.newId(businessId),
     templateId: terms.id,
     status: 'ACTIVE',

@@ -30,7 +30,12 @@ export function issuePackage(
   const id = tables.packageInstances.newId(businessId);
   const sold = tables.packageInstances.add({
     ...soldIn(purchase),
-    ...{ id, name, description, theme, termsAndConditions, locationIds },
+    id,
+    name,
+    description,
+    theme,
+    termsAndConditions,
+    locationIds,
     templateId: terms.id,
     benefits: benefits.map((benefit, index) => ({ ...benefit, id: `${id}-${index + 1}` })),
     activatedAt: isGift ? null : now,

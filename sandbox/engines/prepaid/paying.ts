@@ -81,7 +81,10 @@ export const giftCardAtCounter = (tables: Tables, card: GiftCard) => ({
 export function voucherAtCounter(till: Till, order: Order, voucher: SoldVoucher) {
   const { id, code, title: name, description, expiresOn, value, offerItemIds } = voucher;
   return {
-    ...{ id, code, name, description },
+    id,
+    code,
+    name,
+    description,
     expirationDate: expiresOn,
     issuedValue: value,
     remainingValue: remainingValueOf(till.tables, voucher),

@@ -41,7 +41,9 @@ export function giftCardItem(tables: Tables, cart: Cart, { id, catalogId, employ
   const terms = { value, validityPeriod, customCode: null, claimByBuyer: true, shouldSendEmailToBuyer: true };
   return {
     ...PLAIN,
-    ...{ id, catalogId, employeeId },
+    id,
+    catalogId,
+    employeeId,
     ...asGiftCard(tables, cart, terms),
     type: 'GIFT_CARD',
     listPrice: value,
@@ -99,7 +101,10 @@ function onSale<Template extends { businessId: string; deletedAt: string | null 
 
 const lineOf = ({ places }: Cart, { id, catalogId, employeeId }: Wanted, name: string, price: string) => ({
   ...PLAIN,
-  ...{ id, catalogId, employeeId, name },
+  id,
+  catalogId,
+  employeeId,
+  name,
   listPrice: roundAmount(price, places),
 });
 

@@ -143,7 +143,12 @@ export function issueVoucher(
   const { businessId, places } = purchase.sale;
   const voucher = tables.soldVouchers.add({
     ...soldIn(purchase),
-    ...{ templateId, title, description, color, expirationPeriod, offerItemIds },
+    templateId,
+    title,
+    description,
+    color,
+    expirationPeriod,
+    offerItemIds,
     id: tables.soldVouchers.newId(businessId),
     code: code ?? newCode(tables.soldVouchersOf(businessId)),
     value: roundAmount(value, places),

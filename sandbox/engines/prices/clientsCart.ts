@@ -34,7 +34,9 @@ export function cartForClient(
   const cart = previewAppointment(till, {
     ...visit,
     services: placed.map(({ employeeId, startInSeconds }, index) => ({
-      ...{ ref: String(index), employeeId, startInSeconds },
+      ref: String(index),
+      employeeId,
+      startInSeconds,
       pricingLevelId: levels[index]!.id,
       bundle: bundles?.[index],
     })),

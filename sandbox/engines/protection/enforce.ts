@@ -35,9 +35,18 @@ export function protectionOf(tables: Tables, { id, businessId }: Appointment) {
   );
   const { lateCancellationAndRescheduleWindowInMinutes } = policyOf(tables, businessId);
   return {
-    ...{ id, strategy: 'DEPOSIT' as const, depositAmount, lateCancellationAndRescheduleWindowInMinutes },
-    ...{ total: depositAmount, cancellationFeeAmount: '0', noShowFeeAmount: '0', hasOwnFee: false },
-    ...{ termsAndConditions: '', autoCancellation: null, autoCancelAt: null, card: null },
+    id,
+    strategy: 'DEPOSIT' as const,
+    depositAmount,
+    lateCancellationAndRescheduleWindowInMinutes,
+    total: depositAmount,
+    cancellationFeeAmount: '0',
+    noShowFeeAmount: '0',
+    hasOwnFee: false,
+    termsAndConditions: '',
+    autoCancellation: null,
+    autoCancelAt: null,
+    card: null,
   };
 }
 

@@ -189,7 +189,11 @@ export function protect(
   const deadline = isTold ? deadlineOf(visit, appointment, autoCancellation) : null;
   const request = {
     ...fees,
-    ...{ id: appointmentId, businessId, clientId, strategy, autoCancellation },
+    id: appointmentId,
+    businessId,
+    clientId,
+    strategy,
+    autoCancellation,
     ...(ownFee && { [feeName]: smallerOf(ownFee, fees.total) }),
     hasOwnFee: ownFee !== undefined,
     termsAndConditions: strategy === 'DEPOSIT' ? policyOf(tables, businessId).depositTermsAndConditions : '',

@@ -121,7 +121,11 @@ export function waysBack(tables: Tables, sale: Sale, left: Refundable): Way[] {
     return !valuable || !withdrawalOf(tables, valuable);
   });
   const own = open.map(({ id, paymentMethodType, paymentMethodId, description, card, amount }) => ({
-    ...{ paymentMethodType, paymentMethodId, description, card, amount },
+    paymentMethodType,
+    paymentMethodId,
+    description,
+    card,
+    amount,
     refundOfId: id,
   }));
   const cash = tables.paymentTypesOf(sale.businessId).find(({ kind }) => kind === 'cash');

@@ -7,20 +7,24 @@ import { tipBaseOf, workspaceTipSettings } from './tipSettings.ts';
 const VAT = [{ id: '1', name: 'VAT', rate: '20' }];
 const item = (type: Item['type'], listPrice: string): Item => ({
   ...PLAIN,
-  ...{ id: type, type, catalogId: '1', name: type, employeeId: null, listPrice, taxes: VAT },
+  id: type,
+  type,
+  catalogId: '1',
+  name: type,
+  employeeId: null,
+  listPrice,
+  taxes: VAT,
 });
 
 // £60 and £24 with tax, at half price, and a charge of £5.
 const CART: Cart = {
-  ...{
-    id: null,
-    businessId: '5',
-    locationId: '1',
-    clientId: null,
-    places: 2,
-    pricesIncludeTax: true,
-    tips: [],
-  },
+  id: null,
+  businessId: '5',
+  locationId: '1',
+  clientId: null,
+  places: 2,
+  pricesIncludeTax: true,
+  tips: [],
   items: [item('SERVICE_PRICING_LEVEL', '60'), item('PRODUCT', '24')],
   discounts: [{ id: 'manual', type: 'MANUAL', name: '', valueType: 'PERCENTAGE', value: '50' }],
   serviceCharges: [

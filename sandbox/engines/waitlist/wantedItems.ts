@@ -28,7 +28,10 @@ export function resolveItem(tables: Tables, item: WantedItem, locationId: string
     const offer = offerOf(level, { employeeId, locationId });
     const hasLeftMenu = bundle?.archived || !isOfferedAt(service, locationId);
     return {
-      ...{ level, service, employeeId, offer },
+      level,
+      service,
+      employeeId,
+      offer,
       price: shares?.[index]!.price ?? offer.price,
       deletedAt: level.deletedAt ?? (hasLeftMenu ? (service.archivedAt ?? LONG_AGO) : null),
       addOns: addOns

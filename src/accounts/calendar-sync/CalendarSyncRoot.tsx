@@ -73,7 +73,8 @@ function StandaloneWizard() {
   const { providerId, source, onClose } = useStandalone();
   return (
     <CalendarSyncWizardPage
-      {...{ providerId, onClose }}
+      providerId={providerId}
+      onClose={onClose}
       basePath={buildCalendarSyncPath(providerId)}
       successPath={withWizardSource(buildCalendarSyncSuccessPath(providerId), source)}
     />
@@ -82,7 +83,7 @@ function StandaloneWizard() {
 
 function StandaloneSuccess() {
   const { providerId, onClose } = useStandalone();
-  return <CalendarSyncSuccessPage {...{ providerId, onClose }} />;
+  return <CalendarSyncSuccessPage providerId={providerId} onClose={onClose} />;
 }
 
 const ROUTES = [

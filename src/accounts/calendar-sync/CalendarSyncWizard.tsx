@@ -121,7 +121,8 @@ function SyncStep({ basePath, employees, onClose }: LoadedProps) {
       progress={{ currentStep: index + 1, totalSteps: steps.length }}
       onBack={index > 0 ? () => goTo(steps[index - 1]!.id) : undefined}
       flowName={__('Calendar sync')}
-      {...{ buttons, onClose }}
+      buttons={buttons}
+      onClose={onClose}
     >
       <step.component employees={employees} />
     </AccountWizardStep>

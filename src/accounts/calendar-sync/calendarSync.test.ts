@@ -4,8 +4,14 @@ import { calendarSyncSettingsStore as store } from './calendarSyncSettingsStore.
 import { getWizardSource } from './wizardSource.ts';
 
 const BARE = {
-  ...{ id: '1', employeeId: null, name: null, authId: null, externalAccountName: null, lastSync: null },
-  ...{ syncDirection: 'export', type: 'google' },
+  id: '1',
+  employeeId: null,
+  name: null,
+  authId: null,
+  externalAccountName: null,
+  lastSync: null,
+  syncDirection: 'export',
+  type: 'google',
 };
 
 test.each([

@@ -30,7 +30,9 @@ export const buildCalendarSyncSettingsBatchRequest = ({
   employees,
 }: GoogleSync & { employees: Employees }) =>
   command('calendar-sync-settings-batch', {
-    ...{ authId, externalAccountName, syncDirection },
+    authId,
+    externalAccountName,
+    syncDirection,
     type: 'google',
     employees,
   });

@@ -91,7 +91,9 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
     progress: { currentStep: isFinal ? 0 : index + 1, totalSteps: STEPS.length - 1 },
     onBack: index > 0 && !isFinal ? goToPrevious : undefined,
     flowName: __('Delete account'),
-    options: <DeleteAccountHeaderActions {...{ isMobile, isFinal, buttons }} onClose={close} />,
+    options: (
+      <DeleteAccountHeaderActions isMobile={isMobile} isFinal={isFinal} buttons={buttons} onClose={close} />
+    ),
     buttons: isMobile && buttons,
   };
 

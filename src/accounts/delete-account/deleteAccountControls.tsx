@@ -64,7 +64,14 @@ export function DeleteAccountReasonSelection(props: { name: string; noteFieldNam
     notePlaceholder: __('Tell us more (optional)'),
   }));
   return (
-    <ReasonSelection {...props} {...{ reasons, value, error }} onChange={setValue} noteMaxLength={500} />
+    <ReasonSelection
+      {...props}
+      reasons={reasons}
+      value={value}
+      error={error}
+      onChange={setValue}
+      noteMaxLength={500}
+    />
   );
 }
 

@@ -17,7 +17,8 @@ function DeleteWorkspace({
     <AccountWizardModal title={__('Delete workspace')} onClose={closeModal}>
       <DeleteWorkspaceWizard
         basePath={`${workspaceRoute(workspaceId)}/${WORD}`}
-        {...{ workspaceId, name }}
+        workspaceId={workspaceId}
+        name={name}
         onClose={closeModal}
       />
     </AccountWizardModal>

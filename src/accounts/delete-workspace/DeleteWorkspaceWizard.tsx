@@ -93,7 +93,8 @@ function DeleteWorkspaceStep({ basePath, name, onClose }: DeleteWorkspaceProps) 
   const { title, subtitle, component: Body, actionButtons } = steps[Math.min(index, furthest)]!;
   return (
     <AccountWizardStep
-      {...{ title, subtitle }}
+      title={title}
+      subtitle={subtitle}
       progress={{ currentStep: index + 1, totalSteps: steps.length }}
       onBack={hasPrevious ? goToPrevious : undefined}
       flowName={__('Delete workspace')}

@@ -29,7 +29,8 @@ export function Keypad({ label, description, pinLength, input }: KeypadProps) {
         <KeypadDots
           totalCount={pinLength}
           selectedCount={pin.length}
-          {...{ hasError, onErrorAnimationEnd }}
+          hasError={hasError}
+          onErrorAnimationEnd={onErrorAnimationEnd}
         />
       }
       keys={

@@ -61,7 +61,7 @@ function OwnPin({ employeeId, pid }: PinOwner) {
         onRegeneratePin={async () => RegeneratePinModal.navigateTo()}
       />
       {viewing?.step === 'password' && (
-        <PinPasswordModal {...{ employeeId, pid }} onPin={show} onClose={close} />
+        <PinPasswordModal employeeId={employeeId} pid={pid} onPin={show} onClose={close} />
       )}
       {viewing?.step === 'code' && (
         <TwoFactorAuth token={viewing.token} onSuccess={() => readPin(viewing.token)} onClose={close} />
@@ -105,8 +105,8 @@ export default function WorkspacePinCard({
   const hasPin = data?.employee?.pinSwitchingConfiguration.enabled;
   return (
     <>
-      {hasPin && <OwnPin {...{ employeeId, pid }} />}
-      {(hasPin || fetching) && <RegeneratePinModal.Route {...{ employeeId, pid }} />}
+      {hasPin && <OwnPin employeeId={employeeId} pid={pid} />}
+      {(hasPin || fetching) && <RegeneratePinModal.Route employeeId={employeeId} pid={pid} />}
     </>
   );
 }

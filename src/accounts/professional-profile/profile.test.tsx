@@ -42,7 +42,9 @@ test.each([
 
 test("a service starts at its cheapest option, by the team member's own terms", () => {
   const level = (price: string, duration: number, employeeId: string) => ({
-    ...{ price, duration, priceType: 'FIXED' as const },
+    price,
+    duration,
+    priceType: 'FIXED' as const,
     employeeOverrides: [{ price: '95.00', priceType: null, duration: 20, employee: { id: employeeId } }],
   });
   const service = {

@@ -77,7 +77,13 @@ function TransferFlow({
   const stage: Stage = isDone ? 'done' : twoFactorDialog ? 'confirming' : 'choosing';
   return (
     <FormBinding initialValues={NO_CHOICES} onSubmit={submit}>
-      <TransferSteps {...{ basePath, workspaceId, onClose, options, stage }} />
+      <TransferSteps
+        basePath={basePath}
+        workspaceId={workspaceId}
+        onClose={onClose}
+        options={options}
+        stage={stage}
+      />
       {twoFactorDialog}
     </FormBinding>
   );
@@ -117,7 +123,9 @@ function TransferSteps({
   const frame = {
     progress,
     onBack: hasPrevious && !isFinal ? goToPrevious : undefined,
-    ...{ flowName: __('Transfer ownership'), buttons, onClose },
+    flowName: __('Transfer ownership'),
+    buttons,
+    onClose,
   };
   const Step = (due ?? TRANSFER_OWNERSHIP_STEPS.find(({ id }) => id === currentStepId))?.component;
   return (
@@ -127,7 +135,7 @@ function TransferSteps({
           {null}
         </Wizard.Step>
       ))}
-      {Step && <Step {...{ workspaceName, options, frame }} />}
+      {Step && <Step workspaceName={workspaceName} options={options} frame={frame} />}
     </>
   );
 }

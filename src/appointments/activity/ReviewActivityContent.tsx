@@ -51,7 +51,9 @@ export function ReviewActivityContent({
           {(submit) => (
             <>
               <ReplyInputDeprecated
-                {...{ reviewId, locationName, isLocationPublished }}
+                reviewId={reviewId}
+                locationName={locationName}
+                isLocationPublished={isLocationPublished}
                 handleSubmitCallback={() => toastService.addSuccessToast(__('Reply saved'))}
                 handleSubmitError={(error) => reportAndToastError(error, __('The reply couldn’t be saved.'))}
               />

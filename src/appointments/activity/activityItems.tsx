@@ -34,7 +34,13 @@ export function buildReviewLeftActivityItem({
       type === 'review_left'
         ? __('%{rating} star review posted online', { rating: details.rating ?? 0 })
         : '',
-    content: <ReviewActivityContent {...{ details, isLocationPublished }} locationName={location?.name} />,
+    content: (
+      <ReviewActivityContent
+        details={details}
+        isLocationPublished={isLocationPublished}
+        locationName={location?.name}
+      />
+    ),
   };
 }
 

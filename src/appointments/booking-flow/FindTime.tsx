@@ -62,8 +62,12 @@ export function FindTime({ onDone }: { onDone: () => void }) {
       : item,
   );
   const { days, error, retry } = useAvailableSlots({
-    ...{ bookingItems: asked, locationId, appointmentId },
-    ...{ startDate: dates[0]!, endDate: dates.at(-1)!, stripResourceId: true },
+    bookingItems: asked,
+    locationId,
+    appointmentId,
+    startDate: dates[0]!,
+    endDate: dates.at(-1)!,
+    stripResourceId: true,
   });
   const upcoming = useMemo(
     () =>

@@ -32,7 +32,10 @@ export const toItemAddOns = (
   addOns: readonly RequestedAddOn[] | null | undefined,
 ): BookingItemServiceAddOn[] =>
   (addOns ?? []).map(({ serviceAddOn: { id, name, durationInSeconds, price }, quantity }) => ({
-    ...{ id, name, durationInSeconds, price },
+    id,
+    name,
+    durationInSeconds,
+    price,
     quantity: quantity ?? 1,
   }));
 

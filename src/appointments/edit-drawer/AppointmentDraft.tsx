@@ -114,8 +114,16 @@ export function AppointmentDraft({
       );
   const team = useBookableEmployees({ locationId });
   const value = {
-    ...{ appointmentDetails: details, locationId, appointmentId, bookingStatus, isDirty, changeDetails },
-    ...{ version, clashes, stored: first.details, settleClashes },
+    appointmentDetails: details,
+    locationId,
+    appointmentId,
+    bookingStatus,
+    isDirty,
+    changeDetails,
+    version,
+    clashes,
+    stored: first.details,
+    settleClashes,
     ...useCustomerPatchTest(details.customerId),
     slot: { ...slot, employeeId: team.find(({ id }) => id === slot.employeeId)?.id },
   };

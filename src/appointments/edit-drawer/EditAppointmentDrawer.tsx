@@ -62,7 +62,11 @@ function Edit({ appointment, stored, firstStep }: EditProps) {
     <AppointmentDraft
       locationId={stored.location.id}
       version={stored.appointmentVersion}
-      {...{ details, appointmentId, bookingStatus, slot, purchaseOrder }}
+      details={details}
+      appointmentId={appointmentId}
+      bookingStatus={bookingStatus}
+      slot={slot}
+      purchaseOrder={purchaseOrder}
     >
       <BookingDrawer firstStep={firstStep} />
     </AppointmentDraft>

@@ -39,7 +39,14 @@ export default function NewAppointmentDrawer() {
   if (!locationId) return <RefusedDrawer header={__('There is no location to book at')} />;
   const details = newAppointmentDetails(slot.startDate ?? calendarDay ?? today, customerId);
   if (waitlistEntryId)
-    return <BookWaitlistEntry key={waitlistEntryId} {...{ waitlistEntryId, details, slot }} />;
+    return (
+      <BookWaitlistEntry
+        key={waitlistEntryId}
+        waitlistEntryId={waitlistEntryId}
+        details={details}
+        slot={slot}
+      />
+    );
   const draft = { details, locationId, slot };
   return rebookId ? <Rebook key={rebookId} bookingId={rebookId} {...draft} /> : <FromScratch {...draft} />;
 }
@@ -91,7 +98,7 @@ function Rebook({ bookingId, details, locationId, slot }: Beginning & { bookingI
   }
   const afterServices = slot.startInSeconds === undefined ? 'time' : 'summary';
   return (
-    <AppointmentDraft details={again} {...{ locationId, slot }}>
+    <AppointmentDraft details={again} locationId={locationId} slot={slot}>
       <BookingDrawer firstStep={again.bookingItems.length ? afterServices : 'service'} />
     </AppointmentDraft>
   );

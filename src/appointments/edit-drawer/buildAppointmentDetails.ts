@@ -28,7 +28,10 @@ function toBookingItem(booking: SummaryBooking, startInSeconds: number): Booking
   const { employee, packageInstance: bundle, resources, service } = booking;
   const bookingTimeSegments = booking.bookingTimeSegments.map(
     ({ type, baseDurationInSeconds: durationInSeconds, sortingId, isMainServicingTime }) => ({
-      ...{ type, durationInSeconds, sortingId, isMainServicingTime },
+      type,
+      durationInSeconds,
+      sortingId,
+      isMainServicingTime,
     }),
   );
   return {
@@ -51,7 +54,11 @@ function toBookingItem(booking: SummaryBooking, startInSeconds: number): Booking
     bookingTimeSegments,
     baseMainSegmentDurationInSeconds: mainTimeOf({ bookingTimeSegments }),
     serviceAddOns: booking.serviceAddOns.map(({ id, name, quantity, durationInSeconds, price }) => ({
-      ...{ id, name, quantity, durationInSeconds, price },
+      id,
+      name,
+      quantity,
+      durationInSeconds,
+      price,
     })),
     // A booking that was saved without a resource doesn't get one by being opened.
     resourceId: resources[0]?.id ?? NO_RESOURCE_ID,

@@ -5,7 +5,10 @@ import { findClashes, takeStored } from './clashes.ts';
 import { followStored } from './followStored.ts';
 
 const item = (key: string, start: number, employeeId = 'Jun', minutes = 10): BookingItem => ({
-  ...{ key, startInSeconds: start, servicePricingLevelId: key, employeeId },
+  key,
+  startInSeconds: start,
+  servicePricingLevelId: key,
+  employeeId,
   bookingTimeSegments: [
     { type: 'SERVICING', durationInSeconds: minutes * 60, sortingId: 0, isMainServicingTime: true },
   ],
@@ -15,7 +18,9 @@ const visit = (
   more: Partial<AppointmentDetails> = {},
 ): AppointmentDetails => ({
   ...newAppointmentDetails('2026-03-20', null),
-  ...{ bookingItems, completeBookingItems: bookingItems, bookingNotes: 'Shy' },
+  bookingItems,
+  completeBookingItems: bookingItems,
+  bookingNotes: 'Shy',
   ...more,
 });
 const [cut, colour] = [item('cut', 600), item('colour', 1200)];

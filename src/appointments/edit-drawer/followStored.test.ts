@@ -4,7 +4,10 @@ import { newAppointmentDetails } from './buildAppointmentDetails.ts';
 import { followStored } from './followStored.ts';
 
 const item = (key: string, startInSeconds: number): BookingItem => ({
-  ...{ key, startInSeconds, servicePricingLevelId: key, employeeId: 'Jun' },
+  key,
+  startInSeconds,
+  servicePricingLevelId: key,
+  employeeId: 'Jun',
 });
 const cut = item('cut', 600);
 const colour = item('colour', 1200);
@@ -13,7 +16,8 @@ const visit = (
   more: Partial<AppointmentDetails> = {},
 ): AppointmentDetails => ({
   ...newAppointmentDetails('2026-03-20', null),
-  ...{ bookingItems: items, completeBookingItems: items },
+  bookingItems: items,
+  completeBookingItems: items,
   ...more,
 });
 const before = visit([cut]);

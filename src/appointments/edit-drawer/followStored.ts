@@ -46,7 +46,9 @@ export function followStored(
   const bookingItems = startItemsAt([...followed, ...added], start);
   return {
     ...mine,
-    ...{ startDate, bookingItems, completeBookingItems: bookingItems },
+    startDate,
+    bookingItems,
+    completeBookingItems: bookingItems,
     customerId: keep(mine.customerId, before.customerId, stored.customerId),
     bookingSequence: keep(mine.bookingSequence, before.bookingSequence, stored.bookingSequence),
     bookingNotes: joinNotes(mine.bookingNotes, before.bookingNotes, stored.bookingNotes),

@@ -64,7 +64,9 @@ export function rebookItems(
   memberOf: (employeeId: string | null | undefined) => Member,
 ): BookingItem[] {
   const past = bookings.map(({ servicePricingLevelId, packageInstance, employee, serviceAddOns }) => ({
-    ...{ servicePricingLevelId, serviceAddOns, employeeId: employee?.id },
+    servicePricingLevelId,
+    serviceAddOns,
+    employeeId: employee?.id,
     packageId: getPackageIdOfVersion(packageInstance?.packageVersionId),
   }));
   const requested = bookings.flatMap(

@@ -110,7 +110,9 @@ export function useSaveAppointment() {
       });
     return mainGraphqlClient.mutation(appointments_updateAppointment, {
       input: {
-        ...{ idempotencyKey, shouldNotifyCustomer, ...known },
+        idempotencyKey,
+        shouldNotifyCustomer,
+        ...known,
         // To the person, all that was made before is one new series.
         recurrenceUpdateType: made ? RECURRENCE_UPDATE_TYPE.ALL : recurrenceUpdateType,
       },

@@ -36,7 +36,10 @@ export default function CancelAppointmentModal({
   const { closeDrawer } = use(DrawerContext);
   return (
     <EndingModal
-      {...{ appointment, closeModal, describe, headerSuffix }}
+      appointment={appointment}
+      closeModal={closeModal}
+      describe={describe}
+      headerSuffix={headerSuffix}
       feeType="CANCELLATION"
       feeField={CANCEL_APPOINTMENT_FORM_FIELDS.cancellationFeeEnabled}
       texts={{

@@ -163,11 +163,9 @@ function EndingForm({
   }
 
   const initialValues: EndingValues = {
-    ...{
-      cancellationFeeEnabled: false,
-      noShowFeeEnabled: false,
-      [feeField]: hasFee && Boolean(canCheckoutSales),
-    },
+    cancellationFeeEnabled: false,
+    noShowFeeEnabled: false,
+    [feeField]: hasFee && Boolean(canCheckoutSales),
     customFeeAmount: feeAmount,
     sendNotificationEnabled: facts.clientNotificationEnabled,
     cancelFutureBookingsEnabled: false,

@@ -43,7 +43,9 @@ export default function NoShowModal({
   const { appointmentId, customer } = appointment;
   return (
     <EndingModal
-      {...{ appointment, closeModal, headerSuffix }}
+      appointment={appointment}
+      closeModal={closeModal}
+      headerSuffix={headerSuffix}
       feeType="NO_SHOW"
       feeField={NO_SHOW_FORM_FIELDS.noShowFeeEnabled}
       texts={{

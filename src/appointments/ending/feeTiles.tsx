@@ -100,7 +100,9 @@ export function FeeTiles({ enforcement, isLocked }: { enforcement: Enforcement; 
           return metadata.giftCards.map(({ id, ...card }) => (
             <GiftCardPaymentTile
               key={`gift-${id}`}
-              {...{ ...tile, ...card, totalChargeAmount }}
+              {...tile}
+              {...card}
+              totalChargeAmount={totalChargeAmount}
               giftCardId={id}
               selected={chosen?.giftCardId === id}
             />

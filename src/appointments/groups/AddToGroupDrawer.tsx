@@ -69,5 +69,5 @@ function AddToGroup() {
     },
   ];
   const description = nameOfClient(appointment.customer);
-  return <GroupChoices title={__('Add to group appointment')} {...{ description, options }} />;
+  return <GroupChoices title={__('Add to group appointment')} description={description} options={options} />;
 }

@@ -34,7 +34,9 @@ export function AppointmentGroupDrawerProvider({ children }: { children: ReactNo
   }
 
   const value: AppointmentGroupDrawer = {
-    ...{ appointmentGroup, setAppointmentGroup, setGroupId },
+    appointmentGroup,
+    setAppointmentGroup,
+    setGroupId,
     shouldShowCalendarLoader: isGrouping,
     isPurchaseOrderPricesLoading: groupId !== undefined && !appointmentGroup,
     purchaseOrderPrices: new Map(members.map(({ id, purchaseOrderPrice }) => [id, purchaseOrderPrice])),

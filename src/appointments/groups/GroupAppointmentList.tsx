@@ -88,7 +88,7 @@ export function GroupAppointmentList({
           appointment.isPending ? (
             <SkeletonRow key={appointment.id} />
           ) : (
-            <GroupAppointmentRow key={appointment.id} {...{ appointment, organizedBy }} />
+            <GroupAppointmentRow key={appointment.id} appointment={appointment} organizedBy={organizedBy} />
           ),
         )}
       </ServiceCard>

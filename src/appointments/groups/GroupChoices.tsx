@@ -23,7 +23,7 @@ export function GroupChoices({ title, description, options }: GroupChoicesProps)
   return (
     <PickingDrawer label={title}>
       <Drawer.View.Primary>
-        <StepHeader {...{ title, description }} onBack={navigateBackToPreviousDrawer} />
+        <StepHeader title={title} description={description} onBack={navigateBackToPreviousDrawer} />
         <Drawer.Body isPadded>
           <Flex direction="vertical" gap="150">
             {options.map((option) => (

@@ -10,7 +10,7 @@ interface GroupOptionRowProps {
 }
 
 export const GroupOptionRow = ({ onAction, icon, title, qaType }: GroupOptionRowProps) => (
-  <ListItem variant="medium" {...{ onAction, qaType }}>
+  <ListItem variant="medium" onAction={onAction} qaType={qaType}>
     <ListItem.Prefix leftSection={<Avatar icon={icon} size="2xl" variant="accentBackground" />} />
     <ListItem.Content>
       <ListItem.Content.Label label={title} />

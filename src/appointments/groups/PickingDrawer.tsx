@@ -36,7 +36,8 @@ export function PickingDrawer({ label, description, children }: PickingDrawerPro
       </Drawer>
       <DrawerMinimized
         isOpen={isPicking}
-        {...{ label, description }}
+        label={label}
+        description={description}
         suffix={shouldShowCalendarLoader && <Spinner aria-label={__('Saving')} />}
         onAction={stopPicking}
       />

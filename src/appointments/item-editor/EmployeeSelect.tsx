@@ -49,7 +49,7 @@ export function EmployeeSelect({
         key={id}
         title={name}
         description={remarkOn(id)}
-        prefix={<Avatar size="xs" {...{ firstName, lastName }} />}
+        prefix={<Avatar size="xs" firstName={firstName} lastName={lastName} />}
       />
     ));
   const anybody = (

@@ -39,8 +39,13 @@ function StartField({ item }: { item: BookingItem }) {
   const { startDate } = appointmentDetails;
   const { is24Hours } = useClock();
   const { days } = useAvailableSlots({
-    ...{ bookingItems: [item], locationId, appointmentId, stepInSeconds: STEP },
-    ...{ startDate, endDate: startDate, stripResourceId: !item.areResourcesChosen },
+    bookingItems: [item],
+    locationId,
+    appointmentId,
+    stepInSeconds: STEP,
+    startDate,
+    endDate: startDate,
+    stripResourceId: !item.areResourcesChosen,
   });
   const present = item.startInSeconds;
   const starts = useMemo(() => {

@@ -40,7 +40,8 @@ export function AppointmentExpandableFooter({
         <OrderSummary.ActionRow
           label={key === 'total' && order.type.toLowerCase() === 'sales_order' ? __('Sale total') : label}
           prefix={<NonDiscountedTotalPrice hasDiscount={hasDiscount} nonDiscountedTotalPrice={before} />}
-          {...{ amount, priceType }}
+          amount={amount}
+          priceType={priceType}
         />
         <OrderSummary.CollapseButton />
       </OrderSummary>

@@ -63,7 +63,8 @@ export function ManualPriceField({ label, offeredPrice, manualPrice, onChange }:
   return (
     <NumberField
       {...input}
-      {...{ label, onFocus }}
+      label={label}
+      onFocus={onFocus}
       prefix={<NumberField.TextPrefix>{useCurrencySymbol()}</NumberField.TextPrefix>}
       error={typed === undefined ? undefined : errorOf(typed)}
     />
@@ -99,5 +100,12 @@ export function DiscountField({ label, value: given, onChange, inputRef }: Disco
       type(next, Number(number) > 0 ? { ...next, value: String(Number(number)) } : null);
     },
   });
-  return <NumberFieldWithSegmentedControl {...input} {...{ label, onFocus }} error={discountError(shown)} />;
+  return (
+    <NumberFieldWithSegmentedControl
+      {...input}
+      label={label}
+      onFocus={onFocus}
+      error={discountError(shown)}
+    />
+  );
 }

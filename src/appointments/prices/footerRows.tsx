@@ -54,7 +54,9 @@ export const TotalRow = ({ price, priceType, currencyCode, ...label }: TotalRowP
     <TotalLabel {...label} />
     <Price
       {...totalLook(label.showLeftToPayRow)}
-      {...{ price, priceType, currencyCode }}
+      price={price}
+      priceType={priceType}
+      currencyCode={currencyCode}
       isHidden={price === undefined}
     />
   </div>

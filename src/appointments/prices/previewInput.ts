@@ -60,7 +60,10 @@ function toPreviewItem(line: Line) {
   const { bookingId, employeeId, startInSeconds } = item;
   return {
     ...choicesOf(line),
-    ...{ catalogId: item.servicePricingLevelId!, bookingId, employeeId, startInSeconds },
+    catalogId: item.servicePricingLevelId!,
+    bookingId,
+    employeeId,
+    startInSeconds,
     packageItem: toPackageItemInput(item),
   };
 }

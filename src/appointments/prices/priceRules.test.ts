@@ -16,8 +16,16 @@ import { priceModifierStore } from './priceModifierStore.ts';
 import { addItemsPriceTotal, applyPercentageDiscount } from './priceSums.ts';
 
 const modifier = (fields: Partial<PriceModifier>, ...refs: string[]): PriceModifier => ({
-  ...{ id: 'pm_1', type: 'PREDEFINED', level: 'ITEM', name: 'Student', selected: false },
-  ...{ rewardType: null, groupingKey: null, delta: null, kind: null, metadata: null },
+  id: 'pm_1',
+  type: 'PREDEFINED',
+  level: 'ITEM',
+  name: 'Student',
+  selected: false,
+  rewardType: null,
+  groupingKey: null,
+  delta: null,
+  kind: null,
+  metadata: null,
   items: refs.map((ref) => ({ ref, selected: true, unselectableReason: null })),
   ...fields,
 });

@@ -75,7 +75,9 @@ export function ProtectionSection() {
   });
   const hasPolicy = (data?.appointmentProtectionSetting?.strategy ?? 'NO_PROTECTION') !== 'NO_PROTECTION';
   const { appointmentProtectionFees: fees, ...feesRead } = useAppointmentProtectionFees({
-    ...{ bookedItems, prices, customerId },
+    bookedItems,
+    prices,
+    customerId,
     pause: !hasPolicy || !order,
   });
   // Fees follow from prices.
@@ -91,7 +93,9 @@ export function ProtectionSection() {
     <Callout variant="warning" description={__('The deposit goes back to the client who paid it.')} />
   );
   const { shouldAskForNewProtection } = useShouldAskForNewProtection({
-    ...{ appointmentId, customerId, isPastAppointment },
+    appointmentId,
+    customerId,
+    isPastAppointment,
     initialAppointmentTotalPrice: applied?.total,
     newAppointmentTotalPrice: applied && order?.totalAmount,
   });

@@ -80,7 +80,9 @@ export function AddOnsStep({ offer, confirmText, onConfirm, onBack }: AddOnsStep
             {groups.map((group) => (
               <AddOnChoices
                 key={group.id}
-                {...{ group, chosen, showsLack }}
+                group={group}
+                chosen={chosen}
+                showsLack={showsLack}
                 onChange={(serviceAddOns) =>
                   setServices(services.with(index, { ...services[index]!, serviceAddOns }))
                 }

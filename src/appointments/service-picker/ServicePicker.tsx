@@ -89,9 +89,12 @@ export function ServicePicker({ edited, description, client, onDone, onBack }: S
   }
   return (
     <>
-      <StepHeader title={__('Select a service')} {...{ description, onBack }} />
+      <StepHeader title={__('Select a service')} description={description} onBack={onBack} />
       <ServicePickerBody
-        {...{ locationId, employeeId, resourceId, customerRecentlyBookedAppointments }}
+        locationId={locationId}
+        employeeId={employeeId}
+        resourceId={resourceId}
+        customerRecentlyBookedAppointments={customerRecentlyBookedAppointments}
         searchRef={searchRef}
         handleAddOfferItem={pick}
       >

@@ -17,7 +17,8 @@ interface OfferGroup<Offer extends Item = OfferItem> extends Pick<OfferCategory,
 
 export const toOfferGroups = (offers: readonly OfferItem[]): OfferGroup[] =>
   [...Map.groupBy(offers, ({ category }) => category?.id ?? '')].map(([id, items]) => ({
-    ...{ id, items },
+    id,
+    items,
     name: items[0]!.category?.name ?? '',
   }));
 
@@ -112,8 +113,13 @@ export function usePagedServiceSearch<Offer extends Item>(groups: readonly Offer
     setLimit(PAGE_SIZE);
   }
   return {
-    ...{ searchValue: search.searchValue, onSearchChange, onSearchReset: () => onSearchChange('') },
-    ...{ limit, setLimit, filteredList, totalServicesCount: countItems(filteredList) },
+    searchValue: search.searchValue,
+    onSearchChange,
+    onSearchReset: () => onSearchChange(''),
+    limit,
+    setLimit,
+    filteredList,
+    totalServicesCount: countItems(filteredList),
     hasMore: search.totalServicesCount > limit,
     categoryItemCounts: Object.fromEntries(matches.map(({ id, items }) => [id, items.length])),
   };

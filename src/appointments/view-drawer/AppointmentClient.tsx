@@ -39,7 +39,13 @@ export function AppointmentClient({ customer, isNew }: AppointmentClientProps) {
   const contact = contactNumber ? <TextPhoneNumber>{contactNumber}</TextPhoneNumber> : email;
   return (
     <div className={client}>
-      <ClientAvatar customerId={customer.id} size="l" avatarUrl={null} {...{ firstName, lastName }} />
+      <ClientAvatar
+        customerId={customer.id}
+        size="l"
+        avatarUrl={null}
+        firstName={firstName}
+        lastName={lastName}
+      />
       <div className={names}>
         <Text font="body-s-semibold" overflow="ellipsis">
           <ClientLink customerId={customer.id}>{name}</ClientLink>

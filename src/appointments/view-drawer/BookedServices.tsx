@@ -28,7 +28,13 @@ export function BookedServices({ appointment, lines, onEdit }: BookedServicesPro
   return [...cards].map(([key, bookings]) => (
     <ServiceCard key={key} bundleName={bookings[0]!.packageInstance?.name}>
       {bookings.map((booking) => (
-        <BookedService key={booking.id} {...{ booking, appointment, lines, onEdit }} />
+        <BookedService
+          key={booking.id}
+          booking={booking}
+          appointment={appointment}
+          lines={lines}
+          onEdit={onEdit}
+        />
       ))}
     </ServiceCard>
   ));

@@ -69,7 +69,7 @@ function Filled({
   };
   const afterServices = slot.startInSeconds === undefined ? 'time' : 'summary';
   return (
-    <AppointmentDraft details={{ ...filled, entryPoint: 'waitlist' }} {...{ locationId, slot }}>
+    <AppointmentDraft details={{ ...filled, entryPoint: 'waitlist' }} locationId={locationId} slot={slot}>
       <BookingDrawer firstStep={bookingItems.length ? afterServices : 'service'} />
     </AppointmentDraft>
   );

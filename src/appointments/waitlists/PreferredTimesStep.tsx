@@ -81,7 +81,13 @@ export function PreferredTimesStep({ onNext, onBack }: { onNext: () => void; onB
           onDayClick={(date) => setDay(date, dates.includes(date) ? [] : [WHOLE_DAY])}
         />
         {days.map(([date, ranges]) => (
-          <DayWishes key={date} {...{ date, ranges, isFull }} onChange={(next) => setDay(date, next)} />
+          <DayWishes
+            key={date}
+            date={date}
+            ranges={ranges}
+            isFull={isFull}
+            onChange={(next) => setDay(date, next)}
+          />
         ))}
       </Drawer.Body>
       <PreferredTimesNextFooter onAction={onNext} />

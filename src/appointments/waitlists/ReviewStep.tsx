@@ -89,7 +89,7 @@ export function ReviewStep({ title, client, onRevise, onSave, onBack }: ReviewSt
         </Part>
         <Part title={__('Services')} editLabel={__('Change services')} onEdit={() => onRevise('services')}>
           {requestedOfferItems.map((item) => (
-            <RequestedItemCard key={item.key} {...{ item, locationId }} />
+            <RequestedItemCard key={item.key} item={item} locationId={locationId} />
           ))}
         </Part>
         <Part

@@ -74,11 +74,12 @@ export function ServicesStep({ isRevision, onNext, onBack }: ServicesStepProps) 
         {items.map((item) => (
           <RequestedItemCard
             key={item.key}
-            {...{ item, locationId }}
+            item={item}
+            locationId={locationId}
             renderControls={(service, index) => (
               <div className={controls}>
                 {service.employeeRequired && !service.isDeleted ? (
-                  <MemberSelect {...{ item, index, service }} />
+                  <MemberSelect item={item} index={index} service={service} />
                 ) : (
                   <span />
                 )}

@@ -80,7 +80,7 @@ function Waitlist({ locationId }: { locationId: string }) {
           description={locations.length > 1 && locations.find(({ id }) => id === locationId)?.name}
         />
         <Drawer.Body isPadded css={{ ...BODY_UNDER_TITLE, gap: '150' }}>
-          <WaitlistControls {...{ locationId, params }} />
+          <WaitlistControls locationId={locationId} params={params} />
           {sort && edges.length > 0 && (
             <div className={spread}>
               <Text as="output" font="body-xs-regular" color="neutralFaded">

@@ -74,7 +74,8 @@ export function WaitlistServicePicker({ requestedItemKey, onDone, onBack }: Pick
     <>
       <StepHeader title={__('Select a service')} onBack={onBack} />
       <ServicePickerBody
-        {...{ locationId, searchRef }}
+        locationId={locationId}
+        searchRef={searchRef}
         customerRecentlyBookedAppointments={NO_VISITS}
         handleAddOfferItem={([offer]) =>
           offer!.services.some(hasAddOnsOnOffer) ? setPicked(offer) : finish(offer!)

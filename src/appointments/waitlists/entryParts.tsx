@@ -48,7 +48,15 @@ export function WaitingClientLine({ client, name }: { client: WaitingClient; nam
   const { id, firstName, lastName, email, contactNumber, blocked } = client;
   return (
     <PersonLine
-      avatar={<ClientAvatar customerId={id} size="m" isBlocked={blocked} {...{ firstName, lastName }} />}
+      avatar={
+        <ClientAvatar
+          customerId={id}
+          size="m"
+          isBlocked={blocked}
+          firstName={firstName}
+          lastName={lastName}
+        />
+      }
       name={name ?? nameOfClient(client)}
       detail={contactNumber ? <TextPhoneNumber>{contactNumber}</TextPhoneNumber> : email}
     />
@@ -95,7 +103,7 @@ export function RequestedItemCard({ item, locationId, renderControls }: Requeste
   return (
     <ServiceCard bundleName={item.bundleName}>
       {item.services.map((service, index) => (
-        <ServiceLines key={index} edge={edgeColour(item.colour)} {...{ service, locationId }}>
+        <ServiceLines key={index} edge={edgeColour(item.colour)} service={service} locationId={locationId}>
           {renderControls?.(service, index)}
         </ServiceLines>
       ))}

@@ -24,8 +24,12 @@ export function buildRequestedItemPrice(
   const { retailPrice, retailPriceType, totalMaxDurationInSeconds, totalMinDurationInSeconds } =
     data.servicePricingLevel;
   return {
-    ...{ servicePricingLevelId, employeeId, locationId, packageItemId },
-    ...{ totalMaxDurationInSeconds, totalMinDurationInSeconds },
+    servicePricingLevelId,
+    employeeId,
+    locationId,
+    packageItemId,
+    totalMaxDurationInSeconds,
+    totalMinDurationInSeconds,
     price: String(retailPrice),
     priceType: toPriceType(retailPriceType),
     employeeName: `${data.employee.firstName} ${data.employee.lastName}`,

@@ -69,7 +69,10 @@ export function useWaitlistListRow(edge: unknown) {
   if (!locationId || !node?.customer) return null;
   const { id, customerId, customer, attendees, availableTimeSlots, status } = node;
   return {
-    ...{ id, customerId, attendees, customer },
+    id,
+    customerId,
+    attendees,
+    customer,
     waitlistEntry: node,
     waitlistEntryForScheduling: { id, customerId, locationId, availableTimeSlots, status, attendees },
   };

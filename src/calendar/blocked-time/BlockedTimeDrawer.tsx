@@ -53,7 +53,7 @@ function NewBlockedTime({ query, ...kind }: Kind & { query: URLSearchParams }) {
     ...newBlockedTimeValues(date, seconds >= 0 && seconds < DAY_SECONDS ? seconds : DAY_SECONDS / 2),
     [kind.isResource ? 'resourceIds' : 'employeeIds']: member ? [member] : [],
   };
-  return <BlockedTimeForm {...kind} {...{ locationId, initialValues }} />;
+  return <BlockedTimeForm {...kind} locationId={locationId} initialValues={initialValues} />;
 }
 
 function KnownBlockedTime({ id, date, ...kind }: Kind & { id: string; date: string }) {

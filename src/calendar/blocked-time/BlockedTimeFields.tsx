@@ -70,7 +70,10 @@ function MembersField({
   const { value = [], error, setValue } = FormBinding.useFormField<readonly string[]>(name);
   return (
     <AutocompleteMultiSelect
-      {...{ name, label, value, error }}
+      name={name}
+      label={label}
+      value={value}
+      error={error}
       placeholder={__('Search')}
       onChange={setValue}
     >

@@ -83,7 +83,10 @@ export function toBlockedTimeValues(time: BlockedTime, date: string): BlockedTim
   const { type, frequency, interval, count, weekDays } = time.repeat;
   return {
     ...blank,
-    ...{ title, note, startTime, endTime },
+    title,
+    note,
+    startTime,
+    endTime,
     ...('resourceId' in time
       ? { resourceIds: time.blockedTimeGroup.resourceIds }
       : {

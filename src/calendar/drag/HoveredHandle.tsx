@@ -29,5 +29,5 @@ export function HoveredHandle({ timelines, timelineInterval, scale }: HoveredHan
     width: `calc(${slot.width * share}% - ${slot.isLast ? 16 : 0}px)`,
     marginTop: event.endSeconds * scale,
   };
-  return <EventExtendHandle {...{ event, timelineInterval, style }} />;
+  return <EventExtendHandle event={event} timelineInterval={timelineInterval} style={style} />;
 }

@@ -80,7 +80,10 @@ export default function CalendarCollapsedView() {
               {days.map((timeline, columnIndex) => (
                 <CollapsedCell
                   key={timeline.key}
-                  {...{ timeline, columnIndex, height, shouldShowQuickActionsOnCalendar }}
+                  timeline={timeline}
+                  columnIndex={columnIndex}
+                  height={height}
+                  shouldShowQuickActionsOnCalendar={shouldShowQuickActionsOnCalendar}
                   rowIndex={first + index}
                   isClosed={closed[columnIndex]!}
                 />

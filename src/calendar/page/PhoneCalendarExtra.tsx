@@ -11,7 +11,7 @@ export function PhoneCalendarExtra() {
   if (!deviceDetails.platformDetails.isMobile() || !employeeId || !locationId) return null;
   return phoneCalendarExtras.map((Extra, index) => (
     <AsideBoundary key={index}>
-      <Extra {...{ employeeId, locationId }} />
+      <Extra employeeId={employeeId} locationId={locationId} />
     </AsideBoundary>
   ));
 }

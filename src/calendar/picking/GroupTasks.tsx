@@ -44,7 +44,7 @@ export function PickAppointmentTask({ action, objectId }: { action: GroupAction;
   return (
     <>
       <CalendarTopBarSlideIn title={TITLES[action]()} />
-      <DisabledBoxes {...{ action, groupId }} />
+      <DisabledBoxes action={action} groupId={groupId} />
     </>
   );
 }

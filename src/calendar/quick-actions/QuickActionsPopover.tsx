@@ -65,7 +65,7 @@ export default function QuickActionsPopover({
         minWidth={240}
       >
         <DropdownMenu
-          {...{ autoFocus: 'first' as const }}
+          autoFocus="first"
           aria-label={__('Quick actions')}
           onClose={close}
           onAction={(key) => actions.find(({ id }) => id === key)?.run()}

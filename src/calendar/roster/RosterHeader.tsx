@@ -84,7 +84,7 @@ const MenuButton = ({
   actions,
   ...button
 }: { label: string; actions: RosterAction[] } & Pick<ButtonProps, 'variant' | 'qaType'>) => (
-  <ActionMenu {...{ label, actions }}>
+  <ActionMenu label={label} actions={actions}>
     {({ triggerRef, menuOpen, open }) => (
       <Button
         {...button}

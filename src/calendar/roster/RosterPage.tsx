@@ -90,7 +90,7 @@ export default function RosterPage() {
     location && { text: __('Assign team members'), onAction: () => AssignTeamModal.navigateTo() };
   return (
     <div className={page}>
-      <RosterHeader {...{ roster, isScrolled }} />
+      <RosterHeader roster={roster} isScrolled={isScrolled} />
       <RosterToolbar roster={roster} />
       {!rows && !error && <SettingsPageSkeleton variant="list" itemsCount={6} />}
       {!rows && Boolean(error) && <LoadFailure onRetry={retry} />}
@@ -109,7 +109,9 @@ export default function RosterPage() {
           <RosterInfoBanner locationId={location.id} />
         </div>
       )}
-      {rows && rows.length > 0 && <RosterTable {...{ variant, dates, rows }} onScrolled={setScrolled} />}
+      {rows && rows.length > 0 && (
+        <RosterTable variant={variant} dates={dates} rows={rows} onScrolled={setScrolled} />
+      )}
       {employees && location && <AssignTeamModal.Route location={location} />}
       {closedDays && <ClosedPeriodModal.Route />}
     </div>

@@ -100,7 +100,7 @@ export function RosterTable({ variant, dates, rows, onScrolled }: RosterTablePro
               </Text>
             </th>
             {dates.map((date) => (
-              <DayHead key={date} {...{ date, rows }} />
+              <DayHead key={date} date={date} rows={rows} />
             ))}
           </tr>
         </thead>
@@ -109,7 +109,9 @@ export function RosterTable({ variant, dates, rows, onScrolled }: RosterTablePro
             {group.map((row, place) => (
               <RosterTableRow
                 key={row.id}
-                {...{ row, dates, variant }}
+                row={row}
+                dates={dates}
+                variant={variant}
                 rowIndex={index * ROWS_IN_GROUP + place + 2}
               />
             ))}

@@ -139,7 +139,13 @@ export function RosterTableRow({ row, dates, variant, rowIndex }: RosterTableRow
         </div>
       </th>
       {dates.map((date, dateIdx) => (
-        <RosterCell key={date} {...{ row, dates, dateIdx }} actions={canEdit ? actionsOn(date) : []} />
+        <RosterCell
+          key={date}
+          row={row}
+          dates={dates}
+          dateIdx={dateIdx}
+          actions={canEdit ? actionsOn(date) : []}
+        />
       ))}
     </tr>
   );

@@ -21,7 +21,7 @@ function Tile({ label, actions, look, qaType, style, children }: TileProps) {
   const tile = { className: cx('roster-tile', look), 'data-qa': qaType, style };
   if (!actions.length) return <div {...tile}>{children}</div>;
   return (
-    <ActionMenu {...{ label, actions }}>
+    <ActionMenu label={label} actions={actions}>
       {({ triggerRef, menuOpen, open }) => (
         <button
           {...tile}

@@ -40,7 +40,7 @@ export default function AppointmentStatusesSettings() {
     </>
   );
   return (
-    <SettingsSubpage title={__('Appointment statuses')} {...{ description, actions }}>
+    <SettingsSubpage title={__('Appointment statuses')} description={description} actions={actions}>
       <SettingsList label={__('Appointment statuses')}>
         {labels.map((label) => (
           <SettingsList.Item

@@ -34,7 +34,8 @@ function EditType({ types, match, closeModal }: RoutedModalProps & { types: read
   return (
     type && (
       <BlockedTimeTypeForm
-        {...{ type, closeModal }}
+        type={type}
+        closeModal={closeModal}
         onDelete={async () => (await confirmTypeDeletion(type)) && closeModal()}
       />
     )

@@ -78,7 +78,9 @@ function ClosedPeriodForm({
   const title = id ? __('Edit closed period') : __('Add a closed period');
   if (!data)
     return (
-      (id || Boolean(error)) && <EditorWaiting {...{ title, error }} onRetry={retry} onClose={closeModal} />
+      (id || Boolean(error)) && (
+        <EditorWaiting title={title} error={error} onRetry={retry} onClose={closeModal} />
+      )
     );
 
   const isSameTime = ({ start, end, locations }: Values) =>

@@ -84,7 +84,8 @@ export function DayShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal
           {shiftEditorNotices.map((Notice, index) => (
             <Notice
               key={index}
-              {...{ employeeId, locationId }}
+              employeeId={employeeId}
+              locationId={locationId}
               shiftDate={date}
               scheduleDay={fetchedShifts ?? []}
             />

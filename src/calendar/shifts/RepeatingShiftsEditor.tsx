@@ -65,7 +65,7 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
 
   const title = __("Set %{name}'s repeating shifts", { name: employee?.firstName ?? '' });
   if (isFetching || loading || error)
-    return <EditorWaiting {...{ title, error }} onRetry={retry} onClose={closeModal} />;
+    return <EditorWaiting title={title} error={error} onRetry={retry} onClose={closeModal} />;
 
   const [known, blocked = []] = data ?? [];
   const weeks = known?.weeks.map((days) => days.map((shifts) => shifts.map(toShift))) ?? [

@@ -54,7 +54,10 @@ export function DayField({ name, label, onChange }: FieldProps) {
   const { value, error, setValue } = FormBinding.useFormField<string>(name, { alwaysShowError: true });
   return (
     <DateSelect
-      {...{ name, label, value, error }}
+      name={name}
+      label={label}
+      value={value}
+      error={error}
       currentDate={useDayOrToday()}
       firstDayOfWeek={useSelector(providerSelectors.getProviderFirstDayOfWeekIndex)}
       onChange={(day) => {
@@ -69,7 +72,9 @@ export function TimeField({ name, label, onChange }: FieldProps) {
   const { value = '', error, setValue } = FormBinding.useFormField<string>(name, { alwaysShowError: true });
   return (
     <TimeSelect
-      {...{ label, value, error }}
+      label={label}
+      value={value}
+      error={error}
       onChange={(time) => {
         setValue(time);
         onChange?.(time);

@@ -61,7 +61,17 @@ export const TimelinePage = memo(function TimelinePage({
         )}
         {columns.map(({ timeline, column }) => {
           const day = timeline.date === today ? 'today' : timeline.date < today ? 'past' : 'future';
-          return <TimelineColumn key={timeline.key} {...{ timeline, column, scale, from, to, day }} />;
+          return (
+            <TimelineColumn
+              key={timeline.key}
+              timeline={timeline}
+              column={column}
+              scale={scale}
+              from={from}
+              to={to}
+              day={day}
+            />
+          );
         })}
       </div>
     </div>

@@ -74,7 +74,9 @@ export function TimelineView() {
     if (!part) return null;
     const page = pages[place];
     const key = page[0]?.date ?? `empty-${place}`;
-    return <TimelinePage key={key} timelines={page} {...{ part, scale, place, arrival }} />;
+    return (
+      <TimelinePage key={key} timelines={page} part={part} scale={scale} place={place} arrival={arrival} />
+    );
   };
   return (
     <>
@@ -96,9 +98,9 @@ export function TimelineView() {
             {pulled === 'previous' && draw('previous')}
             {draw('current')}
             {pulled === 'next' && draw('next')}
-            <TimelineHover {...{ timelines, timelineInterval, scale }} />
-            <HoveredHandle {...{ timelines, timelineInterval, scale }} />
-            <DragLayer {...{ timelines, timelineInterval, scale }} />
+            <TimelineHover timelines={timelines} timelineInterval={timelineInterval} scale={scale} />
+            <HoveredHandle timelines={timelines} timelineInterval={timelineInterval} scale={scale} />
+            <DragLayer timelines={timelines} timelineInterval={timelineInterval} scale={scale} />
           </div>
         </div>
       </section>

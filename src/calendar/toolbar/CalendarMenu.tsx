@@ -24,8 +24,10 @@ export const CalendarMenu = ({
     shape="sheetResponsive"
     state={{ isOpen: true, close: onClose }}
     minWidth={240}
-    {...{ triggerRef, placement, footer }}
+    triggerRef={triggerRef}
+    placement={placement}
+    footer={footer}
   >
-    <DropdownMenu {...{ autoFocus: true, onClose, ...menu }} />
+    <DropdownMenu autoFocus onClose={onClose} {...menu} />
   </Popover>
 );

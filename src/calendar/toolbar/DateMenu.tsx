@@ -55,7 +55,7 @@ export default function DateMenu({ triggerRef, onClose }: MenuPlace) {
     >
       <div className={body}>
         <Calendar
-          {...{ autoFocus: true }}
+          autoFocus
           fixedWeeks
           showTodayMark
           currentDate={today}

@@ -110,7 +110,7 @@ function NamePresetModal({ filters, takenNames, onClose }: NamePresetModalProps)
     >
       <form onSubmit={submit}>
         <TextField
-          {...{ autoFocus: true }}
+          autoFocus
           label={__('Name')}
           maxLength={50}
           value={name}

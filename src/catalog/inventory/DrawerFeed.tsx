@@ -59,7 +59,8 @@ export function DrawerFeedMenu({ feedItems, forceRedirect }: { feedItems: Feed; 
         .map(({ path, navigationPath, menuIcon, Icon, menuText, suffix, qaType }) => (
           <MenuItem
             key={path}
-            {...{ suffix, qaType }}
+            suffix={suffix}
+            qaType={qaType}
             label={menuText}
             prefixIcon={menuIcon ?? Icon}
             isHighlighted={!isPhone && path === active?.path}

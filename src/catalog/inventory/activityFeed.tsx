@@ -54,7 +54,7 @@ export function OrderActivityCard({
     />
   );
   return (
-    <FeedItem {...useCardLook()} {...{ header, qaType }}>
+    <FeedItem {...useCardLook()} header={header} qaType={qaType}>
       {text && <FeedItem.Note qaType="feed-item-text">{text}</FeedItem.Note>}
     </FeedItem>
   );

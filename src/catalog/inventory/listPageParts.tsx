@@ -15,7 +15,9 @@ interface ListPageFrameProps {
 
 export const ListPageFrame = ({ title, total, actions, children }: ListPageFrameProps) => (
   <PageFrame>
-    <PageHead {...{ title, total }}>{actions}</PageHead>
+    <PageHead title={title} total={total}>
+      {actions}
+    </PageHead>
     {children}
   </PageFrame>
 );

@@ -45,7 +45,7 @@ export default function MembershipEditor({ onSaved }: { onSaved: () => unknown }
   return (
     <Editor title={id ? __('Edit membership') : __('Add membership')} onClose={close}>
       {values ? (
-        <MembershipForm key={id} {...{ id, values, onSaved }} />
+        <MembershipForm key={id} id={id} values={values} onSaved={onSaved} />
       ) : (
         <Editor.Waiting error={error} onRetry={retry} />
       )}

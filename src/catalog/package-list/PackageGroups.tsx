@@ -47,7 +47,9 @@ export function PackageGroups({ groups: stored, isWhole, showPackages, onChanged
             <PackageCategorySection
               key={group.id}
               isSortable={isWhole}
-              {...{ group, showPackages, onChanged }}
+              group={group}
+              showPackages={showPackages}
+              onChanged={onChanged}
             />
           ))}
           <Text as="output" color="neutralFaded">

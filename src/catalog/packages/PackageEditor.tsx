@@ -88,7 +88,7 @@ function PackageForm({ basePath }: { basePath: string }) {
       sections={sections.map((section) => ({
         ...section,
         fields: section.fieldsToValidate,
-        badge: <PackageSectionBadge {...{ errors, touched, section }} />,
+        badge: <PackageSectionBadge errors={errors} touched={touched} section={section} />,
       }))}
       basePath={basePath}
     >

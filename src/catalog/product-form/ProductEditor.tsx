@@ -118,14 +118,14 @@ function ProductForm({ product }: { product?: InventoryProduct }) {
                 key: 'pricing',
                 title: __('Pricing'),
                 fields: ['fullPrice'],
-                content: <PricingFields {...{ values, locations }} />,
+                content: <PricingFields values={values} locations={locations} />,
               },
               {
                 key: 'stock',
                 title: __('Stock'),
                 description: __('At its reorder point, a product counts as low in stock.'),
                 fields: ['stock'],
-                content: <StockFields {...{ values, locations }} />,
+                content: <StockFields values={values} locations={locations} />,
               },
               {
                 key: 'photos',

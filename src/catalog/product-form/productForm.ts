@@ -106,7 +106,13 @@ export function toProductRequest(values: ProductValues, known: readonly ProductV
     })),
   };
   return {
-    ...{ name, barcode, sku, description, measureType, salesEnabled, unlimitedStock },
+    name,
+    barcode,
+    sku,
+    description,
+    measureType,
+    salesEnabled,
+    unlimitedStock,
     ...counted,
     brand: toLabel(values.brand, values.brandName),
     category: toLabel(values.category, values.categoryName),

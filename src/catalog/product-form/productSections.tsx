@@ -77,7 +77,7 @@ export function BasicFields({ values }: Pick<SectionProps, 'values'>) {
         <NextDSTextField name="sku" label={__('SKU')} maxLength={64} />
         {labels.map(({ name, label, options, add }) => (
           <div key={name} className={group}>
-            <ChoiceSelect {...{ name, label }} options={[...options, [NEW_LABEL, `${add}…`]]} />
+            <ChoiceSelect name={name} label={label} options={[...options, [NEW_LABEL, `${add}…`]]} />
             {values[name] === NEW_LABEL && (
               <RevealOnMount>
                 <NextDSTextField name={`${name}Name`} label={add} maxLength={255} />
@@ -131,7 +131,8 @@ function TaxRateSelectField({ name, label, location, taxRates }: TaxRateSelectFi
   const isKnown = options.some(([id]) => id === value);
   return (
     <ChoiceSelect
-      {...{ name, label }}
+      name={name}
+      label={label}
       options={isKnown ? options : [[value, __('Select Option')], ...options]}
     />
   );
@@ -152,7 +153,8 @@ export function PricingFields({ values, locations }: SectionProps) {
           locations.map((location, index) => (
             <TaxRateSelectField
               key={location.id}
-              {...{ location, taxRates }}
+              location={location}
+              taxRates={taxRates}
               name={`stock[${index}].taxRate`}
               label={locations.length > 1 ? __('Tax at %{location}', { location: location.name }) : __('Tax')}
             />

@@ -43,7 +43,8 @@ export default function ProductFilters({
       {lists.map(([key, label, icon]) => (
         <FiltersAccordionItem
           key={key}
-          {...{ label, icon }}
+          label={label}
+          icon={icon}
           badgeContent={values[key].length}
           onClearAction={() => void setFieldValue(key, [])}
         >

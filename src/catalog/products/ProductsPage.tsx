@@ -125,7 +125,7 @@ function ProductList() {
                 <span>
                   <RetailPrice product={product} />
                 </span>
-                <StockLevel {...{ product, locationIds }} />
+                <StockLevel product={product} locationIds={locationIds} />
               </Flex>
             }
           />
@@ -148,7 +148,13 @@ function ProductList() {
           </MobileBulkActionWrapper>
         ) : (
           <div>
-            <ProductTable {...{ products, locationIds, selection, maySelect }} isLoading={list.isLoading} />
+            <ProductTable
+              products={products}
+              locationIds={locationIds}
+              selection={selection}
+              maySelect={maySelect}
+              isLoading={list.isLoading}
+            />
             <BulkActionsBar selection={selection} bulkActionsConfig={config} />
             <PageTurner list={list} />
           </div>

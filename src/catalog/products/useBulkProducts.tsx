@@ -29,7 +29,7 @@ function Question({
   useEffect(() => leaveIfStale(), []);
   return (
     operation.count > 0 && (
-      <BulkProductDialog {...{ action, operation, onDone }} onClose={() => closeModal()} />
+      <BulkProductDialog action={action} operation={operation} onDone={onDone} onClose={() => closeModal()} />
     )
   );
 }
@@ -79,7 +79,7 @@ export function useBulkProducts(
     setOperation(NOTHING);
   }
   const dialogs = ACTIONS.map(({ action, modal }) => (
-    <modal.Route key={action} {...{ action, operation }} onDone={finish} />
+    <modal.Route key={action} action={action} operation={operation} onDone={finish} />
   ));
   return { config, selection, dialogs };
 }

@@ -99,7 +99,13 @@ export function WeekDays({ week, onChange }: { week: Week; onChange: (week: Week
           index={index}
           onToggle={(enabled) => onChange(week.with(index, { ...day, enabled }))}
         >
-          <CopyOffer {...{ day, index, offeringIndex, copy }} done={() => setOfferingIndex(undefined)} />
+          <CopyOffer
+            day={day}
+            index={index}
+            offeringIndex={offeringIndex}
+            copy={copy}
+            done={() => setOfferingIndex(undefined)}
+          />
         </DayRow>
       ))}
       <WeeklyScheduleDayModal.Route getDayData={(index) => week[index]} onApply={apply} />

@@ -143,7 +143,12 @@ function ResourceForm({ basePath }: { basePath: string }) {
     (locationChosenWithoutBasicDetails(activeSection, values) && 'basic-details');
 
   return (
-    <Editor.SectionedForm {...{ sections, activeSection, navigateToSection, basePath }}>
+    <Editor.SectionedForm
+      sections={sections}
+      activeSection={activeSection}
+      navigateToSection={navigateToSection}
+      basePath={basePath}
+    >
       <MoveWarning />
       <ResourceFormSectionBody />
       {nextSection && (

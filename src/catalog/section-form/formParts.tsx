@@ -58,7 +58,10 @@ export function MoneyField({
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   return (
     <FormBinding.NextDSAmountField
-      {...{ name, label, placeholder, currencySymbol }}
+      name={name}
+      label={label}
+      placeholder={placeholder}
+      currencySymbol={currencySymbol}
       onlyPositive
       allowEmpty
     />

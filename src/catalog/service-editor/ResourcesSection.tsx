@@ -201,7 +201,14 @@ export function ResourcesSection() {
   return (
     <FormSection title={__('Resources')} description={__('The rooms and equipment that a booking takes.')}>
       {content()}
-      {types.length > 0 && <RequirementModal.Route {...{ requirements, types, locations, onChange }} />}
+      {types.length > 0 && (
+        <RequirementModal.Route
+          requirements={requirements}
+          types={types}
+          locations={locations}
+          onChange={onChange}
+        />
+      )}
     </FormSection>
   );
 }

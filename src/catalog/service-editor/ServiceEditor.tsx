@@ -177,7 +177,12 @@ function ServiceForm() {
   });
 
   return (
-    <Editor.SectionedForm {...{ sections, activeSection, navigateToSection }} basePath={ownPath}>
+    <Editor.SectionedForm
+      sections={sections}
+      activeSection={activeSection}
+      navigateToSection={navigateToSection}
+      basePath={ownPath}
+    >
       <Body />
     </Editor.SectionedForm>
   );

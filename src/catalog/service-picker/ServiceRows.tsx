@@ -160,7 +160,13 @@ export function ServiceChecklist({
   );
   return (
     <OneTabStop>
-      <MenuRows {...{ menu, search, first, renderGroup, renderChoice }} />
+      <MenuRows
+        menu={menu}
+        search={search}
+        first={first}
+        renderGroup={renderGroup}
+        renderChoice={renderChoice}
+      />
     </OneTabStop>
   );
 }
@@ -175,7 +181,8 @@ interface ServiceListProps extends Pick<MenuRowsProps, 'menu'> {
 /** The menu to read, or to pick one from. */
 export const ServiceList = ({ menu, search = '', onPick, onPickAll }: ServiceListProps) => (
   <MenuRows
-    {...{ menu, search }}
+    menu={menu}
+    search={search}
     first={
       onPickAll &&
       !search && (

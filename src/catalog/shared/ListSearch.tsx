@@ -10,7 +10,9 @@ interface ListSearchProps {
 /** The field over a picker's list. */
 export const ListSearch = ({ label, value, onChange, qaType }: ListSearchProps) => (
   <SearchField
-    {...{ label, value, qaType }}
+    label={label}
+    value={value}
+    qaType={qaType}
     isLabelHidden
     placeholder={label}
     onChange={({ target }) => onChange(target.value)}

@@ -24,5 +24,5 @@ export function PackageStateBadge({ state, size = 'l' }: { state: string; size?:
     variant = 'neutralLoud',
     icon,
   } = (packageStateLooks() as Partial<Record<string, Look>>)[state] ?? {};
-  return <Badge {...{ value, variant, icon, size }} qaType="package-state-badge" />;
+  return <Badge value={value} variant={variant} icon={icon} size={size} qaType="package-state-badge" />;
 }

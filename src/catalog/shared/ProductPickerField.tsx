@@ -9,7 +9,8 @@ const NOTHING: ProductSelection = { allSelected: false, ids: [] };
 /** Which products something is good for, chosen in a form. */
 export const ProductPickerField = ({ name, label }: { name: string; label: string }) => (
   <PickerField<ProductSelection>
-    {...{ name, label }}
+    name={name}
+    label={label}
     title={__('Select products')}
     describe={(value = NOTHING) => describeProducts(value)}
   >

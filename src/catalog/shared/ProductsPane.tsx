@@ -65,7 +65,10 @@ export function ProductsPane({
         <Modal.Body.Section>
           {items.length > 0 && (
             <SelectableProductList
-              {...{ items, total, selection, showsSupplyPrice }}
+              items={items}
+              total={total}
+              selection={selection}
+              showsSupplyPrice={showsSupplyPrice}
               onChange={setTicked}
               hideSelectAll={hideSelectAll || pages.search !== '' || total === 0}
             />

@@ -66,7 +66,9 @@ export function ServicePickerField({
 
   return (
     <PickerField<ServiceSelection>
-      {...{ name, label, validate }}
+      name={name}
+      label={label}
+      validate={validate}
       title={__('Select services')}
       describe={(value = NOTHING) => describeServices(menu, chosenIn(value))}
     >
@@ -123,13 +125,16 @@ export function ServicesPane({
         <Modal.Body.Section>
           {isMultiSelect ? (
             <ServiceChecklist
-              {...{ menu, search, includeSelectAll }}
+              menu={menu}
+              search={search}
+              includeSelectAll={includeSelectAll}
               value={chosen === 'all' ? everything : chosen}
               onChange={change}
             />
           ) : (
             <ServiceList
-              {...{ menu, search }}
+              menu={menu}
+              search={search}
               onPick={({ value }) => onApply([value])}
               onPickAll={includeSelectAll ? () => onApply('all') : undefined}
             />

@@ -130,7 +130,12 @@ export function VoucherTemplateListWithSearch({
           zeroState={!dirty && totalCount === 0}
           pagination={
             totalCount > limit && (
-              <CatalogListPagination {...{ offset, limit, totalCount }} onPageChange={turnTo} />
+              <CatalogListPagination
+                offset={offset}
+                limit={limit}
+                totalCount={totalCount}
+                onPageChange={turnTo}
+              />
             )
           }
         />

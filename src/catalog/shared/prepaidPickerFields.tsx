@@ -62,7 +62,9 @@ function PrepaidPickerField({ name, kind }: { name: string; kind: keyof typeof K
   const { words, describeCount } = KINDS[kind];
   return (
     <PrepaidOptions kind={kind}>
-      {(options) => <SelectionField {...{ name, options, describeCount }} {...words()} />}
+      {(options) => (
+        <SelectionField name={name} options={options} describeCount={describeCount} {...words()} />
+      )}
     </PrepaidOptions>
   );
 }

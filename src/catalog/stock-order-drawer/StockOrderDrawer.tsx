@@ -35,7 +35,7 @@ export default function StockOrderDrawer({ orderId }: { orderId: string }) {
   return (
     <InventoryDrawer
       name={name}
-      head={<StockOrderHead {...{ order, name }} />}
+      head={<StockOrderHead order={order} name={name} />}
       tabs={[
         {
           ...tabAt(DETAILS, { orderId }),

@@ -49,7 +49,7 @@ const StockOrderFeedItem = ({
   feedItem: ActivityFeedItem;
   locations: Locations;
   qaType?: string;
-}) => <OrderActivityCard {...{ feedItem, qaType }} content={contentOf(feedItem, locations)} />;
+}) => <OrderActivityCard feedItem={feedItem} qaType={qaType} content={contentOf(feedItem, locations)} />;
 
 const StockOrderFeedSkeleton = () => (
   <div aria-busy>
@@ -65,7 +65,8 @@ function Items({ feedIds }: { feedIds: readonly string[] }) {
     .map((feedItem) => (
       <StockOrderFeedItem
         key={feedItem.id}
-        {...{ feedItem, locations }}
+        feedItem={feedItem}
+        locations={locations}
         qaType={`feed-item-${feedItem.type}`}
       />
     ));

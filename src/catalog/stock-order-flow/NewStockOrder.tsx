@@ -117,7 +117,9 @@ function SourceStep({
         {suppliers.map(({ id, name, productsCount }) => (
           <InventoryItemRow
             key={id}
-            {...{ id, name, productsCount }}
+            id={id}
+            name={name}
+            productsCount={productsCount}
             avatar={<SupplierAvatar name={name} size="m" />}
             onSelectHandler={() => choose({ type: 'purchase', supplierId: id })}
           />

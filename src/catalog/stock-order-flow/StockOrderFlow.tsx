@@ -35,7 +35,7 @@ export default function StockOrderFlow({ isReceive }: { isReceive: boolean }) {
   const { data: order, error, retry } = useStockOrder(orderId);
   const basePath = (isReceive ? receiveStockOrderPath : editStockOrderPath)(orderId);
   return order ? (
-    <Steps key={orderId} {...{ order, basePath, isReceive }} />
+    <Steps key={orderId} order={order} basePath={basePath} isReceive={isReceive} />
   ) : (
     <WizardModal
       {...FLOW}

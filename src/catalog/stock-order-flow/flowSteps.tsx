@@ -104,7 +104,7 @@ export function ProductsStep(step: StepProps) {
         <>
           <ul>
             {lines.map((line) => (
-              <EditableLine key={line.item.id} {...{ flow, line }} />
+              <EditableLine key={line.item.id} flow={flow} line={line} />
             ))}
           </ul>
           <Flex gap="100" wrap="wrap">

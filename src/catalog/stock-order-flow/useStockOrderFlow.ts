@@ -83,8 +83,18 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
   return {
     /** Whether anything has been put into the order: only then is a new draft worth keeping. */
     isStarted: isStarted || lines.length > 0,
-    ...{ order, isReceive, outcome, lines, expectedDate, showsProblems },
-    ...{ edit, setExpectedDate, addProductsToStockOrder, checkQuantities, save, place },
+    order,
+    isReceive,
+    outcome,
+    lines,
+    expectedDate,
+    showsProblems,
+    edit,
+    setExpectedDate,
+    addProductsToStockOrder,
+    checkQuantities,
+    save,
+    place,
     allItemsReceived: areAllReceived(lines),
     isDirty: isReceive ? receivedItems(lines).length > 0 : isDateChanged || changedItems(lines).length > 0,
   };

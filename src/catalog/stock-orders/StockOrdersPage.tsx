@@ -62,10 +62,15 @@ function StockOrderList() {
         <div>
           {isMobile ? (
             orders.map((order) => (
-              <StockOrderMobileRow key={order.id} {...{ order, hasLocations }} onAction={open} />
+              <StockOrderMobileRow key={order.id} order={order} hasLocations={hasLocations} onAction={open} />
             ))
           ) : (
-            <StockOrderTable {...{ orders, hasLocations }} isLoading={list.isLoading} onAction={open} />
+            <StockOrderTable
+              orders={orders}
+              hasLocations={hasLocations}
+              isLoading={list.isLoading}
+              onAction={open}
+            />
           )}
           <PageTurner list={list} />
         </div>

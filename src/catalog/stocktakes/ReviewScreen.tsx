@@ -63,13 +63,13 @@ function DifferenceRow({
         });
   return (
     <li data-qa="difference-row" className={row}>
-      <ProductLine {...{ product, detail }} />
+      <ProductLine product={product} detail={detail} />
       {counted !== null && (
         <Flex alignItems="center" gap="150">
           <Text font="body-s-semibold">
             <bdi>{formatSignedNumber(counted - expected)}</bdi>
           </Text>
-          <StocktakeCountIndicator {...{ expected, counted }} withNumber={false} />
+          <StocktakeCountIndicator expected={expected} counted={counted} withNumber={false} />
         </Flex>
       )}
     </li>

@@ -24,7 +24,7 @@ export function StocktakeCountIndicator({ expected, counted, withNumber = true }
   if (expected === null || counted === null) return null;
   const { variant, icon, words } = lookOf(counted - expected);
   return (
-    <Tag {...{ variant, icon }} qaType={`count-${variant}`} title={words}>
+    <Tag variant={variant} icon={icon} qaType={`count-${variant}`} title={words}>
       {withNumber && formatNumber(counted)}
       <VisuallyHidden>{words}</VisuallyHidden>
     </Tag>

@@ -39,7 +39,7 @@ export function StocktakeScreen({ children }: { children: (stocktake: InventoryS
           children(data)
         ) : (
           <StocktakeStep actionButtons={[]}>
-            <WizardWaiting {...{ error, retry }} />
+            <WizardWaiting error={error} retry={retry} />
           </StocktakeStep>
         )}
       </Modal.FullScreen>

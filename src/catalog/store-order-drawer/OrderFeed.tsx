@@ -42,14 +42,19 @@ const OrderFeedItem = ({
   feedItem: ActivityFeedItem;
   customer: Customer;
   qaType?: string;
-}) => <OrderActivityCard {...{ feedItem, qaType }} content={contentOf(feedItem, customer)} />;
+}) => <OrderActivityCard feedItem={feedItem} qaType={qaType} content={contentOf(feedItem, customer)} />;
 
 function OrderFeedItemList({ feedIds, customer }: { feedIds: readonly string[]; customer: Customer }) {
   const items = useSelector((state: StoreState) => getActivityFeedItemDict(state, feedIds, customer.id));
   return feedIds
     .flatMap((id) => items[id] ?? [])
     .map((feedItem) => (
-      <OrderFeedItem key={feedItem.id} {...{ feedItem, customer }} qaType={`feed-item-${feedItem.type}`} />
+      <OrderFeedItem
+        key={feedItem.id}
+        feedItem={feedItem}
+        customer={customer}
+        qaType={`feed-item-${feedItem.type}`}
+      />
     ));
 }
 

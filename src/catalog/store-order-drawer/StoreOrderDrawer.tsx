@@ -44,7 +44,7 @@ export default function StoreOrderDrawer({ orderId }: { orderId: string }) {
   return (
     <InventoryDrawer
       name={name}
-      head={<Head {...{ order, name }} />}
+      head={<Head order={order} name={name} />}
       tabs={[
         {
           ...tabAt(DETAILS, { orderId }),
@@ -130,7 +130,9 @@ function Details({ order }: { order: StoreOrder }) {
         {order.items.map(({ id, productId, name, quantity, price }) => (
           <ProductItem
             key={id}
-            {...{ productId, name, quantity }}
+            productId={productId}
+            name={name}
+            quantity={quantity}
             qaType="order-item"
             unitPrice={Number(price)}
             totalPrice={Number(multiplyAmount(price, quantity))}

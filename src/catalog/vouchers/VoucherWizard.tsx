@@ -138,7 +138,7 @@ export default function VoucherWizard({ onSaved }: { onSaved: () => unknown }) {
     <Editor title={id ? __('Edit voucher') : __('Add voucher')} onClose={close}>
       {values ? (
         <FormBinding key={id} initialValues={values} validate={validateVoucher} onSubmit={submit}>
-          <VoucherWizardLayout {...{ id, step }} />
+          <VoucherWizardLayout id={id} step={step} />
           {answer && <VoucherEditWarningModal onEdit={() => answer(true)} onClose={() => answer(false)} />}
         </FormBinding>
       ) : (

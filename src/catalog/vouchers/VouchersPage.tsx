@@ -122,7 +122,9 @@ function List({
         nameOf={({ name }) => name}
         onReorder={reorder}
       >
-        {(template, handle) => <Row {...{ template, onChanged }} handle={canReorder && handle} />}
+        {(template, handle) => (
+          <Row template={template} onChanged={onChanged} handle={canReorder && handle} />
+        )}
       </SortableRows>
     </div>
   );

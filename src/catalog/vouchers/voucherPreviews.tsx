@@ -58,7 +58,7 @@ const PreviewDialog = ({ closeModal, selectedServices, servicesCount }: Redeemab
     <Modal.Header />
     <Modal.Body>
       <Modal.Body.Section css={{ paddingBlockEnd: '300' }}>
-        <LivePreview {...{ selectedServices, servicesCount }} />
+        <LivePreview selectedServices={selectedServices} servicesCount={servicesCount} />
       </Modal.Body.Section>
     </Modal.Body>
   </Modal>

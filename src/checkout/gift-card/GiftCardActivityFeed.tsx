@@ -36,13 +36,17 @@ function lookOf(
   const amount = entry.amount ? money(entry.amount) : '';
   const dateOf = (day?: string | null) => day && formatGiftCardDate(day);
   const linkToSale = (qaType: string) =>
-    saleId && receiptNumber ? { a: () => <SaleLink {...{ saleId, receiptNumber, qaType }} /> } : undefined;
+    saleId && receiptNumber
+      ? { a: () => <SaleLink saleId={saleId} receiptNumber={receiptNumber} qaType={qaType} /> }
+      : undefined;
   const viewSale = () => {
     const link = linkToSale('gift-card-sale-link');
     return link && html__('View sale <a>invoice_title</a>', null, link);
   };
   const disabled = (childrenText: string, qaType: string): GiftCardActivityLook => ({
-    ...{ thumbnail, childrenText, qaType },
+    thumbnail,
+    childrenText,
+    qaType,
     title: __('Gift card disabled'),
     badge: [CloseIcon, 'danger'],
   });
@@ -124,7 +128,7 @@ function ClaimedItem({
     html__('Added to <a>customer_name</a>', null, {
       a: () => <ClientLink id={customerId} name={name} qaType="gift-card-claimed-customer-link" />,
     });
-  return <GiftCardActivityItem {...item} {...{ customerId, childrenText }} />;
+  return <GiftCardActivityItem {...item} customerId={customerId} childrenText={childrenText} />;
 }
 
 export function GiftCardActivityFeed({ giftCardId }: { giftCardId: string }) {

@@ -26,7 +26,8 @@ export function GiftCardActivityItem({
   return (
     <ActivityCard
       {...card}
-      {...{ icon, iconColor }}
+      icon={icon}
+      iconColor={iconColor}
       avatar={thumbnail ? <IconThumbnail size="s" {...thumbnail} /> : client}
     >
       {childrenText && <Text overflow="break">{childrenText}</Text>}

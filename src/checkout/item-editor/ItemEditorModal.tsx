@@ -59,7 +59,10 @@ function ItemEditor({ order, match, closeModal }: { order: CheckoutOrder } & Rou
       <Modal.Header />
       {details && others ? (
         <ItemForm
-          {...{ ...variables, type, isCustomGiftCard, closeModal }}
+          {...variables}
+          type={type}
+          isCustomGiftCard={isCustomGiftCard}
+          closeModal={closeModal}
           stored={details}
           discountOptions={mergeDiscounts(details.discounts, others)}
         />
@@ -163,7 +166,12 @@ function ItemForm({
       <Body>
         <form ref={focusFirstField} id={formId} noValidate className={column} onSubmit={submit}>
           {overrides.giftCard ? (
-            <GiftCardFields {...fields} {...{ isDisabled, discountFields }} giftCard={overrides.giftCard} />
+            <GiftCardFields
+              {...fields}
+              isDisabled={isDisabled}
+              discountFields={discountFields}
+              giftCard={overrides.giftCard}
+            />
           ) : (
             <>
               <PriceFields {...fields} isDisabled={isDisabled} />

@@ -103,7 +103,10 @@ export function MerchantField({
   const ownMerchantId = agreements.find((one) => one.employeeId === employeeId)?.merchantProviderId;
   const merchantId = overrides.merchantId ?? details.merchantId ?? ownMerchantId ?? provider.id;
   const { shouldDisplayMerchantField, selectedMerchantName } = useMerchantField({
-    ...{ orderItemType, merchantId, provider, effectiveMerchants },
+    orderItemType,
+    merchantId,
+    provider,
+    effectiveMerchants,
     orderItems: order?.items ?? [],
   });
   const former = selectedMerchantName === undefined ? [{ id: merchantId, name: __('Former merchant') }] : [];

@@ -85,7 +85,9 @@ export function useItemPreview({ orderId, orderItemId, details, initial }: Previ
     pause: isUnchanged || Boolean(errors.quantity ?? errors.discount ?? errors.customCode),
   });
   const { orderItemDetails } = useItemDetailsRecovery({
-    ...{ fetching, overrides, setOverrides },
+    fetching,
+    overrides,
+    setOverrides,
     isError: Boolean(error),
     data: isUnchanged ? details : data?.updateOrderItemsPreview.items[0],
   });
@@ -109,7 +111,13 @@ export function useItemPreview({ orderId, orderItemId, details, initial }: Previ
   }
 
   return {
-    ...{ overrides, setOverrides, overridesWithPrices, errors, isUnchanged, fetching, whenPreviewed },
+    overrides,
+    setOverrides,
+    overridesWithPrices,
+    errors,
+    isUnchanged,
+    fetching,
+    whenPreviewed,
     details: orderItemDetails,
   };
 }

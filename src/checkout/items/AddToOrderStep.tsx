@@ -92,7 +92,7 @@ export function AddToOrderStep() {
       </fieldset>
       <TextToHighlightContext value={text}>
         {!order && <SkeletonList length={12} />}
-        {order && isSearch && <SearchResults {...{ tab, found }} />}
+        {order && isSearch && <SearchResults tab={tab} found={found} />}
         {order && !isSearch && View && <View {...found} search={{ text, clear }} />}
       </TextToHighlightContext>
       {order && <SelectServiceAddOnModal.Route offers={found.services.items} />}

@@ -74,7 +74,7 @@ function SelectServiceAddOn({
         </Button>
       )}
       {groups.map((group) => (
-        <AddOnGroup key={group.id} {...{ group, chosen, isTried }} onChange={setChosen} />
+        <AddOnGroup key={group.id} group={group} chosen={chosen} isTried={isTried} onChange={setChosen} />
       ))}
     </CheckoutDialog>
   );

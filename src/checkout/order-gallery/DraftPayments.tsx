@@ -102,7 +102,10 @@ export function DraftTip({ order }: { order: CheckoutOrder }) {
         Tip
       </Button>
       <TipSelectionSheet
-        {...{ currency, isOpen, isLoading, selectTip }}
+        currency={currency}
+        isOpen={isOpen}
+        isLoading={isLoading}
+        selectTip={selectTip}
         tipsValues={[10, 15, 20]}
         tipBaseAmount={Number(order.tipBaseAmount)}
         leftToPay={order.leftToPay}

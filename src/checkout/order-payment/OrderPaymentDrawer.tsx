@@ -116,20 +116,20 @@ function RunningPayment({ orderId }: { orderId: string }) {
       );
     if (screen === 'code' && transaction)
       return (
-        <TextMessageCodeStep key={transaction.id} {...{ orderId, transaction }} {...words}>
+        <TextMessageCodeStep key={transaction.id} orderId={orderId} transaction={transaction} {...words}>
           {cancel}
         </TextMessageCodeStep>
       );
     if (isOnPhone)
       return (
-        <TapToPayStep key={transaction.id} {...{ transaction, amount }} order={order}>
+        <TapToPayStep key={transaction.id} transaction={transaction} amount={amount} order={order}>
           {cancel}
         </TapToPayStep>
       );
     if (isByApp && isPaid && (screen === 'sold' || screen === 'processing'))
       return <PayByAppProcessingStep saleId={saleId} onSuccess={exits.onSuccess} />;
     return (
-      <OrderPaymentStatusStep {...{ screen, isSlow }} {...words} onSuccess={exits.onSuccess}>
+      <OrderPaymentStatusStep screen={screen} isSlow={isSlow} {...words} onSuccess={exits.onSuccess}>
         {actions()}
       </OrderPaymentStatusStep>
     );

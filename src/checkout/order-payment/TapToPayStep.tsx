@@ -50,8 +50,11 @@ interface TapToPayStepProps {
 export function TapToPayStep({ order, transaction, amount, children }: TapToPayStepProps) {
   const currencyCode = useSelector(providerSelectors.getCurrencyCode);
   const { stage, take } = useTapToPayPayment({
-    ...{ id: transaction.id, amount: transaction.amount, currencyCode },
-    ...{ orderId: order.id, locationId: order.locationId },
+    id: transaction.id,
+    amount: transaction.amount,
+    currencyCode,
+    orderId: order.id,
+    locationId: order.locationId,
   });
   const words = WORDS[stage](amount);
   const takeLabel = { waiting: __('Take payment'), silent: __('Try again'), unsaved: __('Try again') }[

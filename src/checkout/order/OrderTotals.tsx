@@ -29,9 +29,11 @@ export function OrderTotals({ order }: { order: CheckoutOrder }) {
         font="header-xs-semibold"
         color="neutral"
       />
-      {tips.length > 0 && <OrderTipsTotalRow {...{ tips, totalTipAmount }} />}
+      {tips.length > 0 && <OrderTipsTotalRow tips={tips} totalTipAmount={totalTipAmount} />}
       {tips.length > 1 &&
-        tips.map(({ id, amount, employeeId }) => <OrderTipRow key={id} {...{ amount, employeeId }} />)}
+        tips.map(({ id, amount, employeeId }) => (
+          <OrderTipRow key={id} amount={amount} employeeId={employeeId} />
+        ))}
       {order.deposits.map(({ id, description, amount }) => (
         <OrderLineRow key={id} isDiscount name={description} price={amount} />
       ))}

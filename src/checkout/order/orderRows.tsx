@@ -36,7 +36,7 @@ export const OrderLineRow = ({
 }: OrderLineRowProps) => (
   <div className={row} data-qa={qaType}>
     <div className={words}>
-      <Text {...{ color, font }} overflow="ellipsis" preWrap>
+      <Text color={color} font={font} overflow="ellipsis" preWrap>
         {name}
       </Text>
       {description && (
@@ -46,7 +46,8 @@ export const OrderLineRow = ({
       )}
     </div>
     <Price
-      {...{ color, font }}
+      color={color}
+      font={font}
       noWrap
       css={isStrikethroughPrice ? STRUCK : undefined}
       price={isDiscount && Number(price) ? multiplyAmount(price, -1) : price}

@@ -33,7 +33,9 @@ export function CheckoutCardEntryRoute({ order }: { order: CheckoutOrder }) {
 
   function pay({ amount, paymentDetails }: Pick<WantedPayment, 'amount' | 'paymentDetails'>) {
     const payment: WantedPayment = {
-      ...{ amount, paymentDetails, paymentMethodType: TYPE },
+      amount,
+      paymentDetails,
+      paymentMethodType: TYPE,
       clearIntendedTransactions: !isSplitPayment,
     };
     if (paysAll(amount)) return capturePayments(payment);

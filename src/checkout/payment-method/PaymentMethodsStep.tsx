@@ -87,7 +87,10 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
     return (
       <PaymentMethodTile
         key={key}
-        {...{ name, description, icon, checked }}
+        name={name}
+        description={description}
+        icon={icon}
+        checked={checked}
         disabled={isDisabled || isCapturing}
         onClick={choose}
       />

@@ -39,7 +39,8 @@ function SplitPaymentChoice({ order, closeModal }: { order: CheckoutOrder } & Ro
               return (
                 <PaymentMethodTile
                   key={key}
-                  {...{ name, icon }}
+                  name={name}
+                  icon={icon}
                   description={selectedPayment ? format(selectedPayment.amount) : description}
                   checked={Boolean(selectedPayment)}
                   disabled={isDisabled || (isCovered && !selectedPayment)}

@@ -47,7 +47,8 @@ function OtherPayment({ order, match, closeModal }: Props) {
         inputLabel={__('Amount')}
         validateMaxAmount
         payment={PAYMENTS.other(method)}
-        {...{ order, closeModal }}
+        order={order}
+        closeModal={closeModal}
       />
     )
   );
@@ -65,7 +66,8 @@ const cardAmount = (
         validateMaxAmount
         coversTip
         payment={paymentOf(match.params, order)}
-        {...{ order, closeModal }}
+        order={order}
+        closeModal={closeModal}
       />
     );
   };

@@ -87,7 +87,9 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
     if (shown.intendedTransactions.some(({ paymentMethodType }) => paymentMethodType === 'TAP_TO_PAY'))
       beginTapToPay(shown.id);
     const { order: after, error } = await checkoutMutations.initializePayment({
-      ...{ orderId: shown.id, seen, intendedTransaction },
+      orderId: shown.id,
+      seen,
+      intendedTransaction,
     });
     const outcome = getPaymentOutcome(shown, after, error && { code: getOrderErrorCode(error) });
     if (outcome === 'saved') navigateAfterOrderCreated(shown);

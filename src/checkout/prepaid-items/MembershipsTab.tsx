@@ -21,7 +21,10 @@ function MembershipTile({ membership, onAction }: { membership: PaidPlan; onActi
   const renews = type === 'recurring' ? MEMBERSHIP_FREQUENCY_LABELS[expirationPeriod] : undefined;
   return (
     <ItemTile
-      {...{ name, color, price, onAction }}
+      name={name}
+      color={color}
+      price={price}
+      onAction={onAction}
       detail={[
         benefitTitle({ type: 'SERVICES', quantity: sessions }),
         renews?.sessionLabel ?? describeValidity(expirationPeriod),

@@ -26,7 +26,8 @@ export const PackageTileList = ({ items, onChosen }: PackageTileListProps) => (
     {({ templateId, name, price, theme, expirationUnit, expirationValue }) => (
       <ItemTile
         key={templateId}
-        {...{ name, price }}
+        name={name}
+        price={price}
         color={getPackageThemeColor(theme)}
         detail={describeValidity(`${expirationUnit}_${expirationValue}`)}
         onAction={() => {
@@ -63,7 +64,8 @@ export function PackagesTab(props: PackagesTabProps) {
         <PackageDetails
           key={templateId}
           isCustom={action !== 'add-package'}
-          {...{ templateId, originalTemplateId }}
+          templateId={templateId}
+          originalTemplateId={originalTemplateId}
         />
       ) : (
         <PackageCategories {...props} />

@@ -51,7 +51,7 @@ const Row = ({ item, handle, icon, label, onAction }: RowProps) => (
           usePriceFormatter().formatPrice({ price: item.salePrice, priceType: item.priceType, precision: 2 })}
       </Text>
     </div>
-    <Button variant="tertiary" isLabelHidden {...{ icon, onAction }}>
+    <Button variant="tertiary" isLabelHidden icon={icon} onAction={onAction}>
       {label}
     </Button>
   </div>

@@ -18,7 +18,9 @@ export function useQuickSaleCandidates(text: string) {
   const packages = useFoundPackages(text, Boolean(text));
   const all = [services, products, memberships, packages];
   const one = (itemType: Candidate['itemType'], itemId: string, name: string, price: string | number) => ({
-    ...{ itemType, itemId, name },
+    itemType,
+    itemId,
+    name,
     salePrice: String(price),
   });
   const kinds: Candidate[][] = [

@@ -40,7 +40,8 @@ export function CodeLookupDialog<Found>(props: CodeLookupProps<Found>) {
   return (
     <CheckoutDialog title={title} submitLabel={__('Find')} onSubmit={lookUp} onClose={onClose}>
       <TextField
-        {...{ label, name }}
+        label={label}
+        name={name}
         value={typed}
         autoComplete="off"
         autoCapitalize="characters"

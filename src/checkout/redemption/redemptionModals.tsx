@@ -34,7 +34,9 @@ function RedeemGiftCard({ order, closeModal }: Props) {
   if (card)
     return (
       <RedeemAmountDialog
-        {...{ title, order, closeModal }}
+        title={title}
+        order={order}
+        closeModal={closeModal}
         payment={{
           paymentMethodType: 'GIFT_CARD',
           paymentDetails: { giftCard: { giftCardId: card.id, giftCardCode: card.code } },
@@ -94,7 +96,9 @@ function RedeemVoucher({ order, closeModal }: Props) {
   if (voucher && paysSomething(voucher))
     return (
       <RedeemAmountDialog
-        {...{ title, order, closeModal }}
+        title={title}
+        order={order}
+        closeModal={closeModal}
         payment={{
           paymentMethodType: 'VOUCHER',
           paymentDetails: { voucher: { codeId: voucher.id, voucherCode: voucher.code } },
@@ -145,7 +149,9 @@ function RedeemCredit({ order, closeModal }: Props) {
   return (
     balance && (
       <RedeemAmountDialog
-        {...{ order, balance, closeModal }}
+        order={order}
+        balance={balance}
+        closeModal={closeModal}
         title={__('Redeem Quorvel gift card')}
         payment={{ paymentMethodType: 'QUORVEL_CREDIT' }}
       >

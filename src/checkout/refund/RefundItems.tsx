@@ -85,7 +85,8 @@ interface RowProps {
 const RefundItemCheckboxRow = ({ id, name, description, price, type, isChecked, onChange }: RowProps) => (
   <div className={row({ isAddOn: type === 'SERVICE_ADD_ON' })} data-qa="refund-row">
     <Checkbox
-      {...{ id, isChecked }}
+      id={id}
+      isChecked={isChecked}
       label={name}
       description={description || undefined}
       css={{ flex: '1', minWidth: '0' }}
@@ -145,7 +146,10 @@ export function RefundItems({ error }: { error?: string }) {
       {sortRefundItems(order.items).map(({ id, name, description, type, units }) => (
         <RefundItemCheckboxes
           key={id}
-          {...{ id, name, description, type }}
+          id={id}
+          name={name}
+          description={description}
+          type={type}
           prices={units.map(({ amount }) => amount)}
           valuesArray={ticks[id] ?? []}
           onOrderItemChange={toggleOrderItemChange}

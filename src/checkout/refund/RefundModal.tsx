@@ -68,7 +68,8 @@ function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTi
       );
     }
     const common = { problem, locationId: sale.locationId };
-    if (!isTip) return <SaleRefundForm {...common} {...{ order, transactionId, onRefund }} />;
+    if (!isTip)
+      return <SaleRefundForm {...common} order={order} transactionId={transactionId} onRefund={onRefund} />;
     return (
       <TipRefundForm
         {...common}

@@ -111,7 +111,9 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
 
   return (
     <RefundFormFrame
-      {...{ amount, validate, problem }}
+      amount={amount}
+      validate={validate}
+      problem={problem}
       methodName={method ? titleOf(method) : ''}
       onRefund={refund}
     >
@@ -147,7 +149,10 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
         />
       )}
       <RefundDetailsFields
-        {...{ values, setFieldValue, methods, locationId }}
+        values={values}
+        setFieldValue={setFieldValue}
+        methods={methods}
+        locationId={locationId}
         methodError={isTried ? methodError : undefined}
         merchantAccounts={order.merchantAccounts}
       />

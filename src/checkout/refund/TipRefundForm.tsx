@@ -33,12 +33,20 @@ export function TipRefundForm({
       : undefined;
   return (
     <RefundFormFrame
-      {...{ amount, methodName, problem }}
+      amount={amount}
+      methodName={methodName}
+      problem={problem}
       validate={() => Boolean(method) && !methodError}
       onRefund={() => handleRefundPayment(values)}
     >
       <PosSummaryTotalRow title={__('Tips')} price={amount} />
-      <RefundDetailsFields {...fields} {...{ values, setFieldValue, methods, methodError }} />
+      <RefundDetailsFields
+        {...fields}
+        values={values}
+        setFieldValue={setFieldValue}
+        methods={methods}
+        methodError={methodError}
+      />
     </RefundFormFrame>
   );
 }

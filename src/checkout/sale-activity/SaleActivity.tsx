@@ -67,7 +67,10 @@ export function SaleActivity({ sale }: { sale: DrawerSale }) {
         return (
           <SaleActivitySection
             key={title}
-            {...{ title, activities, goToEditNoteModal, deleteNote }}
+            title={title}
+            activities={activities}
+            goToEditNoteModal={goToEditNoteModal}
+            deleteNote={deleteNote}
             originalSale={sale.linkedSales.find(({ id }) => id === sale.originalSaleId)}
           />
         );

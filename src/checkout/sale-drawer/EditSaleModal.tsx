@@ -58,7 +58,8 @@ function EditSale({ sale, closeModal }: { sale: DrawerSale } & RoutedModalProps)
   const field = (name: string, label: string, employeeId: string | null, taken?: string[]) => (
     <PosEmployeeSelectField
       key={name}
-      {...{ name, label }}
+      name={name}
+      label={label}
       locationId={sale.locationId}
       selectedEmployeesIds={taken}
       fieldSelectedEmployeeId={changes[name] ?? employeeId}

@@ -68,7 +68,7 @@ export function MembershipHistory({ paidPlanId }: { paidPlanId: string }) {
               )}
               {saleId && receiptNumber && (
                 <Text>
-                  <SaleLink {...{ saleId, receiptNumber }} />
+                  <SaleLink saleId={saleId} receiptNumber={receiptNumber} />
                 </Text>
               )}
             </ActivityCard>

@@ -160,7 +160,8 @@ export function SoldMembershipsPage() {
         {data && (
           <ReportPaging
             totalCount={data.totalCount}
-            {...{ limit, offset }}
+            limit={limit}
+            offset={offset}
             onChange={(next) => setFilters({ offset: next })}
           />
         )}

@@ -30,7 +30,8 @@ export function LocationTippingOptionSelect({ entity, name, label }: CellProps &
   const isFollowing = followsWorkspace(entity);
   return (
     <FormBinding.NextDSSelect
-      {...{ name, label }}
+      name={name}
+      label={label}
       isLabelHidden={!useIsMobile()}
       isDisabled={isFollowing || entity.selected || lacksPayments(field)}
       value={String((isFollowing ? workspace : entity.tipSettings)[field])}

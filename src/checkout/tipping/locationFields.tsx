@@ -54,7 +54,9 @@ export function LocationTippingSourceSelect({
     setFieldValue(name.replace(/\.\w+$/, ''), { ...workspace, isWorkspaceDefaults: 'true' }, true);
   return (
     <FormBinding.NextDSSelect
-      {...{ name, label, ...rest }}
+      name={name}
+      label={label}
+      {...rest}
       onChange={({ target }: { target: HTMLSelectElement }) => target.value === 'true' && follow()}
     >
       {optionsOf('type')}

@@ -70,7 +70,13 @@ function CardProcessing({
       <Modal.Body>
         <Modal.Body.Section>
           <div className={room}>
-            {!isCanceled && <CardProcessingView {...{ quorvelPayPayment, handleCancel, onExit }} />}
+            {!isCanceled && (
+              <CardProcessingView
+                quorvelPayPayment={quorvelPayPayment}
+                handleCancel={handleCancel}
+                onExit={onExit}
+              />
+            )}
           </div>
         </Modal.Body.Section>
       </Modal.Body>
@@ -109,11 +115,11 @@ function CardProcessingView({ quorvelPayPayment: { orderId, ...given }, handleCa
         {!isOnPhone && [words.title, words.description].filter(Boolean).join('. ')}
       </VisuallyHidden>
       {isOnPhone ? (
-        <TapToPayStep {...{ transaction, order }} amount={facts.amount}>
+        <TapToPayStep transaction={transaction} order={order} amount={facts.amount}>
           {cancel}
         </TapToPayStep>
       ) : status === 'PENDING_AUTHORIZATION' ? (
-        <TextMessageCodeStep {...{ orderId, transaction }} {...words}>
+        <TextMessageCodeStep orderId={orderId} transaction={transaction} {...words}>
           {cancel}
         </TextMessageCodeStep>
       ) : (

@@ -38,7 +38,13 @@ function UpfrontCustomer({ id }: { id: string | null }) {
   const { avatarUrl, firstName, lastName } = customer ?? {};
   return (
     <div className={person}>
-      <ClientAvatar customerId={id ?? undefined} size="m" {...{ avatarUrl, firstName, lastName }} />
+      <ClientAvatar
+        customerId={id ?? undefined}
+        size="m"
+        avatarUrl={avatarUrl}
+        firstName={firstName}
+        lastName={lastName}
+      />
       <UpfrontCustomerCardText customer={customer} isAction={false} />
     </div>
   );

@@ -76,7 +76,14 @@ export function ClientPanel({ openedFrom, children }: { openedFrom?: string; chi
       {goBack && <DrawerBackButton css={{ ...CORNER, insetInlineStart: '100' }} onAction={goBack} />}
       {isMobile && <DrawerCloseButton css={{ ...CORNER, insetInlineEnd: '100' }} onAction={closeDrawer} />}
       <div className={head}>
-        <ClientAvatar size="3xl" isBlocked={blocked} {...{ customerId, avatarUrl, firstName, lastName }} />
+        <ClientAvatar
+          size="3xl"
+          isBlocked={blocked}
+          customerId={customerId}
+          avatarUrl={avatarUrl}
+          firstName={firstName}
+          lastName={lastName}
+        />
         <div className={css({ marginBlockStart: '150' })}>
           <DrawerRecordName>{clientName(client)}</DrawerRecordName>
         </div>
@@ -166,7 +173,7 @@ function Facts() {
         return (
           shown && (
             <DrawerBodyLink key={id}>
-              <DrawerBodyLinkItem {...{ id, icon }} {...shown} />
+              <DrawerBodyLinkItem id={id} icon={icon} {...shown} />
             </DrawerBodyLink>
           )
         );

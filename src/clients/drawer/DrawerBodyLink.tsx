@@ -42,7 +42,14 @@ export function DrawerBodyLinkItem({
       <Icon color="neutralFaded" />
       <Text as="div" color={hasValue ? 'neutral' : 'neutralFaded'} overflow="break" css={{ minWidth: '0' }}>
         {linkTo || onAction ? (
-          <Link variant="quiet" font="body-s-regular" text={title} {...{ linkTo, onAction }} {...leavesApp} />
+          <Link
+            variant="quiet"
+            font="body-s-regular"
+            text={title}
+            linkTo={linkTo}
+            onAction={onAction}
+            {...leavesApp}
+          />
         ) : (
           title
         )}

@@ -69,7 +69,8 @@ export function FormsTab() {
             {byMonth(rows).map(([date, forms], index) => (
               <ConsultationFormsMonthSection
                 key={date}
-                {...{ date, forms }}
+                date={date}
+                forms={forms}
                 customer={client}
                 isFirst={!index}
                 onDeleted={pages.reload}

@@ -37,7 +37,7 @@ export function PagedList<Row extends { id: string }>({
   children,
 }: PagedListProps<Row>) {
   const { rows, error, loading, hasMore, loadMore, retry } = pages;
-  const failure = Boolean(error) && <TabFailure {...{ error, retry }} text={failureText} />;
+  const failure = Boolean(error) && <TabFailure error={error} retry={retry} text={failureText} />;
   if (!rows)
     return (
       failure || (

@@ -30,7 +30,9 @@ export function ReferralClientRow({ item, onSelect, compact }: ReferralClientRow
           <ClientAvatar
             customerId={id}
             size={compact ? 'l' : '2xl'}
-            {...{ avatarUrl, firstName, lastName }}
+            avatarUrl={avatarUrl}
+            firstName={firstName}
+            lastName={lastName}
           />
         }
       />

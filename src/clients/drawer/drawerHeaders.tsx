@@ -39,7 +39,9 @@ export function ClientDrawerCompactHeader({ onBack, customerId, customerName }: 
       {onBack && <DrawerBackButton ref={backButton} onAction={onBack} />}
       <span data-qa="avatar-image" className={css({ display: 'flex' })}>
         <ClientAvatar
-          {...{ customerId, firstName, lastName }}
+          customerId={customerId}
+          firstName={firstName}
+          lastName={lastName}
           size="xs"
           isBlocked={false}
           hasPaymentMethod={false}

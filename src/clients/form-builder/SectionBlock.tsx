@@ -94,7 +94,7 @@ export function SectionBlock({ section, onEdit, onAddQuestion }: SectionBlockPro
       >
         <ul className={questionList}>
           {orderedQuestionsOf(section).map((question, index) => (
-            <QuestionRow key={question.id} {...{ section, question, index }} />
+            <QuestionRow key={question.id} section={section} question={question} index={index} />
           ))}
         </ul>
       </SortableArea>

@@ -23,7 +23,8 @@ export function PhotoField() {
           customerId={customer?.id}
           size="3xl"
           avatarUrl={photo?.url ?? null}
-          {...{ firstName, lastName }}
+          firstName={firstName}
+          lastName={lastName}
         />
       }
       photo={photo}

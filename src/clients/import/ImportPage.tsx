@@ -31,7 +31,8 @@ export default function ImportPage() {
       basePath={CLIENTS_PATHS.IMPORT}
       onClose={leaveImport}
       steps={steps.map(({ id, url }) => ({
-        ...{ id, url },
+        id,
+        url,
         content: screens[id],
         isReady: Boolean(screens[id]),
         isResult: id === 'UPLOAD_PROGRESS',

@@ -128,7 +128,7 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
             )}
           />
         )}
-        <FirstRows {...{ table, mapping, hasWholeNames }} />
+        <FirstRows table={table} mapping={mapping} hasWholeNames={hasWholeNames} />
       </div>
     </WizardStepFrame>
   );

@@ -24,7 +24,9 @@ function Confirmation({ action, ids, onDone, closeModal }: Target & RoutedModalP
     if (!ids.length) closeModal({ redirect: true });
   });
   useEffect(() => leaveIfStale(), []);
-  return ids.length > 0 && <BulkDialog {...{ action, ids, onDone }} onClose={() => closeModal()} />;
+  return (
+    ids.length > 0 && <BulkDialog action={action} ids={ids} onDone={onDone} onClose={() => closeModal()} />
+  );
 }
 
 const ACTIONS = Object.entries(CLIENT_BULK_ACTIONS).map(([key, { word, label }]) => ({

@@ -62,7 +62,9 @@ const GAINS: Partial<Record<string, () => string>> = {
 };
 const takenBack = () => __('Taken back with a refund');
 const LOSSES: typeof GAINS = {
-  ...{ sale: takenBack, 'online-booking': takenBack, visit: takenBack },
+  sale: takenBack,
+  'online-booking': takenBack,
+  visit: takenBack,
   expiry: () => __('Points expired'),
 };
 

@@ -56,7 +56,15 @@ function Candidates({ ids, field, form }: { ids: Ids; field: keyof ManualMergeVa
       onChange={() => void form.setFieldValue(field, toggled(id))}
     >
       <PersonLine
-        avatar={<ClientAvatar customerId={id} size="m" isBlocked={blocked} {...{ firstName, lastName }} />}
+        avatar={
+          <ClientAvatar
+            customerId={id}
+            size="m"
+            isBlocked={blocked}
+            firstName={firstName}
+            lastName={lastName}
+          />
+        }
         name={clientName({ name })}
         detail={<bdi dir="ltr">{[contactNumber, email].filter(Boolean).join(' · ')}</bdi>}
       />

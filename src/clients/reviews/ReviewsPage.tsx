@@ -81,7 +81,7 @@ function Reviewer({ review }: { review: Review }) {
   return (
     <ClientLink customerId={customer}>
       <PersonLine
-        avatar={<ClientAvatar customerId={customer} size="m" {...{ firstName, lastName }} />}
+        avatar={<ClientAvatar customerId={customer} size="m" firstName={firstName} lastName={lastName} />}
         name={clientName({ name: joinFullName(firstName, lastName) })}
         detail={facts.filter(Boolean).join(' · ')}
       />

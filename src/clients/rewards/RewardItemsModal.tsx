@@ -47,7 +47,7 @@ function RewardItems({
       <Modal.Body>
         <Modal.Body.Section>
           <div className={fieldColumn}>
-            {hasServices && <ApplicableServices {...{ services, packages }} />}
+            {hasServices && <ApplicableServices services={services} packages={packages} />}
             {others.map((text) => (
               <Text key={text}>{text}</Text>
             ))}

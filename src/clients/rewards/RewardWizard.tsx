@@ -90,7 +90,7 @@ function RewardWizard({ origin, onSaved }: RewardWizardProps & RoutedModalProps)
   return (
     <Modal isOpen size="wide" mobileHeight="full" compactHeader title={title} onClose={close}>
       {isReady ? (
-        <RewardForm {...{ origin, purpose, onSaved }} edited={data} />
+        <RewardForm origin={origin} purpose={purpose} onSaved={onSaved} edited={data} />
       ) : (
         <>
           <Modal.Header />

@@ -140,7 +140,9 @@ export function toTemplateInput(values: RewardFormValues, origin: RewardOrigin, 
   const isDiscount = isDiscountRewardType(type);
   return {
     id: templateId,
-    ...{ type, origin, allowStacking: values.allowStacking },
+    type,
+    origin,
+    allowStacking: values.allowStacking,
     name: name.trim(),
     value: isDiscount ? value : null,
     basePoints: basePoints ? Number(basePoints) : null,

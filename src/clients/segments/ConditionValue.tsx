@@ -43,7 +43,8 @@ function ListValue({ condition: { values = [] }, metric, errors, onChange }: Con
     return (
       <ItemsField
         {...field}
-        {...{ kind, summary }}
+        kind={kind}
+        summary={summary}
         selection={{ allSelected: false, ids: values }}
         onApply={({ ids }) => onChange({ values: ids })}
       />

@@ -103,7 +103,9 @@ export function CustomSegmentEditor({ metrics, start, children, ...form }: Custo
       {step === 'rules' ? (
         <SegmentRulesStep
           mode={start?.id ? 'edit' : 'create'}
-          {...{ groups, metrics, showErrors }}
+          groups={groups}
+          metrics={metrics}
+          showErrors={showErrors}
           onChange={setGroups}
         >
           {children}

@@ -20,7 +20,8 @@ export function ItemsField({ isLabelHidden, summary, error, ...dialog }: ItemsFi
   return (
     <>
       <TextFieldPreview
-        {...{ isLabelHidden, error }}
+        isLabelHidden={isLabelHidden}
+        error={error}
         label={dialog.label}
         placeholder={__('Value')}
         value={summary}

@@ -111,7 +111,10 @@ function ConditionRow({
               ))}
             </Select>
             <ConditionValue
-              {...{ condition, conditionIndex, metric, errors }}
+              condition={condition}
+              conditionIndex={conditionIndex}
+              metric={metric}
+              errors={errors}
               onChange={(changes) => onChange({ ...condition, ...changes })}
             />
           </>
@@ -171,7 +174,9 @@ export function RuleBuilder({ groups, metrics, showErrors, onChange }: RuleBuild
           <Fragment key={index}>
             <Joint>{index ? __('And') : __('If')}</Joint>
             <ConditionRow
-              {...{ condition, metrics, showErrors }}
+              condition={condition}
+              metrics={metrics}
+              showErrors={showErrors}
               conditionIndex={first + index}
               onChange={(next) => onChange(having(conditions.with(index, next)))}
               onRemove={total > 1 ? () => remove(index) : undefined}

@@ -102,7 +102,7 @@ export const StandardSegmentsList = ({
 }) => (
   <ul className={list}>
     {segments.map((segment) => (
-      <SegmentCard key={segment.id} {...{ segment, isCustom }} />
+      <SegmentCard key={segment.id} segment={segment} isCustom={isCustom} />
     ))}
   </ul>
 );

@@ -65,7 +65,7 @@ function SavedRules({ segment, action, ...form }: SavedRulesProps) {
   const start = isEdit
     ? segment
     : { name: __('%{name} (copy)', { name: segment.name }), ruleGroups: segment.ruleGroups };
-  return <CustomSegmentEditor {...form} {...{ metrics, start }} />;
+  return <CustomSegmentEditor {...form} metrics={metrics} start={start} />;
 }
 
 export const DuplicateSegmentForm = ({ segmentId, ...form }: SegmentFormProps & { segmentId: string }) => (

@@ -43,8 +43,9 @@ interface ClientAvatarProps {
 /** A client's picture or initials, marked when they are blocked or have a card on file. */
 export function ClientAvatar({ customerId, size = 'xl', ...known }: ClientAvatarProps) {
   if (isWalkInCustomerId(customerId)) return <Avatar icon={SneakerMoveIcon} variant="neutral" size={size} />;
-  if (!customerId || known.avatarUrl !== undefined) return <Picture {...{ customerId, size }} {...known} />;
-  return <LookedUp {...{ customerId, size }} {...known} />;
+  if (!customerId || known.avatarUrl !== undefined)
+    return <Picture customerId={customerId} size={size} {...known} />;
+  return <LookedUp customerId={customerId} size={size} {...known} />;
 }
 
 function LookedUp({

@@ -58,7 +58,14 @@ export function ClientLine({
   return (
     <PersonLine
       avatar={
-        <ClientAvatar customerId={id} size="m" isBlocked={blocked} {...{ avatarUrl, firstName, lastName }} />
+        <ClientAvatar
+          customerId={id}
+          size="m"
+          isBlocked={blocked}
+          avatarUrl={avatarUrl}
+          firstName={firstName}
+          lastName={lastName}
+        />
       }
       name={clientName(client)}
       mark={mark}

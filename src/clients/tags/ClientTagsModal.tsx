@@ -10,7 +10,8 @@ const EditTags = ({ initialIds, onConfirm, closeModal }: Props & RoutedModalProp
     title={__('Client tags')}
     confirmText={__('Done')}
     onClose={() => closeModal()}
-    {...{ initialIds, onConfirm }}
+    initialIds={initialIds}
+    onConfirm={onConfirm}
   />
 );
 

@@ -37,7 +37,7 @@ export const BalanceChannelCard = ({
   <Card>
     <section className={frame} aria-label={title} data-qa={qaType}>
       <div className={row}>
-        <IconThumbnail size="l" {...{ icon, gradientBackground }} />
+        <IconThumbnail size="l" icon={icon} gradientBackground={gradientBackground} />
         <div className={words}>
           <div className={line}>
             <Text as="h2" font="body-m-semibold">

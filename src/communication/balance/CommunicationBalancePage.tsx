@@ -130,7 +130,9 @@ function MessagesCard({ account }: { account: MessageAccount }) {
           {n__('%{count} of them left', '%{count} of them left', freeBatchBalance)}
         </>
       }
-      rightValue={<MessagingBalanceValue {...{ balance, balanceStatus, currencyCode }} />}
+      rightValue={
+        <MessagingBalanceValue balance={balance} balanceStatus={balanceStatus} currencyCode={currencyCode} />
+      }
       qaType="messages-balance-card"
     >
       <AutomaticTopUps account={account} />

@@ -58,7 +58,8 @@ function SwitchRow({ name, label, description, setting }: ChatSwitch & { setting
   return (
     <SettingsRow>
       <Switch
-        {...{ label, description }}
+        label={label}
+        description={description}
         switchPosition="right"
         css={{ flexGrow: 1 }}
         isSelected={isOn}

@@ -33,7 +33,7 @@ export function ConnectFeatureSwitcher({ features }: { features: readonly Connec
       aria-label={__('Messages with')}
     >
       {features.map((feature) => (
-        <SwitcherItem key={feature} {...{ feature, pathname }} />
+        <SwitcherItem key={feature} feature={feature} pathname={pathname} />
       ))}
     </SegmentedControl>
   );

@@ -75,11 +75,12 @@ ConnectNavigation.Item = function NavigationItem({
   return (
     <li>
       <BaseAnchor
-        {...{ linkTo, onAction }}
+        linkTo={linkTo}
+        onAction={onAction}
         className={row({ size, isSelected })}
         aria-current={isSelected ? 'page' : undefined}
       >
-        {icon && <ConnectNavigation.Icon {...{ icon, isSelected }} />}
+        {icon && <ConnectNavigation.Icon icon={icon} isSelected={isSelected} />}
         {children}
       </BaseAnchor>
     </li>

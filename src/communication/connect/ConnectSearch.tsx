@@ -76,7 +76,7 @@ function Results({ search, onSelected }: { search: Search; onSelected: () => voi
                 {label()}
               </div>
               {state.data.map((result) => (
-                <ResultItem key={getKey(result)} {...{ result, onSelected }} />
+                <ResultItem key={getKey(result)} result={result} onSelected={onSelected} />
               ))}
             </section>
           ),
@@ -141,7 +141,9 @@ function SearchBox({ providers, inputRef, onSelected, children }: SearchBoxProps
   return children({
     field: (
       <div className={fieldRow}>
-        {channelFilter && <ConnectChannelFilterChip {...{ channelFilter }} onDismiss={searchEverywhere} />}
+        {channelFilter && (
+          <ConnectChannelFilterChip channelFilter={channelFilter} onDismiss={searchEverywhere} />
+        )}
         <SearchField
           ref={inputRef}
           size="small"
@@ -245,7 +247,7 @@ export function ConnectMobileSearch({
 }) {
   const { isSearchOpen, closeSearch } = useConnectSearchContext();
   const isPhone = !useIsAboveBreakpoint('tablet');
-  return isSearchOpen && isPhone && <FullScreenSearch {...{ providers, closeSearch }} />;
+  return isSearchOpen && isPhone && <FullScreenSearch providers={providers} closeSearch={closeSearch} />;
 }
 
 function FullScreenSearch({

@@ -61,7 +61,8 @@ export function FileButton({ label, icon, accept, capture, onFiles }: FileButton
         {label}
       </Button>
       <input
-        {...{ accept, capture }}
+        accept={accept}
+        capture={capture}
         ref={input}
         type="file"
         hidden
@@ -138,7 +139,7 @@ export function Composer({ target, recipient, onTyping }: ComposerProps) {
   return (
     <div className={cx(boxLook({ isError: excess > 0 }), box)} data-qa="composer">
       {uploads.length > 0 && (
-        <ComposerUploads {...{ uploads }} onRemove={removeUpload} onRetry={retryUpload} />
+        <ComposerUploads uploads={uploads} onRemove={removeUpload} onRetry={retryUpload} />
       )}
       <textarea
         ref={ref}

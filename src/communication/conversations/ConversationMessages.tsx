@@ -195,7 +195,9 @@ export function ConversationMessages({
           messages={entries}
           readMessageId={findReadMessage(entries, conversation?.customerReadAt)}
           onMarkAsSafe={canWrite ? onMarkAsSafe : undefined}
-          {...{ onRetrySend, onDiscard, onViewAppointment }}
+          onRetrySend={onRetrySend}
+          onDiscard={onDiscard}
+          onViewAppointment={onViewAppointment}
         />
         <div ref={topRef} className={top}>
           {found.isLoadingOlder && <Skeleton width={160} height={16} />}

@@ -131,7 +131,11 @@ export function CustomersConversation() {
   return (
     <div ref={ref} className={column}>
       <div className={contents} inert={isCovered}>
-        <ConversationHeader {...{ conversation, customer }} onBack={isNarrow ? goBack : undefined} />
+        <ConversationHeader
+          conversation={conversation}
+          customer={customer}
+          onBack={isNarrow ? goBack : undefined}
+        />
         {opened.error && (
           <ConnectErrorState message={__('The conversation couldn’t be loaded.')} onRetry={opened.retry} />
         )}
@@ -147,13 +151,19 @@ export function CustomersConversation() {
           <>
             <ConversationMessages
               key={customer?.id}
-              {...{ conversation, target }}
+              conversation={conversation}
+              target={target}
               customerName={customer?.name ?? ''}
               isCustomerTyping={isCustomerTyping}
               isWaiting={opened.isWaiting}
             />
             {customer && (
-              <ConversationFoot {...{ conversation, customer, target }} onTyping={indicateTyping} />
+              <ConversationFoot
+                conversation={conversation}
+                customer={customer}
+                target={target}
+                onTyping={indicateTyping}
+              />
             )}
           </>
         )}

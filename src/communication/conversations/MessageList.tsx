@@ -81,14 +81,18 @@ function SenderGroup({ group, readMessageId, actions }: SenderGroupProps) {
       )}
       {group.map((entry, index) => {
         const { node: message, state } = entry;
-        if (!isChatBubble(message)) return <Contextual key={keyOf(entry)} {...{ message, actions }} />;
+        if (!isChatBubble(message))
+          return <Contextual key={keyOf(entry)} message={message} actions={actions} />;
         const next = group[index + 1]?.node;
         const isLast = !next || Date.parse(next.sentAt) - Date.parse(message.sentAt) > FIVE_MINUTES;
         const isRead = message.id === readMessageId;
         return (
           <MessageBubble
             key={keyOf(entry)}
-            {...{ message, state, isRead, actions }}
+            message={message}
+            state={state}
+            isRead={isRead}
+            actions={actions}
             isOurs={isFromSalon(message)}
             hasTime={isLast || isRead}
           />
@@ -123,7 +127,7 @@ export const MessageList = memo(function MessageList({
     <section key={date} className={day}>
       <DayDivider label={label} />
       {groupMessagesBySender(ofDay).map((group) => (
-        <SenderGroup key={keyOf(group[0])} {...{ group, readMessageId, actions }} />
+        <SenderGroup key={keyOf(group[0])} group={group} readMessageId={readMessageId} actions={actions} />
       ))}
     </section>
   ));

@@ -35,7 +35,14 @@ export const ConversationEmptyState = ({
 }: ConversationEmptyStateProps) => (
   <div className={filled}>
     {showConfetti && <Confetti />}
-    <EmptyState about="messages" isWhole pictureName={__('Chat bubble')} {...{ header, description, qaType }}>
+    <EmptyState
+      about="messages"
+      isWhole
+      pictureName={__('Chat bubble')}
+      header={header}
+      description={description}
+      qaType={qaType}
+    >
       {action}
     </EmptyState>
   </div>

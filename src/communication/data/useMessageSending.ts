@@ -29,7 +29,11 @@ function toPending(target: MessageTarget, text: string, uploads: readonly Upload
     isUnsafe: false,
     body: textBody(text),
     attachments: uploads.map(({ id, url, file: { name, type, size } }) => ({
-      ...{ id, url, name, type, size },
+      id,
+      url,
+      name,
+      type,
+      size,
       width: null,
       height: null,
     })),

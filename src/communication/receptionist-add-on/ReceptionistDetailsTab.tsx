@@ -74,7 +74,7 @@ function AgentRow({ agent }: { agent: ReceptionistAgent }) {
         </div>
       </div>
       {hasVoice ? (
-        <TalkAndEditButtons {...{ agent, locations, isReady, onEdit }} />
+        <TalkAndEditButtons agent={agent} locations={locations} isReady={isReady} onEdit={onEdit} />
       ) : (
         <Flex gap="100" wrap="wrap">
           {canGetVoice && (

@@ -122,7 +122,8 @@ function FileZone() {
       titleOnHover={__('Drop it here')}
       description={__('Price lists, care instructions, house rules')}
       accept={RECEPTIONIST_LIMITS.FILE_TYPES.join()}
-      {...{ isLoading, error }}
+      isLoading={isLoading}
+      error={error}
       onChange={(files) => void add(files)}
     />
   );

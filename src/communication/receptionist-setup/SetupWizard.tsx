@@ -134,7 +134,7 @@ function VoiceStep({ voices }: { voices: readonly ReceptionistVoice[] }) {
       subtitle={__('Clients get to know your receptionist by them.')}
     >
       <AgentForms>
-        {(_agent, path) => <VoiceFields prefix={`${path}.`} {...{ voices, hasVoice }} />}
+        {(_agent, path) => <VoiceFields prefix={`${path}.`} voices={voices} hasVoice={hasVoice} />}
       </AgentForms>
     </WizardFormStep>
   );

@@ -52,8 +52,8 @@ export function TalkAndEditButtons({
       >
         {__('Talk to %{agentName}', { agentName: agent.name })}
       </Button>
-      <EditButton agentName={agent.name} {...{ onEdit, buttonSize }} />
-      {isTalking && <TalkDialog {...{ agent, locations }} onClose={() => setTalking(false)} />}
+      <EditButton agentName={agent.name} onEdit={onEdit} buttonSize={buttonSize} />
+      {isTalking && <TalkDialog agent={agent} locations={locations} onClose={() => setTalking(false)} />}
     </Flex>
   );
 }

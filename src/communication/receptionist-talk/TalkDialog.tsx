@@ -60,7 +60,9 @@ export function TalkDialog({ agent, locations, onClose }: TalkDialogProps) {
             key={locationId}
             agentId={id}
             agentName={name}
-            {...{ avatar, locationId, escalationSchedule }}
+            avatar={avatar}
+            locationId={locationId}
+            escalationSchedule={escalationSchedule}
             phoneNumber={phoneNumber?.phoneNumberE164}
             phoneNumberFriendly={phoneNumber?.phoneNumberFriendly}
           />

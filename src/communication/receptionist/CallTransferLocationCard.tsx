@@ -76,7 +76,9 @@ function NumberField({ name, label, description, value, isError, onChange }: Num
   const phone = usePhoneNumberField({ value, onChange, defaultCountry });
   return (
     <PhoneNumberField
-      {...{ name, label, isError }}
+      name={name}
+      label={label}
+      isError={isError}
       description={isError ? undefined : description}
       {...phone}
     />

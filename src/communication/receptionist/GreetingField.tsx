@@ -55,7 +55,9 @@ export function GreetingField({ name, agentName }: { name: string; agentName: st
         label={__('Greeting')}
         rows={4}
         qaType="greeting"
-        {...{ value, error, readChips }}
+        value={value}
+        error={error}
+        readChips={readChips}
         ref={writer}
         onChange={setValue}
         onBlur={setTouched}

@@ -76,7 +76,12 @@ export const CapabilitiesSection = () => (
       name === ALWAYS ? (
         <Checkbox key={title} label={title} description={description} isChecked isDisabled />
       ) : (
-        <FormBinding.NextDSSingleCheckboxField key={name} {...{ name, label: title, description }} />
+        <FormBinding.NextDSSingleCheckboxField
+          key={name}
+          name={name}
+          label={title}
+          description={description}
+        />
       ),
     )}
   </div>

@@ -53,7 +53,7 @@ export function TeamChatProviders({ teamChatStatus, children }: Props & { teamCh
   const address = settings.TEAM_CHAT_URL;
   if (teamChatStatus !== 'enabled' || !address || !providerId || !userId) return children;
   return (
-    <SignedInChat key={`${providerId} ${userId}`} {...{ address, providerId, userId }}>
+    <SignedInChat key={`${providerId} ${userId}`} address={address} providerId={providerId} userId={userId}>
       {children}
     </SignedInChat>
   );

@@ -13,8 +13,16 @@ function openChannel(count: number) {
   const there: TeamMessage[] = [];
   const add = (text: string, id = `message-${there.length}`): TeamMessage => {
     const message: TeamMessage = {
-      ...{ id, cid: 'a:1', parent_id: null, position: there.length, text, user: priya, reply_count: 0 },
-      ...{ created_at: '2026-03-19T11:00:00Z', mentioned_users: [], attachments: [] },
+      id,
+      cid: 'a:1',
+      parent_id: null,
+      position: there.length,
+      text,
+      user: priya,
+      reply_count: 0,
+      created_at: '2026-03-19T11:00:00Z',
+      mentioned_users: [],
+      attachments: [],
     };
     there.push(message);
     return message;

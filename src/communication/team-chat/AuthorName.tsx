@@ -22,7 +22,9 @@ export function AuthorName({ user }: { user: TeamChatUser }) {
       <BaseAnchor linkTo={profilePath(user.id)} className={look}>
         <bdi>{user.name || user.id}</bdi>
       </BaseAnchor>
-      {state.isOpen && <UserProfilePopover triggerRef={ref} {...{ user, state, hoverHandlers }} />}
+      {state.isOpen && (
+        <UserProfilePopover triggerRef={ref} user={user} state={state} hoverHandlers={hoverHandlers} />
+      )}
     </span>
   );
 }

@@ -54,7 +54,14 @@ const DirectMessageListItem = memo(function DirectMessageListItem(props: ListIte
   const { userId } = useTeamChatSession();
   const state = useChannelValue(props.channel, (channel) => channel.state);
   const { name, image, isOnline } = getDMPartner({ state }, userId);
-  return <TeamNavigation.ListItems.DirectMessage {...useRow(props)} label={name} {...{ image, isOnline }} />;
+  return (
+    <TeamNavigation.ListItems.DirectMessage
+      {...useRow(props)}
+      label={name}
+      image={image}
+      isOnline={isOnline}
+    />
+  );
 });
 
 const none = css({

@@ -190,11 +190,14 @@ function ChannelsSearch({ userId, onCreate, closeModal }: RoutedModalProps & Cha
         <Modal.Body.Section>
           <div className={columns}>
             <FilterPanel
-              {...{ filters, onCreate }}
+              filters={filters}
+              onCreate={onCreate}
               onChange={(changes) => setFilters({ ...filters, ...changes })}
             />
             <ResultList
-              {...{ filters, onCreate, userId }}
+              filters={filters}
+              onCreate={onCreate}
+              userId={userId}
               onClear={() => setFilters(CHANNEL_SEARCH.initialFilters)}
             />
           </div>

@@ -132,7 +132,7 @@ export function TeamComposer({ draftKey, label, people, onSend }: TeamComposerPr
   return (
     <div ref={boxRef} className={cx(boxLook({}), box, highlight && dropPlace)} data-qa="team-composer">
       {uploads.length > 0 && (
-        <ComposerUploads {...{ uploads }} onRemove={removeUpload} onRetry={retryUpload} />
+        <ComposerUploads uploads={uploads} onRemove={removeUpload} onRetry={retryUpload} />
       )}
       <textarea
         ref={ref}

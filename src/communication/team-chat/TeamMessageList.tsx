@@ -61,7 +61,8 @@ export const TeamMessageList = memo(function TeamMessageList({
             {group.map((message, index) => (
               <TeamMessageRow
                 key={message.id}
-                {...{ message, actions }}
+                message={message}
+                actions={actions}
                 isFirst={index === 0}
                 isHighlighted={message.id === highlightedId}
               />

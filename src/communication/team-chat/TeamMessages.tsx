@@ -237,7 +237,12 @@ export function TeamMessages({
           <ScrollMark onChange={setAtEnd} />
           <div ref={bottomRef} />
           <TeamMessageList
-            {...{ messages, firstUnreadId, highlightedId, onRetry, onDiscard, onOpenThread }}
+            messages={messages}
+            firstUnreadId={firstUnreadId}
+            highlightedId={highlightedId}
+            onRetry={onRetry}
+            onDiscard={onDiscard}
+            onOpenThread={onOpenThread}
             dayAbove={hasOlder ? undefined : startDay}
           />
           {!hasOlder && start}

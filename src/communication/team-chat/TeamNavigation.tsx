@@ -61,7 +61,9 @@ interface ChannelRowProps extends RowProps {
 
 const Channel = ({ type, isArchived, linkTo, isSelected, onAction, ...words }: ChannelRowProps) => (
   <ConnectNavigation.Item
-    {...{ linkTo, isSelected, onAction }}
+    linkTo={linkTo}
+    isSelected={isSelected}
+    onAction={onAction}
     icon={getChannelIcon(type, { frozen: isArchived, unread: words.unreadCount > 0 })}
   >
     <RowWords {...words} />
@@ -81,7 +83,7 @@ const DirectMessage = ({
   onAction,
   ...words
 }: DirectMessageRowProps) => (
-  <ConnectNavigation.Item {...{ linkTo, isSelected, onAction }}>
+  <ConnectNavigation.Item linkTo={linkTo} isSelected={isSelected} onAction={onAction}>
     <TeamAvatar size="xs" hasPresence user={{ name: words.label, image, online: isOnline }} />
     <RowWords {...words} />
   </ConnectNavigation.Item>

@@ -68,9 +68,9 @@ export const UserProfilePopover = ({
   state,
   hoverHandlers,
 }: UserProfilePopoverProps) => (
-  <Popover isNonModal placement="top start" offset={8} width={336} {...{ triggerRef, state }}>
+  <Popover isNonModal placement="top start" offset={8} width={336} triggerRef={triggerRef} state={state}>
     <div {...hoverHandlers}>
-      <UserCard {...{ user, showMessageButton }} onOpened={state.close} />
+      <UserCard user={user} showMessageButton={showMessageButton} onOpened={state.close} />
     </div>
   </Popover>
 );

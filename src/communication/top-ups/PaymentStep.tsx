@@ -149,7 +149,10 @@ export function PaymentStep({ account, withAmount = false }: StepProps) {
     const paymentType = toTopUpPaymentType(paymentMethod);
     if (!paymentType) throw new Error(`A top-up can't be paid by ${paymentMethod}`);
     return createTopUp({
-      ...{ idempotencyKey: unsettledTry.begin(), amount: answers.amount, paymentType, paymentPreferenceId },
+      idempotencyKey: unsettledTry.begin(),
+      amount: answers.amount,
+      paymentType,
+      paymentPreferenceId,
     });
   }
 
@@ -186,7 +189,13 @@ export function PaymentStep({ account, withAmount = false }: StepProps) {
     <FormBinding initialValues={initialValues} onSubmit={pay}>
       {({ values, submitForm }) => (
         <PaymentView
-          {...{ account, values, isAutomatic, isPaying, waiting, withAmount, isBillingInformationSetUp }}
+          account={account}
+          values={values}
+          isAutomatic={isAutomatic}
+          isPaying={isPaying}
+          waiting={waiting}
+          withAmount={withAmount}
+          isBillingInformationSetUp={isBillingInformationSetUp}
           onSubmit={submitForm}
         >
           {(toPay) => (
@@ -250,7 +259,7 @@ function PaymentView({
     >
       {withAmount && (
         <FormBinding.Form>
-          <AmountFields {...{ account, currencyCode, isAutomatic }} />
+          <AmountFields account={account} currencyCode={currencyCode} isAutomatic={isAutomatic} />
           <KeptInAddress {...values} />
         </FormBinding.Form>
       )}

@@ -155,7 +155,8 @@ export function AmountFields({ account, currencyCode, isAutomatic }: AmountField
               name="amount"
               minimum={limits.minAmount}
               maximum={limits.maxAmount}
-              {...{ describe, currencySymbol }}
+              describe={describe}
+              currencySymbol={currencySymbol}
             />
           )}
         </ChoiceListRadio.Nested>

@@ -102,7 +102,7 @@ export function AmountStep({ account }: StepProps) {
           )
         }
       >
-        <AmountFields {...{ account, currencyCode, isAutomatic }} />
+        <AmountFields account={account} currencyCode={currencyCode} isAutomatic={isAutomatic} />
         <MessagePrices account={account} />
       </WizardFormStep>
       <ConfirmAutomaticTopUpDisableModal.Route onDisable={close} />
@@ -150,7 +150,7 @@ function AutomaticResult() {
       nextButton={{ qaType: 'done-button' }}
     >
       <div data-qa="description">
-        <AutomaticTopUpSummary {...{ amount, threshold }} />
+        <AutomaticTopUpSummary amount={amount} threshold={threshold} />
       </div>
     </WizardStepFrame>
   );
@@ -187,5 +187,5 @@ function ManualResult({ account, entryId }: StepProps & { entryId: string }) {
 export function ResultStep({ account }: StepProps) {
   const { topUpMethod, entryId } = useTopUpWizard();
   if (topUpMethod === TOP_UP_METHOD.AUTOMATIC) return <AutomaticResult />;
-  return <ManualResult {...{ account, entryId }} />;
+  return <ManualResult account={account} entryId={entryId} />;
 }

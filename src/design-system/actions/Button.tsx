@@ -84,8 +84,18 @@ export function Button({
   return (
     <Element {...attributes} {...behaviour}>
       <ButtonContent
-        {...{ icon, customIcon, iconPosition, prefix, suffix, hasEllipsis, isLabelHidden }}
-        {...{ contentUnsafeClassName, contentUnsafeStyle, size, isFull, isPending }}
+        icon={icon}
+        customIcon={customIcon}
+        iconPosition={iconPosition}
+        prefix={prefix}
+        suffix={suffix}
+        hasEllipsis={hasEllipsis}
+        isLabelHidden={isLabelHidden}
+        contentUnsafeClassName={contentUnsafeClassName}
+        contentUnsafeStyle={contentUnsafeStyle}
+        size={size}
+        isFull={isFull}
+        isPending={isPending}
       >
         {children}
       </ButtonContent>

@@ -58,7 +58,10 @@ export function Autocomplete({
         offset={8}
         width={width}
         onMouseDown={keepFocus}
-        {...{ state, triggerRef, popoverRef, qaType }}
+        state={state}
+        triggerRef={triggerRef}
+        popoverRef={popoverRef}
+        qaType={qaType}
       >
         <AutocompleteListBox
           id={listId}

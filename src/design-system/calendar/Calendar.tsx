@@ -120,7 +120,8 @@ export function Calendar({
       <CalendarDay
         key={column}
         {...selectionOf(day)}
-        {...{ isOutside, isTabStop }}
+        isOutside={isOutside}
+        isTabStop={isTabStop}
         number={formatNumber(date.day)}
         label={formatWholeDate(day)}
         isToday={showTodayMark && day === currentDate}

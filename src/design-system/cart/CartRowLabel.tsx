@@ -38,7 +38,7 @@ export function CartRowLabel({
   const { Component, hasAction, actionProps, restProps } = useActionComponent(rest);
   return (
     <Component {...getHtmlProps(restProps, look({ hasAction }))} {...actionProps}>
-      <Text as="span" {...{ font, lineLimit, overflow, preWrap }}>
+      <Text as="span" font={font} lineLimit={lineLimit} overflow={overflow} preWrap={preWrap}>
         {label}
       </Text>
     </Component>

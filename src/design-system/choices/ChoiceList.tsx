@@ -132,7 +132,13 @@ function Item({
     >
       {Primitive && (
         <div className={place({ position: primitivePosition })}>
-          <Primitive {...{ isSelected, isIndeterminate, isDisabled, error, focusRingClasses }} />
+          <Primitive
+            isSelected={isSelected}
+            isIndeterminate={isIndeterminate}
+            isDisabled={isDisabled}
+            error={error}
+            focusRingClasses={focusRingClasses}
+          />
         </div>
       )}
       {isDrawnByCaller ? children({ labelProps, descriptionProps, isSelected }) : children}

@@ -42,7 +42,11 @@ function Item(props: Omit<HtmlProps<'div', ItemOptions>, 'children'>) {
   return (
     <div {...item.wrapperProps} {...getHtmlProps(rest, wrapper.className, item.wrapperProps.className)}>
       <CheckboxParts.Content
-        {...{ label, description, error, isLabelHidden, isIndeterminate }}
+        label={label}
+        description={description}
+        error={error}
+        isLabelHidden={isLabelHidden}
+        isIndeterminate={isIndeterminate}
         id={item.id}
         isChecked={item.isSelected}
         isDisabled={item.isDisabled}

@@ -72,7 +72,14 @@ function Item({
       {...getHtmlProps({ ...rest, css: own }, item.wrapperProps.className, look)}
       id={labelId(item.id)}
     >
-      <ButtonContent {...{ size, icon, iconPosition, prefix, suffix }} isPending={false}>
+      <ButtonContent
+        size={size}
+        icon={icon}
+        iconPosition={iconPosition}
+        prefix={prefix}
+        suffix={suffix}
+        isPending={false}
+      >
         {children}
       </ButtonContent>
       <ToggleInput {...item.inputProps} />

@@ -42,7 +42,14 @@ function Item(props: Omit<HtmlProps<'div', ItemOptions>, 'children'>) {
   return (
     <div {...item.wrapperProps} {...getHtmlProps(rest, wrapper.className, item.wrapperProps.className)}>
       <RadioParts.Content
-        {...{ id, label, description, error, isLabelHidden, isSelected, isDisabled, focusRingClasses }}
+        id={id}
+        label={label}
+        description={description}
+        error={error}
+        isLabelHidden={isLabelHidden}
+        isSelected={isSelected}
+        isDisabled={isDisabled}
+        focusRingClasses={focusRingClasses}
         hasError={Boolean(item.error)}
       />
       <ToggleInput {...item.inputProps} />

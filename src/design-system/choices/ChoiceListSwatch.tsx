@@ -36,7 +36,14 @@ export function ChoiceListSwatch<Value extends string = string>({
     <ChoiceListWrapper {...rest} choiceType="single" headerSize="xs">
       <div className={cx(css(GRID, style), mergeUnsafeClassName({ className, unsafeClassName }))}>
         {colors.map(({ value, label, color, imageUrl }) => (
-          <Item key={value} {...{ value, color, imageUrl }} aria-label={label} qaType={itemQaType} />
+          <Item
+            key={value}
+            value={value}
+            color={color}
+            imageUrl={imageUrl}
+            aria-label={label}
+            qaType={itemQaType}
+          />
         ))}
       </div>
     </ChoiceListWrapper>
@@ -73,7 +80,13 @@ function Item({ color, imageUrl, qaType, ...rest }: ItemProps) {
   });
   return (
     <div {...wrapperProps} {...getQaProps(qaType)} className={cx(wrapperProps.className, 'group', round)}>
-      <Swatch {...{ color, imageUrl, isSelected }} hasAction={!isDisabled} className={ring({ isDisabled })} />
+      <Swatch
+        color={color}
+        imageUrl={imageUrl}
+        isSelected={isSelected}
+        hasAction={!isDisabled}
+        className={ring({ isDisabled })}
+      />
       <ToggleInput {...inputProps} />
     </div>
   );

@@ -42,7 +42,11 @@ export function ChoiceListTile<Value extends string = string>({
   return (
     <ChoiceListWrapper headerSize="s" {...rest}>
       <Grid
-        {...{ columnCount, columnSize, columnGap, rowGap, justifyContent }}
+        columnCount={columnCount}
+        columnSize={columnSize}
+        columnGap={columnGap}
+        rowGap={rowGap}
+        justifyContent={justifyContent}
         className={cx(!columnCount && asManyAsFit)}
       >
         {options?.map((option) => (
@@ -104,7 +108,8 @@ function Item({
     <SelectableCard
       {...rest}
       {...item.wrapperProps}
-      {...{ selectedVariant, borderRadius }}
+      selectedVariant={selectedVariant}
+      borderRadius={borderRadius}
       id={labelId(item.id)}
       isSelected={item.isSelected}
       isDisabled={item.isDisabled}

@@ -42,7 +42,13 @@ export function ChoiceListWrapper<Value extends string = string>(props: ChoiceLi
     ),
     hasDescription: Boolean(description),
     headerSlot: (slot: GroupHeaderSlotProps) => (
-      <ChoiceGroupHeader {...slot} {...{ label, description, isLabelHidden, headerSize }} />
+      <ChoiceGroupHeader
+        {...slot}
+        label={label}
+        description={description}
+        isLabelHidden={isLabelHidden}
+        headerSize={headerSize}
+      />
     ),
   };
 

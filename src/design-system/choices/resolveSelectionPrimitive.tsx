@@ -26,7 +26,9 @@ export const getRadioWrapperClassName = ({ css }: { css?: StyleObject }) =>
 
 export const RadioListPrimitive = ({ focusRingClasses, isSelected, isDisabled, error }: RowState) => (
   <RadioParts.Primitive
-    {...{ focusRingClasses, isSelected, isDisabled }}
+    focusRingClasses={focusRingClasses}
+    isSelected={isSelected}
+    isDisabled={isDisabled}
     hasError={Boolean(error) && !isDisabled}
   />
 );

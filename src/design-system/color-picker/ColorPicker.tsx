@@ -75,7 +75,8 @@ export function ColorPicker({
       <Box {...dragging((x, y) => pick(hue, x * 100, 100 - y * 100))}>
         <Box.Background hue={hue} />
         <Handle
-          {...{ saturation, brightness }}
+          saturation={saturation}
+          brightness={brightness}
           {...movable((right, up) => pick(hue, saturation + right, brightness + up))}
           aria-label={__('Saturation and brightness')}
           aria-valuenow={Math.round(saturation)}

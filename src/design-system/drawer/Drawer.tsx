@@ -52,7 +52,13 @@ export function Drawer({
   return (
     <DrawerLayoutProvider value={{ layout, onClose }}>
       <DrawerLookContext value={{ titleAnimation }}>
-        <DrawerSheet {...rest} {...{ isShown, isModal, isStill, goesOnFrom }} />
+        <DrawerSheet
+          {...rest}
+          isShown={isShown}
+          isModal={isModal}
+          isStill={isStill}
+          goesOnFrom={goesOnFrom}
+        />
       </DrawerLookContext>
     </DrawerLayoutProvider>
   );

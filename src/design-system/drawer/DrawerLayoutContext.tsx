@@ -34,7 +34,10 @@ export function DrawerLayoutProvider({ value, children }: DrawerLayoutProviderPr
   const { layout, onClose } = { ...DEFAULTS, ...value };
   const context = useMemo(
     () => ({
-      ...{ layout, onClose, isOffscreenVisible, setOffscreen },
+      layout,
+      onClose,
+      isOffscreenVisible,
+      setOffscreen,
       toggleOffscreen: () => setOffscreen((isVisible) => !isVisible),
     }),
     [layout, onClose, isOffscreenVisible],

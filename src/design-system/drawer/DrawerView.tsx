@@ -54,8 +54,16 @@ export function DrawerViewFrame({
 
   const context = {
     titleAnimation: titleAnimation ?? ofDrawer.titleAnimation ?? 'container',
-    ...{ variant, backgroundColor, titleBackgroundColor, titleBackgroundImage, titleBodyOverlap, view },
-    ...{ isScrolled, setIsScrolled, hasSticky, setHasSticky },
+    variant,
+    backgroundColor,
+    titleBackgroundColor,
+    titleBackgroundImage,
+    titleBodyOverlap,
+    view,
+    isScrolled,
+    setIsScrolled,
+    hasSticky,
+    setHasSticky,
   };
   const ground = css({ background: drawerGround(backgroundColor) });
   return (

@@ -89,7 +89,13 @@ export function Dropdown({
         shape="sheetResponsive"
         isNonModal={UNSAFE_isOpen}
         header={hidePopoverHeader ? undefined : popoverHeader}
-        {...{ state, triggerRef, popoverRef, placement, offset, minWidth, maxHeight }}
+        state={state}
+        triggerRef={triggerRef}
+        popoverRef={popoverRef}
+        placement={placement}
+        offset={offset}
+        minWidth={minWidth}
+        maxHeight={maxHeight}
       >
         {top?.(state.close)}
         <DropdownMenu {...menuProps} {...selection} onAction={action.onAction}>

@@ -30,7 +30,11 @@ export function DropdownMenuItem({ item, state }: DropdownMenuItemProps) {
     <MenuStructureItem
       {...kitAttributes(menuItemProps)}
       {...(isLink && link)}
-      {...{ ref, qaType, color, isDisabled, isFocused }}
+      ref={ref}
+      qaType={qaType}
+      color={color}
+      isDisabled={isDisabled}
+      isFocused={isFocused}
     >
       {item.rendered}
       {isSelected && <CheckIcon color="accent" />}

@@ -45,7 +45,10 @@ export function FieldFrame({
       {label && (
         <FieldStructure.Label
           {...part(fieldLabelId)}
-          {...{ htmlFor, isLabelHidden, isRequired, showRequiredHint }}
+          htmlFor={htmlFor}
+          isLabelHidden={isLabelHidden}
+          isRequired={isRequired}
+          showRequiredHint={showRequiredHint}
           onClick={onLabelClick}
         >
           <FieldStructure.Label.Text>{label}</FieldStructure.Label.Text>

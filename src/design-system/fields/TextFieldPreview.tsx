@@ -47,7 +47,9 @@ export function TextFieldPreview({
   return (
     <FieldFrame {...frame}>
       <SelectStructure
-        {...{ id, isError, isSuccess }}
+        id={id}
+        isError={isError}
+        isSuccess={isSuccess}
         qaType={getQaId(`select-structure-${qaType}`, qaType)}
         isDisabled={disabled}
         isPlaceholder={!value}

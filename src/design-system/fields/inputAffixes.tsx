@@ -76,7 +76,15 @@ type Person = Pick<
 function AvatarPrefix({ firstName, lastName, src, alt, onAction, linkTo, ...rest }: WithoutContent<Person>) {
   return (
     <Prefix paddingSize="small" {...rest}>
-      <Avatar size="xs" {...{ firstName, lastName, src, alt, onAction, linkTo }} />
+      <Avatar
+        size="xs"
+        firstName={firstName}
+        lastName={lastName}
+        src={src}
+        alt={alt}
+        onAction={onAction}
+        linkTo={linkTo}
+      />
     </Prefix>
   );
 }
@@ -116,7 +124,9 @@ function ActionSuffix({
   return (
     <Suffix paddingSize="small" {...rest}>
       <Button
-        {...{ id, icon, onAction }}
+        id={id}
+        icon={icon}
+        onAction={onAction}
         type="button"
         size="m"
         shape="circle"

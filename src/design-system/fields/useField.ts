@@ -64,9 +64,23 @@ export function useField<Props extends FieldOptions & ControlOptions>(props: Pro
 
   return {
     frame: {
-      ...{ id, qaType, label, isLabelHidden, isRequired, showRequiredHint },
-      ...{ description, error, isError, success, counter, fieldSuffix },
-      ...{ css, className, unsafeClassName, style, unsafeStyle },
+      id,
+      qaType,
+      label,
+      isLabelHidden,
+      isRequired,
+      showRequiredHint,
+      description,
+      error,
+      isError,
+      success,
+      counter,
+      fieldSuffix,
+      css,
+      className,
+      unsafeClassName,
+      style,
+      unsafeStyle,
     },
     control: {
       ...rest,

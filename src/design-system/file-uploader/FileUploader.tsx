@@ -162,7 +162,10 @@ export function FileUploader({
               {ariaLabel ?? title}
             </p>
             <input
-              {...{ name, multiple, accept, onClick }}
+              name={name}
+              multiple={multiple}
+              accept={accept}
+              onClick={onClick}
               {...getQaProps(qa('input'))}
               ref={inputRef}
               id={inputId(id)}

@@ -54,7 +54,16 @@ export function FileUploaderImage({
     }
     if (!src) return <ImageIcon size="l" />;
     return (
-      <Image {...{ src, alt, ratio, width, fit, fitPosition, disableImageDragging, hasLoadingStyles }} />
+      <Image
+        src={src}
+        alt={alt}
+        ratio={ratio}
+        width={width}
+        fit={fit}
+        fitPosition={fitPosition}
+        disableImageDragging={disableImageDragging}
+        hasLoadingStyles={hasLoadingStyles}
+      />
     );
   }
 

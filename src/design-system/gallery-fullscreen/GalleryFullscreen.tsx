@@ -38,7 +38,15 @@ export function GalleryFullscreen({
   const titleId = useId();
   return (
     <ModalRoot {...rest} shape="screen" panelClassName={ground} panelLabel={{ 'aria-labelledby': titleId }}>
-      <GalleryContent {...{ title, titleId, images, initialImageIndex, size, variant }} {...rest} />
+      <GalleryContent
+        title={title}
+        titleId={titleId}
+        images={images}
+        initialImageIndex={initialImageIndex}
+        size={size}
+        variant={variant}
+        {...rest}
+      />
     </ModalRoot>
   );
 }

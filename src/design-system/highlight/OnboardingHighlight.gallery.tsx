@@ -14,7 +14,13 @@ function example(color: 'accent' | 'neutral', placement: 'bottom' | 'right') {
         <Button ref={triggerRef} variant="secondary" onAction={() => setIsOpen(true)}>
           Waitlist
         </Button>
-        <OnboardingHighlight {...{ triggerRef, isOpen, color, placement }} onClose={close}>
+        <OnboardingHighlight
+          triggerRef={triggerRef}
+          isOpen={isOpen}
+          color={color}
+          placement={placement}
+          onClose={close}
+        >
           <Text font="body-s-semibold">Fill free slots by themselves</Text>
           <Text>Clients who wait get a message as soon as somebody cancels.</Text>
           <OnboardingHighlight.Footer>

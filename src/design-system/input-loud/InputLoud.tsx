@@ -66,11 +66,17 @@ export function InputLoud({
           <FieldStructure.ErrorAnchor />
         </div>
       )}
-      <Label {...{ label, isLabelHidden }} htmlFor={inputId(id)} qaType={inputLoudLabelQa(qaType)} />
+      <Label
+        label={label}
+        isLabelHidden={isLabelHidden}
+        htmlFor={inputId(id)}
+        qaType={inputLoudLabelQa(qaType)}
+      />
       <InputLoudStructure
         aria-describedby={error ? fieldStatusMessageId(id) : undefined}
         {...rest}
-        {...{ id, alignment }}
+        id={id}
+        alignment={alignment}
         isError={Boolean(error) || isError}
         qaType={getQaId(`input-loud-structure-${qaType}`, qaType)}
       />

@@ -110,7 +110,9 @@ export function InputLoudStructure({
               autoComplete="off"
               aria-invalid={isError || undefined}
               {...input}
-              {...{ type, value, placeholder }}
+              type={type}
+              value={value}
+              placeholder={placeholder}
               onChange={inWesternDigits({ type, inputMode: input.inputMode, onChange: input.onChange })}
               {...getQaProps(inputId(qaType))}
               id={inputId(id)}

@@ -106,7 +106,9 @@ function Option({
   return (
     <MenuStructureItem
       {...kitAttributes(optionProps)}
-      {...{ ref, color, isDisabled }}
+      ref={ref}
+      color={color}
+      isDisabled={isDisabled}
       {...look}
       qaType={qaType ?? look.qaType}
       isFocused={state.selectionManager.focusedKey === item.key}

@@ -44,7 +44,15 @@ export function useDialogState(given: Pick<Dialog, Given>): Dialog {
 
   return {
     ...given,
-    ...{ hasSticky, setHasSticky, hasFooter, setHasFooter, headerInBodySlot, setHeaderInBodySlot },
-    ...{ showScrolledHeader, setShowScrolledHeader, showScrolledFooter, setShowScrolledFooter },
+    hasSticky,
+    setHasSticky,
+    hasFooter,
+    setHasFooter,
+    headerInBodySlot,
+    setHeaderInBodySlot,
+    showScrolledHeader,
+    setShowScrolledHeader,
+    showScrolledFooter,
+    setShowScrolledFooter,
   };
 }

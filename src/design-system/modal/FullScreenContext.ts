@@ -32,8 +32,14 @@ export function useFullScreenState(given: Pick<FullScreen, 'titleProps' | 'width
   const [headerHeight, setHeaderHeight] = useState(0);
   return {
     ...given,
-    ...{ showScrolledHeader, setShowScrolledHeader, showScrolledFooter, setShowScrolledFooter },
-    ...{ hasSticky, setHasSticky, headerHeight, setHeaderHeight },
+    showScrolledHeader,
+    setShowScrolledHeader,
+    showScrolledFooter,
+    setShowScrolledFooter,
+    hasSticky,
+    setHasSticky,
+    headerHeight,
+    setHeaderHeight,
   };
 }
 

@@ -37,7 +37,12 @@ export function Dialog({
   const titleId = useId();
   const { isOpen = false } = rest;
   const dialog = useDialogState({
-    ...{ title, titleProps: { id: titleId }, isTitleHidden, size, compactHeader, isOpen },
+    title,
+    titleProps: { id: titleId },
+    isTitleHidden,
+    size,
+    compactHeader,
+    isOpen,
     close: rest.setOpen || rest.onClose ? closingBy(rest) : undefined,
   });
 

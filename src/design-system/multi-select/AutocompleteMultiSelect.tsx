@@ -98,7 +98,10 @@ export function AutocompleteMultiSelect({
         placement="bottom start"
         maxHeight={320}
         onMouseDown={keepFocus}
-        {...{ state, triggerRef, popoverRef, width }}
+        state={state}
+        triggerRef={triggerRef}
+        popoverRef={popoverRef}
+        width={width}
       >
         <AutocompleteMenu
           ref={listBoxRef}

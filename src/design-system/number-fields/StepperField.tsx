@@ -109,7 +109,8 @@ export function StepperField({
       style={{ '--stepper-width': fixedWidth, ...style }}
       decrease={
         <StepperButton
-          {...{ value, disabled }}
+          value={value}
+          disabled={disabled}
           bound={min}
           qaType={qaOf('decrease')}
           onAction={stepper.handleDecrease}
@@ -117,7 +118,8 @@ export function StepperField({
       }
       increase={
         <StepperButton
-          {...{ value, disabled }}
+          value={value}
+          disabled={disabled}
           isIncrease
           bound={max}
           qaType={qaOf('increase')}

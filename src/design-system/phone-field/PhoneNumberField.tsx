@@ -46,7 +46,10 @@ export function PhoneNumberField({
       {/* The code comes before the digits in every language. */}
       <div dir="ltr" className={row}>
         <SelectStructure
-          {...{ size, isRounded, isError, isSuccess }}
+          size={size}
+          isRounded={isRounded}
+          isError={isError}
+          isSuccess={isSuccess}
           isDisabled={isLocked}
           isPlaceholder={!selectedCountry}
           css={{ flex: 'none', minWidth: '[96px]' }}

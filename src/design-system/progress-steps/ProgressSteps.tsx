@@ -77,7 +77,8 @@ function ProgressStepsItem({
     );
   return (
     <Component
-      {...{ id, qaType }}
+      id={id}
+      qaType={qaType}
       {...actionProps}
       aria-current={variant === 'current' ? 'step' : undefined}
       className={stepLook({ variant, enabled: hasAction })}

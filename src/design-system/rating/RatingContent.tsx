@@ -51,7 +51,15 @@ export function RatingContent({
 }: RatingContentProps) {
   const texts = useDSTexts().RatingContent;
   const sentence = ratingCount ? texts.rating(rating, ratingCount) : texts.rating(rating);
-  const starRow = <RatingStars {...{ rating, size, stars, halfStarIconSlot }} variant={starVariant} />;
+  const starRow = (
+    <RatingStars
+      rating={rating}
+      size={size}
+      stars={stars}
+      halfStarIconSlot={halfStarIconSlot}
+      variant={starVariant}
+    />
+  );
   const areStarsFirst = starsPosition === 'before' || size === 'xxl';
 
   return (
@@ -67,7 +75,13 @@ export function RatingContent({
           <RatingValue rating={rating} size={size} />
           {!areStarsFirst && starRow}
           {ratingCount ? (
-            <RatingCount {...action} {...{ ratingCount, size, variant }} aria-label={label ?? sentence} />
+            <RatingCount
+              {...action}
+              ratingCount={ratingCount}
+              size={size}
+              variant={variant}
+              aria-label={label ?? sentence}
+            />
           ) : null}
         </div>
       )}

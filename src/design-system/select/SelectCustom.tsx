@@ -98,7 +98,11 @@ export function SelectCustom({
     <FieldFrame {...frame}>
       <SelectStructure
         ref={boxRef}
-        {...{ size, isRounded, isError, isSuccess, isDisabled }}
+        size={size}
+        isRounded={isRounded}
+        isError={isError}
+        isSuccess={isSuccess}
+        isDisabled={isDisabled}
         isPlaceholder={!chosen}
       >
         {prefix ??

@@ -72,7 +72,12 @@ export function SelectCustomOption({
         {hasOwnContent ? (
           item.rendered
         ) : (
-          <AutocompleteItemContent title={item.rendered} {...{ description, prefix, prefixIcon }} />
+          <AutocompleteItemContent
+            title={item.rendered}
+            description={description}
+            prefix={prefix}
+            prefixIcon={prefixIcon}
+          />
         )}
         <Checkmark />
       </ListBox.Option>

@@ -48,7 +48,11 @@ export function SelectNative({
   return (
     <FieldFrame {...frame}>
       <SelectStructure
-        {...{ size, isRounded, isError, isSuccess, isPlaceholder }}
+        size={size}
+        isRounded={isRounded}
+        isError={isError}
+        isSuccess={isSuccess}
+        isPlaceholder={isPlaceholder}
         isDisabled={select.disabled}
       >
         {prefix}

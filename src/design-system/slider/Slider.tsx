@@ -106,7 +106,11 @@ export function Slider<Value extends number | number[]>({
 
   return (
     <FieldStructure
-      {...{ qaType, className, unsafeClassName, style, unsafeStyle }}
+      qaType={qaType}
+      className={className}
+      unsafeClassName={unsafeClassName}
+      style={style}
+      unsafeStyle={unsafeStyle}
       css={look}
       {...kitAttributes(groupProps)}
     >
@@ -115,7 +119,9 @@ export function Slider<Value extends number | number[]>({
         <FieldStructure.Label
           id={labelProps.id}
           onClick={labelProps.onClick}
-          {...{ isLabelHidden, isRequired, showRequiredHint }}
+          isLabelHidden={isLabelHidden}
+          isRequired={isRequired}
+          showRequiredHint={showRequiredHint}
         >
           <FieldStructure.Label.Text>{label}</FieldStructure.Label.Text>
         </FieldStructure.Label>
@@ -129,7 +135,9 @@ export function Slider<Value extends number | number[]>({
         {state.values.map((_, index) => (
           <SliderThumb
             key={index}
-            {...{ index, state, trackRef }}
+            index={index}
+            state={state}
+            trackRef={trackRef}
             name={control.name}
             isInvalid={control.isError}
             valueText={getSliderThumbLabel(state, index, options)}

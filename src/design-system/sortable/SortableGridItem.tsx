@@ -18,7 +18,7 @@ interface SortableGridItemProps extends GridLayoutItemProps {
 /** A cell of a `GridLayout` in a `SortableArea`. The whole cell is its handle. */
 export function SortableGridItem({ id, isDraggable, unsafeStyle, ...rest }: SortableGridItemProps) {
   if (id === undefined) return <GridLayout.Item {...rest} />;
-  return <Cell {...rest} {...{ id, isDraggable, unsafeStyle }} />;
+  return <Cell {...rest} id={id} isDraggable={isDraggable} unsafeStyle={unsafeStyle} />;
 }
 SortableGridItem.displayName = 'Quorvel.DesignSystem.SortableGridItem';
 

@@ -56,7 +56,9 @@ export function SplitButtonItem({ className, ...rest }: ButtonProps) {
   const { size, variant, shape } = use(SplitButtonContext);
   return (
     <Button
-      {...{ size, variant, shape }}
+      size={size}
+      variant={variant}
+      shape={shape}
       disableScaling
       {...rest}
       className={cx(styles.itemWrapper, seamOf(rest.variant ?? variant), className)}

@@ -144,7 +144,11 @@ export function Table<Data extends RowData>({
         ))}
       </thead>
       <TableBody
-        {...{ table, positionOf, bodyRef, enableColumnReordering, onRowAction }}
+        table={table}
+        positionOf={positionOf}
+        bodyRef={bodyRef}
+        enableColumnReordering={enableColumnReordering}
+        onRowAction={onRowAction}
         rowHeight={ROW_HEIGHTS[rowHeight]}
         viewRef={scrollableParentRef}
       />
@@ -155,7 +159,8 @@ export function Table<Data extends RowData>({
               key={group.id}
               footerGroup={group}
               aria-rowindex={rowsBeforeFooter + index + 1}
-              {...{ enableColumnReordering, renderFooterCellContent }}
+              enableColumnReordering={enableColumnReordering}
+              renderFooterCellContent={renderFooterCellContent}
             />
           ))}
         </tfoot>

@@ -84,8 +84,12 @@ export function TableHeaderRow<Data extends RowData>({
   ...rest
 }: HtmlProps<'tr', HeaderRowOptions<Data>>) {
   const options = {
-    ...{ sorting, onSort, defaultSortDirection },
-    ...{ renderHeaderCellContent, renderHeaderAction, renderSortIndicator },
+    sorting,
+    onSort,
+    defaultSortDirection,
+    renderHeaderCellContent,
+    renderHeaderAction,
+    renderSortIndicator,
   };
   return (
     <tr {...getHtmlProps(rest, 'l-tab__row l-tab__header-row')}>

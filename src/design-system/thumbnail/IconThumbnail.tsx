@@ -31,7 +31,8 @@ export function IconThumbnail({
       noBorder={variant !== 'transparentNeutral'}
       backgroundImage={gradientBackground && GRADIENT_IMAGES.light[gradientBackground]}
       {...rest}
-      {...{ size, variant }}
+      size={size}
+      variant={variant}
     >
       <ItsIcon size={thumbnailSizing.iconSizeAlias(size) as IconSize} />
     </BadgedThumbnail>

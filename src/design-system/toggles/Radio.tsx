@@ -16,7 +16,9 @@ export function Radio({ isSelected, css, className, ...props }: RadioProps) {
       {({ id }) => (
         <RadioParts.Content
           {...props}
-          {...{ id, isSelected, focusRingClasses }}
+          id={id}
+          isSelected={isSelected}
+          focusRingClasses={focusRingClasses}
           isLabelHidden={props.isLabelHidden || !props.label}
         />
       )}

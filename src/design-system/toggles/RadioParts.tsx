@@ -81,7 +81,9 @@ function Content(props: Omit<MarkProps, 'css'> & ToggleTextProps & { id?: string
   return (
     <>
       <Primitive
-        {...{ isSelected, isDisabled, focusRingClasses }}
+        isSelected={isSelected}
+        isDisabled={isDisabled}
+        focusRingClasses={focusRingClasses}
         hasError={Boolean(props.hasError || props.error)}
       />
       <ToggleTexts {...props} />

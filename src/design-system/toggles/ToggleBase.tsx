@@ -67,7 +67,14 @@ export function ToggleBase({
     <div aria-disabled={isDisabled || undefined} {...getHtmlProps(rest, TOGGLE_ROW_CLASS)}>
       {children({ id, focusRingCss })}
       <ToggleInput
-        {...{ id, name, value, tabIndex, ref, onFocus, onBlur, isIndeterminate }}
+        id={id}
+        name={name}
+        value={value}
+        tabIndex={tabIndex}
+        ref={ref}
+        onFocus={onFocus}
+        onBlur={onBlur}
+        isIndeterminate={isIndeterminate}
         {...namedByTexts(id, { description, error, 'aria-label': ariaLabel })}
         {...(labelledBy && { 'aria-labelledby': labelledBy })}
         type={isCheckbox ? 'checkbox' : 'radio'}

@@ -72,7 +72,12 @@ export function Toolbar({
 }: ToolbarProps) {
   return (
     <div {...getHtmlProps(rest, look({ variant }))}>
-      <MainContent {...{ prefixSlot, infixSlot, suffixSlot, mainContentAlignment }} />
+      <MainContent
+        prefixSlot={prefixSlot}
+        infixSlot={infixSlot}
+        suffixSlot={suffixSlot}
+        mainContentAlignment={mainContentAlignment}
+      />
       {bottomSlot && <div className={bottomRow}>{bottomSlot}</div>}
     </div>
   );

@@ -29,7 +29,10 @@ export default function GuideTour({ guide }: { guide: OnboardingGuide }) {
   const variant = useTipPlacement();
   const path = useLocationValue(({ pathname }) => pathname.replace(/\/$/, ''));
   const tooltip = findTip({
-    ...{ type: guide.type, variant, anchors, path },
+    type: guide.type,
+    variant,
+    anchors,
+    path,
     isDone: (item) => guide.items.some(({ type, completedAt }) => type === item && completedAt),
   });
 

@@ -134,7 +134,7 @@ function Guides() {
       />
       <ol className={list}>
         {guides.map((guide, place) => (
-          <Guide key={guide.id} {...{ guide, place, reload }} isNext={guide === next} />
+          <Guide key={guide.id} guide={guide} place={place} reload={reload} isNext={guide === next} />
         ))}
       </ol>
       <div>

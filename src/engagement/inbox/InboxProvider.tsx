@@ -32,7 +32,12 @@ export function InboxProvider({ children }: { children: ReactNode }) {
         {children}
         {(isPageDone || isNewsOpen) && (
           <AsideBoundary onFailure={isNewsOpen ? closeNews : undefined}>
-            <Inbox {...{ isNewsOpen, closeNews, onCounters, onNewsCount }} />
+            <Inbox
+              isNewsOpen={isNewsOpen}
+              closeNews={closeNews}
+              onCounters={onCounters}
+              onNewsCount={onNewsCount}
+            />
           </AsideBoundary>
         )}
       </NewsDrawerContext>

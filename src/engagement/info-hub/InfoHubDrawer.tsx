@@ -50,7 +50,7 @@ function News() {
     <Section title={__('News')} action={<LinkButton onAction={showAll}>{__('Show all')}</LinkButton>}>
       {!alerts.length && (error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={160} />)}
       {alerts.map((alert) => (
-        <NewsItem key={alert.id} {...{ alert, closeDrawer }} />
+        <NewsItem key={alert.id} alert={alert} closeDrawer={closeDrawer} />
       ))}
     </Section>
   );

@@ -113,7 +113,10 @@ export function NewsItem({ alert, closeDrawer }: { alert: Alert; closeDrawer: ()
   return (
     <NewsArticle
       qaType="news-row-button"
-      {...{ title, description, buttonLabel, link }}
+      title={title}
+      description={description}
+      buttonLabel={buttonLabel}
+      link={link}
       defaultButtonLabel={__('Learn more')}
       image={imageCdnUrl}
       openNewWindow={openNewWindow && !deviceDetails.platformDetails.isMobile()}

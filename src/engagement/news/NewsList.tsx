@@ -48,7 +48,7 @@ export function NewsList({ closeDrawer, onShown }: NewsListProps) {
         ))}
       >
         {alerts.map((alert) => (
-          <NewsItem key={alert.id} {...{ alert, closeDrawer }} />
+          <NewsItem key={alert.id} alert={alert} closeDrawer={closeDrawer} />
         ))}
         {failure}
       </InfiniteScrollList>

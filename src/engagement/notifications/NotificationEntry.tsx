@@ -66,7 +66,7 @@ function EntryAction({ notification, onOpen }: ActionProps & { notification: Sta
         {__('View product')}
       </LinkButton>
     );
-  return <ViewAppointmentAction {...{ bookingId, onOpen }} />;
+  return <ViewAppointmentAction bookingId={bookingId} onOpen={onOpen} />;
 }
 
 /** What happened, to whom and when, and the way there. */
@@ -109,7 +109,7 @@ export function NotificationEntry({
           {byName ? __('%{time}, by %{name}', { time, name: byName }) : time}
         </Text>
         <div className={foot}>
-          <EntryAction {...{ notification, onOpen }} />
+          <EntryAction notification={notification} onOpen={onOpen} />
           {isNearExpiry(createdAt) && (
             <Text font="body-xs-regular" color="neutralFaded">
               {getNotificationExpiryLabel(createdAt)}

@@ -65,7 +65,9 @@ function ChatCard() {
           <Flex gap="50">
             {agents.map(({ fullname }) => {
               const [firstName, lastName] = fullname.split(' ');
-              return <Avatar key={fullname} size="m" alt={fullname} {...{ firstName, lastName }} />;
+              return (
+                <Avatar key={fullname} size="m" alt={fullname} firstName={firstName} lastName={lastName} />
+              );
             })}
           </Flex>
         )}

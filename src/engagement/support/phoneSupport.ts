@@ -39,7 +39,9 @@ export function useSupportPhoneNumber() {
   });
   const { phoneNumber, otp, expiresAt } = data?.supportPhoneNumber ?? {};
   return {
-    ...{ fetching, error, supportNumber: phoneNumber },
+    fetching,
+    error,
+    supportNumber: phoneNumber,
     existingOtp: { otp, expiresAt } as SupportCode,
     retry: () => askAgain(),
   };

@@ -110,7 +110,7 @@ export function CampaignDetails({ campaign }: { campaign: BlastMarketingCampaign
           {facts.map(
             ([qaType, title, value]) =>
               value && (
-                <CampaignDetailItem key={qaType} {...{ qaType, title }}>
+                <CampaignDetailItem key={qaType} qaType={qaType} title={title}>
                   {value}
                 </CampaignDetailItem>
               ),

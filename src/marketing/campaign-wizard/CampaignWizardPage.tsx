@@ -49,7 +49,10 @@ export default function CampaignWizardPage() {
   const isOpen = isWizardKind(kind) && (isDraft || (campaign && (isFinishing || step === DONE_STEP)));
   const steps = isOpen
     ? WIZARD_STEPS[kind].map(({ id, url, view: View, isReady, isResult }) => ({
-        ...{ id, url, isResult, content: <View /> },
+        id,
+        url,
+        isResult,
+        content: <View />,
         isReady: isReady?.(campaign),
       }))
     : [];

@@ -174,7 +174,9 @@ function ChannelStep() {
         ...(choice.kind === KIND.SMS
           ? { campaignType: normaliseCampaignType(campaignType) }
           : suggestedMail(entry)),
-        ...{ creationSource, upselledFromCampaignId, segmentId },
+        creationSource,
+        upselledFromCampaignId,
+        segmentId,
       };
       const id = await initializeCampaign(campaign, `${visitKey}-${choice.kind}`);
       // Whoever has left the page stays there.
@@ -242,7 +244,10 @@ function BeginningStep() {
             {
               multichannelSupport: false,
               ...campaign,
-              ...{ creationSource, upselledFromCampaignId, segmentId, ...mail },
+              creationSource,
+              upselledFromCampaignId,
+              segmentId,
+              ...mail,
             },
             visitKey,
           );

@@ -138,7 +138,7 @@ export default function DealView() {
       </PageHead>
       {deal && terms ? (
         <>
-          <Facts {...{ deal, terms }} />
+          <Facts deal={deal} terms={terms} />
           <SettingsList label={__('Locations')}>
             {locations
               .filter((location) => places[location.id])

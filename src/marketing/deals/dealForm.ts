@@ -113,7 +113,10 @@ export function toDealConfiguration(values: DealValues): DealConfiguration {
     servicesByLocation: Object.fromEntries(
       values.locationIds.map((id) => [id, toSelectedServices(values.services[placeOf(id)] ?? ALL_SERVICES)]),
     ),
-    ...{ products, memberships, vouchers, employees },
+    products,
+    memberships,
+    vouchers,
+    employees,
     appointmentDates: values.hasAppointmentDates
       ? { start: values.appointmentStart, end: values.appointmentEnd || null }
       : null,

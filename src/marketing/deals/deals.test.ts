@@ -51,7 +51,7 @@ test.each([
 });
 
 test('no team members are all of them, and the newest answer for a location counts', () => {
-  const settings = { ...{ active: true, applyFor: 'all' as const, timeRanges: [] }, locationId: '7' };
+  const settings = { active: true, applyFor: 'all' as const, timeRanges: [], locationId: '7' };
   const services = { services: { all: true, ids: [] }, packages: { all: true, ids: [] } };
   const read = (...employees: (number[] | undefined)[]) =>
     readPeakPricingSettingsByLocation({

@@ -42,9 +42,9 @@ function BlockFormGroup({ title, items }: BlockFormGroup) {
   const shown = items.filter(({ when }) => !when || when(values));
   if (!shown.length) return null;
   return (
-    <FormGroup {...{ title }}>
+    <FormGroup title={title}>
       {shown.map((item) => (
-        <FormItemView key={item.name} {...{ item }} />
+        <FormItemView key={item.name} item={item} />
       ))}
     </FormGroup>
   );
@@ -75,7 +75,7 @@ function KnownBlockForm({ block }: { block: KnownBlock }) {
 /** The settings of a block. The block takes every change at once, also one that can't be sent like that. */
 export const BlockForm = ({ block }: { block: EmailBlock }) =>
   isDrawable(block) ? (
-    <KnownBlockForm {...{ block }} />
+    <KnownBlockForm block={block} />
   ) : (
     <Text font="body-s-regular">
       {__("This block can't be changed here. It stays in your email as it is.")}

@@ -38,7 +38,8 @@ export function ColorField({ label, name, value, themeColor, onChange }: ColorFi
   return (
     <div ref={place}>
       <TextField
-        {...{ label, name }}
+        label={label}
+        name={name}
         inputDir="ltr"
         value={typed ?? value ?? ''}
         placeholder={themeColor && __('Theme color')}

@@ -106,7 +106,7 @@ function Deals({ onChoose }: { onChoose: (deal: Deal) => void }) {
   const shown = data ?? (error ? undefined : lastData);
 
   function list() {
-    if (error && !shown) return <LoadFailure {...{ error }} onRetry={retry} />;
+    if (error && !shown) return <LoadFailure error={error} onRetry={retry} />;
     if (!shown) return <Skeleton height={240} css={{ borderRadius: 'l' }} />;
     if (!shown.ids.length)
       return <DealsEmptyState hasSearchQuery={query.trim() !== ''} onAddDeal={createPromotion} />;
@@ -163,7 +163,8 @@ export function DealFormItem({ name, label }: FormItem) {
   return (
     <>
       <TextFieldPreview
-        {...{ label, error }}
+        label={label}
+        error={error}
         qaType={name}
         placeholder={isLoading ? __('Loading…') : __('Choose a deal')}
         value={deal?.currentVersion?.name}

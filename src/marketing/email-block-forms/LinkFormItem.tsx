@@ -67,7 +67,11 @@ function Address({ name, label, placeholder }: Pick<FormItem, 'name' | 'label' |
   const { value = '', error, setValue } = useLiveField<string>(name);
   return (
     <TextField
-      {...{ name, label, placeholder, value, error }}
+      name={name}
+      label={label}
+      placeholder={placeholder}
+      value={value}
+      error={error}
       inputMode="url"
       inputDir="ltr"
       onChange={({ target }) => setValue(target.value)}
@@ -89,12 +93,12 @@ function OfferLink({ name, label }: Pick<FormItem, 'name' | 'label'>) {
     <div className={column}>
       <OfferTypeSelect
         name={`${name}Type`}
-        {...{ label }}
+        label={label}
         value={shown}
         error={isCustom ? undefined : error}
         onChange={choose}
       />
-      {isCustom && <Address {...{ name }} label={__('Custom URL')} placeholder={ADDRESS_START} />}
+      {isCustom && <Address name={name} label={__('Custom URL')} placeholder={ADDRESS_START} />}
     </div>
   );
 }

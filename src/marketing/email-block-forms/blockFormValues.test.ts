@@ -8,7 +8,10 @@ const sized = (
   buttonFontSize: string,
   footerFontSize: string,
 ) => ({
-  ...{ titleFontSize, bodyFontSize, buttonFontSize, footerFontSize },
+  titleFontSize,
+  bodyFontSize,
+  buttonFontSize,
+  footerFontSize,
 });
 
 test.each([

@@ -115,7 +115,9 @@ const align = (withJustify = false): FormItem => ({
 });
 /** Elsewhere it is written on the mail itself. */
 const touchText = (name: string, label: string, type: FormItemType = ITEM.TEXTAREA): FormItem => ({
-  ...{ type, name, label },
+  type,
+  name,
+  label,
   when: isTouchDevice,
 });
 

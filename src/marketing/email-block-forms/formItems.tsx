@@ -89,7 +89,7 @@ function AlignItem({ name, label, withJustify }: FormItem) {
   const { value, setValue } = useLiveField<string>(name);
   return (
     <Choices
-      {...{ label }}
+      label={label}
       choices={withJustify ? [...textAlignments(), justify()] : textAlignments()}
       isOn={(one) => one === value}
       onPress={setValue}
@@ -105,7 +105,7 @@ const cornerShapes = (): Choice[] => [
 
 function BorderRadiusItem({ name, label }: FormItem) {
   const { value, setValue } = useLiveField<string>(name);
-  return <Choices {...{ label }} choices={cornerShapes()} isOn={(one) => one === value} onPress={setValue} />;
+  return <Choices label={label} choices={cornerShapes()} isOn={(one) => one === value} onPress={setValue} />;
 }
 
 const fontStyles = (): Choice[] => [
@@ -124,7 +124,7 @@ function FontStyleItem({ name, label }: FormItem) {
     setValue(next.join(' ') || 'normal');
   };
   return (
-    <Choices {...{ label }} choices={fontStyles()} isOn={(word) => words.includes(word)} onPress={toggle} />
+    <Choices label={label} choices={fontStyles()} isOn={(word) => words.includes(word)} onPress={toggle} />
   );
 }
 
@@ -137,7 +137,10 @@ function OptionsItem({ name, label, helperText, options, customOption }: Options
   const { value = '', error, setValue } = useLiveField<string>(name);
   return (
     <Select
-      {...{ name, label, value, error }}
+      name={name}
+      label={label}
+      value={value}
+      error={error}
       description={helperText}
       onChange={({ target }) => setValue(target.value)}
     >
@@ -160,7 +163,7 @@ function SizeItem({ options, ...item }: OptionsItemProps) {
   const { value = '' } = useLiveField<string>(item.name);
   const isKnown = options.some((option) => option.value === value);
   return (
-    <OptionsItem {...item} {...{ options }} customOption={isKnown ? undefined : { value, label: value }} />
+    <OptionsItem {...item} options={options} customOption={isKnown ? undefined : { value, label: value }} />
   );
 }
 
@@ -191,7 +194,12 @@ function FontFamilyItem({ name, label, isRequired }: FormItem) {
   const { value = '', setValue } = useLiveField<string>(name);
   const fonts = Object.keys(EMAIL_FONTS);
   return (
-    <Select {...{ name, label, value }} onChange={({ target }) => setValue(target.value || undefined)}>
+    <Select
+      name={name}
+      label={label}
+      value={value}
+      onChange={({ target }) => setValue(target.value || undefined)}
+    >
       {!isRequired && <Select.Option value="">{p__('font family', 'Theme default')}</Select.Option>}
       {value && !fonts.includes(value) && <Select.Option value={value}>{value}</Select.Option>}
       {fonts.map((font) => (
@@ -208,7 +216,9 @@ function ColorItem({ name, label, themeColor }: FormItem) {
   const theme = useAppState((state) => state.theme);
   return (
     <ColorField
-      {...{ name, label, value }}
+      name={name}
+      label={label}
+      value={value}
       themeColor={themeColor && theme[themeColor]}
       onChange={setValue}
     />
@@ -219,7 +229,11 @@ function TextItem({ name, label, placeholder, helperText }: FormItem) {
   const { value = '', error, setValue } = useLiveField<string>(name);
   return (
     <TextField
-      {...{ name, label, placeholder, value, error }}
+      name={name}
+      label={label}
+      placeholder={placeholder}
+      value={value}
+      error={error}
       description={helperText}
       onChange={({ target }) => setValue(target.value)}
     />
@@ -230,7 +244,12 @@ function TextAreaItem({ name, label, placeholder, helperText, rows }: FormItem) 
   const { value = '', error, setValue } = useLiveField<string>(name);
   return (
     <TextArea
-      {...{ name, label, placeholder, value, error, rows }}
+      name={name}
+      label={label}
+      placeholder={placeholder}
+      value={value}
+      error={error}
+      rows={rows}
       showCounter={false}
       description={helperText}
       onChange={({ target }) => setValue(target.value)}
@@ -245,7 +264,10 @@ export function RichTextFormItem({ name, label, rows = 4 }: FormItem) {
   return (
     <RichTextArea
       {...richTextToolsOf(values as unknown as TitleBlock | ParagraphBlock)}
-      {...{ label, value, error, rows }}
+      label={label}
+      value={value}
+      error={error}
+      rows={rows}
       qaType={name}
       variables={personalizationVariables.all}
       onChange={setValue}
@@ -256,7 +278,12 @@ export function RichTextFormItem({ name, label, rows = 4 }: FormItem) {
 function SwitchItem({ name, label }: FormItem) {
   const { value = false, setValue } = useLiveField<boolean>(name);
   return (
-    <Switch {...{ name, label }} isSelected={value} onChange={({ target }) => setValue(target.checked)} />
+    <Switch
+      name={name}
+      label={label}
+      isSelected={value}
+      onChange={({ target }) => setValue(target.checked)}
+    />
   );
 }
 
@@ -277,12 +304,12 @@ export const formItemComponents: Readonly<Record<FormItemType, ComponentType<For
   [ITEM.COLOR]: ColorItem,
   [ITEM.DEAL]: DealFormItem,
   [ITEM.FONT_FAMILY]: FontFamilyItem,
-  [ITEM.FONT_SIZE]: ({ options = [], ...item }) => <SizeItem {...item} {...{ options }} />,
+  [ITEM.FONT_SIZE]: ({ options = [], ...item }) => <SizeItem {...item} options={options} />,
   [ITEM.FONT_STYLE]: FontStyleItem,
   [ITEM.IMAGE]: ImageFormItem,
   [ITEM.LINK]: LinkFormItem,
   [ITEM.PADDING]: (item) => <SizeItem {...item} options={paddingOptions()} />,
-  [ITEM.SELECT]: ({ options = [], ...item }) => <OptionsItem {...item} {...{ options }} />,
+  [ITEM.SELECT]: ({ options = [], ...item }) => <OptionsItem {...item} options={options} />,
   [ITEM.SWITCH]: SwitchItem,
   [ITEM.TEXT]: TextItem,
   [ITEM.TEXTAREA]: TextAreaItem,

@@ -61,7 +61,7 @@ function DraggableTile({
   return (
     <div ref={setNodeRef} {...listeners}>
       <BlockTile
-        {...{ icon }}
+        icon={icon}
         title={label()}
         variant={isDragging ? 'placeholder-disabled' : 'default'}
         cursor="grab"
@@ -82,7 +82,7 @@ export const BlockTileGrid = ({
 }) => (
   <div className={grid}>
     {kinds.map((type) => (
-      <DraggableTile key={type} {...{ type, onSelect }} />
+      <DraggableTile key={type} type={type} onSelect={onSelect} />
     ))}
   </div>
 );

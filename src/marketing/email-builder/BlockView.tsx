@@ -106,14 +106,14 @@ const OfferView = ({ block, theme, edit, isReadOnly }: ViewOf<DealBlock | Referr
   return (
     <div style={look.box}>
       <InlineText
-        {...{ isReadOnly }}
+        isReadOnly={isReadOnly}
         label={__('Title')}
         value={block.titleText}
         onChange={(titleText) => edit({ titleText })}
         style={look.title}
       />
       <InlineText
-        {...{ isReadOnly }}
+        isReadOnly={isReadOnly}
         label={__('Text')}
         value={block.bodyText}
         onChange={(bodyText) => edit({ bodyText })}
@@ -121,7 +121,7 @@ const OfferView = ({ block, theme, edit, isReadOnly }: ViewOf<DealBlock | Referr
       />
       <div style={look.press}>
         <InlineText
-          {...{ isReadOnly }}
+          isReadOnly={isReadOnly}
           label={__('Button')}
           value={block.buttonText}
           onChange={(buttonText) => edit({ buttonText })}
@@ -130,7 +130,7 @@ const OfferView = ({ block, theme, edit, isReadOnly }: ViewOf<DealBlock | Referr
       </div>
       {block.type === 'deal' && (
         <InlineText
-          {...{ isReadOnly }}
+          isReadOnly={isReadOnly}
           label={__('Footer')}
           value={block.footerText}
           onChange={(footerText) => edit({ footerText })}
@@ -175,11 +175,13 @@ interface BlockViewProps extends ViewOf<EmailBlock> {
 
 /** A block as its reader will see it, with its words to be written in place. */
 export function BlockView({ block, theme, edit, isSelected, ...editing }: BlockViewProps) {
-  if (!isDrawable(block)) return <UnknownView {...{ block }} />;
+  if (!isDrawable(block)) return <UnknownView block={block} />;
   if (isTextBlock(block)) {
     const change = (content: string) => edit({ content });
     if (!isPlainText(block))
-      return <RichTextBlock {...editing} {...{ block, theme }} isActive={isSelected} onChange={change} />;
+      return (
+        <RichTextBlock {...editing} block={block} theme={theme} isActive={isSelected} onChange={change} />
+      );
     return (
       <InlineText
         label={blockName(block)}
@@ -191,14 +193,14 @@ export function BlockView({ block, theme, edit, isSelected, ...editing }: BlockV
   }
   switch (block.type) {
     case 'button':
-      return <ButtonView {...{ block, theme, edit }} />;
+      return <ButtonView block={block} theme={theme} edit={edit} />;
     case 'divider':
-      return <DividerView {...{ block, theme, edit }} />;
+      return <DividerView block={block} theme={theme} edit={edit} />;
     case 'image':
-      return <ImageView {...{ block, theme, edit }} />;
+      return <ImageView block={block} theme={theme} edit={edit} />;
     case 'social':
-      return <SocialView {...{ block, theme, edit }} />;
+      return <SocialView block={block} theme={theme} edit={edit} />;
     default:
-      return <OfferView {...{ block, theme, edit }} isReadOnly={editing.isReadOnly} />;
+      return <OfferView block={block} theme={theme} edit={edit} isReadOnly={editing.isReadOnly} />;
   }
 }

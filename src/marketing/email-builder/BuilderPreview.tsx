@@ -23,7 +23,7 @@ export function BuilderPreview({ html }: { html: string }) {
       />
       <EmailPreviewV3 phone={device === 'phone'} qaType="email-preview">
         <EmailPreviewV3.Content>
-          <PreviewIframe {...{ html }} title={__('Preview')} />
+          <PreviewIframe html={html} title={__('Preview')} />
         </EmailPreviewV3.Content>
       </EmailPreviewV3>
     </div>

@@ -57,7 +57,7 @@ const landing = recipe({
 /** One block of the mail. A letter typed into another one doesn't draw it again. */
 export const CanvasBlock = memo(function CanvasBlock({ id }: { id: string }) {
   const block = useAppState((state) => findBlockById(state.blocks, id));
-  return block && <ShownBlock {...{ block }} />;
+  return block && <ShownBlock block={block} />;
 });
 
 function ShownBlock({ block }: { block: EmailBlock }) {
@@ -105,7 +105,10 @@ function ShownBlock({ block }: { block: EmailBlock }) {
       {/* The button above does the same for the keyboard. */}
       <div role="presentation" {...listeners} onClick={press}>
         <BlockView
-          {...{ theme, isSelected, pressedAt, writer }}
+          theme={theme}
+          isSelected={isSelected}
+          pressedAt={pressedAt}
+          writer={writer}
           block={displayBlock}
           isReadOnly={generation.isGenerating || generation.isStreaming}
           edit={(changes) => dispatch(blocks.edit({ blockId: id, block: changes }))}
@@ -114,7 +117,8 @@ function ShownBlock({ block }: { block: EmailBlock }) {
       </div>
       {isSelected && !isDragging && (
         <BlockToolbar
-          {...{ block, generation }}
+          block={block}
+          generation={generation}
           {...(isWritten && { writer, variablesButtonRef: variablesButton })}
           variables={isWritten && block.version !== '2.0.0' ? personalizationVariables.available : undefined}
         />

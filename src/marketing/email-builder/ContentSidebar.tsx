@@ -96,7 +96,7 @@ export function ContentSidebar() {
             // It stays selected: what is added next stands below it.
             onBack={() => dispatch(views.navigate({ name: 'CONTENT', meta: { selectedBlockId: block.id } }))}
           >
-            <BlockForm key={block.id} {...{ block }} />
+            <BlockForm key={block.id} block={block} />
           </BuilderSidePanel>
         ) : (
           <BlockTiles />

@@ -96,7 +96,8 @@ export function EmailBuilderDndProvider({ children }: { children: ReactNode }) {
   return (
     <DragStateContext value={drag}>
       <DndContext
-        {...{ sensors, collisionDetection }}
+        sensors={sensors}
+        collisionDetection={collisionDetection}
         accessibility={SILENT}
         onDragMove={follow}
         onDragEnd={drop}

@@ -135,8 +135,8 @@ export default function EmailBuilderEditor({
     <EmailBuilderContext value={context}>
       <EmailBuilderDndProvider>
         <div role="presentation" className={column} onKeyDown={leaveBlock}>
-          {!isPhone && <DesktopTabs {...{ name }} />}
-          <EmailBuilderLayout {...{ sidebar }}>
+          {!isPhone && <DesktopTabs name={name} />}
+          <EmailBuilderLayout sidebar={sidebar}>
             {name === VIEW.PREVIEW && !isPhone ? <BuilderPreview html={getPreview()} /> : <Canvas />}
           </EmailBuilderLayout>
         </div>

@@ -71,7 +71,7 @@ const PresetCard = ({
   isSelected: boolean;
   onAction: () => void;
 }) => (
-  <SelectableCard {...{ isSelected, onAction }} qaType="theme-preset">
+  <SelectableCard isSelected={isSelected} onAction={onAction} qaType="theme-preset">
     <div className={presetLook}>
       <div className={swatches}>
         {[theme.templateBackgroundColor, theme.buttonBackgroundColor, theme.contentTextColor].map(
@@ -105,7 +105,7 @@ export function ThemesPanel({ onClose }: { onClose?: () => void }) {
           {themePresets.map((preset) => (
             <PresetCard
               key={preset.id}
-              {...{ preset }}
+              preset={preset}
               isSelected={deepEqual(withFooterColor(preset.theme), theme)}
               onAction={() => edit(preset.theme)}
             />
@@ -114,9 +114,9 @@ export function ThemesPanel({ onClose }: { onClose?: () => void }) {
       )}
       <LiveForm values={{ ...theme }} onChange={edit}>
         {themeForm().map(({ title, items }) => (
-          <FormGroup key={title} {...{ title }}>
+          <FormGroup key={title} title={title}>
             {items.map((item) => (
-              <FormItemView key={item.name} {...{ item }} />
+              <FormItemView key={item.name} item={item} />
             ))}
           </FormGroup>
         ))}

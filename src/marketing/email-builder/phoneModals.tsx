@@ -59,7 +59,7 @@ function EditBlock({ closeModal, match }: RoutedModalProps) {
       }}
       secondaryAction={{ qaType: 'edit-block-cancel-button', children: __('Cancel'), onAction: cancel }}
     >
-      <BlockForm {...{ block }} />
+      <BlockForm block={block} />
     </BuilderSidePanel>
   );
 }

@@ -13,7 +13,9 @@ const render = (blocks: object[], theme = THEME_DEFAULTS) =>
   renderEmailHtml(
     { theme, blocks: blocks.map((block) => ({ version: '1.0.0', id: 'a', ...block }) as EmailBlock) },
     {
-      ...{ language: 'en', subject: 'Hi -firstName-', previewLine: '' },
+      language: 'en',
+      subject: 'Hi -firstName-',
+      previewLine: '',
       values: new Map([['firstName', '<b>Ann</b>']]),
       footer: { name: 'Fern & Fold', unsubscribe: 'Unsubscribe', unsubscribeUrl: 'https://a.test/out' },
       dealLink: () => '',

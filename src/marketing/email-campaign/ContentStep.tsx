@@ -69,7 +69,7 @@ function Builder({ template }: { template: EmailTemplate }) {
   const { builder, saving, readMail } = useSavedBuilder(template);
   const write = useEmailWriting();
   const isPhone = useIsMobile();
-  const badge = <SavingBadge {...{ saving }} updatedAt={template.updatedAt} />;
+  const badge = <SavingBadge saving={saving} updatedAt={template.updatedAt} />;
 
   async function save() {
     try {
@@ -110,7 +110,8 @@ function Builder({ template }: { template: EmailTemplate }) {
         <BlockWritingContext value={write}>
           <EmailBuilderEditor
             getPreview={() => previewEmailHtml(readMail(), template, template, personalizationVariables)}
-            {...{ themePresets, personalizationVariables }}
+            themePresets={themePresets}
+            personalizationVariables={personalizationVariables}
           />
         </BlockWritingContext>
       </EmailBuilderProvider>
@@ -123,5 +124,5 @@ export default function ContentStep() {
   const { campaign } = useCampaignWizard();
   const { data: template, error, retry } = useNewestRead(campaign.id, readEmailTemplate);
   if (!template) return <WizardStepFrame title={__('Your email')} waiting={{ error, retry }} />;
-  return <Builder key={template.id} {...{ template }} />;
+  return <Builder key={template.id} template={template} />;
 }

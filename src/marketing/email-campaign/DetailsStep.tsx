@@ -52,7 +52,7 @@ function SubjectField() {
       />
       {write && (
         <AiWriting
-          {...{ value }}
+          value={value}
           onChange={setValue}
           onStream={setStreaming}
           onGenerate={async () => (await write('subject', [value]))[0] ?? value}
@@ -79,7 +79,7 @@ function Preview({ template }: { template: EmailTemplate }) {
   const read = (text: string) => fillVariablePreviews(text, personalizationVariables);
   return (
     <MessagePreviews.Email
-      {...{ htmlBody }}
+      htmlBody={htmlBody}
       subject={read(emailSubject)}
       senderName={emailSenderName}
       replyTo={emailReplyTo}
@@ -125,7 +125,7 @@ function Fields({ template }: { template: EmailTemplate }) {
             {__('Send test email')}
           </Button>
         </div>
-        <Preview {...{ template }} />
+        <Preview template={template} />
       </div>
       {isTesting && (
         <SendTestEmailModal
@@ -164,7 +164,7 @@ export default function DetailsStep() {
         return !isMissing;
       }}
     >
-      {template && <Fields {...{ template }} />}
+      {template && <Fields template={template} />}
     </CampaignStepForm>
   );
 }

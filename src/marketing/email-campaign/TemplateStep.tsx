@@ -24,7 +24,7 @@ const mayReplace = () =>
 
 function Templates({ presets }: { presets: readonly TemplatePreset[] }) {
   const { value, setValue } = FormBinding.useFormField<string>('presetId');
-  return <TemplatePresetGrid {...{ presets }} selectedPresetId={value} onSelectPreset={setValue} />;
+  return <TemplatePresetGrid presets={presets} selectedPresetId={value} onSelectPreset={setValue} />;
 }
 
 /** A mail's first step: with what it begins. */

@@ -83,7 +83,7 @@ function Fields() {
           description={getSmsBoostSubtitle(costs?.onlySmsClients)}
         />
         {values.smsBoostEnabled && (
-          <SmsMessageField name={FIELD.CONTENT} {...{ sizes, isCounted }} onGenerate={generate} />
+          <SmsMessageField name={FIELD.CONTENT} sizes={sizes} isCounted={isCounted} onGenerate={generate} />
         )}
       </div>
       <CampaignPreview tabs={[PREVIEW_TAB.TEXT_MESSAGE, PREVIEW_TAB.LINK]}>

@@ -13,7 +13,10 @@ export const previewEmailHtml = (
   variables: TextVariableSet,
 ) =>
   renderEmailHtml(document, {
-    ...{ language, footer, subject: emailSubject, previewLine: emailPreviewLine },
+    language,
+    footer,
+    subject: emailSubject,
+    previewLine: emailPreviewLine,
     values: new Map(variables.all.map(({ name, preview }) => [name, preview])),
     dealLink: () => '',
     referralLink: () => '',

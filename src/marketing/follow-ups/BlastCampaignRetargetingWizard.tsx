@@ -91,7 +91,9 @@ function RetargetingAudienceStep({ campaign }: StepProps) {
     FormBinding.useFormField<AudienceSelection>('selection');
   async function readPage(question: object) {
     const { recipients, total } = await readRecipients({
-      ...{ campaignId: campaign.id, sortBy: 'name', sortOrder: 'asc' },
+      campaignId: campaign.id,
+      sortBy: 'name',
+      sortOrder: 'asc',
       ...question,
     });
     const clients = recipients.flatMap(({ customerId, ...rest }) =>
@@ -225,7 +227,10 @@ export default function BlastCampaignRetargetingWizard() {
     const order = () =>
       sendAgain(campaignId, {
         ...selection,
-        ...{ total: costs!.total, paymentPreferenceId, idempotencyKey, paymentType: 'card' },
+        total: costs!.total,
+        paymentPreferenceId,
+        idempotencyKey,
+        paymentType: 'card',
       });
     try {
       // The second time the server only tells how the first try ended.

@@ -144,7 +144,13 @@ export function ImageCropper({ url, crop, onChange, onLoad, onError }: ImageCrop
           </div>
           <div className={grips} style={inside(crop)}>
             {places.map(([ends, label]) => (
-              <CropGrip key={`${ends.x} ${ends.y}`} grip={ends} {...{ crop, label, onChange }} />
+              <CropGrip
+                key={`${ends.x} ${ends.y}`}
+                grip={ends}
+                crop={crop}
+                label={label}
+                onChange={onChange}
+              />
             ))}
           </div>
         </>

@@ -81,7 +81,9 @@ const LinkGeneratorGiftCardsSummary = ({ onClose }: Pick<SummaryProps, 'onClose'
     <LinkGeneratorSummary
       subtitle={__('You have created a link to gift cards on Quorvel.')}
       flowType={TYPE.GIFT_CARDS}
-      {...{ link, qrCodeLink, onClose }}
+      link={link}
+      qrCodeLink={qrCodeLink}
+      onClose={onClose}
     />
   );
 };
@@ -95,7 +97,9 @@ function Summary({ type, items, onClose }: SummaryProps) {
       flowType={type}
       emailTemplate={getLinkTemplate(type, choices)}
       name={prepaid?.name ?? title}
-      {...{ link, qrCodeLink, onClose }}
+      link={link}
+      qrCodeLink={qrCodeLink}
+      onClose={onClose}
     >
       {title && <Text font="header-xs-semibold">{title}</Text>}
       {employee && <UserPreview employee={employee} />}

@@ -50,7 +50,7 @@ export function LinkGeneratorRadioList({
 }) {
   const { value, setValue } = FormBinding.useFormField<string>(name);
   return (
-    <ChoiceList choiceType="single" isLabelHidden gap="100" {...{ label, value }} onChange={setValue}>
+    <ChoiceList choiceType="single" isLabelHidden gap="100" label={label} value={value} onChange={setValue}>
       {options.map((option) => (
         <ChoiceList.Item
           key={option.value}
@@ -89,7 +89,7 @@ export const PrepaidPicture = ({ type = 'paid-plans', color }: Pick<PrepaidRowPr
 
 export const PaidPlanOrVoucherRow = ({ type, color, name, description }: PrepaidRowProps) => (
   <div className={bordered}>
-    <PrepaidPicture {...{ type, color }} />
+    <PrepaidPicture type={type} color={color} />
     <div className={grow}>
       <Text font="header-xs-semibold">{name}</Text>
       {description && <Text font="body-s-regular">{description}</Text>}

@@ -37,7 +37,9 @@ export function buildBookingLink({ type = TYPE.MENU, withQrCode = false, ...choi
     value ? [[name, String(value)]] : [],
   );
   const link = buildSubdomainUrl({
-    ...{ protocol, host, subdomain: MARKETPLACE_SUBDOMAIN },
+    protocol,
+    host,
+    subdomain: MARKETPLACE_SUBDOMAIN,
     pathname: `/book-now/${encodeURIComponent(slug)}/${type}`,
     query: Object.fromEntries(query),
   });

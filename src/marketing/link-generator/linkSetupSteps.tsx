@@ -82,7 +82,9 @@ function LinkGeneratorVouchersStep({ prepaid }: LinkSetupProps) {
         heading={__('Vouchers')}
         everything={{ value: EVERYTHING.VOUCHERS, name: __('All vouchers') }}
         options={prepaid.map(({ id, name, description, color }) => ({
-          ...{ value: id, name, description },
+          value: id,
+          name,
+          description,
           picture: <PrepaidPicture type="vouchers" color={color} />,
         }))}
       />
@@ -114,7 +116,9 @@ function LinkGeneratorPaidPlansStep({ prepaid }: LinkSetupProps) {
         heading={__('Memberships')}
         everything={{ value: EVERYTHING.PAIDPLANS, name: __('All memberships') }}
         options={prepaid.map(({ id, name, description, color }) => ({
-          ...{ value: id, name, description },
+          value: id,
+          name,
+          description,
           picture: <PrepaidPicture color={color} />,
         }))}
       />
@@ -143,7 +147,9 @@ function LinkGeneratorPackagesStep() {
         heading={__('Packages')}
         everything={{ value: EVERYTHING.PACKAGES, name: __('All packages') }}
         options={packagesList.map(({ id, name, description, theme }) => ({
-          ...{ value: id, name, description },
+          value: id,
+          name,
+          description,
           picture: <PackageThumbnail theme={theme} />,
         }))}
       />

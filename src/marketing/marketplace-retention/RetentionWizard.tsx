@@ -90,7 +90,12 @@ function Wizard() {
   );
   const retention = useMemo(
     () => ({
-      ...{ wizardStore, setWizardStore, goTo, replaceBy, finish, locations },
+      wizardStore,
+      setWizardStore,
+      goTo,
+      replaceBy,
+      finish,
+      locations,
       offer: offer.data?.newClientFeePromotion ?? null,
     }),
     [wizardStore, setWizardStore, goTo, replaceBy, finish, locations, offer.data],

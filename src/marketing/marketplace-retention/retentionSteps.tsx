@@ -296,5 +296,5 @@ export function SuccessStep() {
     [OUTCOME.MESSAGE]: [__('Thank you for your message'), __('You stay online until you have our answer.')],
   } as const;
   const [title, subtitle] = ENDS[wizardStore.outcome ?? OUTCOME.OFFLINE];
-  return <WizardStepFrame isSuccess {...{ title, subtitle }} />;
+  return <WizardStepFrame isSuccess title={title} subtitle={subtitle} />;
 }

@@ -14,7 +14,7 @@ interface PanelProps {
 
 export const LocationDashboardPanel = ({ title, description, suffix, children }: PanelProps) => (
   <section className={panel} aria-label={title}>
-    <SettingsSectionTitle {...{ title, description }} action={suffix} />
+    <SettingsSectionTitle title={title} description={description} action={suffix} />
     {children}
   </section>
 );

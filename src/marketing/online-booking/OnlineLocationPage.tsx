@@ -56,7 +56,8 @@ const takeOffline = (id: string) =>
   );
 
 const widget = (id: string, title: string, value: number, format: WidgetValue['format'] = 'NUMBER') => ({
-  ...{ id, title },
+  id,
+  title,
   mainValue: { value: { format, value } },
 });
 const toWidgets = ({ views, bookings, newClients, sales }: MarketplaceFigures) => [
@@ -122,7 +123,7 @@ function View({ location, profile }: { location: Location; profile: MarketplaceP
         title={teamNameOf(location)}
         status={<ProfileStatusTag isPublished={profile.isPublished} />}
       >
-        <HeadButtons {...{ location, profile }} />
+        <HeadButtons location={location} profile={profile} />
       </PageHead>
       {!profile.isPublished && (
         <Callout
@@ -133,7 +134,7 @@ function View({ location, profile }: { location: Location; profile: MarketplaceP
       )}
       {profile.isPublished && <Figures id={id} />}
       {hasActivity && <LatestActivity locationId={id} />}
-      <ProfileDetails {...{ location, profile }} />
+      <ProfileDetails location={location} profile={profile} />
       <LocationDashboardPanel
         title={__('Portfolio')}
         suffix={<Link text={__('Edit')} linkTo={onlineLocationPortfolioPath(id)} />}

@@ -65,7 +65,11 @@ function ProfileStep<Values extends object>({
   }
   return (
     <FormBinding initialValues={initialValues} onSubmit={submit}>
-      <WizardFormStep {...{ title, subtitle }} goToNextButtonLabel={isSingle ? __('Save') : undefined}>
+      <WizardFormStep
+        title={title}
+        subtitle={subtitle}
+        goToNextButtonLabel={isSingle ? __('Save') : undefined}
+      >
         {children}
       </WizardFormStep>
       <UnsavedFormPrompt />

@@ -140,8 +140,8 @@ export default function StorePage() {
         <StorePreviewFrame>
           <Storefront.Home isPreview categorySlug={categorySlug} version={shop.updatedAt} />
         </StorePreviewFrame>
-        {selection && <ProductsModal.Route {...{ shop, categories, stored: selection }} />}
-        <SortingModal.Route {...{ shop, categories }} />
+        {selection && <ProductsModal.Route shop={shop} categories={categories} stored={selection} />}
+        <SortingModal.Route shop={shop} categories={categories} />
         <CutUnknownWords />
       </>
     );

@@ -135,7 +135,7 @@ export function ReferralInvitePage({ onInviteScreen }: { onInviteScreen: boolean
         {onInviteScreen ? (
           <InviteLink program={program} />
         ) : (
-          <Overview {...{ program, merchantId }} onInvite={invite} />
+          <Overview program={program} merchantId={merchantId} onInvite={invite} />
         )}
         <CutUnknownWords />
       </>

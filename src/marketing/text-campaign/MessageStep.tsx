@@ -38,7 +38,7 @@ function Fields() {
           helperText={__('Only your team sees it.')}
           maxLength={100}
         />
-        <SmsMessageField name="smsBody" {...{ sizes, isCounted }} />
+        <SmsMessageField name="smsBody" sizes={sizes} isCounted={isCounted} />
         <LinkFields />
       </div>
       <div className={preview}>

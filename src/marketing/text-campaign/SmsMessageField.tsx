@@ -83,7 +83,9 @@ export function SmsMessageField({ name, sizes, isCounted, onGenerate }: SmsMessa
       {hasVariables ? (
         <ChipTextArea
           {...words}
-          {...{ value, error, readChips }}
+          value={value}
+          error={error}
+          readChips={readChips}
           ref={writer}
           description={error ? undefined : guidance}
           normalize={normaliseSmsWhitespace}
@@ -108,7 +110,8 @@ export function SmsMessageField({ name, sizes, isCounted, onGenerate }: SmsMessa
         insertVariable={(variable) => writer.current?.insertText(`${variableToken(variable)} `, '@')}
       >
         <SmsAiWriting
-          {...{ name, onGenerate }}
+          name={name}
+          onGenerate={onGenerate}
           reservedCharacters={sizes?.offsetSize ?? 0}
           onStream={(isRunning) => setStream((last) => (isRunning ? 'running' : last && 'counting'))}
         />

@@ -82,7 +82,8 @@ function EntityCard({ entity, isBilled }: { entity: LegalEntity; isBilled: boole
   const { title, description } = describeBilledEntity(entity);
   return (
     <DetailsCard
-      {...{ title, isBilled }}
+      title={title}
+      isBilled={isBilled}
       address={description}
       vatNumber={getLegalEntityVatNumber(billedFieldsOf(entity))}
       onEdit={() => editEntity(entity.id)}

@@ -91,7 +91,8 @@ export function CapitalWizard({ basePath, onComplete, onCancel, onShowLoan }: Ca
       content: (
         <SignatoryStep
           {...shared}
-          {...{ signatories, skipSignatory }}
+          signatories={signatories}
+          skipSignatory={skipSignatory}
           providerName={borrower?.legalName ?? ''}
           waiting={!signatories.length && { error: signatoriesRead.error, retry: signatoriesRead.retry }}
         />
@@ -105,7 +106,9 @@ export function CapitalWizard({ basePath, onComplete, onCancel, onShowLoan }: Ca
     {
       id: STEPS.TERMS,
       isReady: Boolean(values.destinationWalletId),
-      content: offer && borrower && <TermsStep {...{ offer, borrower, values }} onApproved={showApproval} />,
+      content: offer && borrower && (
+        <TermsStep offer={offer} borrower={borrower} values={values} onApproved={showApproval} />
+      ),
     },
   ];
   const result = {

@@ -132,7 +132,7 @@ export function LoanDetailsCard({
         )}
         <DescriptionList>
           {facts.map(([title, description]) => (
-            <DescriptionList.Item key={title} direction="row" {...{ title, description }} />
+            <DescriptionList.Item key={title} direction="row" title={title} description={description} />
           ))}
           {verification && (
             <DescriptionList.Item

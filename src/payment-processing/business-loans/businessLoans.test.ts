@@ -31,7 +31,9 @@ test.each([
 
 test('the best offer counts, in the currency of the first', () => {
   expect(summarizeOffers({ grantOffers: [], dynamicOffers: [] })).toEqual({
-    ...{ bestAmount: 0, bestCurrency: '', hasOffers: false },
+    bestAmount: 0,
+    bestCurrency: '',
+    hasOffers: false,
   });
   expect(
     summarizeOffers({

@@ -40,7 +40,7 @@ const Dialog = ({ title, description, onClose, children }: DialogProps) => (
 const Facts = ({ rows }: { rows: readonly (readonly [string, ReactNode])[] }) => (
   <DescriptionList>
     {rows.map(([title, description]) => (
-      <DescriptionList.Item key={title} direction="row" {...{ title, description }} />
+      <DescriptionList.Item key={title} direction="row" title={title} description={description} />
     ))}
   </DescriptionList>
 );

@@ -138,7 +138,8 @@ export function SignatoryStep({
     save({ selectedSignatoryId: id, userName: chosen?.legalName ?? '' });
   }
   const confirmations = getSignatoryConfirmationTexts({
-    ...{ userName, providerName },
+    userName,
+    providerName,
     isOnlySignatory: skipSignatory,
   });
   return (

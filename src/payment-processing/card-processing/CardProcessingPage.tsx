@@ -118,7 +118,7 @@ function CardPayments() {
       </PageHead>
       {isPhone && nextButton}
       {Boolean(error) && <ReloadFailure onRetry={reload} />}
-      <PaymentsSetupCallout {...{ status, legalEntities }} />
+      <PaymentsSetupCallout status={status} legalEntities={legalEntities} />
       {takesCards ? (
         <PaymentsProcessed />
       ) : (

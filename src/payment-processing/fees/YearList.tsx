@@ -24,7 +24,7 @@ export function YearList<Entry extends { year: number }>({
 }: YearListProps<Entry>) {
   const { filterValues, setFilterValue } = useFeesFilters();
   const year = String(filterValues.year);
-  if (loading || hasFailed) return <AccountWaiting {...{ hasFailed, reload }} height={400} />;
+  if (loading || hasFailed) return <AccountWaiting hasFailed={hasFailed} reload={reload} height={400} />;
 
   // A link may name a year that has no entries.
   const years = new Set([FEES_FILTER_ALL, ...entries.map((entry) => String(entry.year)), year]);

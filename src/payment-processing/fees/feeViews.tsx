@@ -45,7 +45,7 @@ function StatementRow({ statement, title, lines, merchantId, hasXml }: Statement
       lines={amount && hasXml ? [...lines, amount] : lines}
     >
       {!hasXml && amount && <Text font="body-s-semibold">{amount}</Text>}
-      <InvoiceDownloadAction {...statement} {...{ merchantId, hasXml }} />
+      <InvoiceDownloadAction {...statement} merchantId={merchantId} hasXml={hasXml} />
     </AccountRow>
   );
 }
@@ -73,7 +73,8 @@ export function MonthsView({ months, merchantId, isOwnBusiness, hasXml, ...readi
               statement={month}
               title={month.monthName}
               lines={describe(month)}
-              {...{ merchantId, hasXml }}
+              merchantId={merchantId}
+              hasXml={hasXml}
             />
           ))}
         </AccountRows>
@@ -109,7 +110,7 @@ export function StatementsView() {
               title={monthName}
               action={
                 statements.some(({ invoiceExists }) => invoiceExists) && (
-                  <FeeActivityExport {...{ year, month, merchantId }}>
+                  <FeeActivityExport year={year} month={month} merchantId={merchantId}>
                     {({ startDownload, isDownloading }) => (
                       <HeadButton
                         variant="secondary"

@@ -108,7 +108,9 @@ function ServiceFees({
             <ServiceFeesList services={services} feeName={feeName}>
               {(service) => (
                 <ServiceFeeRow
-                  {...{ service, feeName, usual }}
+                  service={service}
+                  feeName={feeName}
+                  usual={usual}
                   fees={feesOf(service)}
                   onChange={(fees) => setTyped((all) => ({ ...all, [service.serviceId]: fees }))}
                 />

@@ -24,7 +24,7 @@ export default function BankAccountFormContainer({ mode }: { mode: string }) {
   const { loading, error, retry } = useLoadOnMount(readPayoutAccount);
   const title = isReplacing ? __('Change your payout account') : __('Where should your money go?');
   if (loading || error) return <WizardStepFrame title={title} waiting={{ error, retry }} />;
-  return <BankAccountForm {...{ mode, title, isReplacing }} />;
+  return <BankAccountForm mode={mode} title={title} isReplacing={isReplacing} />;
 }
 
 interface BankAccountFormProps {

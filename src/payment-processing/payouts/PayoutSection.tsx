@@ -34,7 +34,9 @@ const head = css({ display: 'flex', flexWrap: 'wrap', justifyContent: 'space-bet
 export default function PayoutSection() {
   const { payouts, error, retry } = usePayoutDetails();
   if (!payouts) return error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={180} />;
-  return payouts.map(({ wallet, details }) => <PayoutCard key={wallet.id} {...{ wallet, details }} />);
+  return payouts.map(({ wallet, details }) => (
+    <PayoutCard key={wallet.id} wallet={wallet} details={details} />
+  ));
 }
 
 function PayoutCard({ wallet, details }: { wallet: Wallet; details: PayoutDetails }) {

@@ -46,6 +46,6 @@ export const BillingAndPaymentForm = <Result,>({
   <Flex direction="vertical" gap={{ default: '300', tablet: '400' }}>
     {profile && !profile.summary && <BillingDetailsIntro />}
     <PlatformPaymentMethodForm {...payment} />
-    {profile && <BillingInfoSection {...{ profile, billingInfoFormRef }} />}
+    {profile && <BillingInfoSection profile={profile} billingInfoFormRef={billingInfoFormRef} />}
   </Flex>
 );

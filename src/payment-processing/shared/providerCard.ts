@@ -36,8 +36,14 @@ export const { readProviderCard } = bindApiActions(
 export function toProviderCard({ id, brand, last4, hasExpired, expiryMonth, expiryYear }: CardOnFile) {
   const cardBrandFormatted = formatCardBrand(brand);
   return {
-    ...{ id, cardBrand: brand, cardLast4: last4, expired: hasExpired },
-    ...{ cardExpiryMonth: expiryMonth, cardExpiryYear: expiryYear, cardHolderName: '', cardToken: '' },
+    id,
+    cardBrand: brand,
+    cardLast4: last4,
+    expired: hasExpired,
+    cardExpiryMonth: expiryMonth,
+    cardExpiryYear: expiryYear,
+    cardHolderName: '',
+    cardToken: '',
     cardBrandFormatted,
     cardExpiryDateIso: cardExpiryDate(expiryYear, expiryMonth),
     cardIconName: cardBrandFormatted.toLowerCase(),

@@ -107,14 +107,14 @@ function TerminalPurchase() {
               {
                 id: 'shipping',
                 isReady: Boolean(offer),
-                content: offer && <ShippingStep {...{ offer, shipping }} onSaved={setSaved} />,
+                content: offer && <ShippingStep offer={offer} shipping={shipping} onSaved={setSaved} />,
               },
               {
                 id: 'payment',
                 isReady: Boolean(offer && shipping),
                 content: offer && shipping && (
                   <BillingPaymentMethodProvider>
-                    <PaymentStep {...{ offer, shipping, seenIds }} onBought={showOrder} />
+                    <PaymentStep offer={offer} shipping={shipping} seenIds={seenIds} onBought={showOrder} />
                   </BillingPaymentMethodProvider>
                 ),
               },

@@ -61,7 +61,7 @@ function TerminalRequest() {
       onClose={leave}
       steps={[
         ...(locations.length > 1
-          ? [{ id: STEP.LOCATION, content: <LocationStep {...{ locations }} /> }]
+          ? [{ id: STEP.LOCATION, content: <LocationStep locations={locations} /> }]
           : []),
         { id: STEP.REQUEST, content: <TerminalRequestForm /> },
       ]}

@@ -3,7 +3,10 @@ import { BLANK_TERMINAL_REQUEST, toTerminalInquiryRequest } from './terminalRequ
 
 const filled = {
   ...BLANK_TERMINAL_REQUEST,
-  ...{ firstName: 'Priya', lastName: 'Shah', phoneNumber: '+447700900123', email: 'priya@example.com' },
+  firstName: 'Priya',
+  lastName: 'Shah',
+  phoneNumber: '+447700900123',
+  email: 'priya@example.com',
   transactionVolume: '10000',
 };
 const sent = (values: Partial<typeof filled>) =>
@@ -11,7 +14,10 @@ const sent = (values: Partial<typeof filled>) =>
 
 test('a request holds the bounds of its volume, and only what was told', () => {
   expect(sent({ usingTerminal: 'no' })).toEqual({
-    ...{ firstName: 'Priya', lastName: 'Shah', phoneNumber: '+447700900123', email: 'priya@example.com' },
+    firstName: 'Priya',
+    lastName: 'Shah',
+    phoneNumber: '+447700900123',
+    email: 'priya@example.com',
     minExpectedTransactionVolume: 10_000,
     maxExpectedTransactionVolume: 25_000,
   });

@@ -38,7 +38,10 @@ export function toTerminalInquiryRequest(values: TerminalRequestValues) {
   const description = values.description.trim();
   const solution = usingTerminal === 'yes' ? values.currentlyUsedPaymentSolution.trim() : '';
   const attributes: TerminalInquiryFields = {
-    ...{ firstName, lastName, phoneNumber, email },
+    firstName,
+    lastName,
+    phoneNumber,
+    email,
     minExpectedTransactionVolume: volume.from,
     maxExpectedTransactionVolume: volume.to,
     ...(description && { description }),

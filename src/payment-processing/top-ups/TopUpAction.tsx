@@ -6,5 +6,5 @@ import { TopUpWizard } from './TopUpWizard.tsx';
 export default function TopUpAction() {
   const { basePath, close } = useWalletAction();
   const [wallet] = useWalletDrawerContext().wallets;
-  return wallet && <TopUpWizard key={wallet.id} {...{ basePath, wallet }} onClose={close} />;
+  return wallet && <TopUpWizard key={wallet.id} basePath={basePath} wallet={wallet} onClose={close} />;
 }

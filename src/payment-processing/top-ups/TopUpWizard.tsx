@@ -54,15 +54,21 @@ export function TopUpWizard({ basePath, wallet, onClose }: TopUpWizardProps) {
       : redirectTo(paymentPath, { keepQueryParams: true, queryParams: { [TOP_UP]: id } });
 
   const isWaiting = topUpId !== null && !topUp;
-  const done = { id: 'done', isResult: true, content: topUp && <DoneStep {...{ wallet, topUp }} /> };
+  const done = { id: 'done', isResult: true, content: topUp && <DoneStep wallet={wallet} topUp={topUp} /> };
   const steps = [
-    { id: 'amount', content: <AmountStep {...{ wallet, amount }} onChosen={choose} /> },
+    { id: 'amount', content: <AmountStep wallet={wallet} amount={amount} onChosen={choose} /> },
     {
       id: 'payment',
       isReady: Number(amount) > 0,
       content: (
         <BillingPaymentMethodProvider>
-          <PaymentStep {...{ wallet, amount }} returnPath={paymentPath} topUp={topUp} onBegun={showTopUp} />
+          <PaymentStep
+            wallet={wallet}
+            amount={amount}
+            returnPath={paymentPath}
+            topUp={topUp}
+            onBegun={showTopUp}
+          />
         </BillingPaymentMethodProvider>
       ),
     },

@@ -33,5 +33,7 @@ export default function TransferAction() {
     })),
     { permissions, locationIds: employee?.locations },
   );
-  return <TransferWizard basePath={place.basePath} onClose={place.close} {...{ sources, walletId }} />;
+  return (
+    <TransferWizard basePath={place.basePath} onClose={place.close} sources={sources} walletId={walletId} />
+  );
 }

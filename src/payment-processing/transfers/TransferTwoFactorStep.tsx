@@ -16,7 +16,12 @@ interface TransferTwoFactorStepProps {
 export const TransferTwoFactorStep = ({ token, onSuccess, onClose }: TransferTwoFactorStepProps) =>
   token ? (
     <AsideBoundary onFailure={onClose}>
-      <LoadableTwoFactorAuth {...{ token, onSuccess, onClose }} title={__('Enter verification code')} />
+      <LoadableTwoFactorAuth
+        token={token}
+        onSuccess={onSuccess}
+        onClose={onClose}
+        title={__('Enter verification code')}
+      />
     </AsideBoundary>
   ) : (
     <div className={middle}>

@@ -72,7 +72,7 @@ export function ReviewStep({ problem, onGoOn }: ReviewStepProps) {
       <Card>
         <DescriptionList className={facts}>
           {rows.map(([title, description]) => (
-            <DescriptionList.Item key={title} direction="row" {...{ title, description }} />
+            <DescriptionList.Item key={title} direction="row" title={title} description={description} />
           ))}
         </DescriptionList>
       </Card>

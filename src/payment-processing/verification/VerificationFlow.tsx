@@ -214,17 +214,16 @@ function Steps({ savedEntity, submit }: StepsProps) {
   const waiting = Boolean(businessType) &&
     !asked.fieldConfigurations && { error: asked.error, retry: asked.retry };
   const verification: Verification = {
-    ...{
-      legalEntity,
-      setLegalEntity,
-      businessType,
-      countryCode,
-      fieldConfigurations,
-      steps,
-      personId,
-      openStep,
-    },
-    ...{ saveAndExit, stepExtra },
+    legalEntity,
+    setLegalEntity,
+    businessType,
+    countryCode,
+    fieldConfigurations,
+    steps,
+    personId,
+    openStep,
+    saveAndExit,
+    stepExtra,
     goBack: before && (() => goBack(before)),
     waiting,
   };

@@ -33,5 +33,11 @@ type SectionProps = Omit<
 /** The fields of one section of the open verification. */
 export function KycSectionFields(props: SectionProps) {
   const { fieldConfigurations, countryCode } = useVerification();
-  return <LegalEntityFormSectionContainer {...{ fieldConfigurations, countryCode }} {...props} />;
+  return (
+    <LegalEntityFormSectionContainer
+      fieldConfigurations={fieldConfigurations}
+      countryCode={countryCode}
+      {...props}
+    />
+  );
 }

@@ -116,7 +116,7 @@ function ProofOfBusiness({ name, title, subtitle, section }: ProofProps) {
   const asked = fieldConfigurations.find(({ sections }) => sections.some(isOf(section)));
   const { getDocuments, ...document } = useDocument(section, asked?.key ?? '');
   return (
-    <VerificationScreen {...{ name, title, subtitle }} getExtra={getDocuments}>
+    <VerificationScreen name={name} title={title} subtitle={subtitle} getExtra={getDocuments}>
       <DocumentPages
         {...document}
         pages={[

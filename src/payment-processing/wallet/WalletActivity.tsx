@@ -136,7 +136,7 @@ function Feed() {
 
   function content() {
     if (!activity)
-      return error ? <LoadFailure isWhole {...{ error }} onRetry={retry} /> : <WalletActivitySkeleton />;
+      return error ? <LoadFailure isWhole error={error} onRetry={retry} /> : <WalletActivitySkeleton />;
     if (!activity.entries.length)
       return <WalletActivityEmptyState filtersApplied={hasEffectiveFilters(ACTIVITY_FILTER_KEYS)} />;
     const isLoadingMore = activity.entries.length < Math.min(count, activity.total);

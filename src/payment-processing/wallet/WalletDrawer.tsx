@@ -46,7 +46,7 @@ export default function WalletDrawer({ walletId, section }: Address) {
       ? String(account.merchantProviderId)
       : undefined;
   // Keyed, so that nothing of one account is ever seen under the next.
-  return <Account key={`${merchantId}`} {...{ walletId, section, merchantId }} />;
+  return <Account key={`${merchantId}`} walletId={walletId} section={section} merchantId={merchantId} />;
 }
 
 const accountNames = (business = ''): Record<Wallet['kind'], string> => ({
@@ -143,14 +143,14 @@ function Sections({ word, wallet, isKnown, children }: SectionsProps) {
       {isMobile ? (
         <DrawerMiddleSection maxWidth="none" qaType="wallet">
           {children}
-          {isKnown && <SectionTabs {...{ offered, section, open }} />}
+          {isKnown && <SectionTabs offered={offered} section={section} open={open} />}
           {content}
         </DrawerMiddleSection>
       ) : (
         <>
           <DrawerLeftSection maxWidth="320" background="page-faded" qaType="wallet">
             {children}
-            {isKnown && <SectionMenu {...{ offered, section, open }} />}
+            {isKnown && <SectionMenu offered={offered} section={section} open={open} />}
           </DrawerLeftSection>
           <DrawerMiddleSection maxWidth="none" qaType="wallet-section">
             <DrawerFeedHeader feedTitle={asked?.name()}>

@@ -74,7 +74,8 @@ function RuleRow({ rule, option, isMarked, onChange, onDelete }: RuleRowProps) {
         </Select>
         {!needsNoValue(rule.operator) && (
           <RuleValueEditor
-            {...{ rule, option }}
+            rule={rule}
+            option={option}
             error={isMarked && !isFinished(rule) ? __('Enter a value') : undefined}
             onChange={(values) => onChange({ ...rule, values })}
           />
@@ -133,7 +134,9 @@ export default function AdvancedFiltersPanel({
                   option && (
                     <RuleRow
                       key={rule.id}
-                      {...{ rule, option, isMarked }}
+                      rule={rule}
+                      option={option}
+                      isMarked={isMarked}
                       onChange={(next) => setRules(rules.map((one) => (one === rule ? next : one)))}
                       onDelete={() => setRules(rules.filter((one) => one !== rule))}
                     />

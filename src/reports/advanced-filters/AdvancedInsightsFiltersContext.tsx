@@ -72,7 +72,8 @@ export function AdvancedInsightsFiltersContextProvider({ children }: { children:
   }
 
   const context: AdvancedFilters = {
-    ...{ options, clearFilters },
+    options,
+    clearFilters,
     numberOfRulesApplied: applied.rules.length,
     hasAdvancedFiltersApplied: Boolean(code),
     canFilterColumn: (columnId) => Boolean(findColumnOption(columnId, options)),

@@ -92,7 +92,9 @@ export const toFilterExpressionTree = ({
     ? {
         operator: logicalOperator,
         rules: rules.map(({ filterId, type, operator, values }) => ({
-          ...{ filterId, type, operator },
+          filterId,
+          type,
+          operator,
           // The second field of a range may have been filled before.
           values: needsNoValue(operator)
             ? []

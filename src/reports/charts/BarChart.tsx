@@ -49,7 +49,9 @@ export function BarChart(props: ChartDrawingProps) {
           value !== 0 && (
             <Bar
               key={`${index} ${name}`}
-              {...{ plane, x, width }}
+              plane={plane}
+              x={x}
+              width={width}
               from={0}
               to={value}
               color={colorsConfig[color]}
@@ -81,7 +83,9 @@ export function StackedChart(props: ChartDrawingProps) {
           value !== 0 && (
             <Bar
               key={`${index} ${name}`}
-              {...{ plane, width, from }}
+              plane={plane}
+              width={width}
+              from={from}
               x={plane.middleOf(index) - width / 2}
               to={from + value}
               color={colorsConfig[color]}

@@ -34,8 +34,8 @@ export function Chart({ currencyCode, height = CHART_HEIGHT, isTableBeside, ...d
   const { placeRef, width, isRtl } = useChartPlace();
   return (
     <div ref={placeRef} className={place} style={{ minHeight: height }}>
-      {width > 0 && <Drawing {...drawing} {...{ texts, width, height, isRtl }} />}
-      {!isTableBeside && <ChartTable {...{ chart, label, texts }} />}
+      {width > 0 && <Drawing {...drawing} texts={texts} width={width} height={height} isRtl={isRtl} />}
+      {!isTableBeside && <ChartTable chart={chart} label={label} texts={texts} />}
     </div>
   );
 }

@@ -58,7 +58,7 @@ export function PieChart({
     padAngle: slices.length > 1 ? GAP : 0,
   });
   return (
-    <ChartStage {...{ label, width, height, spots, indexAt }}>
+    <ChartStage label={label} width={width} height={height} spots={spots} indexAt={indexAt}>
       <g transform={`translate(${middleX},${middleY})`}>
         {slices.length === 0 && (
           <circle className={nothing} r={(radius * (1 + HOLE)) / 2} strokeWidth={radius * (1 - HOLE)} />

@@ -80,7 +80,7 @@ export function PlaneChart({
 
   return (
     <div ref={setChartRef}>
-      <ChartStage {...{ label, width, height, spots, indexAt }}>
+      <ChartStage label={label} width={width} height={height} spots={spots} indexAt={indexAt}>
         <g data-chart-axis="y">
           {ticks.map(({ value, text }) => (
             <text key={value} className={yLabel} x={isRtl ? width : 0} y={plane.y(value)} dy="0.35em">
@@ -99,7 +99,7 @@ export function PlaneChart({
           />
         ))}
         {drawMarks(plane)}
-        <XAxis {...{ columns, plane, isLine, isMobile, isRtl }} />
+        <XAxis columns={columns} plane={plane} isLine={isLine} isMobile={isMobile} isRtl={isRtl} />
       </ChartStage>
     </div>
   );

@@ -49,7 +49,10 @@ export function layOutPlane(
   // Nobody sells half a haircut.
   const isWhole = ends.every(Number.isInteger);
   return {
-    ...{ left, right, bottom, y },
+    left,
+    right,
+    bottom,
+    y,
     zero: y(0),
     step: x.bandwidth(),
     leftOf: (index: number) => x(index) ?? left,

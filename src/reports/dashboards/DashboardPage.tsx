@@ -51,7 +51,8 @@ function Sections() {
       )}
       <WidgetsGrid
         key={section.id}
-        {...{ dashboardId, colorsConfig }}
+        dashboardId={dashboardId}
+        colorsConfig={colorsConfig}
         widgets={section.widgets}
         desktopGridTemplate={section.desktopGridTemplate}
         tabletGridTemplate={section.tabletGridTemplate}

@@ -23,7 +23,7 @@ function RecordSelect({ id, title, options }: RecordFilter) {
   return (
     <FilterSelect label={title} value={value} onChange={({ target }) => setFilterValue(id, target.value)}>
       <Select.Option value="">{__('%{name}: all', { name: title })}</Select.Option>
-      <LinkedOption {...{ value, options }} />
+      <LinkedOption value={value} options={options} />
       {options.map((option) => (
         <Select.Option key={option.id} value={option.id}>
           {option.title}

@@ -85,7 +85,10 @@ export function EmbeddedWidgetsView({
   return (
     <div className={column}>
       <WidgetsGrid
-        {...{ dashboardId, colorsConfig, widgetFiltersConfig, ...templates }}
+        dashboardId={dashboardId}
+        colorsConfig={colorsConfig}
+        widgetFiltersConfig={widgetFiltersConfig}
+        {...templates}
         widgets={section.widgets}
         onRetry={reload}
       />
@@ -103,5 +106,5 @@ export function EmbeddedWidgetsView({
 /** The widgets of a dashboard inside another area's page, which has the filters. */
 export default function EmbeddedWidgets({ dashboardId, filters, keptFor, ...rest }: EmbeddedWidgetsProps) {
   const read = useDashboard(useEmbeddedQuestion(dashboardId, filters), { keptFor });
-  return <EmbeddedWidgetsView {...{ dashboardId, read, ...rest }} />;
+  return <EmbeddedWidgetsView dashboardId={dashboardId} read={read} {...rest} />;
 }

@@ -13,7 +13,9 @@ function useDataConnector() {
     /** Where all connections lead. Nothing before there is one. */
     account: account.data?.dataConnectorAccount,
     connections: data?.dataConnectorConnections,
-    ...{ error, retry, fetching: isLoading },
+    error,
+    retry,
+    fetching: isLoading,
     createConnection: useCreateConnection({ refetchConnections: reload, refetchAccount: account.reload }),
   };
 }

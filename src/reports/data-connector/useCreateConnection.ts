@@ -63,6 +63,8 @@ export function useCreateConnection({ refetchConnections, refetchAccount }: Refe
       newest.current++;
       setProgress(AT_REST);
     }),
-    ...{ fetching, error, data: { connectionId } },
+    fetching,
+    error,
+    data: { connectionId },
   };
 }

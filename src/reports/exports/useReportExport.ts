@@ -84,7 +84,8 @@ export function useReportExport() {
       const type = EXPORT_TYPES[chosen];
       const { exportReportToEmail: sent } = await writeReporting(exportReportToEmail, {
         ...request,
-        ...{ type, recipients: [...recipients] },
+        type,
+        recipients: [...recipients],
       });
       return fileOf(sent);
     },

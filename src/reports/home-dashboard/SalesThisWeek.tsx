@@ -84,7 +84,7 @@ export function SalesThisWeek({ locationId }: { locationId: string }) {
   return (
     <RichWidgetCard
       {...toWidget(chart, hasNoData)}
-      {...{ interlink }}
+      interlink={interlink}
       colorsConfig={COLOURS}
       showLegend
       inlineCompareBadge

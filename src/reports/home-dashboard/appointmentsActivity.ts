@@ -25,7 +25,13 @@ export type ActivityResponse = JsonApiDocument<
 export const mapAppointmentActivityItem = ({ id, attributes }: ActivityResponse['data'][number]) => {
   const { start, end, priceType, employeeIsRequested, status, notes } = attributes;
   return {
-    ...{ id, start, end, priceType, employeeIsRequested, status, notes },
+    id,
+    start,
+    end,
+    priceType,
+    employeeIsRequested,
+    status,
+    notes,
     price: Number(attributes.price),
     employee: { name: attributes.employeeName },
     customer: { name: attributes.customerName || __('Walk-In') },

@@ -15,7 +15,8 @@ export const FavouriteToggleButton = ({
   unsafeStyle,
 }: FavouriteToggleButtonProps) => (
   <Button
-    {...{ variant, unsafeStyle }}
+    variant={variant}
+    unsafeStyle={unsafeStyle}
     type="button"
     isLabelHidden
     icon={isFavourite ? StarFilledIcon : StarIcon}

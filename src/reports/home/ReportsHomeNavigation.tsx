@@ -30,7 +30,8 @@ export function ReportsHomeNavigation() {
   const dashboard = { path: GENERAL_PATHS.DASHBOARD, name: __('Home dashboard'), icon: HomeIcon };
   const first = home ? [dashboard, all] : [all];
   const ofGroups = groups.map(({ id, name }) => ({
-    ...{ path: reportGroupPath(id), name },
+    path: reportGroupPath(id),
+    name,
     icon: getReportCategoryIcon(id),
   }));
   const ofFolders = folders.map(({ id, name }) => ({ path: folderPath(id), name, icon: FolderIcon }));

@@ -95,7 +95,7 @@ export function ReportsList({ groups, folderName, whenEmpty }: ReportsListProps)
           )}
           <SettingsList label={name || __('All reports')}>
             {reports.map((report) => (
-              <ReportRow key={report.id} {...{ report, folderName }} />
+              <ReportRow key={report.id} report={report} folderName={folderName} />
             ))}
           </SettingsList>
         </section>

@@ -2,7 +2,10 @@ import { expect, test } from 'vitest';
 import { listReports } from './listReports.ts';
 
 const report = (name: string, createdBy = 'Quorvel', updatedAt: string | null = null) => ({
-  ...{ id: name, name, createdBy, updatedAt },
+  id: name,
+  name,
+  createdBy,
+  updatedAt,
   description: name === 'Taxes' ? 'What the bookkeeper asks for' : '',
   category: updatedAt ? 'custom' : 'standard',
   isFavourite: false,

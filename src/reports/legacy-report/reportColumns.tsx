@@ -41,7 +41,9 @@ const kind =
     none = <NothingCell />,
   ) =>
   (key: string, label: string, onPhone?: Place): ReportColumn => ({
-    ...{ key, label, onPhone },
+    key,
+    label,
+    onPhone,
     ...look,
     draw: (cell) => (cell.value === null ? none : drawValue(cell, String(cell.value))),
   });
@@ -73,7 +75,7 @@ export const dayColumn = kind(
   (_, value) => <DayCell value={value} />,
 );
 export const moneyColumn = kind({ size: 125, align: 'right' }, ({ value, struck }) => (
-  <MoneyCell {...{ value, struck }} />
+  <MoneyCell value={value} struck={struck} />
 ));
 export const countColumn = kind({ size: 130, align: 'right' }, (_, value) => formatNumber(Number(value)));
 export const voucherCodeColumn = kind({ size: 140 }, ({ recordId, serviceVoucher }, value) => (

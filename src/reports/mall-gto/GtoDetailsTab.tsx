@@ -149,7 +149,7 @@ export default function GtoDetailsTab() {
           ))}
         </SettingsList>
       )}
-      <EditConnectionModal.Route {...{ connections, malls }} />
+      <EditConnectionModal.Route connections={connections} malls={malls} />
     </>
   );
 }

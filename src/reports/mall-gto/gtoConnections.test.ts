@@ -2,7 +2,9 @@ import { expect, test } from 'vitest';
 import { resolveGtoLocationStatus } from './gtoConnections.ts';
 
 const connection = (id: string, locationId: string, status: string) => ({
-  ...{ id, locationId, status },
+  id,
+  locationId,
+  status,
   gtoPosInterfaceName: `POS ${id}`,
 });
 

@@ -39,7 +39,11 @@ export const newGtoValues = (locationId: string): GtoValues => ({
   location: { locationId },
   mallProvider: { mallId: '' },
   sftp: {
-    ...{ tenantId: '', host: '', port: '22', root: '/', username: '' },
+    tenantId: '',
+    host: '',
+    port: '22',
+    root: '/',
+    username: '',
     authenticationType: 'PASSWORD',
     ...NO_SECRETS,
   },

@@ -119,7 +119,13 @@ export function InsightsBarChart({
   return (
     <div ref={placeRef} className={place} style={{ minHeight: INSIGHTS_CHART_HEIGHT }}>
       {width > 0 && (
-        <ChartStage {...{ label, width, spots, indexAt }} height={INSIGHTS_CHART_HEIGHT}>
+        <ChartStage
+          label={label}
+          width={width}
+          spots={spots}
+          indexAt={indexAt}
+          height={INSIGHTS_CHART_HEIGHT}
+        >
           <g className={columns}>
             {data.map((bar, index) => {
               const value = values[index]!;
@@ -154,7 +160,9 @@ export function InsightsBarChart({
                     </text>
                   )}
                   <InsightsAxisTick
-                    {...{ bar, x, theme }}
+                    bar={bar}
+                    x={x}
+                    theme={theme}
                     y={INSIGHTS_CHART_HEIGHT - AXIS + (AXIS - TICK) / 2}
                   />
                 </g>

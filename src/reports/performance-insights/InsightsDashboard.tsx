@@ -105,12 +105,12 @@ export function InsightsDashboard() {
     const theme = themeNamed(name);
     const widget = figures[index];
     const View = INSIGHTS_WIDGETS[widgetType];
-    if (!answer.data) return <InsightsWidgetSkeleton key={id} {...{ widgetType, theme }} />;
+    if (!answer.data) return <InsightsWidgetSkeleton key={id} widgetType={widgetType} theme={theme} />;
     if (!widget || !View) return null;
     if (widget.errorMessage !== undefined)
       // The others stay while all are read again.
       return <InsightsWidgetError key={id} widgetType={widgetType} onRetry={answer.reload} />;
-    return <View key={id} {...{ id, widget, theme }} linkTo={linkOf(widget)} />;
+    return <View key={id} id={id} widget={widget} theme={theme} linkTo={linkOf(widget)} />;
   }
 
   return (

@@ -58,7 +58,7 @@ export function InsightsItemList({
       {items.map(({ id, label, src, value, diff }) => (
         <li key={id} className={row}>
           <span className={named}>
-            <InsightsItemAvatar type={itemType} {...{ id, src, label }} />
+            <InsightsItemAvatar type={itemType} id={id} src={src} label={label} />
             <Text as="span" overflow="ellipsis">
               {label}
             </Text>

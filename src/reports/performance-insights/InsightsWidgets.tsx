@@ -88,7 +88,7 @@ function InsightsBarChartWidget({ id, widget, theme, linkTo }: InsightsWidgetPro
   const format = useWidgetValueFormatter();
   return (
     <InsightsWidgetFrame id={id} theme={theme} label={title}>
-      <Heading {...{ widget, linkTo }}>
+      <Heading widget={widget} linkTo={linkTo}>
         {header && (
           <div className={valueLine}>
             <Text as="span" font="header-l-semibold">
@@ -114,8 +114,8 @@ function InsightsListWidget({ id, widget, theme, linkTo }: InsightsWidgetProps) 
   const { title, items = [], itemType } = widget;
   return (
     <InsightsWidgetFrame id={id} theme={theme} label={title}>
-      <Heading {...{ widget, linkTo }} />
-      {items.length ? <InsightsItemList {...{ items, itemType, theme }} /> : <Nothing />}
+      <Heading widget={widget} linkTo={linkTo} />
+      {items.length ? <InsightsItemList items={items} itemType={itemType} theme={theme} /> : <Nothing />}
     </InsightsWidgetFrame>
   );
 }
@@ -148,7 +148,7 @@ function InsightsBreakdownWidget({ id, widget, theme, linkTo }: InsightsWidgetPr
   const shareOf = (item: InsightsItem) => (whole ? Math.round((sizeOf(item) / whole) * 100) : 0);
   return (
     <InsightsWidgetFrame id={id} theme={theme} label={title}>
-      <Heading {...{ widget, linkTo }} />
+      <Heading widget={widget} linkTo={linkTo} />
       {whole > 0 && (
         <div className={bar} aria-hidden>
           {items.map((item) => (
@@ -185,7 +185,7 @@ function InsightsBreakdownWidget({ id, widget, theme, linkTo }: InsightsWidgetPr
 /** Where the difference to the days before is largest. */
 const InsightsHighlightsWidget = ({ id, widget, theme, linkTo }: InsightsWidgetProps) => (
   <InsightsWidgetFrame id={id} theme={theme} label={widget.title}>
-    <Heading {...{ widget, linkTo }} />
+    <Heading widget={widget} linkTo={linkTo} />
     {widget.items?.length ? <InsightsItemList items={widget.items} theme={theme} hasChanges /> : <Nothing />}
   </InsightsWidgetFrame>
 );

@@ -79,7 +79,8 @@ export function ReportToolbar() {
     [COMPARE_TO.PREVIOUS_YEAR, __('Previous year')],
   ] as const;
   const comparisonLabel = useComparisonLabel({
-    ...{ compareTo, hideCompareTo },
+    compareTo,
+    hideCompareTo,
     dateRange: report?.data?.comparedPeriod,
   });
 

@@ -22,8 +22,10 @@ export function normaliseReportQueryParams(search: string): ReportParams {
   const fieldIn = (name: string) => currentFieldName(params[name] ?? '');
   return {
     ...params,
-    ...{ dateFrom: dayIn('dateFrom'), dateTo: dayIn('dateTo') },
-    ...{ sortBy: fieldIn('sortBy'), groupBy: fieldIn('groupBy') },
+    dateFrom: dayIn('dateFrom'),
+    dateTo: dayIn('dateTo'),
+    sortBy: fieldIn('sortBy'),
+    groupBy: fieldIn('groupBy'),
   } as ReportParams;
 }
 

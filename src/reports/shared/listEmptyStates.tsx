@@ -26,7 +26,13 @@ export function ListEmptyState({ rowsCount, onClear, about, pictureName, ...firs
     description: __('Try adjusting your search and filters.'),
     action: onClear && { text: __('Clear all'), onAction: onClear },
   };
-  return <EmptyState {...{ about, pictureName }} {...(rowsCount || isFiltered ? noResults : firstUse)} />;
+  return (
+    <EmptyState
+      about={about}
+      pictureName={pictureName}
+      {...(rowsCount || isFiltered ? noResults : firstUse)}
+    />
+  );
 }
 
 export function useNewSaleAction() {

@@ -129,7 +129,10 @@ function SharingForm({ shares, canBeEdited, onSave }: SharingFormProps) {
   const row = (entry: Entry, usual?: string, picture?: ReactNode) => (
     <LevelRow
       key={keyOf(entry)}
-      {...{ entry, usual, picture, canBeEdited }}
+      entry={entry}
+      usual={usual}
+      picture={picture}
+      canBeEdited={canBeEdited}
       level={chosen[keyOf(entry)] ?? entry.own}
       onChange={(level) => setChosen({ ...chosen, [keyOf(entry)]: level })}
     />

@@ -100,7 +100,7 @@ export const HorizontalBarCard = ({
     {head.loading ? (
       <Skeleton height={CHART_HEIGHT} />
     ) : data.length ? (
-      <HorizontalBars {...{ data, valueFormat }} />
+      <HorizontalBars data={data} valueFormat={valueFormat} />
     ) : (
       <ChartNoData />
     )}

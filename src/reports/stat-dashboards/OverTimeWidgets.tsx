@@ -22,7 +22,7 @@ function OverTimeCard({ isBarChart: hasBars, points, valueFormat, ...head }: Ove
     name: tooltipLabel ?? name,
     value: Number(values.at(-1)?.value?.value ?? 0),
   }));
-  return <HorizontalBarCard {...head} {...{ data, valueFormat }} />;
+  return <HorizontalBarCard {...head} data={data} valueFormat={valueFormat} />;
 }
 
 /** The page's total, and its way through the days. */

@@ -15,7 +15,9 @@ export function useStatDashboard(id: string) {
   const { dateRange, filters } = questionIn(id, search, useBusinessDay());
   const { dateFrom, dateTo, compareTo } = dateRange;
   const { data, ...read } = useReportingQuery(getStatDashboard, {
-    ...{ id, filters, compareTo },
+    id,
+    filters,
+    compareTo,
     dateRange: { dateFrom, dateTo },
   });
   const dashboard = data?.getStatDashboard;

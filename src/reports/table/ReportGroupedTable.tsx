@@ -75,7 +75,8 @@ export function ReportGroupedTable({
           return (
             <ReportFigure
               value={row.values[index]!}
-              {...{ type, format }}
+              type={type}
+              format={format}
               beside={isName ? undefined : besideOf(row, index)}
             />
           );
@@ -87,7 +88,8 @@ export function ReportGroupedTable({
             <ReportFigure
               isTotal
               value={totals.values[index]!}
-              {...{ type, format }}
+              type={type}
+              format={format}
               beside={besideOf(totals, index)}
             />
           ),

@@ -30,7 +30,8 @@ export function DashboardWidget({ breakdownAlignment, showLegend, ...widget }: D
   const { id, title, tooltip, mainValue, chart, breakdown } = widget;
   const hasBoth = Boolean(chart && breakdown?.length);
   const isBelow = hasBoth && breakdownAlignment === 'BOTTOM';
-  if (!mainValue && !chart && !breakdown?.length) return <WidgetNoResults {...{ id, title, tooltip }} />;
+  if (!mainValue && !chart && !breakdown?.length)
+    return <WidgetNoResults id={id} title={title} tooltip={tooltip} />;
   return (
     <RichWidgetCard {...widget} showLegend={showLegend && !isBelow} isBreakdownBeside={hasBoth && !isBelow} />
   );

@@ -111,7 +111,12 @@ const quarter: typeof weeks = {
 };
 
 const figure = (id: string, title: string, value: Figure, diff: FigureChange, label = 'vs last week') => (
-  <RichWidgetCard {...{ id, title, colorsConfig }} mainValue={{ value, comparison: { diff, label } }} />
+  <RichWidgetCard
+    id={id}
+    title={title}
+    colorsConfig={colorsConfig}
+    mainValue={{ value, comparison: { diff, label } }}
+  />
 );
 
 function Filtered() {

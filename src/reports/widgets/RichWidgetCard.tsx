@@ -114,14 +114,19 @@ export function RichWidgetCard({
                 <Chart
                   label={title}
                   breakdown={breakdown ?? undefined}
-                  {...{ chart, colorsConfig, currencyCode, isTableBeside }}
+                  chart={chart}
+                  colorsConfig={colorsConfig}
+                  currencyCode={currencyCode}
+                  isTableBeside={isTableBeside}
                 />
                 {showLegend && <ChartSeriesLegend series={chart.series} colorsConfig={colorsConfig} />}
               </div>
             )}
             {breakdown && (
               <BreakdownList
-                {...{ breakdown, colorsConfig, currencyCode }}
+                breakdown={breakdown}
+                colorsConfig={colorsConfig}
+                currencyCode={currencyCode}
                 variant={chart ? 'inline' : 'columns'}
                 seriesColors={chart?.series.map(({ color }) => colorsConfig[color])}
               />

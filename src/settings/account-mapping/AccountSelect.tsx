@@ -85,7 +85,7 @@ export function AccountSelect({
             <FormBinding.NextDSTextField
               name="name"
               label={__('Account name')}
-              {...{ autoFocus: true }}
+              autoFocus
               maxLength={100}
               validate={formValidators.required()}
             />

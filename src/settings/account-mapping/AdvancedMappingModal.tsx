@@ -55,8 +55,11 @@ function ItemRow({ item, category }: { item: MappingItem; category: MappingCateg
   const { hasCategoryLevel, baseAccountId, baseAccountLabel, accountOptions } = data;
   const mapped = resolveMappedAccount({
     level: 'item',
-    ...{ overrides, baseAccountId, hasCategoryLevel },
-    ...{ categoryId: category.id, itemId: item.id },
+    overrides,
+    baseAccountId,
+    hasCategoryLevel,
+    categoryId: category.id,
+    itemId: item.id,
   });
   return (
     <CheckboxRow
@@ -95,7 +98,10 @@ function CategoryHead({ category }: { category: MappingCategory }) {
   if (!hasCategoryLevel) return name;
   const mapped = resolveMappedAccount({
     level: 'category',
-    ...{ overrides, baseAccountId, hasCategoryLevel, categoryId: category.id },
+    overrides,
+    baseAccountId,
+    hasCategoryLevel,
+    categoryId: category.id,
   });
   return (
     <CheckboxRow
@@ -193,7 +199,9 @@ function CategoryList({
       {visibleCategories.map((category) => (
         <CategoryRows
           key={category.id}
-          {...{ category, loadingMore, onLoadMore }}
+          category={category}
+          loadingMore={loadingMore}
+          onLoadMore={onLoadMore}
           isExpanded={isExpanded(category.id)}
           onToggle={() => toggle(category.id)}
         />
@@ -298,7 +306,7 @@ export function AdvancedMappingModal({
             <AdvancedMappingContext
               value={{ data, overrides, toggleSelected, isSelected: (level, id) => selected[level].has(id) }}
             >
-              <CategoryList {...{ source, data, search }} />
+              <CategoryList source={source} data={data} search={search} />
             </AdvancedMappingContext>
           )}
         </Modal.Body.Section>

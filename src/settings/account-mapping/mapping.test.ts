@@ -28,7 +28,9 @@ test.each([
   ],
 ] as const)('%s', (_, place, label) => {
   const mapped = resolveMappedAccount({
-    ...{ overrides, baseAccountId: 'sales', hasCategoryLevel: true },
+    overrides,
+    baseAccountId: 'sales',
+    hasCategoryLevel: true,
     ...place,
   });
   expect(formatMappedAccountLabel(mapped, OPTIONS)).toBe(label);
@@ -46,7 +48,10 @@ test.each([
   [Array.from({ length: 9999 }, (_, index) => `QV-${index + 1}`), 'QV-10000'],
 ])('the next free code', (codes, code) => {
   const account = createMappingAccount({
-    ...{ name: 'Barbering', idPrefix: 'account-', addedAccounts: [], reservedCodes: codes.slice(1) },
+    name: 'Barbering',
+    idPrefix: 'account-',
+    addedAccounts: [],
+    reservedCodes: codes.slice(1),
     existingAccounts: codes.slice(0, 1).map((taken) => ({ code: taken })),
   });
   expect(account).toEqual({ id: `account-${code}`, name: 'Barbering', code });

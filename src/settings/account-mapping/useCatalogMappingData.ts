@@ -90,7 +90,10 @@ export const catalogMappingSource = (row: CatalogRowId) =>
       setLoadingMore(categoryId);
       try {
         const answer = await readOrThrow(settings_mappingCategories, {
-          ...{ row, search, categoryId, first: PAGE_SIZE },
+          row,
+          search,
+          categoryId,
+          first: PAGE_SIZE,
           after: loaded.at(-1)?.id,
         });
         const next = answer.categories.flatMap(itemsOf);
@@ -111,7 +114,9 @@ export const catalogMappingSource = (row: CatalogRowId) =>
           ? { ...base, categories, hasCategoryLevel, itemsColumnLabel: itemsLabel() }
           : undefined,
       fetching: isLoading,
-      ...{ loadingMore, error, onLoadMore },
+      loadingMore,
+      error,
+      onLoadMore,
       onRetry: retry,
       isSearched: true,
     };

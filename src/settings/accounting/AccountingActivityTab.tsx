@@ -169,7 +169,7 @@ function ExportActivity({ integrationId }: { integrationId: string }) {
       <Flex justifyContent="flex-end">
         <ExportDownload integrationId={integrationId} label={__('Download all')} />
       </Flex>
-      <ExportedDaysTable {...{ integrationId, days }} />
+      <ExportedDaysTable integrationId={integrationId} days={days} />
       {loadMore && (
         <Button variant="secondary" css={{ alignSelf: 'center' }} onAction={loadMore}>
           {__('Load more')}

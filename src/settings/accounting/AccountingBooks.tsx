@@ -49,7 +49,9 @@ export function AccountingBooksProvider({
   );
   const listedOptions = accounts.map(toOption);
   const value: BooksValue = {
-    ...{ books, listedOptions, addAccount },
+    books,
+    listedOptions,
+    addAccount,
     newAccounts: [...newAccounts, ...addedAccounts],
     accountOptions: [...listedOptions, ...newAccounts.map(toOption), ...addedAccountOptions],
   };

@@ -130,7 +130,8 @@ function MatchField({ name, label, placeholder, options }: MatchFieldProps) {
   return (
     <MappingLine label={label}>
       <AccountSelect
-        {...{ label, placeholder }}
+        label={label}
+        placeholder={placeholder}
         isLabelHidden
         value={field.value ?? ''}
         error={field.error}

@@ -8,7 +8,8 @@ for (const { id, service, name } of [
   { id: 'XERO', service: 'xero', name: 'Xero' },
 ] as const)
   registerAddOn({
-    ...{ id, name: () => name },
+    id,
+    name: () => name,
     group: 'money',
     order: 20,
     description: () => __('Takes each day’s sales, refunds and fees into your accounts.'),

@@ -44,7 +44,8 @@ export function useAskedActivity() {
   const status = wordOf<EInvoicingActivityStatus>(ACTIVITY_STATUSES, filterValues.status);
   if (!fromDate) return undefined;
   return {
-    ...{ fromDate, toDate },
+    fromDate,
+    toDate,
     ...(type && { type }),
     ...(status && { status }),
     ...(search && { query: search }),

@@ -24,7 +24,8 @@ export const SettingsNavHeader = ({ breadcrumbs, title, description, suffix }: S
         </div>
       )
     }
-    {...{ title, description }}
+    title={title}
+    description={description}
   >
     {suffix}
   </PageHead>

@@ -57,8 +57,15 @@ export function LegalEntityBillingForm(props: LegalEntityBillingFormProps) {
     countryCode,
     legalEntityType: firstType,
   });
-  if (!fieldConfigurations) return <FieldsWaiting {...{ error, retry }} />;
-  return <OpenForm {...props} {...{ countryCode, firstType, fieldConfigurations }} />;
+  if (!fieldConfigurations) return <FieldsWaiting error={error} retry={retry} />;
+  return (
+    <OpenForm
+      {...props}
+      countryCode={countryCode}
+      firstType={firstType}
+      fieldConfigurations={fieldConfigurations}
+    />
+  );
 }
 
 interface OpenFormProps extends LegalEntityBillingFormProps {
@@ -146,10 +153,11 @@ function OpenForm({
           <LegalEntityFormSectionContainer
             section={BILLING_SECTION}
             qaType="billing-details"
-            {...{ fieldConfigurations, countryCode }}
+            fieldConfigurations={fieldConfigurations}
+            countryCode={countryCode}
           />
         ) : (
-          <FieldsWaiting {...{ error, retry }} />
+          <FieldsWaiting error={error} retry={retry} />
         )}
       </Flex>
     </FormBinding>

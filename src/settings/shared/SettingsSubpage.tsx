@@ -33,7 +33,7 @@ export function SettingsSubpage({ title, description, actions, children }: Setti
   );
   return (
     <SubpageContentColumn mobileGap="250" desktopGap="250">
-      <SettingsNavHeader {...{ title, description }} breadcrumbs={trail} suffix={actions} />
+      <SettingsNavHeader title={title} description={description} breadcrumbs={trail} suffix={actions} />
       {children}
     </SubpageContentColumn>
   );

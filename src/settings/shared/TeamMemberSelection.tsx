@@ -54,7 +54,8 @@ function FilteredSelection({ team, selected, onChange, columns }: TeamMemberSele
   const list = isMobile ? (
     <MobileBulkActionWrapper
       noSidePadding
-      {...{ selection, bulkActionsConfig }}
+      selection={selection}
+      bulkActionsConfig={bulkActionsConfig}
       rows={employees.map((employee) => (
         <TeamMembersMobileListItem
           key={employee.id}
@@ -66,7 +67,9 @@ function FilteredSelection({ team, selected, onChange, columns }: TeamMemberSele
     />
   ) : (
     <TeamMembersTable
-      {...{ employees, selection, columns }}
+      employees={employees}
+      selection={selection}
+      columns={columns}
       selectAllMode={bulkActionsConfig.selectAllMode}
     />
   );
@@ -95,7 +98,11 @@ function FilteredSelection({ team, selected, onChange, columns }: TeamMemberSele
         )}
         {!isMobile && (
           <Flex css={{ marginInlineStart: 'auto' }}>
-            <SelectedCount font="body-s-regular" {...{ bulkActionsConfig, rowsConfig }} />
+            <SelectedCount
+              font="body-s-regular"
+              bulkActionsConfig={bulkActionsConfig}
+              rowsConfig={rowsConfig}
+            />
           </Flex>
         )}
       </Flex>

@@ -114,7 +114,7 @@ export const TeamMembersTable = ({
   <ListTable aria-label={__('Team members')}>
     <thead>
       <TableRow>
-        <SelectionHeaderCell {...{ selection, selectAllMode }} />
+        <SelectionHeaderCell selection={selection} selectAllMode={selectAllMode} />
         {columns.map((column) => (
           <TeamMembersTableColumnHeader key={column.id} {...column} />
         ))}
@@ -124,7 +124,8 @@ export const TeamMembersTable = ({
       {employees.map((employee) => (
         <TeamMembersTableRow
           key={employee.id}
-          {...{ employee, columns }}
+          employee={employee}
+          columns={columns}
           isSelected={selection.isItemSelected(employee.id)}
           onSelect={selection.toggleSingleItem}
         />

@@ -34,7 +34,8 @@ export function leaveForAuthorisation({ page, service, returnPath, subject }: De
   const started: v.InferOutput<typeof Started> = {
     state: generateId(),
     businessId: getCurrentWorkspaceId(),
-    ...{ service, subject },
+    service,
+    subject,
   };
   safeSessionStorage.set(STATE_KEY, JSON.stringify(started));
   // Another window may have moved the session to another business.

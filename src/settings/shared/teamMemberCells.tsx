@@ -26,7 +26,7 @@ export const TeamMemberName = ({
   name,
   title,
   deletedAt,
-  description = <TeamMemberDescription {...{ title, deletedAt }} />,
+  description = <TeamMemberDescription title={title} deletedAt={deletedAt} />,
 }: Employee & { description?: ReactNode }) => (
   <Flex alignItems="center" gap="150" css={{ minWidth: '0' }}>
     <EmployeeAvatar aria-hidden employeeId={id} withOutline={false} qaType="staff-avatar" />

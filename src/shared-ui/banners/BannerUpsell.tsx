@@ -96,7 +96,8 @@ export function BannerUpsell({
       background={gradient}
       data-theme={colorVariant === 'dark' ? 'light' : undefined}
       style={gradient ? undefined : { backgroundImage: 'none' }}
-      {...{ unsafeStyle, qaType }}
+      unsafeStyle={unsafeStyle}
+      qaType={qaType}
       className={cx(
         bannerLooks.frame,
         ground,

@@ -82,7 +82,9 @@ export function DateRangeField({
       >
         <AsideBoundary onFailure={close}>
           <DateRangePanel
-            {...{ disabledDays, dateColumns, dateColumn }}
+            disabledDays={disabledDays}
+            dateColumns={dateColumns}
+            dateColumn={dateColumn}
             value={range}
             shortcuts={dateShortcuts}
             onApply={apply}

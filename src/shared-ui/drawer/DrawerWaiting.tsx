@@ -37,7 +37,7 @@ export function DrawerWaiting({ error, onRetry, headers }: DrawerWaitingProps) {
       <Drawer.View.Primary>
         <Drawer.HeaderFlow suffix={<Drawer.HeaderFlow.Close />} />
         <Drawer.Body isPadded>
-          <LoadFailure isWhole {...{ error, headers, onRetry }} />
+          <LoadFailure isWhole error={error} headers={headers} onRetry={onRetry} />
         </Drawer.Body>
       </Drawer.View.Primary>
     </Drawer>

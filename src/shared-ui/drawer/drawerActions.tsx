@@ -24,7 +24,8 @@ export const DrawerActions = ({
   <Core
     alignItems={flex === 'row' ? 'center' : undefined}
     {...rest}
-    {...{ flex, justifyContent }}
+    flex={flex}
+    justifyContent={justifyContent}
     className={cx(actions, className)}
   />
 );

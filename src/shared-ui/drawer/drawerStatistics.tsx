@@ -41,7 +41,7 @@ const Caption = ({ qaType, underline, title }: Omit<Statistic, 'value'> & { unde
 const HeaderItem = ({ value, title, qaType }: Statistic) => (
   <Item.Content>
     <Value qaType={qaType}>{isValidElement(value) ? value : formatNumber(Number(value ?? 0))}</Value>
-    <Caption {...{ title, qaType }} />
+    <Caption title={title} qaType={qaType} />
   </Item.Content>
 );
 HeaderItem.displayName = 'Quorvel.StatisticsMobileHeaderItem';
@@ -153,7 +153,7 @@ function StatisticItem({ statistic, title, color, underline, className, ...rest 
       <Value qaType={rest.qaType} color={color}>
         {isCount ? formatNumber(statistic ?? 0) : statistic}
       </Value>
-      <Caption {...{ title, underline }} qaType={rest.qaType} />
+      <Caption title={title} underline={underline} qaType={rest.qaType} />
     </Core>
   );
 }

@@ -65,7 +65,8 @@ function SectionedChairEditor({ chair, onClose }: { chair: Chair; onClose: () =>
     <Editor title="Edit chair" onClose={onClose}>
       <FormBinding initialValues={chair} validate={validateChair} onSubmit={onClose}>
         <Editor.SectionedForm
-          {...{ activeSection, navigateToSection }}
+          activeSection={activeSection}
+          navigateToSection={navigateToSection}
           sections={[
             { key: 'details', title: 'Details', fields: ['name'] },
             { key: 'rent', title: 'Rent', fields: ['price'] },

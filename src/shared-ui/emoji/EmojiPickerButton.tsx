@@ -52,7 +52,8 @@ export function EmojiPickerButton({ value, onSelect, isInToolbar, qaType }: Emoj
         </TextField.Button>
       )}
       <Modal
-        {...{ isOpen, setOpen }}
+        isOpen={isOpen}
+        setOpen={setOpen}
         title={label}
         isTitleHidden
         compactHeader

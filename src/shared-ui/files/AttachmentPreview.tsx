@@ -102,7 +102,7 @@ function PreviewFile({
       actionSlot={removeButtonOf(rest)}
       prefix={
         <Core flex="row" alignItems="center" justifyContent="center" css={{ height: 'fullHeight' }}>
-          <FileTypePicture {...{ fileType, icon, IconComponent }} />
+          <FileTypePicture fileType={fileType} icon={icon} IconComponent={IconComponent} />
         </Core>
       }
     />
@@ -128,5 +128,11 @@ export const AttachmentPreviewItem = ({
   attachment.isImage ? (
     <PreviewImage preview={attachment.payload} shape="square8" {...rest} />
   ) : (
-    <PreviewFile fileName={attachment.payload} {...{ icon, IconComponent, illustrationName }} {...rest} />
+    <PreviewFile
+      fileName={attachment.payload}
+      icon={icon}
+      IconComponent={IconComponent}
+      illustrationName={illustrationName}
+      {...rest}
+    />
   );

@@ -82,7 +82,9 @@ export function FileInput({
     >
       {renderEmptyState?.({ iconCustom, isDragOver, dropOverLabel, label })}
       <input
-        {...{ ref, multiple, accept }}
+        ref={ref}
+        multiple={multiple}
+        accept={accept}
         type="file"
         id={id ?? ownId}
         name={id ?? 'fileUpload'}

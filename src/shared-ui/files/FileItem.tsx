@@ -55,7 +55,7 @@ export const FileItem = ({
           qaType="file-item-avatar"
         />
       ) : (
-        <FileTypePicture {...{ fileType, icon, IconComponent }} />
+        <FileTypePicture fileType={fileType} icon={icon} IconComponent={IconComponent} />
       )}
       <Item.Content>
         <LegacyText type="typeface-caption-15" ellipsis qaType="feed-file-item-title">

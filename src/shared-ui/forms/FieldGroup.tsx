@@ -22,7 +22,15 @@ export function FieldGroup({
   const { focusWithinProps } = useFocusWithin({ onBlurWithin: onBlur });
   const { label, isLabelHidden, description, error, className, qaType } = props;
   return (
-    <FieldFrame {...{ id, label, isLabelHidden, description, error, className, qaType }}>
+    <FieldFrame
+      id={id}
+      label={label}
+      isLabelHidden={isLabelHidden}
+      description={description}
+      error={error}
+      className={className}
+      qaType={qaType}
+    >
       <fieldset
         className={whole}
         aria-labelledby={label ? fieldLabelId(id) : undefined}

@@ -7,6 +7,6 @@ const fitting = css({ '@media (width < 24rem)': { '&&': { columnGap: '150' } } }
 
 /** Twelve columns for bound fields, which span them by `gridColspan`. */
 export const FieldsGridWrapper = ({ columnGap = 24, rowGap = 24, className, ...rest }: GridProps) => (
-  <GridLayout {...{ columnGap, rowGap }} className={cx(fitting, className)} {...rest} />
+  <GridLayout columnGap={columnGap} rowGap={rowGap} className={cx(fitting, className)} {...rest} />
 );
 FieldsGridWrapper.displayName = 'Quorvel.Form.FieldsGridWrapper';

@@ -28,7 +28,9 @@ type GroupProps<Value> = Bound<ChoiceGroupProps, Value> & { options: readonly Ch
 
 // Inputs know only texts; the form gets each value back as its option has it.
 const rowOf = ({ value, disabled, label, description, qaType }: ChoiceOption) => ({
-  ...{ label, description, qaType },
+  label,
+  description,
+  qaType,
   value: String(value),
   isDisabled: disabled,
 });

@@ -37,7 +37,8 @@ export const DropdownMenuIcon = ({
         size={iconSize}
         {...(iconName ? { name: iconName } : { iconComponent })}
         {...(!transparent && { variant: 'button', buttonColor: 'grey-light-300' })}
-        {...{ color, qaType }}
+        color={color}
+        qaType={qaType}
         // It takes only its icon's room, and stays as easy to hit.
         css={noPadding ? { margin: '-100' } : undefined}
       />

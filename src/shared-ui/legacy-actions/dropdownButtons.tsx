@@ -35,7 +35,13 @@ export const DropdownMenuWithChevron = ({
     forwardState
     align="left"
     as={
-      <ChevronTrigger size={buttonSize} shape={buttonShape} {...{ variant, isPending, qaType }}>
+      <ChevronTrigger
+        size={buttonSize}
+        shape={buttonShape}
+        variant={variant}
+        isPending={isPending}
+        qaType={qaType}
+      >
         {optionsText}
       </ChevronTrigger>
     }
@@ -66,7 +72,13 @@ export const DropdownMenuButton = ({
       <LegacyButton
         variant="secondary"
         aria-label={label}
-        {...{ icon, iconComponent, iconSize, progressDotsSize, shape, size, qaType }}
+        icon={icon}
+        iconComponent={iconComponent}
+        iconSize={iconSize}
+        progressDotsSize={progressDotsSize}
+        shape={shape}
+        size={size}
+        qaType={qaType}
       />
     }
     {...menu}

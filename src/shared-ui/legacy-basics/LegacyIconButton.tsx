@@ -32,7 +32,7 @@ export function LegacyIconButton({
       variant={variant || buttonColor ? 'tertiaryFilled' : 'tertiary'}
       size={Number(size) < 24 ? 's' : 'm'}
       isLabelHidden
-      customIcon={<LegacyIcon {...{ name, iconComponent, size, color }} />}
+      customIcon={<LegacyIcon name={name} iconComponent={iconComponent} size={size} color={color} />}
       {...rest}
     />
   );

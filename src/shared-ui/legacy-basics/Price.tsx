@@ -24,7 +24,9 @@ export function Price({
   return (
     <DesignPrice
       {...amount}
-      {...{ precision, className, qaType }}
+      precision={precision}
+      className={className}
+      qaType={qaType}
       noWrap
       font={inactive ? 'body-s-regular' : 'header-xs-semibold'}
       color={inactive ? 'neutralFaded' : 'neutral'}

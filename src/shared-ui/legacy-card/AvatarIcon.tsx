@@ -29,7 +29,7 @@ export const AvatarIcon = ({
 }: AvatarIconProps) => (
   <div {...getHtmlProps({ qaType }, entryFor(sizes, avatarSize))}>
     <div className={cx(disc, entryFor(groundClassNames, background))}>
-      <ItsIcon {...{ size, color, unsafeClassName }} />
+      <ItsIcon size={size} color={color} unsafeClassName={unsafeClassName} />
     </div>
   </div>
 );

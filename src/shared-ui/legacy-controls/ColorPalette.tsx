@@ -23,7 +23,7 @@ const ColorSample = ({ label, selected = false, color, size, ...rest }: SamplePr
     {...(rest.hasAction ? { 'aria-pressed': selected } : { role: 'img' })}
     {...getHtmlProps(stripInteractiveStateProps(rest), sample)}
   >
-    <Swatch {...{ color, size }} isSelected={selected} hasAction={rest.hasAction} />
+    <Swatch color={color} size={size} isSelected={selected} hasAction={rest.hasAction} />
   </span>
 );
 ColorSample.displayName = 'Quorvel.Form.ColorPalette.ActionColorSample';
@@ -68,7 +68,8 @@ export const ColorPalette = ({
     {colors.map(({ label, value, color = value }) => (
       <ActionColorSample
         key={value}
-        {...{ label, color }}
+        label={label}
+        color={color}
         selected={value.toUpperCase() === chosen?.toUpperCase()}
         onAction={onChange && (() => onChange(value))}
       />

@@ -86,7 +86,9 @@ const StickyRow = ({
   children,
 }: StickyRowProps) => (
   <Core
-    {...{ padding, unsafeStyle, id }}
+    padding={padding}
+    unsafeStyle={unsafeStyle}
+    id={id}
     position="sticky"
     className={cx(entryFor(tops, top), entryFor(groundClassNames, background), border && lineBelow)}
   >

@@ -51,7 +51,14 @@ export function ItemRow({
     className: cx(highlight && highlighted, WITH_SIDE_PADDING.test(padding) && edgeToEdge, className),
   });
   return (
-    <ListItem {...props} {...{ as, onAction, isDisabled }} variant="lower" noBorder={border === 'none'} />
+    <ListItem
+      {...props}
+      as={as}
+      onAction={onAction}
+      isDisabled={isDisabled}
+      variant="lower"
+      noBorder={border === 'none'}
+    />
   );
 }
 

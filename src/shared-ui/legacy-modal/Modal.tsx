@@ -98,7 +98,11 @@ Content.displayName = 'Quorvel.Modal.Content';
 function Section(props: ComponentProps<typeof Card.Section>) {
   const { padding, divider, background, className, qaType, children } = props;
   if (padding || divider || background) return <Card.Section padding="16-24-32-24" {...props} />;
-  return <Dialog.Body.Section {...{ className, qaType }}>{children}</Dialog.Body.Section>;
+  return (
+    <Dialog.Body.Section className={className} qaType={qaType}>
+      {children}
+    </Dialog.Body.Section>
+  );
 }
 Section.displayName = 'Quorvel.Modal.Section';
 

@@ -55,7 +55,7 @@ export const SettingsModalMobile = ({
   qaType,
   children,
 }: SettingsModalProps) => (
-  <ModalFullScreen {...{ isOpen, qaType }} onClose={onBack}>
+  <ModalFullScreen isOpen={isOpen} qaType={qaType} onClose={onBack}>
     <ModalFullScreen.Header title={modalTitle} subtitle={mobileSubtitle} onBack={onBack} />
     <ModalFullScreen.FullScreenModalContent mobileLayout>
       <Section>

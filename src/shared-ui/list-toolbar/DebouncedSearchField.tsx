@@ -29,7 +29,9 @@ export function DebouncedSearchField({
 
   return (
     <SearchField
-      {...{ size, isRounded, ...rest }}
+      size={size}
+      isRounded={isRounded}
+      {...rest}
       label={rest.placeholder ?? __('Search')}
       isLabelHidden
       value={text}

@@ -104,7 +104,7 @@ export function FilterSortDropdown({
       selectedKeys={selected ? [selected.qaType] : []}
       onAction={choose}
       triggerComponent={(ref, props) => (
-        <Trigger {...props} {...trigger} {...{ ref, icon, getButtonLabel }} />
+        <Trigger {...props} {...trigger} ref={ref} icon={icon} getButtonLabel={getButtonLabel} />
       )}
     >
       {options.map(({ label, qaType }) => (

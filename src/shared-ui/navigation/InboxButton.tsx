@@ -24,7 +24,12 @@ export const InboxButton = ({
     variant="tertiary"
     isLabelHidden
     customIcon={
-      <Badged {...{ badgeValue, badgeProps, hasBadge, secondBadgeProps }}>
+      <Badged
+        badgeValue={badgeValue}
+        badgeProps={badgeProps}
+        hasBadge={hasBadge}
+        secondBadgeProps={secondBadgeProps}
+      >
         <ItsIcon />
       </Badged>
     }

@@ -96,7 +96,8 @@ export function MultiSelectPopover({
       </Label>
       <SelectStructure
         ref={boxRef}
-        {...{ size, isDisabled }}
+        size={size}
+        isDisabled={isDisabled}
         isError={Boolean(error)}
         isPlaceholder={!selectedText}
       >

@@ -77,7 +77,8 @@ export function MultiSelectPopoverItem<Value>({
     >
       <div className={row}>
         <CheckboxParts.Primitive
-          {...{ isChecked, isIndeterminate }}
+          isChecked={isChecked}
+          isIndeterminate={isIndeterminate}
           isDisabled={isDisabled || isDisabledVisually}
         />
         {prefix}

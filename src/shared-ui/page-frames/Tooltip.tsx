@@ -52,7 +52,8 @@ export const Tooltip = memo(function LegacyTooltip({
   );
   return (
     <DesignTooltip
-      {...{ className, qaType }}
+      className={className}
+      qaType={qaType}
       label={disable ? undefined : title}
       placement={PLACEMENTS[place]}
       delay={delayShow}

@@ -105,7 +105,12 @@ export function DateSelect({
         <div id={monthId} className={place}>
           <AsideBoundary onFailure={close}>
             <DaySelectCalendar
-              {...{ value, initialMonth, currentDate, firstDayOfWeek, disableBeforeDate, disableAfterDates }}
+              value={value}
+              initialMonth={initialMonth}
+              currentDate={currentDate}
+              firstDayOfWeek={firstDayOfWeek}
+              disableBeforeDate={disableBeforeDate}
+              disableAfterDates={disableAfterDates}
               qaType={qaOf('')}
               onPick={(day) => {
                 onChange(day);

@@ -40,7 +40,9 @@ export function PickerField<Value>({
   return (
     <>
       <TextFieldPreview
-        {...{ label, qaType, error }}
+        label={label}
+        qaType={qaType}
+        error={error}
         placeholder={title}
         value={describe(value)}
         onAction={() => setIsOpen(true)}

@@ -49,7 +49,9 @@ export function describeSelection(
 /** Who or what of a short list is meant, chosen in a form. */
 export const SelectionField = ({ name, label, placeholder, validate, ...list }: SelectionFieldProps) => (
   <PickerField<Selection>
-    {...{ name, label, validate }}
+    name={name}
+    label={label}
+    validate={validate}
     title={placeholder}
     describe={(value = NOTHING) => describeSelection(value, list)}
   >

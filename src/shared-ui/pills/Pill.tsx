@@ -55,7 +55,14 @@ export function Pill({
       </span>
     );
   return (
-    <Chip {...rest} {...{ variant, onAction, isDisabled }} aria-pressed={checked} css={PLACED}>
+    <Chip
+      {...rest}
+      variant={variant}
+      onAction={onAction}
+      isDisabled={isDisabled}
+      aria-pressed={checked}
+      css={PLACED}
+    >
       {content}
     </Chip>
   );

@@ -71,7 +71,7 @@ export function RatingStars({
   const inWords = RatingContent.rating(rating);
 
   const display = (
-    <Flex as="span" alignItems="center" gap={isSummary ? '150' : '75'} {...{ className, qaType }}>
+    <Flex as="span" alignItems="center" gap={isSummary ? '150' : '75'} className={className} qaType={qaType}>
       <Flex as="span" gap="25" {...(!hasScore && { role: 'img', 'aria-label': inWords })}>
         {size ? (
           [0, 1, 2, 3, 4].map((index) => (

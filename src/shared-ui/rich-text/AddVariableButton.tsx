@@ -34,11 +34,19 @@ export const AddVariableButton = ({
     triggerComponent={(anchor, props) => (
       <span ref={anchor as Ref<HTMLSpanElement>}>
         {isInToolbar ? (
-          <Button {...props} {...{ ref, qaType }} variant="tertiary" size="s" icon={TagIcon} isLabelHidden>
+          <Button
+            {...props}
+            ref={ref}
+            qaType={qaType}
+            variant="tertiary"
+            size="s"
+            icon={TagIcon}
+            isLabelHidden
+          >
             {__('Add a variable')}
           </Button>
         ) : (
-          <TextField.Button {...props} {...{ ref, qaType }} size="l" icon={TagIcon} isLabelHidden>
+          <TextField.Button {...props} ref={ref} qaType={qaType} size="l" icon={TagIcon} isLabelHidden>
             {__('Add a variable')}
           </TextField.Button>
         )}

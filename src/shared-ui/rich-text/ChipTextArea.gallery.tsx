@@ -14,7 +14,9 @@ function Field({ error }: { error?: string }) {
       label="Message"
       description={`As it is kept: ${value}`}
       rows={4}
-      {...{ value, error, readChips }}
+      value={value}
+      error={error}
+      readChips={readChips}
       onChange={setValue}
     />
   );

@@ -198,7 +198,14 @@ export default function ChipTextEditor({
     <LexicalExtensionComposer extension={extension} contentEditable={null}>
       <PlainTextPlugin contentEditable={<Words {...rest} />} ErrorBoundary={LexicalErrorBoundary} />
       <HistoryPlugin />
-      <TextBinding {...{ value, onChange, readChips, normalize, readOnly, ref }} />
+      <TextBinding
+        value={value}
+        onChange={onChange}
+        readChips={readChips}
+        normalize={normalize}
+        readOnly={readOnly}
+        ref={ref}
+      />
     </LexicalExtensionComposer>
   );
 }

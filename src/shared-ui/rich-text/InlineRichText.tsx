@@ -79,7 +79,7 @@ function Words({
   return (
     // The editor takes the alignment off its own element.
     <div style={{ textAlign: style?.textAlign }}>
-      <ContentEditable {...{ className, style }} aria-label={label} aria-multiline spellCheck />
+      <ContentEditable className={className} style={style} aria-label={label} aria-multiline spellCheck />
     </div>
   );
 }
@@ -98,10 +98,16 @@ export default function InlineRichText({
   const extension = useRichTextExtension(toolbarExtensions, hiddenExtensions);
   return (
     <LexicalExtensionComposer extension={extension} contentEditable={null}>
-      {renderToolbar(<RichTextToolbar {...{ variables, toolbarExtensions }} isDisabled={isReadOnly} />)}
+      {renderToolbar(
+        <RichTextToolbar
+          variables={variables}
+          toolbarExtensions={toolbarExtensions}
+          isDisabled={isReadOnly}
+        />,
+      )}
       <Words {...words} />
       <HistoryPlugin />
-      <HtmlBinding {...{ value, onChange, variables }} isLocked={isReadOnly} />
+      <HtmlBinding value={value} onChange={onChange} variables={variables} isLocked={isReadOnly} />
     </LexicalExtensionComposer>
   );
 }

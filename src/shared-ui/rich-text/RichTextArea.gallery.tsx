@@ -22,7 +22,8 @@ function Field({ error }: { error?: string }) {
         ['variables'],
       ]}
       variables={VARIABLES}
-      {...{ value, error }}
+      value={value}
+      error={error}
       onChange={setValue}
     />
   );

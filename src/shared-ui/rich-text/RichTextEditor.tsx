@@ -88,10 +88,10 @@ export default function RichTextEditor({
   const extension = useRichTextExtension(toolbarExtensions, hiddenExtensions);
   return (
     <LexicalExtensionComposer extension={extension} contentEditable={null}>
-      <RichTextToolbar {...{ variables, toolbarExtensions }} isDisabled={isLocked} />
-      <Words {...{ value }} {...rest} />
+      <RichTextToolbar variables={variables} toolbarExtensions={toolbarExtensions} isDisabled={isLocked} />
+      <Words value={value} {...rest} />
       <HistoryPlugin />
-      <HtmlBinding {...{ value, onChange, variables, isLocked }} />
+      <HtmlBinding value={value} onChange={onChange} variables={variables} isLocked={isLocked} />
     </LexicalExtensionComposer>
   );
 }

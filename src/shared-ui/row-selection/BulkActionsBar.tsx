@@ -32,7 +32,7 @@ export function BulkActionsBar({ selection, bulkActionsConfig }: BulkActionsBarP
       data-theme={theme === 'dark' ? 'light' : 'dark'}
     >
       <div className="selection-actions">
-        <SelectedCount font="body-s-semibold" {...{ bulkActionsConfig, rowsConfig }} />
+        <SelectedCount font="body-s-semibold" bulkActionsConfig={bulkActionsConfig} rowsConfig={rowsConfig} />
         <div className="selection-actions__slot --suffix">
           {!hideSelectAll && totalCount > 0 && !isEverythingSelected(rowsConfig) && (
             <Button
@@ -44,7 +44,12 @@ export function BulkActionsBar({ selection, bulkActionsConfig }: BulkActionsBarP
               {__('Select all %{count}', { count: formatNumber(totalCount) })}
             </Button>
           )}
-          <BulkActions {...{ bulkActionsConfig, rowsConfig }} buttonLook={BUTTON_LOOK} onDone={reset} />
+          <BulkActions
+            bulkActionsConfig={bulkActionsConfig}
+            rowsConfig={rowsConfig}
+            buttonLook={BUTTON_LOOK}
+            onDone={reset}
+          />
         </div>
       </div>
       <Button {...BUTTON_LOOK} isLabelHidden icon={CloseIcon} qaType="reset-bulk-selections" onAction={reset}>

@@ -58,7 +58,7 @@ export function MobileBulkActionHeader({
         onChange={() => (isForAll ? onToggleAll() : onToggleAllVisible())}
       />
       {hasSelection ? (
-        <SelectedCount font="body-s-regular" {...{ bulkActionsConfig, rowsConfig }} />
+        <SelectedCount font="body-s-regular" bulkActionsConfig={bulkActionsConfig} rowsConfig={rowsConfig} />
       ) : (
         <Text font="body-s-regular">{selectDisplayedLabelMobile ?? __('Select all')}</Text>
       )}

@@ -4,8 +4,13 @@ import { SelectServicesModal } from './SelectServicesModal.tsx';
 
 const category = { id: 'hair', name: 'Hair', sortingId: 1 };
 const OFFERS = ['Cut', 'Colour', 'Blow dry', 'Perm'].map((name, sortingId) => ({
-  ...{ id: name, name, sortingId, category },
-  ...{ description: '45 min', retailPrice: 30 + sortingId * 10, priceType: 'fixed' },
+  id: name,
+  name,
+  sortingId,
+  category,
+  description: '45 min',
+  retailPrice: 30 + sortingId * 10,
+  priceType: 'fixed',
 }));
 
 function Choice({ fails }: { fails?: boolean }) {

@@ -75,7 +75,8 @@ export function SelectServicesModal<Row extends OfferRow>({
       mobileHeight="full"
       compactHeader={!isPhone}
       dialogContainerUnsafeStyle={isPhone ? undefined : { height: 680 }}
-      {...{ qaType, onOpen }}
+      qaType={qaType}
+      onOpen={onOpen}
       onClose={close}
     >
       <Modal.Header description={headerCaption} qaType={`${qaType}-header`} />
@@ -95,7 +96,13 @@ export function SelectServicesModal<Row extends OfferRow>({
           {loading ? (
             <ServiceListSkeleton />
           ) : (
-            <ServiceList {...{ groups, search, selected, maxItemsSelected }} onChange={setChanged} />
+            <ServiceList
+              groups={groups}
+              search={search}
+              selected={selected}
+              maxItemsSelected={maxItemsSelected}
+              onChange={setChanged}
+            />
           )}
         </Modal.Body.Section>
       </Modal.Body>

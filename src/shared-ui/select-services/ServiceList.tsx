@@ -89,7 +89,8 @@ export function ServiceList({ groups, search, selected, onChange, maxItemsSelect
           value={selected}
           groupTitleType="typeface-title-20"
           renderOption={({ data }) => <ServiceRow {...data} />}
-          {...{ onChange, maxItemsSelected }}
+          onChange={onChange}
+          maxItemsSelected={maxItemsSelected}
         />
       ) : (
         <EmptyState

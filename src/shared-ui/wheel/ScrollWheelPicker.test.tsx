@@ -7,7 +7,7 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 const wheel = (onValueChange: (value: string) => void, disabled = false) => (
-  <ScrollWheelPicker selectedValue="b" {...{ onValueChange, disabled }}>
+  <ScrollWheelPicker selectedValue="b" onValueChange={onValueChange} disabled={disabled}>
     {['a', 'b', 'c'].map((value) => (
       <ScrollWheelPicker.Item key={value} value={value}>
         {value}

@@ -66,7 +66,9 @@ export function WizardModal({
       <Wizard
         basePath={flow.basePath}
         order={flow.steps.map(({ id }) => id)}
-        {...{ initialStepId, initialStore, keptQueryKeys }}
+        initialStepId={initialStepId}
+        initialStore={initialStore}
+        keptQueryKeys={keptQueryKeys}
       >
         <Flow {...flow} />
       </Wizard>
@@ -115,8 +117,15 @@ function Flow({
   const isLast = steps.slice(index + 1).every((step) => step.isResult);
   const flow = useMemo(
     () => ({
-      ...{ name: title, basePath, onClose: close, showStep },
-      ...{ stepNumber, stepCount, percentage, isLast, isResult },
+      name: title,
+      basePath,
+      onClose: close,
+      showStep,
+      stepNumber,
+      stepCount,
+      percentage,
+      isLast,
+      isResult,
     }),
     [title, basePath, close, showStep, stepNumber, stepCount, percentage, isLast, isResult],
   );

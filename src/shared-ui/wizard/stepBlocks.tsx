@@ -33,7 +33,12 @@ export function AcceptDeclineList({
 }: AcceptDeclineListProps) {
   const answer = (kind: string, label: ReactNode, onAction: () => unknown, color?: TextProps['color']) => (
     <li>
-      <ListItem variant="medium" {...{ onAction, isDisabled }} qaType={`${qaType}-${kind}-button`}>
+      <ListItem
+        variant="medium"
+        onAction={onAction}
+        isDisabled={isDisabled}
+        qaType={`${qaType}-${kind}-button`}
+      >
         <ListItem.Content>
           <Text font="body-s-semibold" color={color}>
             {label}
@@ -149,5 +154,7 @@ export function SuccessSplash({
       )}
     </span>
   );
-  return <SplashScreen {...splashProps} {...{ header, onExited, qaType }} icon={children} />;
+  return (
+    <SplashScreen {...splashProps} header={header} onExited={onExited} qaType={qaType} icon={children} />
+  );
 }

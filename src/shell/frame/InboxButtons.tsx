@@ -26,7 +26,11 @@ export function ConnectNavigationButton({ variant }: { variant: 'desktop' | 'mob
   const Connect = moduleRegistry.getComponent('ConnectNavigationButton')?.component as
     | ConnectButton
     | undefined;
-  return <AsideBoundary>{Connect && <Connect {...{ variant, preloadConnectRoot }} />}</AsideBoundary>;
+  return (
+    <AsideBoundary>
+      {Connect && <Connect variant={variant} preloadConnectRoot={preloadConnectRoot} />}
+    </AsideBoundary>
+  );
 }
 
 /** Messages, news and notifications with what is unread, as far as they lead somewhere. */

@@ -117,7 +117,13 @@ export function CommandPalette({ pages, onNavigate, onClose }: CommandPalettePro
       </div>
       <div {...listProps} hidden={!found.length}>
         {found.length > 0 && (
-          <CommandPalettePagesGroup pages={found} onChoose={setChosen} {...{ chosen, idOf, onNavigate }} />
+          <CommandPalettePagesGroup
+            pages={found}
+            onChoose={setChosen}
+            chosen={chosen}
+            idOf={idOf}
+            onNavigate={onNavigate}
+          />
         )}
       </div>
       <div aria-live="polite">{!found.length && <NothingFound query={text.trim()} />}</div>

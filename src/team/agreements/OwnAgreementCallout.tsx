@@ -19,7 +19,9 @@ export function MerchantCalloutBanner({ callout, closeMenu }: MerchantCalloutBan
   return (
     <Callout
       hasIcon={false}
-      {...{ title, description, variant }}
+      title={title}
+      description={description}
+      variant={variant}
       suffix={
         buttonText &&
         action && (

@@ -89,7 +89,8 @@ export function CampaignWizard({
     <CampaignWizardConfigProvider
       value={{
         config: { people, limits },
-        ...{ mode, isReadOnly },
+        mode,
+        isReadOnly,
         requestClose: onClose,
         calloutBanner: people.length > 1 && (
           <Callout

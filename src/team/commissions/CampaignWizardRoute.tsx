@@ -34,7 +34,10 @@ function RoutedWizard({ person, campaigns, match }: RouteProps & RoutedModalProp
     <CampaignWizard
       key={campaignId ?? ''}
       people={[{ id: person.id, name: person.name }]}
-      {...{ campaigns, campaign, mode, basePath }}
+      campaigns={campaigns}
+      campaign={campaign}
+      mode={mode}
+      basePath={basePath}
       onClose={close}
     />
   );

@@ -204,7 +204,7 @@ export function CommissionOverridesList({ itemType, overrides }: ListProps) {
             )}
             <ul>
               {group.items.map((item) => (
-                <ItemRow key={item.id} {...{ item, overrides }} />
+                <ItemRow key={item.id} item={item} overrides={overrides} />
               ))}
             </ul>
           </section>

@@ -91,7 +91,7 @@ function CommissionsOf({ person }: { person: Person }) {
         </Button>
         {hasTeamMembersWithCampaigns && <CommissionsOptionsMenu />}
       </Flex>
-      <CampaignWizardRoute.Route {...{ person, campaigns }} />
+      <CampaignWizardRoute.Route person={person} campaigns={campaigns} />
       <CopyCommissionModal.Route employee={person} />
     </>
   );

@@ -123,7 +123,7 @@ function Customize({ match, closeModal }: RoutedModalProps) {
           </Flex>
         </Modal.Body.StickySection>
         <Modal.Body.Section>
-          <CommissionOverridesList {...{ itemType, overrides }} />
+          <CommissionOverridesList itemType={itemType} overrides={overrides} />
         </Modal.Body.Section>
       </Modal.Body>
       {!isReadOnly && (

@@ -29,7 +29,8 @@ export function splitCampaignsByStatus<Campaign extends Period>(
     activeCampaigns: entries
       .filter(({ status }) => status !== 'deactivated')
       .map(({ campaign, index, status }) => ({
-        ...{ campaign, index },
+        campaign,
+        index,
         isScheduled: status === 'scheduled',
         isSameDayStart: campaign.validFrom === today,
       })),

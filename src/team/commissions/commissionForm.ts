@@ -68,7 +68,11 @@ export function toCommissionValues(
   const startDate = planned ?? earliest;
   const validTo = campaign?.validTo && campaign.validTo >= startDate ? campaign.validTo : '';
   return {
-    ...{ commissionType, fixedCommission, tieredCommission, salesPeriod, restartsOn },
+    commissionType,
+    fixedCommission,
+    tieredCommission,
+    salesPeriod,
+    restartsOn,
     items: (campaign?.items ?? []).filter(({ group }) => group !== 'CANCELLATION'),
     cancellationPercentage: String(cancellationPercentage),
     noShowPercentage: String(noShowPercentage),
@@ -91,7 +95,10 @@ export function toCampaignInput(
     [START.CHOOSE]: values.startDate,
   };
   return {
-    ...{ commissionType, fixedCommission, salesPeriod, restartsOn },
+    commissionType,
+    fixedCommission,
+    salesPeriod,
+    restartsOn,
     tieredCommission: tieredCommission && {
       ...tieredCommission,
       tieredCommissionRates: [...tieredCommission.tieredCommissionRates],

@@ -60,7 +60,8 @@ const READERS: Record<CommissionItemType, (question: Question, after?: string) =
     );
     return {
       groups: byGroup(rows, ({ service, serviceGroup: { id, name } }) => ({
-        ...{ id, name },
+        id,
+        name,
         items: service.servicePricingLevels.map((level) => ({
           id: level.id,
           name:
@@ -84,7 +85,8 @@ const READERS: Record<CommissionItemType, (question: Question, after?: string) =
       groups: byGroup(
         serviceAddOns.edges.map(({ node }) => node),
         ({ id, name, price, serviceAddOnGroup: group }) => ({
-          ...{ id: group.id, name: group.name },
+          id: group.id,
+          name: group.name,
           items: [{ id, name, price, isEnabled: group.commissionEnabled !== false }],
         }),
       ),
@@ -115,7 +117,10 @@ const READERS: Record<CommissionItemType, (question: Question, after?: string) =
     });
     const items = packages.edges.map(
       ({ node: { templateId: id, name, price, commissionEnabled: isEnabled } }) => ({
-        ...{ id, name, price, isEnabled },
+        id,
+        name,
+        price,
+        isEnabled,
       }),
     );
     return {

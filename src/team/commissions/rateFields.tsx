@@ -60,7 +60,8 @@ export function CommissionRateInput({
   return (
     <NumberFieldWithSegmentedControl
       {...input}
-      {...{ id, placeholder }}
+      id={id}
+      placeholder={placeholder}
       label={name ?? __('Rate')}
       isLabelHidden={isLabelHidden}
       size={isSmall ? 'small' : undefined}

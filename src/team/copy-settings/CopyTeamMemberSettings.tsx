@@ -68,7 +68,9 @@ export function CopyTeamMemberSettings({
   const [selectedTeamMemberId, select] = useState('');
   const context = useMemo(
     (): Copying => ({
-      ...{ teamMembersDict, selectedTeamMemberId, onClose },
+      teamMembersDict,
+      selectedTeamMemberId,
+      onClose,
       step: selectedTeamMemberId ? 1 : 0,
       onSelect: select,
       onBack: () => select(''),

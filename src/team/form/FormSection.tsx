@@ -14,7 +14,7 @@ interface FormSectionProps {
 
 export const FormSection = ({ id, title, description, suffix, children }: FormSectionProps) => (
   <Section id={id}>
-    <Section.Header size="s" {...{ title, description, suffix }} />
+    <Section.Header size="s" title={title} description={description} suffix={suffix} />
     <Section.Body>{children}</Section.Body>
   </Section>
 );

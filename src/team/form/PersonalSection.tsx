@@ -41,7 +41,8 @@ function PhotoField() {
           size="3xl"
           src={photo?.url}
           color={APPOINTMENT_COLOR_KEYS[appointmentColor as AppointmentColor]}
-          {...{ firstName, lastName }}
+          firstName={firstName}
+          lastName={lastName}
         />
       }
       photo={photo}

@@ -144,7 +144,7 @@ export function SavingForm({
       validate={(values) => validateTeamMember(values, needs)}
       onSubmit={save}
     >
-      <SectionsView {...{ person, sections }} />
+      <SectionsView person={person} sections={sections} />
       {failure && (
         <SaveErrorModal
           sections={failure.services.map((service) => {

@@ -67,7 +67,8 @@ export function SectionsView({ person, sections }: SectionsViewProps) {
   return (
     <TeamMemberFormContext value={shared}>
       <Editor.SectionedForm
-        {...{ activeSection, navigateToSection }}
+        activeSection={activeSection}
+        navigateToSection={navigateToSection}
         isSaveDisabled={isUploading}
         sections={sections.map(({ key, title, fields, count }) => {
           const number = count?.({ ...values }) ?? 0;

@@ -49,7 +49,8 @@ function ServiceChoice() {
       <ListSearch label={__('Search services')} value={search} onChange={setSearch} />
       {groupedSelectOptions(groups, search).length ? (
         <ServiceList
-          {...{ groups, search }}
+          groups={groups}
+          search={search}
           selected={chosen.filter((id) => offered.has(id))}
           onChange={(ids) => setValue([...kept, ...ids])}
         />

@@ -63,5 +63,12 @@ function PersonForm({ person }: { person: Person | undefined }) {
   const [initialValues] = useState(() =>
     person ? storedTeamMember(person) : startingValues(requestToJoinUserAccount),
   );
-  return <SavingForm {...{ person, initialValues, requestToJoinUserAccount, requestToJoinId }} />;
+  return (
+    <SavingForm
+      person={person}
+      initialValues={initialValues}
+      requestToJoinUserAccount={requestToJoinUserAccount}
+      requestToJoinId={requestToJoinId}
+    />
+  );
 }

@@ -45,7 +45,9 @@ export default function TeamMemberSummary() {
   const { permissionRoles } = usePermissionRoles();
   if (!person) return null;
 
-  const messages = agreement && <AgreementMessages {...{ person, agreement, workspaceName }} />;
+  const messages = agreement && (
+    <AgreementMessages person={person} agreement={agreement} workspaceName={workspaceName} />
+  );
   if (isKnown)
     return (
       <EmployeeSummaryModalLayout

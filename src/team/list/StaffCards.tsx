@@ -56,7 +56,12 @@ export function StaffCards({ employees, selection, bulkActionsConfig, onOpen }: 
     </TableRow>
   ));
   return bulkActionsConfig ? (
-    <MobileBulkActionWrapper noSidePadding {...{ selection, bulkActionsConfig, rows }} />
+    <MobileBulkActionWrapper
+      noSidePadding
+      selection={selection}
+      bulkActionsConfig={bulkActionsConfig}
+      rows={rows}
+    />
   ) : (
     <ListTable>
       <tbody>{rows}</tbody>

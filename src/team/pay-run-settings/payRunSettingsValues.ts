@@ -59,7 +59,8 @@ export function toPayRunSettingsInput(
   canStartLater: boolean,
 ): PayRunSettingsInput {
   return {
-    ...{ periodFrequency, periodStartWeekDay },
+    periodFrequency,
+    periodStartWeekDay,
     periodStartMonthDay: periodStartMonthDay === '' ? null : Number(periodStartMonthDay),
     ...(canStartLater && startDate && { validFrom: startDate }),
   };

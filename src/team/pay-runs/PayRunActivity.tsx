@@ -177,7 +177,8 @@ function ActivityTable({ items, total, paid }: { items: PayRunActivityItem[]; to
 }
 
 const sorting = (label: string, sortBy: string, sortOrder: string) => ({
-  ...{ label, qaType: `sort-${sortBy}-${sortOrder}` },
+  label,
+  qaType: `sort-${sortBy}-${sortOrder}`,
   values: { sortBy, sortOrder, page: 1 },
 });
 
@@ -233,9 +234,13 @@ function ActivityList() {
   const { category, subcategory, sortBy, sortOrder, page } = filterValues;
   const { dateFrom, dateTo } = useDateRange(filterValues);
   const { data, lastData, error, retry } = usePayRunActivity({
-    ...{ category: category || null, subcategory: subcategory || null },
-    ...{ startDate: dateFrom || null, endDate: dateTo || null },
-    ...{ sortBy, sortOrder, page },
+    category: category || null,
+    subcategory: subcategory || null,
+    startDate: dateFrom || null,
+    endDate: dateTo || null,
+    sortBy,
+    sortOrder,
+    page,
   });
   const shown = data ?? lastData;
   if (error && !data) return <LoadFailure error={error} onRetry={retry} />;

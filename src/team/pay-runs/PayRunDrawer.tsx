@@ -36,7 +36,9 @@ import { formatPayrunPeriod, labelOfCompensationType } from './payWords.ts';
 
 const NO_CORRECTION = { type: 'ADD', number: '' };
 const NOTHING_YET: PayrunAdjustmentValues = {
-  ...{ WAGES: NO_CORRECTION, COMMISSIONS: NO_CORRECTION, TIPS: NO_CORRECTION },
+  WAGES: NO_CORRECTION,
+  COMMISSIONS: NO_CORRECTION,
+  TIPS: NO_CORRECTION,
   notes: { WAGES: '', COMMISSIONS: '', TIPS: '' },
   deletedAdjustments: {},
 };
@@ -88,7 +90,9 @@ function PayForm({ item, opened, onSaved }: PayFormProps) {
 
   async function save(values: PayrunAdjustmentValues, { setErrors }: FormHelpers<PayrunAdjustmentValues>) {
     const input = {
-      ...{ employeeId, locationId, periodId: period.startDate },
+      employeeId,
+      locationId,
+      periodId: period.startDate,
       adjustments: buildAdjustmentsPayload(values),
       deletedAdjustmentIds: collectDeletedAdjustmentIds(values.deletedAdjustments),
     };

@@ -61,7 +61,9 @@ export default function PayrunWizard() {
 
   const content = {
     LOCATION: <LocationStep locations={locations} onChoose={(id) => setFilterValue('locationId', id)} />,
-    COMPENSATION_TYPES: <KindsStep {...{ periods, period, choose, kinds }} onChange={setKinds} />,
+    COMPENSATION_TYPES: (
+      <KindsStep periods={periods} period={period} choose={choose} kinds={kinds} onChange={setKinds} />
+    ),
     SUMMARY: <SummaryStep {...shared} leftOut={leftOut} onChange={setLeftOut} />,
     REVIEW_PAYRUN: (
       <ReviewStep
@@ -91,7 +93,9 @@ export default function PayrunWizard() {
       keptQueryKeys={KEPT_KEYS}
       onClose={close}
       steps={getPayrunWizardSteps(isOnlyOne ? ['LOCATION'] : []).map(({ id, url }) => ({
-        ...{ id, url, content: content[id] },
+        id,
+        url,
+        content: content[id],
         isReady: id === 'LOCATION' || Boolean(location),
       }))}
     >

@@ -42,7 +42,13 @@ function NewRoles({ members, roles }: { members: readonly RoleMember[]; roles: R
       {members.map(({ id, firstName, lastName, fullName }) => (
         <div key={id} className={row}>
           <div className={person}>
-            <EmployeeAvatar aria-hidden employeeId={id} {...{ firstName, lastName }} withOutline={false} />
+            <EmployeeAvatar
+              aria-hidden
+              employeeId={id}
+              firstName={firstName}
+              lastName={lastName}
+              withOutline={false}
+            />
             <Text font="body-s-semibold" overflow="ellipsis">
               {fullName}
             </Text>

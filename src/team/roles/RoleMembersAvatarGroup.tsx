@@ -24,7 +24,8 @@ export function RoleMembersAvatarGroup({ employees, onShowMore }: RoleMembersAva
           groupItem
           size="s"
           employeeId={id}
-          {...{ firstName, lastName }}
+          firstName={firstName}
+          lastName={lastName}
           onAction={onShowMore}
         />
       ))}

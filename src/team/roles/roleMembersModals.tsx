@@ -82,7 +82,8 @@ export function ManageRoleTeamMembersModal({
           <EmployeeAvatar
             aria-hidden
             employeeId={id}
-            {...{ firstName, lastName }}
+            firstName={firstName}
+            lastName={lastName}
             withOutline={false}
             size="l"
           />

@@ -22,7 +22,9 @@ const ShiftTimesheets: ShiftEditorNotice = ({ employeeId, locationId, ...day }) 
       timesheets={timesheets}
       getWarning={({ isDirty, scheduleDay, shifts }) => {
         const warningText = timesheetShiftWarningText({
-          ...{ today, shiftDate, timesheets },
+          today,
+          shiftDate,
+          timesheets,
           formIsDirty: isDirty,
           scheduledShifts: scheduleDay,
           updatedShifts: shifts,

@@ -10,7 +10,8 @@ const clocked = (from: string | null, to: string | null = null) => ({
 const day = {
   formIsDirty: true,
   scheduledShifts: [['09:00:00', '17:00:00']] as const,
-  ...{ shiftDate: TODAY, today: TODAY },
+  shiftDate: TODAY,
+  today: TODAY,
   timesheets: [clocked('09:00:00', '12:00:00')],
   updatedShifts: [['09:00:00', '13:00:00']] as const,
 };

@@ -32,7 +32,8 @@ function Kinds({ timesheet }: { timesheet: Timesheet }) {
           {types.map(({ breakTypeId, name, emoji, duration, compensationType }) => (
             <BreakRow
               key={breakTypeId}
-              {...{ name, emoji }}
+              name={name}
+              emoji={emoji}
               description={`${compensationType === 'PAID' ? __('Paid') : __('Unpaid')} • ${formatTimesheetDuration(duration * 1000)}`}
               onAction={() =>
                 answer(

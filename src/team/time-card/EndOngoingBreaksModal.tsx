@@ -19,7 +19,8 @@ function OngoingBreakListItem({ breakItem, onAction }: ListItemProps) {
   const { name, emoji } = breakItem.breakType;
   return (
     <BreakRow
-      {...{ name, emoji }}
+      name={name}
+      emoji={emoji}
       description={getBreakEndLabel(timeToEnd)}
       onAction={() => onAction(breakItem.breakId)}
     />

@@ -234,7 +234,10 @@ function Times({ timesheet, workspace }: Pick<TimesheetSummaryProps, 'timesheet'
             {timesheet.breaks.map((taken) => (
               <BreakRow
                 key={taken.breakId}
-                {...{ taken, now, timeFormat, timeZone }}
+                taken={taken}
+                now={now}
+                timeFormat={timeFormat}
+                timeZone={timeZone}
                 isOver={isClockedOut(timesheet)}
               />
             ))}

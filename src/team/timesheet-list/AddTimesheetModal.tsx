@@ -91,8 +91,10 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
     const values = complete(chosen);
     const times = readingsOf(values);
     const input: NewTimesheet = {
-      ...{ employeeId: member!.id, locationId: location!.id },
-      ...{ clockIn: times.clockIn, clockOut: times.clockOut },
+      employeeId: member!.id,
+      locationId: location!.id,
+      clockIn: times.clockIn,
+      clockOut: times.clockOut,
       breaks: changedBreaks(values),
     };
     const saving = withKey(input, (idempotencyKey) => createTimesheet({ ...input, idempotencyKey }));

@@ -16,9 +16,14 @@ function pause(start: string, end: string, compensationType: string): TimesheetB
   return {
     __typename: 'TimeRangeBreak',
     breakId: start,
-    ...{ startDate, startTime, endDate, endTime },
-    ...{ roundedStartDate: startDate, roundedStartTime: startTime },
-    ...{ roundedEndDate: endDate, roundedEndTime: endTime },
+    startDate,
+    startTime,
+    endDate,
+    endTime,
+    roundedStartDate: startDate,
+    roundedStartTime: startTime,
+    roundedEndDate: endDate,
+    roundedEndTime: endTime,
     breakType: { breakTypeId: '1', name: 'Lunch', emoji: '', duration: 1800, compensationType },
   };
 }

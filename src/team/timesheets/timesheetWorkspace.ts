@@ -30,7 +30,12 @@ export function useTimesheetWorkspace(providerId: string | undefined) {
   } as const;
   const { timeZone, locations } = data ?? own;
   return {
-    ...{ isOther, error, isLoading, retry, timeZone, locations },
+    isOther,
+    error,
+    isLoading,
+    retry,
+    timeZone,
+    locations,
     timeFormat: (data ?? own).timeFormat === '24h' ? ('24h' as const) : ('12h' as const),
     nameOfLocation: (id: string) => locations.find((location) => location.id === id)?.name ?? '',
   };

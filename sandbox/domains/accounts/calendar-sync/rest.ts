@@ -15,7 +15,15 @@ const CODE_LIFE = 10 * 60_000;
 const syncResource = ({ tables, addressOf }: Visit, sync: CalendarSync) => {
   const { id, employeeId, name, authId, syncDirection, type, status, lastSync, showsClientNames } = sync;
   return resource('calendar-sync-settings', {
-    ...{ id, employeeId, name, authId, syncDirection, type, status, lastSync, showsClientNames },
+    id,
+    employeeId,
+    name,
+    authId,
+    syncDirection,
+    type,
+    status,
+    lastSync,
+    showsClientNames,
     externalAccountName: tables.calendarAuths.get(authId)?.email ?? null,
     url: sync.feedToken ? addressOf(feedPath(sync.feedToken)) : sync.externalUrl,
   });

@@ -40,7 +40,10 @@ export function readSync(visit: Visit, sent: SentSync) {
   if (syncDirection !== 'export' && !mayImport(tables, employee, employeeId))
     throw new Refusal(403, 'You may not block time in this calendar.');
   return {
-    ...{ employeeId, name, type, syncDirection },
+    employeeId,
+    name,
+    type,
+    syncDirection,
     authId: isCustom ? null : ownAuth(visit, sent.authId).id,
     externalUrl: isCustom && syncDirection === 'import' ? readAddress(sent.externalUrl) : null,
     showsClientNames: sent.showsClientNames === true,
@@ -63,9 +66,13 @@ export function saveSync({ world, tables, employee }: Visit, wish: ReturnType<ty
     ? tables.calendarSyncs.change(known.id, wish)
     : tables.calendarSyncs.add({
         id: tables.calendarSyncs.newId(businessId),
-        ...{ businessId, createdById, ...wish },
+        businessId,
+        createdById,
+        ...wish,
         feedToken: wish.type === 'custom' && wish.syncDirection === 'export' ? crypto.randomUUID() : null,
-        ...{ blockedTimeIds: [], status: 'new', lastSync: null },
+        blockedTimeIds: [],
+        status: 'new',
+        lastSync: null,
       });
   return runSync(world, id);
 }

@@ -41,7 +41,10 @@ export function reviewsOf(tables: Tables, accountId: string) {
       const { id, businessId, rating, text, createdAt } = review;
       const service = tables.services.get(tables.pricingLevels.get(booking.pricingLevelId)?.serviceId);
       return {
-        ...{ id, rating, text, createdAt },
+        id,
+        rating,
+        text,
+        createdAt,
         workspaceId: businessId,
         workspaceName: tables.businesses.need(businessId).name,
         serviceName: service?.name ?? null,

@@ -94,7 +94,11 @@ export function requestOnWire(visit: Visit, request: JoinRequest) {
     message: request.message ?? '',
     employeeId: employeeFor(visit, request),
     userAccount: {
-      ...{ id, firstName, lastName, email, mobileNumber },
+      id,
+      firstName,
+      lastName,
+      email,
+      mobileNumber,
       fullName: `${firstName} ${lastName}`.trim(),
       avatar: null,
     },

@@ -11,25 +11,39 @@ export default {
     const manager = tables.employeesOf(businessId).find((employee) => employee.accountId === accountId)!;
     const auth = tables.calendarAuths.add({
       id: tables.calendarAuths.newId(businessId),
-      ...{ businessId, accountId, email },
+      businessId,
+      accountId,
+      email,
     });
     const add = (
       sync: Pick<CalendarSync, 'name' | 'type' | 'syncDirection' | 'status'> & Partial<CalendarSync>,
     ) =>
       tables.calendarSyncs.add({
         id: tables.calendarSyncs.newId(businessId),
-        ...{ businessId, employeeId: manager.id, createdById: manager.id },
-        ...{ authId: null, feedToken: null, externalUrl: null, lastSync: null },
-        ...{ showsClientNames: false, blockedTimeIds: [] },
+        businessId,
+        employeeId: manager.id,
+        createdById: manager.id,
+        authId: null,
+        feedToken: null,
+        externalUrl: null,
+        lastSync: null,
+        showsClientNames: false,
+        blockedTimeIds: [],
         ...sync,
       });
     add({
       name: `Quorvel - ${manager.firstName} ${manager.lastName}`,
-      ...{ type: 'google', syncDirection: 'both', authId: auth.id, status: 'synced' },
+      type: 'google',
+      syncDirection: 'both',
+      authId: auth.id,
+      status: 'synced',
       lastSync: clock.now().subtract({ minutes: 12 }).toString(),
     });
     add({
-      ...{ name: 'Football training', type: 'custom', syncDirection: 'import', status: 'failed' },
+      name: 'Football training',
+      type: 'custom',
+      syncDirection: 'import',
+      status: 'failed',
       externalUrl: 'https://club.example/training.ics',
     });
   },

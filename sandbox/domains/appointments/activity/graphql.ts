@@ -9,9 +9,20 @@ import { APPOINTMENT_ACTIVITY_CODES } from '#src/appointments/wire.ts';
 type Entry = Omit<AppointmentActivity, 'businessId' | 'appointmentId' | 'details'> & { details?: object };
 
 const NO_DETAILS = {
-  ...{ previousStart: null, start: null, serviceName: null, previousEmployeeId: null, newEmployeeId: null },
-  ...{ addedServices: null, removedServices: null, statusName: null, reason: null },
-  ...{ reviewId: null, rating: null, text: null, reply: null, privateReplyAvailable: null },
+  previousStart: null,
+  start: null,
+  serviceName: null,
+  previousEmployeeId: null,
+  newEmployeeId: null,
+  addedServices: null,
+  removedServices: null,
+  statusName: null,
+  reason: null,
+  reviewId: null,
+  rating: null,
+  text: null,
+  reply: null,
+  privateReplyAvailable: null,
 };
 
 /** Reviews are read off their own table, and so is the beginning of what the salons opened with. */

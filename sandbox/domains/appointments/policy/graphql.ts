@@ -59,7 +59,11 @@ function serviceSetting(tables: Tables, { id, name, groupId }: Service) {
   const levels = tables.pricingLevelsOf(id);
   const prices = levels.map(({ price }) => price);
   return {
-    ...{ serviceId: id, name, depositFee, cancellationFee, noShowFeePercentage },
+    serviceId: id,
+    name,
+    depositFee,
+    cancellationFee,
+    noShowFeePercentage,
     serviceGroup: tables.serviceGroups.need(groupId),
     price: prices.reduce(smallerOf, prices[0] ?? '0'),
     priceType: new Set(prices).size > 1 ? 'STARTS_AT' : (levels[0]?.priceType ?? 'FIXED'),

@@ -51,7 +51,10 @@ function describe(
   const own = taken.filter((one) => one.type === type && one.id === id);
   const reward = type === 'REWARD' ? tables.rewards.get(id) : undefined;
   return {
-    ...{ id: modifierIdOf(discount, level), type, level, name },
+    id: modifierIdOf(discount, level),
+    type,
+    level,
+    name,
     kind:
       valueType === 'FIXED'
         ? { __typename: 'Checkout_PriceModifierFixed', fixed: value }

@@ -77,7 +77,10 @@ function confirm(request: RestRequest) {
   tables.appliedProtections.change(id, { card: { id: cardId, addedAt: counter.now } });
   if (takesMoney)
     tables.deposits.add({
-      ...{ id: tables.deposits.newId(businessId), businessId, appointmentId: id, isPrepayment },
+      id: tables.deposits.newId(businessId),
+      businessId,
+      appointmentId: id,
+      isPrepayment,
       amount: isPrepayment ? protection.total : protection.depositAmount,
       description: isPrepayment ? 'Prepayment' : 'Deposit',
       paymentMethodType: 'QUORVEL_PAY',

@@ -180,7 +180,10 @@ const linesOf = ({ items, prices }: AppointmentInput): SentLine[] =>
     .flatMap(({ key, ...item }) => [
       { ...item, ref: key, catalogId: item.servicePricingLevelId },
       ...item.serviceAddOns.map(({ id, quantity }) => ({
-        ...{ ref: getBookingItemAddOnRef(key, id), parentRef: key, catalogId: id, quantity },
+        ref: getBookingItemAddOnRef(key, id),
+        parentRef: key,
+        catalogId: id,
+        quantity,
       })),
     ])
     .map((line) => ({ ...line, ...prices?.lines.find(({ ref }) => ref === line.ref) }));

@@ -37,7 +37,10 @@ function openSalon() {
     assignMissingResources: true,
   });
   const input = (items: AppointmentInput['items'], more?: Partial<AppointmentInput>) => ({
-    ...{ locationId, date: DAY, notes: '', items },
+    locationId,
+    date: DAY,
+    notes: '',
+    items,
     ...more,
   });
   const book = (...what: Parameters<typeof input>) =>

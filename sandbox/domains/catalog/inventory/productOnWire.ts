@@ -21,7 +21,14 @@ export function productResource(visit: Visit, product: Product) {
   return resource(
     'inventory-products',
     {
-      ...{ id, name, barcode, sku, description, measureType, salesEnabled, reorderPoints },
+      id,
+      name,
+      barcode,
+      sku,
+      description,
+      measureType,
+      salesEnabled,
+      reorderPoints,
       measureValue: product.measureAmount,
       fullPrice: product.retailPrice,
       // Everybody picks products; what the business pays for them is for who keeps the stock.

@@ -15,7 +15,12 @@ export function orderResource(tables: Tables, order: StockOrder) {
   return resource(
     'inventory-orders',
     {
-      ...{ id, referenceNumber, type, status, expectedDate, createdAt },
+      id,
+      referenceNumber,
+      type,
+      status,
+      expectedDate,
+      createdAt,
       location: place(order.locationId),
       sourceLocation: place(order.sourceLocationId),
       orderItems: order.lines.map(({ productId, ...line }) => ({ ...line, product: { id: productId } })),

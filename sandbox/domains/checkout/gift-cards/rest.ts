@@ -30,7 +30,15 @@ function cardResource(visit: Visit, card: GiftCard) {
   const code = seesCode(visit, card) ? card.code : `•••• ${card.code.slice(-4)}`;
   const { id, value, price, soldAt, saleId, senderName, recipientName, message } = card;
   return resource('gift-cards', {
-    ...{ id, code, value, price, soldAt, saleId, senderName, recipientName, message },
+    id,
+    code,
+    value,
+    price,
+    soldAt,
+    saleId,
+    senderName,
+    recipientName,
+    message,
     status: valuableStatusOf(counterOf(visit), card),
     remainingValue: remainingValueOf(tables, card),
     redeemedValue: redeemedValueOf(tables, card),

@@ -40,7 +40,10 @@ export function openPastPrepaid(site: Site) {
 
   const prepaid = (type: Item['type'], name: string, listPrice: string, catalogId = ''): Item => ({
     ...PLAIN,
-    ...{ type, name, listPrice, catalogId },
+    type,
+    name,
+    listPrice,
+    catalogId,
     id: partId(),
     employeeId: employees[0]!.id,
   });
@@ -95,7 +98,12 @@ export function openPastPrepaid(site: Site) {
 
   const saleOf = ({ saleId }: { saleId: string }) => tables.sales.need(saleId);
   return {
-    ...{ on, sell, prepaid, payWith, spendSession, spendBenefit },
+    on,
+    sell,
+    prepaid,
+    payWith,
+    spendSession,
+    spendBenefit,
     takeBack: (sold: { saleId: string }) => past.takeBack(saleOf(sold)),
     cancel: (sold: { saleId: string }) => past.cancel(saleOf(sold)),
   };

@@ -50,7 +50,11 @@ export function openPast(
     if (Number(amount))
       tables.payments.add({
         ...paid,
-        ...{ id, businessId, employeeId, createdAt, amount },
+        id,
+        businessId,
+        employeeId,
+        createdAt,
+        amount,
         orderId: id,
         saleId: id,
         status: 'COMPLETED',
@@ -58,7 +62,9 @@ export function openPast(
       });
     return tables.sales.add({
       ...common,
-      ...{ receiptNumber, createdAt, appointmentIds },
+      receiptNumber,
+      createdAt,
+      appointmentIds,
       orderId: id,
       paymentStatus: 'PAID',
       items: prices.items,

@@ -117,7 +117,11 @@ function addMemberships(shop: Shop) {
   const care = membership(
     -60,
     {
-      ...{ name: 'Care club', color: 'purple', type: 'one-time', price: '190.00', sessions: 6 },
+      name: 'Care club',
+      color: 'purple',
+      type: 'one-time',
+      price: '190.00',
+      sessions: 6,
       expirationPeriod: 'months_6',
       pricingLevelIds: levelsNamed(shop, 'Blow-dry', 'Bond repair'),
       termsAndConditions:
@@ -192,7 +196,10 @@ function addBirthdayGifts(shop: Shop) {
   const ids = levelsNamed(shop, 'Blow-dry').map((id) => `spl${id}`);
   const terms: PackageTerms = {
     ...common,
-    ...{ name: bundle!.name, theme: 'purple_veil', termsAndConditions: '', locationIds: [] },
+    name: bundle!.name,
+    theme: 'purple_veil',
+    termsAndConditions: '',
+    locationIds: [],
     expirationUnit: 'months',
     expirationValue: 6,
     benefits: [{ id: '', type: 'SERVICES', quantity: 5, allSelected: false, ids }],

@@ -48,7 +48,8 @@ export default {
       const goesBack = later.includes('refunded') || later.includes('cancelled');
       const createdAt = `${day(days)}T${10 + index}:15:00Z`;
       const { order, sale } = placeOrder(tables, past, {
-        ...{ locationId, createdAt },
+        locationId,
+        createdAt,
         orderNumber: String(1001 + index),
         clientId: random.pick(clients).id,
         shippingAddress: isShipped ? `${12 + index * 7} Chiltern Street, London W1U 7QA` : null,

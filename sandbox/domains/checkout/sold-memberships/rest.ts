@@ -21,7 +21,8 @@ function detailsOf(visit: Visit, membership: Membership) {
     'paid-plan-entry-details',
     {
       ...membershipOnWire(visit, membership),
-      ...{ saleId, termsAndConditions },
+      saleId,
+      termsAndConditions,
       receiptNumber: tables.sales.need(saleId).receiptNumber,
       locationName: tables.locations.need(locationId).name,
       serviceNames: pricingLevelIds?.map((levelId) => nameOfLevel(tables, levelId)) ?? null,

@@ -23,7 +23,9 @@ const demandSight = ({ demand }: Visit) =>
 function activitiesOf(sold: PackageInstance, visit: Visit) {
   const { tables } = visit;
   const entry = (kind: string, createdAt: string, saleId?: string) => ({
-    ...{ kind, createdAt, saleId },
+    kind,
+    createdAt,
+    saleId,
     id: `${sold.id}-${kind}`,
     itemName: null as string | null,
     receiptNumber: tables.sales.get(saleId)?.receiptNumber,
@@ -34,7 +36,8 @@ function activitiesOf(sold: PackageInstance, visit: Visit) {
     entry('SOLD', sold.soldAt, sold.saleId),
     ...tables.benefitMovementsOf(sold.id).map(({ id, quantity, at, saleId, itemName }) => ({
       ...entry(quantity < 0 ? 'REDEEMED' : 'RETURNED', at, saleId),
-      ...{ id, itemName },
+      id,
+      itemName,
     })),
     ...(sold.pausedAt ? [entry('PAUSED', sold.pausedAt)] : []),
     ...(withdrawal ? [entry(withdrawal.reason.toUpperCase(), withdrawal.at, withdrawal.saleId)] : []),

@@ -28,19 +28,34 @@ function give(request: RestRequest, { id }: TipInvitation, sale: Sale, amount: s
   const { now: at } = counter;
   const given = shareTip(counter, tables.orders.need(sale.orderId), amount).map((share) => ({
     ...share,
-    ...{ id: tables.orderParts.newId(businessId), channel: 'POST_TIP' as const, at },
+    id: tables.orderParts.newId(businessId),
+    channel: 'POST_TIP' as const,
+    at,
   }));
   tables.sales.change(sale.id, { tips: [...sale.tips, ...given] });
   tables.payments.add({
     ...PAID_IN_PERSON,
-    ...{ id: tables.payments.newId(businessId), businessId, orderId: null, saleId: sale.id, amount },
-    ...{ description: 'Tip', employeeId: null, paymentMethodType: 'PAY_BY_LINK', paymentMethodId: 'tip' },
-    ...{ change: roundAmount(0, sale.places), createdAt: at, isPostTip: true },
+    id: tables.payments.newId(businessId),
+    businessId,
+    orderId: null,
+    saleId: sale.id,
+    amount,
+    description: 'Tip',
+    employeeId: null,
+    paymentMethodType: 'PAY_BY_LINK',
+    paymentMethodId: 'tip',
+    change: roundAmount(0, sale.places),
+    createdAt: at,
+    isPostTip: true,
   });
   tables.tipInvitations.change(id, { amount });
   for (const { employeeId, amount: share } of given)
     counter.tellTeam?.({
-      ...{ type: 'tip_received', businessId, locationId, clientId, amount: share },
+      type: 'tip_received',
+      businessId,
+      locationId,
+      clientId,
+      amount: share,
       appointmentId: sale.appointmentIds[0],
       employeeIds: employeeId ? [employeeId] : [],
     });

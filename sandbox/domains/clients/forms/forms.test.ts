@@ -155,7 +155,9 @@ test('whoever books a first visit weeks ahead comes as new, and is mailed only i
     const known = tables.clients.need('5000100');
     const client = tables.clients.add({
       ...known,
-      ...{ id: `new-${takesMail}`, email: `${takesMail}@example.com`, createdAt },
+      id: `new-${takesMail}`,
+      email: `${takesMail}@example.com`,
+      createdAt,
       notifications: { ...known.notifications, email: takesMail },
     });
     const appointment = tables.appointments.change(later.id, { clientId: client.id, createdAt });

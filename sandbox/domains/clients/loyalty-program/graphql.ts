@@ -118,7 +118,10 @@ function readTier(
     refuseFields({ goal: 'NOT_UNIQUE' });
   return {
     businessId: workspace.id,
-    ...{ name, goal, colour, isDefault },
+    name,
+    goal,
+    colour,
+    isDefault,
     perks: sent.perks.map((perk) => perk.trim()).filter(Boolean),
     rewardTemplateIds: rewardTemplatesIds.map((templateId) => own(tables.rewardTemplates, templateId).id),
   };
@@ -191,7 +194,10 @@ function updateWorkspaceSetting(visit: Visit, sent: SentWorkspaceSetting) {
   if (theme && !(LOYALTY_THEME_IDS as readonly string[]).includes(theme))
     throw new Refusal(422, 'There is no such theme.');
   const counted = present({
-    ...{ services, packages, products, memberships },
+    services,
+    packages,
+    products,
+    memberships,
     giftCards: sent.giftCardsEnabled,
     serviceCharges: sent.serviceChargeIncluded,
     addOns: sent.serviceAddOnIncluded,

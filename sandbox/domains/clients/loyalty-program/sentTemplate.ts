@@ -58,7 +58,11 @@ export function readTemplate(visit: Visit, sent: SentTemplate): Omit<RewardTempl
     throw new Refusal(422, 'A reward is for something.');
   return {
     businessId: visit.workspace.id,
-    ...{ type, origin, name, allowStacking, usageLimit },
+    type,
+    origin,
+    name,
+    allowStacking,
+    usageLimit,
     value: readValue(visit, sent),
     minOrderAmount: minOrderAmount
       ? readAmount(minOrderAmount, placesOf(visit.workspace.currencyCode))

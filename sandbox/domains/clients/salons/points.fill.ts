@@ -14,8 +14,13 @@ export default {
     for (const [index, { id: clientId }] of regulars.entries()) {
       const add = (points: number, reason: PointsReason, daysAgo: number) =>
         tables.pointsEntries.add({
-          ...{ id: tables.pointsEntries.newId(businessId), businessId, clientId },
-          ...{ points, reason, sourceId: null, at: `${day(-daysAgo)}T16:20:00Z` },
+          id: tables.pointsEntries.newId(businessId),
+          businessId,
+          clientId,
+          points,
+          reason,
+          sourceId: null,
+          at: `${day(-daysAgo)}T16:20:00Z`,
         });
       add(index ? EARNED[index % EARNED.length]! : MOST, 'sale', 50 - index);
       add(EARNED[(index + 3) % EARNED.length]!, 'sale', 1 + (index % 20));

@@ -12,17 +12,23 @@ test('a deal becomes a reward of who gets the mail, and of nobody else', () => {
   const [mailed, texted] = [true, false].map((email) =>
     tables.clients.add({
       ...template,
-      ...{ id: `mailed-${email}`, email: 'ann@example.com', mobileNumber: '+447700900100' },
+      id: `mailed-${email}`,
+      email: 'ann@example.com',
+      mobileNumber: '+447700900100',
       notifications: { email, sms: true, whatsapp: false },
       marketingConsent: { ...template.marketingConsent, email: true, sms: true },
     }),
   );
   tables.notificationSettings.add({
     ...settingsOf(tables, '5', 'BIRTHDAY'),
-    ...{ status: 'ENABLED', channels: ['EMAIL', 'SMS'] },
+    status: 'ENABLED',
+    channels: ['EMAIL', 'SMS'],
     deal: {
-      ...{ discountType: 'percentage', discountValue: '20', allServices: true },
-      ...{ includedServicePricingLevelIds: [], includedPackageIds: [] },
+      discountType: 'percentage',
+      discountValue: '20',
+      allServices: true,
+      includedServicePricingLevelIds: [],
+      includedPackageIds: [],
     },
   });
   for (const client of [mailed, texted])

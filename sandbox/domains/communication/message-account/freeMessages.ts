@@ -14,8 +14,15 @@ export function withFreeMessages({ world, tables, workspace }: Visit): MessageTo
     const createdAt = thisMonth.subtract({ months }).toInstant().toString();
     return {
       id: `free-${createdAt}`,
-      ...{ businessId, createdAt, source: 'FREEMIUM', status: 'SUCCEEDED', freeMessages: FREE_BATCH },
-      ...{ amount: null, method: null, idempotencyKey: null, paymentPreferenceId: '' },
+      businessId,
+      createdAt,
+      source: 'FREEMIUM',
+      status: 'SUCCEEDED',
+      freeMessages: FREE_BATCH,
+      amount: null,
+      method: null,
+      idempotencyKey: null,
+      paymentPreferenceId: '',
     };
   });
   return [...entries, ...batches];

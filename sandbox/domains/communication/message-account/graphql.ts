@@ -105,7 +105,11 @@ const entryOnWire = ({
   idempotencyKey,
 }: MessageTopUp) => ({
   __typename: TYPES[source],
-  ...{ id, status, createdAt, amount, idempotencyKey },
+  id,
+  status,
+  createdAt,
+  amount,
+  idempotencyKey,
   messagesCount: freeMessages,
   paymentBrand: method?.brand ?? null,
   paymentLast4: method?.last4 ?? null,

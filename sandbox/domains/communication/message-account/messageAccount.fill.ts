@@ -24,12 +24,15 @@ export default {
     const paymentPreferenceId = card
       ? tables.paymentPreferences.add({
           id: tables.paymentPreferences.newId(businessId),
-          ...{ businessId, methodId: card.id, chosenAt: 0 },
+          businessId,
+          methodId: card.id,
+          chosenAt: 0,
         }).id
       : '';
     const account = newAccount(business, today.slice(0, 7));
     tables.messageAccounts.add({
-      ...{ ...account, freeUsed },
+      ...account,
+      freeUsed,
       automaticTopUp: { ...account.automaticTopUp, isEnabled: fillsItself, paymentPreferenceId },
     });
     if (fillsItself) tables.businessCredits.add({ id: businessId, granted: CREDITS });
@@ -37,8 +40,13 @@ export default {
     const topUp = (daysAgo: number, amount: string, more: Partial<MessageTopUp> = {}) =>
       tables.messageTopUps.add({
         id: tables.messageTopUps.newId(businessId),
-        ...{ businessId, amount, paymentPreferenceId, freeMessages: null, idempotencyKey: null },
-        ...{ source: card ? 'MANUAL_CARD' : 'ADMIN', status: 'SUCCEEDED' },
+        businessId,
+        amount,
+        paymentPreferenceId,
+        freeMessages: null,
+        idempotencyKey: null,
+        source: card ? 'MANUAL_CARD' : 'ADMIN',
+        status: 'SUCCEEDED',
         createdAt: `${day(-daysAgo)}T09:00:00Z`,
         method: card ? { brand: card.brand, last4: card.last4 } : null,
         ...more,
@@ -53,7 +61,8 @@ export default {
     // One for all that was sent since then.
     tables.messageCharges.add({
       id: tables.messageCharges.newId(businessId),
-      ...{ businessId, chargedAt: `${day(-1)}T09:00:00Z` },
+      businessId,
+      chargedAt: `${day(-1)}T09:00:00Z`,
       amount: subtractAmounts(worthOfTexts(business, 1200 + EARLIER), worthOfTexts(business, texts)),
     });
   },

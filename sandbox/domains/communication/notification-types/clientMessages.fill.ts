@@ -52,13 +52,11 @@ export default {
           text: type === 'LAPSED_CLIENTS' ? WORDINGS[type].tell() : WORDINGS[type].tell(time),
         });
         tables.clientMessages.add({
-          ...{
-            type,
-            subject: mail.subject,
-            businessId: business.id,
-            clientId: client.id,
-            appointmentId: appointment.id,
-          },
+          type,
+          subject: mail.subject,
+          businessId: business.id,
+          clientId: client.id,
+          appointmentId: appointment.id,
           id: tables.clientMessages.newId(business.id),
           channel: 'EMAIL',
           to: client.email,

@@ -57,7 +57,8 @@ test.each([
     const { tables } = world;
     const client = {
       ...tables.clients.need('5000100'),
-      ...{ email: 'ann@example.com', mobileNumber: '+447700900100' },
+      email: 'ann@example.com',
+      mobileNumber: '+447700900100',
       notifications: { email: true, sms: true, whatsapp: true },
     };
     const ways = () => waysTo(world, client, 'NO_SHOW').map(({ channel }) => channel);
@@ -85,7 +86,8 @@ test('a birthday greeting goes out on its day, to who agrees to marketing', () =
     const client = tables.clients.need('5000100');
     return tables.clients.add({
       ...client,
-      ...{ id: `consent-${marketingConsent}`, email: 'ann@example.com' },
+      id: `consent-${marketingConsent}`,
+      email: 'ann@example.com',
       birthday: { day: 24, month: 3, year: null },
       notifications: { ...client.notifications, email: true },
       marketingConsent: { ...client.marketingConsent, email: marketingConsent },
@@ -163,7 +165,10 @@ test('free messages are used first, then the balance; with nothing left no text 
     tables.messageAccounts.change('5', {
       automaticTopUp: {
         ...automaticTopUp,
-        ...{ isEnabled: true, topUpAmount: '20', topUpThreshold: '10', didLastTopUpFail },
+        isEnabled: true,
+        topUpAmount: '20',
+        topUpThreshold: '10',
+        didLastTopUpFail,
       },
     });
   const topUps = (status: string) =>
@@ -218,7 +223,8 @@ test('whoever has been here is thanked, welcomed, won back, and congratulated on
   tables.notificationSettings.change('5-MILESTONE_1', { numberOfAppointments: '1' });
   const client = tables.clients.add({
     ...tables.clients.need('5000100'),
-    ...{ id: 'new', email: 'new@example.com' },
+    id: 'new',
+    email: 'new@example.com',
     notifications: { email: true, sms: false, whatsapp: false },
     marketingConsent: { email: true, sms: false, whatsapp: false },
   });
@@ -234,7 +240,9 @@ test('whoever has been here is thanked, welcomed, won back, and congratulated on
       .slice(earlier)
       .map(({ type }) => type);
   thankForVisit({ world, addressOf: (path) => path }, {
-    ...{ businessId: '5', locationId: appointment.locationId, tips: [] },
+    businessId: '5',
+    locationId: appointment.locationId,
+    tips: [],
     appointmentIds: [appointment.id],
   } as never);
   expect(heard()).toEqual(['THANK_YOU', 'MILESTONE_1']);

@@ -70,7 +70,10 @@ function typeResource(visit: Visit, type: ClientNotificationType) {
     return channels.includes(channel) ? CHANNEL_AVAILABILITY.ENABLED : CHANNEL_AVAILABILITY.DISABLED;
   };
   return resource(NOTIFICATION_TYPES_RESOURCE, {
-    ...{ id: type, status, textMessageStrategy, wasEverConfigured },
+    id: type,
+    status,
+    textMessageStrategy,
+    wasEverConfigured,
     ...Object.fromEntries(FIELDS.map(([field, channel]) => [field, availabilityOf(channel)])),
     whatsappChannelPricing: isMarketing(type) ? 'MARKETING' : 'TRANSACTIONAL',
     ...triggerOf(tables, workspace.id, type),
@@ -185,7 +188,12 @@ export default restDomain({
         const client = tables.clients.get(clientId);
         const customerName = client ? nameOf(client) : name.split(' ')[0];
         return resource(SENT_MESSAGES_RESOURCE, {
-          ...{ id, channel, notificationType, subject, createdAt, customerName },
+          id,
+          channel,
+          notificationType,
+          subject,
+          createdAt,
+          customerName,
           customerId: client ? clientId : null,
         });
       }),

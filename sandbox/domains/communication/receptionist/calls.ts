@@ -29,7 +29,8 @@ const isNameless = ({ firstName, lastName }: Client) =>
 const newCaller = ({ tables, clock }: World, businessId: string, number: string): Client =>
   newClient({
     id: tables.clients.newId(businessId),
-    ...{ businessId, ...NAMELESS },
+    businessId,
+    ...NAMELESS,
     mobileNumber: formatPhoneNumber(number),
     createdAt: clock.now().toString(),
   });
@@ -112,10 +113,15 @@ export function call(world: World, { locationId, number, says }: Caller): Recept
   payFor(world, businessId, 'minutes', minutesOf(durationInSeconds));
   const made = tables.receptionistCalls.add({
     id: tables.receptionistCalls.newId(businessId),
-    ...{ businessId, locationId, agentId: agent.id, callerNumber: number },
+    businessId,
+    locationId,
+    agentId: agent.id,
+    callerNumber: number,
     clientId: tables.clients.get(client.id)?.id ?? null,
     startedAt: clock.now().toString(),
-    ...{ durationInSeconds, transcript, appointmentId: result.appointmentId },
+    durationInSeconds,
+    transcript,
+    appointmentId: result.appointmentId,
     outcome: ending && !ending.to ? CALL_OUTCOME.MISSED : result.outcome,
     transferredTo: ending?.to ?? null,
   });

@@ -51,7 +51,10 @@ export function addFile(visit: Visit, uploadId: string) {
   demandWelcome(type, size);
   const [, fileType = 'txt'] = /\.(\w+)$/.exec(name) ?? [];
   tables.knowledgeFiles.add({
-    ...{ id, businessId: workspace.id, fileName: name, fileType: fileType.toLowerCase() },
+    id,
+    businessId: workspace.id,
+    fileName: name,
+    fileType: fileType.toLowerCase(),
     uploadedAt: world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString(),
   });
   publishKnowledge(visit, id);

@@ -71,7 +71,10 @@ function addCalls({ tables, business, clock }: Site, { id: agentId }: Receptioni
     tables.receptionistCalls.add({
       id: tables.receptionistCalls.newId(business.id),
       businessId: business.id,
-      ...{ agentId, locationId, clientId, outcome },
+      agentId,
+      locationId,
+      clientId,
+      outcome,
       callerNumber: mobileNumber!,
       startedAt: Temporal.Instant.fromEpochMilliseconds(Math.round(startedAt)).toString(),
       durationInSeconds: 25 + ((index * 37) % 160),
@@ -92,7 +95,8 @@ export default {
       tables.knowledgeQuestions.add({
         id: tables.knowledgeQuestions.newId(business.id),
         businessId: business.id,
-        ...{ question, answer },
+        question,
+        answer,
       });
     teach('Do you offer gift cards?', 'Yes, at the front desk and online.');
     if (salon !== 'main') {

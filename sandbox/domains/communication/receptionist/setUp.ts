@@ -126,7 +126,9 @@ export function setUp(visit: Visit, { enabledChannels, skills, agents }: SetUpIn
   const made = read.map((agent) => {
     const id = tables.receptionists.newId(businessId);
     return tables.receptionists.add({
-      ...{ id, businessId, enabledChannels },
+      id,
+      businessId,
+      enabledChannels,
       ...agent,
       ...readSkills(skills),
       externalAgentId: null,

@@ -104,7 +104,9 @@ export function payFor(world: World, businessId: string, kind: Kind, count: numb
   const amount = multiplyAmount(priceOf(world, businessId, kind), extra);
   tables.messageCharges.add({
     id: tables.messageCharges.newId(businessId),
-    ...{ businessId, amount, chargedAt: clock.now().toString() },
+    businessId,
+    amount,
+    chargedAt: clock.now().toString(),
   });
   keepAccount(world, messageAccountOf(world, businessId).account);
   topUpWhenLow(world, businessId, amount);

@@ -57,7 +57,9 @@ export function offersAt(tables: Tables, locationId: string): Offer[] {
       return levels.map((level) => {
         const { price, durationInSeconds } = offerOf(level, { locationId });
         return {
-          ...{ level, price, durationInSeconds },
+          level,
+          price,
+          durationInSeconds,
           name: levels.length > 1 ? `${name}, ${level.name}` : name,
         };
       });
@@ -198,7 +200,11 @@ export function moveVisit(world: World, appointment: Appointment, date: string, 
   const counter = clientsCounter(world, appointment.businessId);
   const { employeeId, resourceIds, segments, startInSeconds } = placed;
   const move = {
-    ...{ employeeId, resourceIds, segments, startInSeconds, date },
+    employeeId,
+    resourceIds,
+    segments,
+    startInSeconds,
+    date,
     locationId: booking.locationId,
   };
   moveBooking(counter, booking, move, 'on_date');
@@ -236,7 +242,9 @@ export function joinWaitlist(
   const today = clockOf(world, locationId).toPlainDate().toString();
   const { id } = tables.waitlistEntries.add({
     id: tables.waitlistEntries.newId(businessId),
-    ...{ businessId, locationId, clientId },
+    businessId,
+    locationId,
+    clientId,
     items: [{ bundleId: null, services: [{ pricingLevelId: level.id, employeeId: null, addOns: [] }] }],
     preferredTimes: Array.from({ length: 7 }, (_, ahead) => ({
       date: nextDay(today, ahead + 1),

@@ -21,7 +21,8 @@ test('who had two services hears once, about the one that calls them back', () =
 
   const client = tables.clients.add({
     ...tables.clients.need('5000100'),
-    ...{ id: 'new', email: 'new@example.com' },
+    id: 'new',
+    email: 'new@example.com',
     notifications: { email: true, sms: false, whatsapp: false },
     marketingConsent: { email: true, sms: false, whatsapp: false },
   });

@@ -9,7 +9,9 @@ export default restDomain({
     return jsonApi(
       alerts.slice(offset, offset + Number(query.get('limit') ?? 10)).map((alert) =>
         resource('alerts', {
-          ...{ imageCdnUrl: null, ...alert, readAt: person.alertsReadAt },
+          imageCdnUrl: null,
+          ...alert,
+          readAt: person.alertsReadAt,
           title: words.say(alert.title),
           description: words.say(alert.description),
         }),

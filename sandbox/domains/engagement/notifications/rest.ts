@@ -32,7 +32,11 @@ function entryOf(visit: Visit, notification: StaffNotification) {
   const client = tables.clients.get(order ? order.clientId : notification.clientId);
   const product = tables.products.get(notification.productId);
   return resource('staff-notifications', {
-    ...{ id, type, startsAt, createdAt: at, isUnread: isUnread(visit, notification) },
+    id,
+    type,
+    startsAt,
+    createdAt: at,
+    isUnread: isUnread(visit, notification),
     clientName: client && clientNames(visit)(client),
     employeeNames: employeeIds.flatMap((employeeId) => nameOf(employeeId) ?? []),
     byName: nameOf(byEmployeeId),

@@ -74,7 +74,11 @@ export default {
       const { id: appointmentId, clientId } = visit;
       const [booking] = tables.bookingsOf(appointmentId);
       return {
-        ...{ type, businessId, clientId, appointmentId, reviewId: review?.id },
+        type,
+        businessId,
+        clientId,
+        appointmentId,
+        reviewId: review?.id,
         locationId: visit.locationId,
         employeeIds: booking?.employeeId ? [booking.employeeId] : [],
         startsAt: booking && timesOf(booking, business.timeZone).start,

@@ -79,8 +79,16 @@ test('what somebody buys in the 30 days after a click counts for the campaign, l
   const item = { gross: '22.00' } as SaleItem;
   const sell = (id: string, createdAt: string, sale: Partial<Sale> = {}) =>
     tables.sales.add({
-      ...{ id, createdAt, businessId: '5', clientId: recipient.clientId, items: [item] },
-      ...{ appointmentIds: [], serviceCharges: [], tips: [], originalSaleId: null, voidance: null },
+      id,
+      createdAt,
+      businessId: '5',
+      clientId: recipient.clientId,
+      items: [item],
+      appointmentIds: [],
+      serviceCharges: [],
+      tips: [],
+      originalSaleId: null,
+      voidance: null,
       ...sale,
     } as unknown as Sale);
 

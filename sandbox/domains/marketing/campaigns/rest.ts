@@ -278,7 +278,10 @@ export default restDomain({
       const { id, client, name, contact } = row;
       const { status: stands, activeAt, bookingsValue, salesValue } = row.outcome();
       return resource(TYPE.RECIPIENTS, {
-        ...{ id, name, contact, status: stands },
+        id,
+        name,
+        contact,
+        status: stands,
         lastActivityAt: activeAt && new Date(activeAt).toISOString(),
         customerId: client.deletedAt ? null : client.id,
         bookingsValue: inSubunits(visit, bookingsValue),

@@ -79,7 +79,9 @@ export function writeCampaignMail(
   );
   const bookingPage = (query: Record<string, string | undefined>) => addressOf(bookingPath(business, query));
   const html = renderEmailHtml(withAddresses(document, world), {
-    ...{ language, values, ...reader },
+    language,
+    values,
+    ...reader,
     subject: emailSubject,
     previewLine: emailPreviewLine,
     footer: { ...footer, unsubscribeUrl },

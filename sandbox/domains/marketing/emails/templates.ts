@@ -41,7 +41,9 @@ export function beginMail(
     emailReplyTo: employee.email ?? '',
     emailPreviewLine: '',
     ...earlier,
-    ...{ id: campaign.id, businessId: campaign.businessId, presetId },
+    id: campaign.id,
+    businessId: campaign.businessId,
+    presetId,
     document: withoutAddresses(
       documentOf(presetId, words, { link: bookingPath(workspace, {}), ...params }),
       world,

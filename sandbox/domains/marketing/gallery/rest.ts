@@ -31,7 +31,9 @@ const imageResource = (visit: Visit, { id, fileId }: GalleryImage, selected?: Im
 
 const cropResource = ({ addressOf }: Visit, { id, fileId, ...box }: ImageCrop) =>
   resource(TYPE.CROP, {
-    ...{ id, remotePath: fileId, url: addressOf(pictureIn({ imageId: id, iconId: null }).path) },
+    id,
+    remotePath: fileId,
+    url: addressOf(pictureIn({ imageId: id, iconId: null }).path),
     ...box,
   });
 

@@ -49,8 +49,14 @@ export default restDomain(
           ),
         },
         {
-          ...{ language: 'en', subject: '', previewLine: '', values: new Map() },
-          ...{ footer: { name: '' }, dealLink: () => '', referralLink: () => '', placeholderUrl: '' },
+          language: 'en',
+          subject: '',
+          previewLine: '',
+          values: new Map(),
+          footer: { name: '' },
+          dealLink: () => '',
+          referralLink: () => '',
+          placeholderUrl: '',
         },
       );
       const [, body = ''] = /<body[^>]*>([^]*)<\/body>/.exec(html) ?? [];

@@ -51,7 +51,10 @@ export default restDomain({
     }
     if (outcome === OUTCOME.OFFLINE) for (const location of locations) setOnline(visit, location, false);
     const talk = tables.retentionTalks.add({
-      ...{ outcome, reason, note, phoneNumber },
+      outcome,
+      reason,
+      note,
+      phoneNumber,
       id: tables.retentionTalks.newId(workspace.id),
       businessId: workspace.id,
       locationIds: locations.map(({ id }) => id),

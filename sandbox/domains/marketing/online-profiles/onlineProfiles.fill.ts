@@ -47,14 +47,17 @@ export default {
         imageIds: [paint(site, place * 2), paint(site, place * 2 + 1)],
       });
       tables.profileEvents.add({
-        ...{ businessId, locationId, type: 'published' },
+        businessId,
+        locationId,
+        type: 'published',
         id: tables.profileEvents.newId(businessId),
         at: `${day(-200 + place)}T09:30:00Z`,
         employeeId: owner.id,
       });
       for (let count = 0; count < 2400 - place * 700; count++)
         tables.profileViews.add({
-          ...{ businessId, locationId },
+          businessId,
+          locationId,
           id: tables.profileViews.newId(businessId),
           at: clock
             .now()

@@ -14,7 +14,8 @@ export const uploadPurposeOf = (locationId: string) => `location ${locationId}`;
 export const profileOf = (tables: Tables, { id, businessId }: Location): StoredProfile =>
   tables.marketplaceProfiles.get(id) ??
   tables.marketplaceProfiles.add({
-    ...{ id, businessId },
+    id,
+    businessId,
     about: '',
     imageIds: [],
     hiddenEmployeeIds: [],
@@ -44,7 +45,10 @@ export function describeProfile(visit: Visit, location: Location): MarketplacePr
   const { tables } = visit;
   const { id, about, previewToken, imageIds, hiddenEmployeeIds } = profileOf(tables, location);
   return {
-    ...{ id, about, previewToken, hiddenEmployeeIds },
+    id,
+    about,
+    previewToken,
+    hiddenEmployeeIds,
     slug: location.slug,
     isPublished: location.isOnline,
     images: imageIds.map((imageId) => ({ id: imageId, url: fileAddress(visit, imageId) })),
@@ -59,7 +63,9 @@ export function noteEvent(
 ) {
   const { id: locationId, businessId } = location;
   tables.profileEvents.add({
-    ...{ businessId, locationId, type },
+    businessId,
+    locationId,
+    type,
     id: tables.profileEvents.newId(businessId),
     at: world.clock.now().toString(),
     employeeId: employee.id,

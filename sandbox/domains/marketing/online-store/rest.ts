@@ -66,7 +66,11 @@ function toStoreProduct(visit: Visit, product: Product): StoreProduct {
   const label = (row: { id: string; name: string } | undefined) =>
     row ? { id: row.id, name: row.name } : null;
   return {
-    ...{ id, name, description, shortDescription: description, measureType },
+    id,
+    name,
+    description,
+    shortDescription: description,
+    measureType,
     measureValue: measureAmount === null ? null : Number(measureAmount),
     retailPrice: Number(retailPrice),
     nonDiscountedPrice: Number(retailPrice),

@@ -133,8 +133,12 @@ function appointmentsFound(visit: Visit) {
     if (!words.every((word) => text.includes(word))) return [];
     return {
       id: appointmentId,
-      ...{ clientName, serviceNames, isActive },
-      ...{ locationId: first!.locationId, date: first!.date, startInSeconds: first!.startInSeconds },
+      clientName,
+      serviceNames,
+      isActive,
+      locationId: first!.locationId,
+      date: first!.date,
+      startInSeconds: first!.startInSeconds,
       usualPrice: sumOf(
         services.map(({ usualPrice }) => usualPrice),
         places,

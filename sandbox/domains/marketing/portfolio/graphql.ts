@@ -96,7 +96,9 @@ export default {
       const highest = (known[0]?.number ?? 0) + fresh.length;
       for (const [index, id] of fresh.entries())
         tables.portfolioImages.add({
-          ...{ id, businessId, locationId },
+          id,
+          businessId,
+          locationId,
           number: highest - index,
           crop: null,
           serviceId: null,

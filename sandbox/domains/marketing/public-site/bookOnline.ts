@@ -143,8 +143,16 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
   }
   const { levels, bundles, code, employeeId, channel, note } = request;
   const appointment = bookForClient(visit, {
-    ...{ locationId: location.id, clientId: client.id, channel, date, levels, bundles, code },
-    ...{ employeeId, note, isOfKnownClient: Boolean(known) },
+    locationId: location.id,
+    clientId: client.id,
+    channel,
+    date,
+    levels,
+    bundles,
+    code,
+    employeeId,
+    note,
+    isOfKnownClient: Boolean(known),
     visits: found.visits,
     saveKey: key,
   });

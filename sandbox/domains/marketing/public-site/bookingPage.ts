@@ -306,7 +306,10 @@ export function bookingPage(request: RestRequest, business: Business, isSent: bo
   const { tables } = request;
   const answers = readAnswers(request);
   const choice: Choice = {
-    ...{ request, business, answers, isSent },
+    request,
+    business,
+    answers,
+    isSent,
     go: (changes) => bookingPath(business, { ...answers, ...changes }),
   };
   const places = publishedLocations(tables, business.id);
@@ -342,7 +345,9 @@ function bookingPageAt(choice: Choice, location: Location, employeeId: string | 
   const hasGroups = onlineBookingOf(tables, business.id).groupAppointmentsEnabledOnline;
   const people = hasGroups ? Math.min(Math.max(Math.trunc(Number(answers.people)) || 1, 1), MOST_PEOPLE) : 1;
   const wanted: Wanted = {
-    ...{ location, employeeId: asked, people },
+    location,
+    employeeId: asked,
+    people,
     levels: chosen.map(({ level }) => level),
     bundles: chosen.map(({ bundle }) => bundle),
     code: answers.code,

@@ -66,7 +66,8 @@ export function makeRoom(world: World, { location, date, plans, start }: Room) {
     const employeeId = booking?.date === date ? whoElse(world, booking) : undefined;
     if (!booking || !employeeId) continue;
     const without = openDay(tables, {
-      ...{ locationId: location.id, date },
+      locationId: location.id,
+      date,
       excludeAppointmentId: booking.appointmentId,
     });
     // It keeps its room, whoever does it.

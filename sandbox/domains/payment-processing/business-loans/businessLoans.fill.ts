@@ -25,7 +25,12 @@ export default {
     const accountHolderId = accountHolderOf(entity)!;
     for (const [amount, fee] of OFFERS[salon] ?? [])
       tables.loanOffers.add({
-        ...{ id: tables.loanOffers.newId(businessId), businessId, accountHolderId, amount, fee, ...TERMS },
+        id: tables.loanOffers.newId(businessId),
+        businessId,
+        accountHolderId,
+        amount,
+        fee,
+        ...TERMS,
       });
     const [director] = entity.childEntities;
     // Two run the busy salon, and either may sign.
@@ -45,9 +50,15 @@ export default {
       accountHolderId,
       walletId: walletIdOf('location', location!.id),
       status: 'ACTIVE',
-      ...{ amount: '20000.00', fee: '1900.00', ...TERMS },
+      amount: '20000.00',
+      fee: '1900.00',
+      ...TERMS,
       purposes: ['renovation'],
-      ...{ createdAt: activatedAt, activatedAt, repaidAt: null, documentId: null, collectedUntil: began },
+      createdAt: activatedAt,
+      activatedAt,
+      repaidAt: null,
+      documentId: null,
+      collectedUntil: began,
     });
   },
 } satisfies Filling;

@@ -16,7 +16,11 @@ export function cardOnWire({ world }: Visit, { id, brand, last4, expiresOn = '' 
     .split('-')
     .map(Number);
   return {
-    ...{ id, brand, last4, expiryMonth, expiryYear },
+    id,
+    brand,
+    last4,
+    expiryMonth,
+    expiryYear,
     hasExpired: expiresOn <= world.clock.now().toString(),
   };
 }
@@ -46,7 +50,10 @@ export const chooseWallet = ({ tables, clock }: World, { id: walletId, businessI
   tables.paymentPreferences.find((one) => one.walletId === walletId) ??
   tables.paymentPreferences.add({
     id: tables.paymentPreferences.newId(businessId),
-    ...{ businessId, methodId: '', walletId, chosenAt: clock.milliseconds },
+    businessId,
+    methodId: '',
+    walletId,
+    chosenAt: clock.milliseconds,
   });
 
 /** A new card takes the place of the old one, and so does a bank account. */

@@ -11,8 +11,14 @@ export default restDomain({
     const { id, brand, last4, hasExpired, expiryMonth, expiryYear } = cardOnWire(visit, method);
     return json({
       providerCard: {
-        ...{ id, cardBrand: brand, cardLast4: last4, expired: hasExpired },
-        ...{ cardExpiryMonth: expiryMonth, cardExpiryYear: expiryYear, cardHolderName: '', cardToken: '' },
+        id,
+        cardBrand: brand,
+        cardLast4: last4,
+        expired: hasExpired,
+        cardExpiryMonth: expiryMonth,
+        cardExpiryYear: expiryYear,
+        cardHolderName: '',
+        cardToken: '',
       },
     });
   },

@@ -17,13 +17,14 @@ export default {
         const add = (statement: Partial<MonthlyStatement>) =>
           tables.monthlyStatements.add({
             id: tables.monthlyStatements.newId(business.id),
-            ...{ providerId, year, month, currencyCode: business.currencyCode },
-            ...{
-              billingDocumentType: 'invoice',
-              invoiceExists: true,
-              paymentFees: '0.00',
-              newClientFees: '0.00',
-            },
+            providerId,
+            year,
+            month,
+            currencyCode: business.currencyCode,
+            billingDocumentType: 'invoice',
+            invoiceExists: true,
+            paymentFees: '0.00',
+            newClientFees: '0.00',
             ...statement,
           });
         if (months === CREDITED_MONTHS_AGO)

@@ -32,7 +32,11 @@ export default {
       const at = new Date(clock.milliseconds - hoursAgo * HOUR).toISOString();
       for (const [index, { id: walletId }] of wallets.slice(0, SHARES.length).entries())
         bookEntry(ledger, {
-          ...{ walletId, type, party, at, sourceId: `${type}-${walletId}` },
+          walletId,
+          type,
+          party,
+          at,
+          sourceId: `${type}-${walletId}`,
           amount: roundAmount(multiplyAmount(worth, SHARES[index]!), places),
         });
     }
@@ -42,8 +46,13 @@ export default {
       const at = new Date(clock.milliseconds - (count + 1) * 3_000_000).toISOString();
       const amount = roundAmount(20 + random.below(8000) / 100, places);
       bookEntry(ledger, {
-        ...{ walletId: wallets[0].id, type: 'card_payment', amount, party: 'Visa *4242', at },
-        ...{ sourceId: `long-${wallets[0].id}-${count}`, settlesAt: workingDayAfter(at, business.timeZone) },
+        walletId: wallets[0].id,
+        type: 'card_payment',
+        amount,
+        party: 'Visa *4242',
+        at,
+        sourceId: `long-${wallets[0].id}-${count}`,
+        settlesAt: workingDayAfter(at, business.timeZone),
         fee: cardFeeOf({ amount, paymentMethodType: 'TERMINAL' }, places),
       });
     }

@@ -11,7 +11,11 @@ export function invoicedMonths({ world, workspace }: Visit) {
   const issued = world.tables.platformInvoicesOf(id).map((invoice) => {
     const { year, month, billingDocumentType, items } = invoice;
     return {
-      ...{ id: invoice.id, year, month, currencyCode: invoice.currencyCode, billingDocumentType },
+      id: invoice.id,
+      year,
+      month,
+      currencyCode: invoice.currencyCode,
+      billingDocumentType,
       invoiceExists: items.length > 0,
       total: totalOf(invoice),
     };
@@ -21,7 +25,12 @@ export function invoicedMonths({ world, workspace }: Visit) {
     .filter((day) => isBilledFor(workspace, day))
     .filter(({ year, month }) => !issued.some((one) => one.year === year && one.month === month))
     .map(({ year, month }) => ({
-      ...{ id: `${id}-${year}-${month}`, year, month, currencyCode, invoiceExists: false, total: '0' },
+      id: `${id}-${year}-${month}`,
+      year,
+      month,
+      currencyCode,
+      invoiceExists: false,
+      total: '0',
       billingDocumentType: 'invoice' as const,
     }));
   return [...waiting, ...issued].toSorted((a, b) => b.year - a.year || b.month - a.month);

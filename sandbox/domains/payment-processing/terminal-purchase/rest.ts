@@ -135,7 +135,13 @@ export default restDomain({
     );
     const today = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate();
     const purchase = tables.providerPurchases.add({
-      ...{ id, businessId: workspace.id, model, name, total, shipping, hasArrived: false },
+      id,
+      businessId: workspace.id,
+      model,
+      name,
+      total,
+      shipping,
+      hasArrived: false,
       arrivesOn: today.add({ days: DAYS_ON_THE_WAY }).toString(),
     });
     deliver(world, purchase);

@@ -17,7 +17,11 @@ function complete(world: World, topUp: WalletTopUp): WalletTopUp {
       paymentPreferenceId,
     );
     bookEntry(ledgerOf(world), {
-      ...{ walletId, type: 'top_up', amount, sourceId: `top-up-${id}`, party: method.label },
+      walletId,
+      type: 'top_up',
+      amount,
+      sourceId: `top-up-${id}`,
+      party: method.label,
     });
     return tables.walletTopUps.change(id, { status: 'completed' });
   } catch (error) {

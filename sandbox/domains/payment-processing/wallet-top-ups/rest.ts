@@ -26,7 +26,10 @@ export default restDomain(
       const topUp = tables.walletTopUps.add({
         id: tables.walletTopUps.newId(workspace.id),
         businessId: workspace.id,
-        ...{ walletId, amount, status: 'initiated', returnAddress: address.href },
+        walletId,
+        amount,
+        status: 'initiated',
+        returnAddress: address.href,
         paymentPreferenceId: sent.paymentPreferenceId ?? '',
         paymentId: crypto.randomUUID(),
         paymentToken: crypto.randomUUID(),

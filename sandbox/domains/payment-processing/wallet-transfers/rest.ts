@@ -74,11 +74,20 @@ function send(request: RestRequest) {
   const sourceId = `transfer-${id}`;
   const [sender, receiver] = [nameOf(request, from), nameOf(request, to)];
   bookEntry(ledger, {
-    ...{ walletId: from.id, type: 'transfer_sent', amount: `-${amount}`, sourceId, party: receiver },
+    walletId: from.id,
+    type: 'transfer_sent',
+    amount: `-${amount}`,
+    sourceId,
+    party: receiver,
   });
   bookEntry(ledger, { walletId: to.id, type: 'transfer_received', amount, sourceId, party: sender });
   return tables.walletTransfers.add({
-    ...{ id, accountId: accountHolder.id, fromWalletId: from.id, toWalletId: to.id, amount, fee: '0' },
+    id,
+    accountId: accountHolder.id,
+    fromWalletId: from.id,
+    toWalletId: to.id,
+    amount,
+    fee: '0',
   });
 }
 

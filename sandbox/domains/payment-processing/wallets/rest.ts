@@ -22,7 +22,13 @@ function subjectOf({ tables }: Visit, { sourceId }: WalletEntry) {
 const entryOnWire = (visit: Visit, { business }: Activity, entry: WalletEntry) => {
   const { id, walletId, type, amount, fee, at, settlesAt, party } = entry;
   return resource('wallet-entries', {
-    ...{ id, walletId, type, amount, fee, at, settlesAt },
+    id,
+    walletId,
+    type,
+    amount,
+    fee,
+    at,
+    settlesAt,
     party: visit.words.say(visit.words.payment(party)),
     walletName: nameOfWallet(visit.tables, visit.tables.wallets.need(walletId)),
     total: netOf(entry),

@@ -92,7 +92,8 @@ export type Board = ReturnType<typeof openBoard>;
 export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQuestion) {
   const { words, workspace } = visit;
   const question = {
-    ...{ period, filters },
+    period,
+    filters,
     compareTo:
       compareTo === COMPARE_TO.PREVIOUS_PERIOD ? sameDaysBefore(period, workspace.weekStart) : compareTo,
   };
@@ -165,8 +166,12 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
   }
 
   const widget = ({ title, tooltip, ...titles }: Titles, more: Partial<RichWidget>): RichWidget => ({
-    ...{ tooltip: tooltip ? words.say(tooltip) : null, description: null, interlink: null },
-    ...{ mainValue: null, chart: null, breakdown: null },
+    tooltip: tooltip ? words.say(tooltip) : null,
+    description: null,
+    interlink: null,
+    mainValue: null,
+    chart: null,
+    breakdown: null,
     ...titles,
     ...more,
     title: words.say(title),
@@ -246,7 +251,8 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
         key: part.row.id,
         label: String(part.row.values[0] ?? ''),
         mainValue: part.now,
-        ...{ diff: part.diff, change: part.change },
+        diff: part.diff,
+        change: part.change,
         share: whole > 0 ? figure((sizeOf(part) / whole) * 100, 'PERCENTAGE') : null,
       }));
   }
@@ -257,14 +263,20 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
     series: parts.map(({ label }, index) => ({ name: label, color: colors[index % colors.length]! })),
     columns: [
       {
-        ...{ name: nameOfDays(period), tooltipLabel: null, total: null },
+        name: nameOfDays(period),
+        tooltipLabel: null,
+        total: null,
         values: parts.map(({ label, mainValue }) => ({ name: label, value: mainValue, diff: null })),
       },
     ],
   });
 
   const entry = (given: BreakdownEntry): BreakdownEntry => ({
-    ...{ icon: null, value: null, mainValue: null, supportingValue: null, diff: null },
+    icon: null,
+    value: null,
+    mainValue: null,
+    supportingValue: null,
+    diff: null,
     ...given,
   });
 
@@ -273,7 +285,8 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
     target: 'REPORT',
     id,
     params: Object.entries({
-      ...{ shortcut: 'custom', ...period },
+      shortcut: 'custom',
+      ...period,
       ...Object.fromEntries(
         filters.map((filter) => [
           filter.id,
@@ -285,8 +298,19 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
   });
 
   return {
-    ...{ visit, period, question, changedBy, total },
-    ...{ stat, widget, stepsOf, overTime, partsOf, pieOf, entry, reportLink },
+    visit,
+    period,
+    question,
+    changedBy,
+    total,
+    stat,
+    widget,
+    stepsOf,
+    overTime,
+    partsOf,
+    pieOf,
+    entry,
+    reportLink,
   };
 }
 

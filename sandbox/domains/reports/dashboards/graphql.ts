@@ -39,7 +39,9 @@ export default {
       const { id, title, description, stats } = dashboard;
       if (!stats) throw new Refusal(404, 'There is no such dashboard.');
       return {
-        ...{ id, permissions, filters },
+        id,
+        permissions,
+        filters,
         title: visit.words.say(title),
         description: visit.words.say(description),
         data: stats(board),

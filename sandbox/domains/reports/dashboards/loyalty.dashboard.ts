@@ -34,7 +34,11 @@ function members(board: Board) {
   board.changedBy.add('clients').add('tierAssignments').add('pointsEntries');
   const byTier = Map.groupBy(clients, (client) => tierOf(tables, client, now)?.id);
   return tiersOf(tables, workspace.id).map(({ id, name }) => ({
-    ...{ key: id, label: name, diff: null, change: null, share: null },
+    key: id,
+    label: name,
+    diff: null,
+    change: null,
+    share: null,
     mainValue: figure(byTier.get(id)?.length ?? 0, 'NUMBER'),
   }));
 }

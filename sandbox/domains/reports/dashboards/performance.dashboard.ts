@@ -17,7 +17,8 @@ function comingSales({ visit, question }: Board) {
   const today = todayOf(visit);
   const period = { dateFrom: nextDay(today), dateTo: nextDay(today, 28) };
   const { total } = statsOf(visit, appointments(visit), {
-    ...{ period, filters: question.filters },
+    period,
+    filters: question.filters,
     groupBy: 'status',
   });
   return { value: total.total?.value ?? 0, diff: null };

@@ -77,7 +77,10 @@ export default {
       if (!input.tool) throw new Refusal(422, 'Which tool is it for?');
       const id = tables.dataConnections.newId(workspace.id);
       tables.dataConnections.add({
-        ...{ id, businessId: workspace.id, tool: input.tool, status: 'ENABLED' },
+        id,
+        businessId: workspace.id,
+        tool: input.tool,
+        status: 'ENABLED',
         displayName: input.displayName.slice(0, LONGEST_NAME),
         createdAt: world.clock.now().toString(),
         createdByEmployeeId: employee.id,

@@ -33,7 +33,10 @@ export default restDomain(
       const { id: connectionId, businessId } = connection;
       const rows = newestRows(table, tables, businessId);
       tables.databaseUses.add({
-        ...{ id: tables.databaseUses.newId(businessId), businessId, connectionId, clientIp: '127.0.0.1' },
+        id: tables.databaseUses.newId(businessId),
+        businessId,
+        connectionId,
+        clientIp: '127.0.0.1',
         at: world.clock.now().toString(),
         duration: Math.ceil(performance.now() - begin),
       });

@@ -122,7 +122,8 @@ export async function reportFile(visit: Visit, question: ExportQuestion) {
     PDF: () => writeSheetPdf({ title: name, description: days, sheets, textOf }),
   };
   return {
-    ...{ title: name, days },
+    title: name,
+    days,
     name: `${[name, days]
       .filter(Boolean)
       .join(' ')

@@ -74,7 +74,9 @@ export function answerReport(visit: Visit, question: ReportQuestion) {
       id: String(index),
       title: words.say(title),
       ...part.source.workOut({
-        ...{ period, filters, rules },
+        period,
+        filters,
+        rules,
         dateColumn: dateRange?.dateColumn,
         compareTo: dateRange?.compareTo,
         groupBy: isTable ? groupBy : part.groupBy,
@@ -116,7 +118,10 @@ export function answerReport(visit: Visit, question: ReportQuestion) {
       filterOptions: Object.entries(source.ruleFields)
         .filter(([id, { type }]) => parts.every((part) => part.source.ruleFields[id]?.type === type))
         .map(([value, { title, type, entityType = null, options = [] }]) => ({
-          ...{ value, type, entityType, options },
+          value,
+          type,
+          entityType,
+          options,
           label: words.say(title),
         })),
       appliedRules: rules ?? [],

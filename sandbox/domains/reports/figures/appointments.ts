@@ -30,7 +30,8 @@ export function appointments(visit: Visit): Source<Booked> {
   const locationOf = ({ booking }: Booked) => booking.locationId;
   const employeeOf = ({ booking }: Booked) => booking.employeeId;
   const parties = partiesIn<Booked>(visit, {
-    ...{ locationOf, employeeOf },
+    locationOf,
+    employeeOf,
     clientOf: (row) => visitOf(row).clientId,
   });
   const serviceOf = ({ booking }: Booked) => tables.pricingLevels.need(booking.pricingLevelId).serviceId;

@@ -57,7 +57,8 @@ export function merchantPayments(visit: Visit): Source<Transaction> {
 
   const { employee_name: _, ...others } = groupings;
   return {
-    ...{ ...source, measures },
+    ...source,
+    measures,
     rows: () =>
       tables
         .salesOf(workspace.id)

@@ -34,7 +34,8 @@ export function payments(visit: Visit): Source<Transaction> {
   const locationOf = ({ locationId }: Transaction) => locationId;
   const employeeOf = ({ employeeId }: Transaction) => employeeId;
   const parties = partiesIn<Transaction>(visit, {
-    ...{ locationOf, employeeOf },
+    locationOf,
+    employeeOf,
     clientOf: ({ clientId }) => clientId,
   });
   // The business has named its own ways to pay, each of which is one.

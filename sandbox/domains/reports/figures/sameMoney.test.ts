@@ -34,7 +34,8 @@ beforeAll(async () => {
   await control('clock', { advance: 'PT1M' });
   await vi.waitFor(async () => expect(await deposits(visit.id)).toEqual(['20.00 ACTIVE']));
   await refund(await pay(await write('initializeOrder', { appointmentIds: [visit.id] })), {
-    ...{ amount: '15', way: 'DEPOSIT' },
+    amount: '15',
+    way: 'DEPOSIT',
   });
 
   const { clientId } = cases['test cards']!;

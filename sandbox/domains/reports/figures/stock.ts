@@ -22,7 +22,8 @@ export function stock(visit: Visit): Source<Shelf> {
     idOf: (product: Product) => string | null,
     names: (id: string) => string,
   ) => ({
-    ...{ title, nobody },
+    title,
+    nobody,
     type: 'TEXT' as const,
     keyOf: ({ product }: Shelf) => idOf(product),
     nameOf: ({ product }: Shelf) => names(idOf(product)!),

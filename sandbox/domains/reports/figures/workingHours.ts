@@ -80,7 +80,9 @@ export function workingHours(visit: Visit): Source<WorkingDay> {
             if (!shifts.length) return [];
             const booked = bookedBy(employeeId, locationId, date);
             return {
-              ...{ employeeId, locationId, date },
+              employeeId,
+              locationId,
+              date,
               worked: sumOf(shifts.map(([from, to]) => to - from)),
               booked: sumOf(shifts.flatMap((shift) => booked.map((span) => overlap(shift, span)))),
             };

@@ -127,7 +127,9 @@ const KINDS = {
     workOut(visit, asked) {
       const { period, compareTo, filters, key } = asked;
       const { total } = statsOf(visit, sales(visit), {
-        ...{ period, compareTo, filters },
+        period,
+        compareTo,
+        filters,
         groupBy: 'employee_name',
       }).total;
       return {

@@ -114,7 +114,8 @@ export function runReport<Row>(
   const lastPage = Math.floor(Math.max(found.length - 1, 0) / page.limit) * page.limit;
   const offset = Math.min(page.offset, lastPage);
   return {
-    ...{ offset, sortBy },
+    offset,
+    sortBy,
     limit: page.limit,
     multipleLocations: new Set(all.map(report.locationOf)).size > 1,
     totalCount: found.length,

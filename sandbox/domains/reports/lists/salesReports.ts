@@ -111,7 +111,8 @@ function depositsOf(visit: Visit): Transaction[] {
       const [booking] = tables.bookingsOf(deposit.appointmentId);
       const collected: Transaction = {
         ...deposit,
-        ...{ locationId, clientId },
+        locationId,
+        clientId,
         id: `deposit-${deposit.id}`,
         type: 'deposit-collection',
         isDeposit: true,

@@ -33,14 +33,19 @@ function connectionOf(visit: Visit, id: string) {
 }
 
 const onWire = ({ id, locationId, mallId, status, ...sftp }: GtoConnection) => ({
-  ...{ id, locationId, mallId, status, sftp },
+  id,
+  locationId,
+  mallId,
+  status,
+  sftp,
   gtoPosInterfaceName: mallOf(mallId)!.posInterfaceName,
 });
 
 const integrationOnWire = ({ id, ...activation }: GtoIntegration) => ({ id, activation });
 
 const exportOnWire = (visit: Visit, { id, fileName, ...sent }: GtoExport) => ({
-  ...{ id, ...sent },
+  id,
+  ...sent,
   url: visit.addressOf(`/mall/files/${id}/${fileName}`),
 });
 
@@ -58,7 +63,10 @@ function save(visit: Visit, locationId: string, { mallId, sftp }: Sent, known: G
   const { password, privateKey: _, ...server } = sftp;
   const connection = {
     id: known?.id ?? tables.gtoConnections.newId(workspace.id),
-    ...{ businessId: workspace.id, locationId, mallId, ...server },
+    businessId: workspace.id,
+    locationId,
+    mallId,
+    ...server,
     password: password || (known?.password ?? null),
     publicKey: publicKeyOf(sftp, known),
     nextDay: known?.nextDay ?? dayIn(world.clock.now(), workspace.timeZone),

@@ -36,7 +36,12 @@ function sendDay(world: World, { businessId, locationId, tenantId }: GtoConnecti
   const id = `${locationId}-${day}`;
   const { saleCount, tax, total } = turnoverOn(tables, tables.locations.need(locationId), day);
   tables.gtoExports.add({
-    ...{ id, businessId, locationId, day, saleCount, total },
+    id,
+    businessId,
+    locationId,
+    day,
+    saleCount,
+    total,
     at: clock.now().toString(),
     fileName: `${tenantId}_${day.replaceAll('-', '')}.csv`,
     text: writeCsv([

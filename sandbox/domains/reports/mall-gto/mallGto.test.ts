@@ -12,8 +12,13 @@ async function openMall() {
   const page = await (await ask('/mall/tenants')).text();
   const told = (name: string) => new RegExp(`<dt>${name}</dt><dd>([^<]+)`).exec(page)![1]!;
   const sftp = (password: string) => ({
-    ...{ tenantId: told('Tenant ID'), host: told('Host at Harbour Walk'), port: 22, root: '/gto' },
-    ...{ authenticationType: 'PASSWORD', username: told('User name'), password },
+    tenantId: told('Tenant ID'),
+    host: told('Host at Harbour Walk'),
+    port: 22,
+    root: '/gto',
+    authenticationType: 'PASSWORD',
+    username: told('User name'),
+    password,
   });
   const send = async (name: string, type: string, input: object) => {
     const text = `mutation ($input: ${type}!) { ${name}(input: $input) { id status } }`;
@@ -67,9 +72,18 @@ test('a day whose sale is voided afterwards is sent anew with the next one', () 
     .find(({ createdAt, voidance }) => createdAt.startsWith(yesterday) && !voidance)!;
   const { locationId } = sale;
   const connection = tables.gtoConnections.add({
-    ...{ id: 'mall', businessId, locationId, mallId: 'harbour-walk', status: 'ENABLED', nextDay: yesterday },
-    ...{ host: hostOf('harbour-walk'), port: 22, root: '/gto', authenticationType: 'PASSWORD' },
-    ...{ ...tenantOf({ id: locationId }), publicKey: null },
+    id: 'mall',
+    businessId,
+    locationId,
+    mallId: 'harbour-walk',
+    status: 'ENABLED',
+    nextDay: yesterday,
+    host: hostOf('harbour-walk'),
+    port: 22,
+    root: '/gto',
+    authenticationType: 'PASSWORD',
+    ...tenantOf({ id: locationId }),
+    publicKey: null,
   });
   const countSales = () => tables.gtoExports.need(`${locationId}-${yesterday}`).saleCount;
   sendDue(world, connection);

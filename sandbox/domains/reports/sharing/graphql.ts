@@ -34,8 +34,10 @@ function sharesOf(visit: Visit, resourceId: string) {
       level: usualLevelOf(tables, resourceId),
     },
     ...ownersOf(visit, resourceId).map(({ id }) => ({
-      ...{ ...nobody, id: `owner ${id}` },
-      ...{ employeeId: id, level: 'owner' },
+      ...nobody,
+      id: `owner ${id}`,
+      employeeId: id,
+      level: 'owner',
     })),
     ...shares.filter((share) => !isForAll(share)),
   ];
@@ -72,7 +74,11 @@ export default {
         if (level === null) continue;
         const id = tables.reportShares.newId(workspace.id);
         tables.reportShares.add({
-          ...{ id, businessId: workspace.id, resourceId, employeeId, roleId },
+          id,
+          businessId: workspace.id,
+          resourceId,
+          employeeId,
+          roleId,
           level: level as ReportAccessLevel,
         });
       }

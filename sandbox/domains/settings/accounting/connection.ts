@@ -72,8 +72,14 @@ export function authenticate(visit: Visit, service: AccountingServiceKey, sent: 
       throw refused('ALREADY_CONNECTED', 'The business is connected already.');
     integration = tables.accountingIntegrations.add({
       id: tables.accountingIntegrations.newId(workspace.id),
-      ...{ businessId: workspace.id, service, organisationId: organisation.id },
-      ...{ status: 'SETUP', syncStartDate: null, mappings: [], newAccounts: [], postedUntil: null },
+      businessId: workspace.id,
+      service,
+      organisationId: organisation.id,
+      status: 'SETUP',
+      syncStartDate: null,
+      mappings: [],
+      newAccounts: [],
+      postedUntil: null,
     });
   }
   publish(world, integration);
@@ -147,7 +153,8 @@ export function saveSettings(
   const mappings = withMadeAccounts(visit, organisationId, sent);
   refuseUnknownTargets(visit, organisationId, mappings);
   const saved = tables.accountingIntegrations.change(id, {
-    ...{ mappings, newAccounts: [] },
+    mappings,
+    newAccounts: [],
     // What stands in the books stays there: the first day is chosen once.
     ...(isSetup && { syncStartDate, status: 'ACTIVE' as const, isSetUp: true }),
   });

@@ -21,7 +21,11 @@ function postDays(world: World, integration: AccountingIntegration, days: readon
     const exportId = `${organisationId}-${day}`;
     for (const { id } of tables.ledgerPostsOfExport(exportId)) tables.ledgerPosts.remove(id);
     tables.accountingExports.add({
-      ...{ id: exportId, integrationId, businessId, day, saleCount },
+      id: exportId,
+      integrationId,
+      businessId,
+      day,
+      saleCount,
       at: clock.now().toString(),
       total: totalOf(parts),
     });

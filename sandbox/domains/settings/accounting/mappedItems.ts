@@ -47,7 +47,9 @@ const ROWS: Record<CatalogRowId, (tables: Tables, businessId: string) => MappedR
       .map(({ id, name, groupId }) => {
         const [level] = tables.pricingLevelsOf(id).filter(({ deletedAt }) => !deletedAt);
         return {
-          ...{ id, label: name, categoryId: groupId },
+          id,
+          label: name,
+          categoryId: groupId,
           ...(level && { durationInSeconds: lengthOf(level.segments) }),
         };
       }),

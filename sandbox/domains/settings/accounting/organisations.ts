@@ -54,7 +54,10 @@ function openBooks(tables: Tables, organisation: LedgerOrganisation) {
     tables.ledgerAccounts.add({
       id: accountIdOf(organisation.id, code),
       organisationId: organisation.id,
-      ...{ code, name, type, isArchived },
+      code,
+      name,
+      type,
+      isArchived,
     });
   return organisation;
 }

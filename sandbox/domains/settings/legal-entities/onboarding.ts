@@ -175,7 +175,12 @@ const withPart = <Part extends { id: string }>(parts: Part[], part: Part) =>
     : [...parts, part];
 
 export const noOne = (id: string, type: string): ChildEntity => ({
-  ...{ id, type, roles: [], fields: [], documents: [], childLegalEntities: [] },
+  id,
+  type,
+  roles: [],
+  fields: [],
+  documents: [],
+  childLegalEntities: [],
 });
 
 /** The business behind a person, such as a sole trader's shop. */
@@ -260,7 +265,9 @@ export function saveAnswers(visit: Visit, answers: Answers) {
   const isNew = entity.verificationStatus.status === 'NOT_STARTED';
   const legalEntity = tables.legalEntities.change(entity.id, {
     ...withAnswers(visit, entity, answers),
-    ...{ businessType, step, stepChildEntityId },
+    businessType,
+    step,
+    stepChildEntityId,
     type: isOrganization(businessType) ? 'ORGANIZATION' : 'INDIVIDUAL',
     verificationStatus: isNew ? { status: 'IN_PROGRESS' } : entity.verificationStatus,
   });

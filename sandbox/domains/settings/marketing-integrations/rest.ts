@@ -14,7 +14,8 @@ import type { MarketingIntegrations } from './model.ts';
 function trackingCodeResource({ tables, workspace }: Visit, trackingProvider: TrackingProvider) {
   const code = tables.trackingCodes.get(`${workspace.id} ${trackingProvider}`);
   return resource('tracking-codes', {
-    ...{ id: trackingProvider, trackingProvider },
+    id: trackingProvider,
+    trackingProvider,
     trackingId: code?.trackingId ?? null,
   });
 }

@@ -39,11 +39,14 @@ function readTerms(sent: SentCampaign): CommissionTerms {
   if (restartsOn != null && (restartsOn < 1 || restartsOn > last))
     throw invalid('This is no day to begin on.');
   return {
-    ...{ commissionType, fixedCommission, tieredCommission },
+    commissionType,
+    fixedCommission,
+    tieredCommission,
     salesPeriod: isTiered ? (salesPeriod ?? 'DAILY') : null,
     restartsOn: isTiered && salesPeriod !== 'DAILY' ? (restartsOn ?? null) : null,
     items: items.map(({ group, itemId, fixedCommission: own }) => ({
-      ...{ group, itemId },
+      group,
+      itemId,
       fixedCommission: own ?? null,
     })),
   };
@@ -90,15 +93,13 @@ export function saveCampaign(visit: Visit, sent: SentCampaign): string[] {
         visit,
         {
           ...terms,
-          ...{
-            businessId: workspace.id,
-            employeeId,
-            name,
-            locationFilter,
-            weekdayFilter,
-            validFrom,
-            validTo,
-          },
+          businessId: workspace.id,
+          employeeId,
+          name,
+          locationFilter,
+          weekdayFilter,
+          validFrom,
+          validTo,
         },
         replaced,
       ).id,

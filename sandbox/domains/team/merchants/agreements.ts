@@ -87,13 +87,13 @@ export function saveAgreement(visit: Visit, employee: Employee, read: ReturnType
   const agreement = present
     ? tables.merchantAgreements.change(present.id, { terms })
     : tables.merchantAgreements.add({
-        ...{ id: tables.merchantAgreements.newId(workspace.id), businessId: workspace.id, employeeId },
-        ...{
-          merchantProviderId: employeeId,
-          alias: `${firstName} ${lastName}`.trim(),
-          state: INITIALIZED,
-          terms,
-        },
+        id: tables.merchantAgreements.newId(workspace.id),
+        businessId: workspace.id,
+        employeeId,
+        merchantProviderId: employeeId,
+        alias: `${firstName} ${lastName}`.trim(),
+        state: INITIALIZED,
+        terms,
       });
   tellOfAgreement(world, agreement);
   const address = `${appOrigin}/team/agreements/${agreement.id}?pid=${workspace.id}`;

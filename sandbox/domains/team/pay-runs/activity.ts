@@ -43,11 +43,14 @@ export function activityOf(visit: Visit, question: ActivityQuestion) {
         id: payment.id,
         at: payRun.createdAt,
         category: 'PAYMENT',
-        ...{ employeeId: payment.employeeId, locationId: payRun.locationId },
+        employeeId: payment.employeeId,
+        locationId: payRun.locationId,
         period: { startDate: payRun.periodId, endDate: payRun.endDate },
         referenceId: payRun.id,
         compensationTypes: payment.types.filter(isMeant),
-        ...{ paymentMethod: payment.paymentMethod, note: '', total },
+        paymentMethod: payment.paymentMethod,
+        note: '',
+        total,
         paid: payment.paymentMethod ? total : sumOf([], places),
       };
     }),
@@ -56,11 +59,18 @@ export function activityOf(visit: Visit, question: ActivityQuestion) {
     .payAdjustmentsOf(workspace.id)
     .filter(({ carriedFrom }) => !carriedFrom)
     .map((one) => ({
-      ...{ id: `correction-${one.id}`, at: one.createdAt, category: 'ADJUSTMENT' },
-      ...{ employeeId: one.employeeId, locationId: one.locationId },
+      id: `correction-${one.id}`,
+      at: one.createdAt,
+      category: 'ADJUSTMENT',
+      employeeId: one.employeeId,
+      locationId: one.locationId,
       period: periodAt(schedules, one.periodId),
-      ...{ referenceId: null, compensationTypes: [one.type].filter(isMeant), paymentMethod: null },
-      ...{ note: one.note, total: one.amount, paid: null },
+      referenceId: null,
+      compensationTypes: [one.type].filter(isMeant),
+      paymentMethod: null,
+      note: one.note,
+      total: one.amount,
+      paid: null,
     }));
 
   const dayOf = dayOnClock(workspace);

@@ -55,7 +55,11 @@ export function feeLines(tables: Tables, businessId: string, commissions: readon
         {
           key: `${fee}-${key}`,
           type: 'COMMISSIONS',
-          ...{ employeeId, locationId, date, amount, saleId },
+          employeeId,
+          locationId,
+          date,
+          amount,
+          saleId,
           kind: 'PLATFORM_FEE',
           name: fee,
         },

@@ -51,8 +51,11 @@ export function finalizePayRun(visit: Visit, { period, locationId, types, paymen
   const payRun = tables.payRuns.add({
     id: tables.payRuns.newId(workspace.id),
     businessId: workspace.id,
-    ...{ locationId, periodId: period.startDate, endDate: period.endDate },
-    ...{ createdAt, createdById: employee.id },
+    locationId,
+    periodId: period.startDate,
+    endDate: period.endDate,
+    createdAt,
+    createdById: employee.id,
     payments: [...paid, ...leftOver].map((payment) => ({
       ...payment,
       id: tables.payRuns.newId(workspace.id),
@@ -77,7 +80,9 @@ export function finalizePayRun(visit: Visit, { period, locationId, types, paymen
 function open({ employeeId, pay }: Owed, types: readonly CompensationType[], places: number): PayRunPayment {
   const due = pay.filter(({ type, payRun }) => types.includes(type) && !payRun);
   return {
-    ...{ id: '', employeeId, paymentMethod: null },
+    id: '',
+    employeeId,
+    paymentMethod: null,
     types: due.map(({ type }) => type),
     amount: sumOf(
       due.map(({ total }) => total),
@@ -102,14 +107,17 @@ function carryOver(
     if (!Number(amount)) continue;
     const next = openPeriodAfter(tables, workspace.id, period, { employeeId, locationId, type });
     tables.payAdjustments.add({
-      ...{ id: tables.payAdjustments.newId(workspace.id), businessId: workspace.id },
-      ...{ employeeId, locationId, periodId: next.startDate, type, amount },
-      ...{
-        note: '',
-        createdAt: world.clock.now().toString(),
-        createdById: null,
-        carriedFrom: period.startDate,
-      },
+      id: tables.payAdjustments.newId(workspace.id),
+      businessId: workspace.id,
+      employeeId,
+      locationId,
+      periodId: next.startDate,
+      type,
+      amount,
+      note: '',
+      createdAt: world.clock.now().toString(),
+      createdById: null,
+      carriedFrom: period.startDate,
     });
   }
 }

@@ -100,21 +100,29 @@ function settingsOnWire(visit: Visit) {
 }
 
 const lineOnWire = ({ key, ...line }: PayLine) => ({
-  ...{ seconds: null, overtimeSeconds: null, timesheetId: null, saleId: null },
+  seconds: null,
+  overtimeSeconds: null,
+  timesheetId: null,
+  saleId: null,
   ...line,
   id: key,
 });
 const adjustmentOnWire = ({ type, ...one }: PayAdjustment) => ({
-  ...{ carriedFrom: null },
+  carriedFrom: null,
   ...one,
   compensationType: type,
 });
 
 const itemOnWire = (visit: Visit, period: PayPeriod, { employeeId, locationId, pay }: Owed) => ({
-  ...{ id: `${employeeId}-${locationId}`, employeeId, locationId, period },
+  id: `${employeeId}-${locationId}`,
+  employeeId,
+  locationId,
+  period,
   employeeName: nameOf(visit, employeeId),
   amounts: pay.map(({ type, total, payRun, lines, adjustments }) => ({
-    ...{ compensationType: type, total, isPaid: payRun !== undefined },
+    compensationType: type,
+    total,
+    isPaid: payRun !== undefined,
     isCarriedOver:
       payRun?.payments.some((one) => one.employeeId === employeeId && one.paymentMethod === null) ?? false,
     lines: lines.map(lineOnWire),
@@ -124,9 +132,14 @@ const itemOnWire = (visit: Visit, period: PayPeriod, { employeeId, locationId, p
 });
 
 const nothingOwed = ({ employeeId, locationId }: Whose): Owed => ({
-  ...{ employeeId, locationId },
+  employeeId,
+  locationId,
   pay: COMPENSATION_TYPES.map((type) => ({
-    ...{ type, lines: [], adjustments: [], total: '0.00', payRun: undefined },
+    type,
+    lines: [],
+    adjustments: [],
+    total: '0.00',
+    payRun: undefined,
   })),
 });
 
@@ -257,9 +270,13 @@ export default {
       for (const one of added)
         tables.payAdjustments.add({
           ...one,
-          ...{ id: tables.payAdjustments.newId(workspace.id), businessId: workspace.id },
-          ...{ periodId: period.startDate, employeeId, locationId },
-          ...{ createdAt: world.clock.now().toString(), createdById: employee.id },
+          id: tables.payAdjustments.newId(workspace.id),
+          businessId: workspace.id,
+          periodId: period.startDate,
+          employeeId,
+          locationId,
+          createdAt: world.clock.now().toString(),
+          createdById: employee.id,
         });
       changed(visit, 'payAdjustments', employeeId);
       const after = owedTo(visit, input);

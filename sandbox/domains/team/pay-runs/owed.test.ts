@@ -19,25 +19,51 @@ function openDesk() {
     .find(({ firstName }) => firstName === 'Nell')!;
   const locationId = locationIds[0]!;
   tables.commissionCampaigns.add({
-    ...{ id: 'c', businessId: business.id, employeeId, name: '', validFrom: '2020-01-01', validTo: null },
-    ...{ locationFilter: [], weekdayFilter: [], commissionType: 'FIXED', items: [], restartsOn: null },
+    id: 'c',
+    businessId: business.id,
+    employeeId,
+    name: '',
+    validFrom: '2020-01-01',
+    validTo: null,
+    locationFilter: [],
+    weekdayFilter: [],
+    commissionType: 'FIXED',
+    items: [],
+    restartsOn: null,
     fixedCommission: { rateType: 'percentage', value: '10' },
-    ...{ tieredCommission: null, salesPeriod: null },
+    tieredCommission: null,
+    salesPeriod: null,
   });
   const now = world.clock.now();
   const period = periodAt(schedulesOf(tables, business.id), now.toString().slice(0, 10));
   const sell = (id: string, gross: string, originalSaleId: string | null = null) =>
     tables.sales.add({
-      ...{ id, businessId: business.id, locationId, createdAt: now.toString(), places: 2, receiptNumber: id },
-      ...{ originalSaleId, voidance: null, pricesIncludeTax: true, paymentStatus: 'PAID', clientId: null },
-      ...{
-        appointmentIds: [],
-        tips: originalSaleId ? [] : [{ id: 't', amount: '5.00', employeeId, at: now.toString() }],
-      },
+      id,
+      businessId: business.id,
+      locationId,
+      createdAt: now.toString(),
+      places: 2,
+      receiptNumber: id,
+      originalSaleId,
+      voidance: null,
+      pricesIncludeTax: true,
+      paymentStatus: 'PAID',
+      clientId: null,
+      appointmentIds: [],
+      tips: originalSaleId ? [] : [{ id: 't', amount: '5.00', employeeId, at: now.toString() }],
       items: [
         {
-          ...{ id: 'item', type: 'PRODUCT', catalogId: 'p', name: 'Balm', employeeId, taxes: [] },
-          ...{ quantity: originalSaleId ? 0 : 1, gross, net: gross, totalPrice: gross, takenDiscounts: [] },
+          id: 'item',
+          type: 'PRODUCT',
+          catalogId: 'p',
+          name: 'Balm',
+          employeeId,
+          taxes: [],
+          quantity: originalSaleId ? 0 : 1,
+          gross,
+          net: gross,
+          totalPrice: gross,
+          takenDiscounts: [],
         },
       ],
     } as unknown as Sale);
@@ -47,18 +73,22 @@ function openDesk() {
     );
   const end = () =>
     tables.payRuns.add({
-      ...{
-        id: 'run',
-        businessId: business.id,
-        locationId,
-        periodId: period.startDate,
-        endDate: period.endDate,
-      },
-      ...{ createdAt: now.toString(), createdById: null },
+      id: 'run',
+      businessId: business.id,
+      locationId,
+      periodId: period.startDate,
+      endDate: period.endDate,
+      createdAt: now.toString(),
+      createdById: null,
       payments: [
         {
-          ...{ id: 'payment', employeeId, amount: '15.00', paymentMethod: 'offline', adjustments: [] },
-          ...{ types: ['WAGES', 'COMMISSIONS', 'TIPS'], lines: linesOf() },
+          id: 'payment',
+          employeeId,
+          amount: '15.00',
+          paymentMethod: 'offline',
+          adjustments: [],
+          types: ['WAGES', 'COMMISSIONS', 'TIPS'],
+          lines: linesOf(),
         },
       ],
     });
@@ -84,8 +114,13 @@ test('fees that the team shares are taken off who has sold', () => {
   const { world, tables, business, sell, linesOf } = openDesk();
   sell('a', '100.00');
   tables.payments.add({
-    ...{ id: 'p', businessId: business.id, saleId: 'a', amount: '100.00', status: 'COMPLETED' },
-    ...{ paymentMethodType: 'TERMINAL', createdAt: world.clock.now().toString() },
+    id: 'p',
+    businessId: business.id,
+    saleId: 'a',
+    amount: '100.00',
+    status: 'COMPLETED',
+    paymentMethodType: 'TERMINAL',
+    createdAt: world.clock.now().toString(),
   } as unknown as Parameters<typeof tables.payments.add>[0]);
   const fees = [PAY_RUN_FEE_SETTINGS.PaymentProcessingFees];
   tables.payRunFees.add({ id: 'f', businessId: business.id, from: '2999-01-01', fees });
@@ -100,8 +135,14 @@ test('what has gone into somebody’s own wallet is neither owed nor taken back'
     sell(saleId, '100.00');
     for (const [paymentMethodType, amount] of Object.entries(paid))
       tables.payments.add({
-        ...{ id: `${saleId}-${paymentMethodType}`, businessId: business.id, saleId, status: 'COMPLETED' },
-        ...{ amount, paymentMethodType, description: '', createdAt: world.clock.now().toString() },
+        id: `${saleId}-${paymentMethodType}`,
+        businessId: business.id,
+        saleId,
+        status: 'COMPLETED',
+        amount,
+        paymentMethodType,
+        description: '',
+        createdAt: world.clock.now().toString(),
       } as unknown as Payment);
     keepWallets(ledgerOf(world), business);
   }
@@ -109,7 +150,10 @@ test('what has gone into somebody’s own wallet is neither owed nor taken back'
   const [agreement] = tables.merchantAgreementsOf(business.id);
   tables.merchantAgreements.add({
     ...agreement!,
-    ...{ id: 'm', employeeId, merchantProviderId: 'nell', state: 'full_setup' },
+    id: 'm',
+    employeeId,
+    merchantProviderId: 'nell',
+    state: 'full_setup',
   });
   sellFor('card', { TERMINAL: '105.00' });
   sellFor('cash', { CASH: '105.00' });

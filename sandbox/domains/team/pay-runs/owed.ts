@@ -91,7 +91,8 @@ export function owedFor({ tables, business, period, employeeId }: Question): Owe
     const key = `${person.employeeId}-${person.locationId}`;
     const { employeeId: id, locationId } = person;
     const entry = owed.get(key) ?? {
-      ...{ employeeId: id, locationId },
+      employeeId: id,
+      locationId,
       pay: COMPENSATION_TYPES.map((one): Pay => {
         const ended = units.get(unitOf(person, one, period.startDate));
         return {

@@ -63,8 +63,15 @@ export function earnedLines(question: Question, period: PayPeriod): PayLine[] {
       lessOwnTakings(
         tables,
         {
-          ...{ key: `commission-${key}`, type: 'COMMISSIONS', employeeId: earnedBy },
-          ...{ locationId, date, amount, kind, name, saleId },
+          key: `commission-${key}`,
+          type: 'COMMISSIONS',
+          employeeId: earnedBy,
+          locationId,
+          date,
+          amount,
+          kind,
+          name,
+          saleId,
         },
         { merchantId },
       ),

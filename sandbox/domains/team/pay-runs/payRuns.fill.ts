@@ -16,7 +16,9 @@ export default {
       .map(({ employeeId, pay }) => {
         const due = pay.filter(({ type }) => type !== 'WAGES');
         return {
-          ...{ id: `${business.id}-${employeeId}`, employeeId, paymentMethod: 'offline' as const },
+          id: `${business.id}-${employeeId}`,
+          employeeId,
+          paymentMethod: 'offline' as const,
           types: due.map(({ type }) => type),
           amount: sumOf(
             due.map(({ total }) => total),
@@ -29,9 +31,13 @@ export default {
       .filter(({ amount }) => Number(amount) > 0);
     if (!payments.length) return;
     tables.payRuns.add({
-      ...{ id: tables.payRuns.newId(business.id), businessId: business.id, locationId },
-      ...{ periodId: period!.startDate, endDate: period!.endDate },
-      ...{ createdAt: `${last!.startDate}T09:30:00Z`, createdById: tables.employeesOf(business.id)[0]!.id },
+      id: tables.payRuns.newId(business.id),
+      businessId: business.id,
+      locationId,
+      periodId: period!.startDate,
+      endDate: period!.endDate,
+      createdAt: `${last!.startDate}T09:30:00Z`,
+      createdById: tables.employeesOf(business.id)[0]!.id,
       payments,
     });
   },

@@ -89,10 +89,12 @@ test('whoever earns more from today on did not yesterday', async () => {
     method: 'PATCH',
     body: {
       data: {
-        ...{ type: 'employees', id: AMARA },
+        type: 'employees',
+        id: AMARA,
         attributes: {
           wagesAndTimesheets: {
-            ...{ enabled: true, timesheets },
+            enabled: true,
+            timesheets,
             wages: {
               calculationType: 'HOURLY',
               hourlyRate: '99.00',

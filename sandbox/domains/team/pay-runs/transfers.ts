@@ -32,7 +32,10 @@ export function sendPay(visit: Visit, { locationId, payments }: PayRun) {
     const sourceId = `pay-${id}`;
     const { id: walletId } = walletFor(ledger, workspace, 'location', locationId);
     bookEntry(ledger, {
-      ...{ walletId, sourceId, type: 'transfer_sent', amount: `-${amount}` },
+      walletId,
+      sourceId,
+      type: 'transfer_sent',
+      amount: `-${amount}`,
       party:
         paymentMethod === WALLET_TRANSFER
           ? nameOf(visit, employeeId)
@@ -41,8 +44,11 @@ export function sendPay(visit: Visit, { locationId, payments }: PayRun) {
     const owner = paymentMethod === WALLET_TRANSFER && walletOwnerOf(tables, employeeId);
     if (owner)
       bookEntry(ledger, {
-        ...{ walletId: walletFor(ledger, workspace, ...owner).id, sourceId },
-        ...{ type: 'transfer_received', amount, party: workspace.name },
+        walletId: walletFor(ledger, workspace, ...owner).id,
+        sourceId,
+        type: 'transfer_received',
+        amount,
+        party: workspace.name,
       });
   }
 }

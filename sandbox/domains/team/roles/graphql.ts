@@ -72,7 +72,10 @@ export default {
       const last = rolesOf(tables, workspace.id).at(-1)?.sortOrder ?? 0;
       const id = tables.roles.newId(workspace.id);
       const role = tables.roles.add({
-        ...{ id, businessId: workspace.id, name, permissions },
+        id,
+        businessId: workspace.id,
+        name,
+        permissions,
         isEmployeeDefaultRole: false,
         sortOrder: last + 1,
       });

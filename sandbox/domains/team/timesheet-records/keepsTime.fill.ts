@@ -22,8 +22,12 @@ const HOURLY: WageSettings = {
 /** In the main salon, by the place in the team. The others are paid without regard to their hours. */
 const WAGES: Record<number, WageSettings> = {
   1: {
-    ...{ ...HOURLY, hourlyRate: '14.00', overtimeEnabled: true },
-    ...{ overtimeCalculationType: 'DAILY', overtimeRateType: 'MULTIPLIER', overtimeMultiplier: 1.5 },
+    ...HOURLY,
+    hourlyRate: '14.00',
+    overtimeEnabled: true,
+    overtimeCalculationType: 'DAILY',
+    overtimeRateType: 'MULTIPLIER',
+    overtimeMultiplier: 1.5,
   },
   2: HOURLY,
   4: HOURLY,

@@ -25,7 +25,11 @@ export const breakTypeOnWire = ({
   duration,
   compensationType,
 }: Omit<BlockedTimeType, 'businessId'>) => ({
-  ...{ breakTypeId: id, name, emoji, duration, compensationType },
+  breakTypeId: id,
+  name,
+  emoji,
+  duration,
+  compensationType,
 });
 
 export function breakOnWire({ workspace: { timeZone } }: Visit, taken: TakenBreak) {
@@ -59,7 +63,8 @@ export function timesheetOnWire(visit: Visit, timesheet: Timesheet) {
   return {
     timesheetId: id,
     status: statusOf(timesheet),
-    ...{ employeeId, locationId },
+    employeeId,
+    locationId,
     providerId: businessId,
     clockInDate: clockIn.date,
     clockInTime: clockIn.time,

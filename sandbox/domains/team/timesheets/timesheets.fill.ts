@@ -50,7 +50,9 @@ export default {
           ['TIMESHEET_CLOCKED_OUT', clockOut],
         ];
         tables.timesheets.add({
-          ...{ ...planned, clockIn, clockOut },
+          ...planned,
+          clockIn,
+          clockOut,
           isPaid: ago === timesheetDays,
           // Yesterday somebody has entered a second one, without its times.
           breaks:

@@ -33,7 +33,10 @@ export function pendingTimesheet(
   const [first, last] = [shifts[0], shifts.at(-1)];
   const timesheet: Timesheet = {
     id: idOf(employeeId, locationId, date),
-    ...{ businessId, employeeId, locationId, date },
+    businessId,
+    employeeId,
+    locationId,
+    date,
     shift: first && last ? { start: first.start, end: last.end } : null,
     clockIn: null,
     clockOut: null,

@@ -14,16 +14,18 @@ export default restDomain(
       const person =
         tables.accounts.find((account) => account.email === email) ??
         tables.accounts.add({
-          ...{
-            id: newAccountId(tables),
-            key: email,
-            firstName,
-            lastName,
-            email,
-            mobileNumber: '+44 7700 900955',
-          },
-          ...{ password: null, localeCode: 'en-US', identityProviders: [], twoFactor: false },
-          ...{ alertsReadAt: null, featureAnnouncements: [] },
+          id: newAccountId(tables),
+          key: email,
+          firstName,
+          lastName,
+          email,
+          mobileNumber: '+44 7700 900955',
+          password: null,
+          localeCode: 'en-US',
+          identityProviders: [],
+          twoFactor: false,
+          alertsReadAt: null,
+          featureAnnouncements: [],
         });
       sendRequest(visit, person, world.home, message);
       const request = tables.joinRequests.find(

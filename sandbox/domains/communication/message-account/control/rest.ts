@@ -20,7 +20,8 @@ export default restDomain(
       const wanted = worthOfTexts(tables.businesses.need(businessId), texts);
       tables.messageCharges.add({
         id: tables.messageCharges.newId(businessId),
-        ...{ businessId, chargedAt: clock.now().toString() },
+        businessId,
+        chargedAt: clock.now().toString(),
         amount: subtractAmounts(balanceOf(tables, businessId), wanted),
       });
       const automaticTopUp = { ...account.automaticTopUp, isEnabled: false };

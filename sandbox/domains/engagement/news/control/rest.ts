@@ -10,7 +10,12 @@ export default restDomain(
     'POST /news': ({ world, tables, body }) => {
       const sent = readCommand(body, MEMBERS) as Partial<Alert>;
       const news = tables.alerts.add({
-        ...{ title: 'News', description: '', link: '', buttonLabel: '', openNewWindow: false, ...sent },
+        title: 'News',
+        description: '',
+        link: '',
+        buttonLabel: '',
+        openNewWindow: false,
+        ...sent,
         id: String(tables.alerts.size + 1),
         createdAt: world.clock.now().toString(),
       });

@@ -21,7 +21,11 @@ export default restDomain(
         .findLast(({ id }) => !tables.reviewsOfAppointment(id).length)!;
       const { id: appointmentId, businessId, locationId, clientId } = visit;
       const review = tables.reviews.add({
-        ...{ businessId, appointmentId, clientId: clientId!, rating, text },
+        businessId,
+        appointmentId,
+        clientId: clientId!,
+        rating,
+        text,
         id: tables.reviews.newId(businessId),
         createdAt: world.clock.now().toString(),
       });
@@ -33,7 +37,12 @@ export default restDomain(
         world,
         null,
       )({
-        ...{ type: 'review_received', businessId, locationId, clientId, appointmentId, employeeIds },
+        type: 'review_received',
+        businessId,
+        locationId,
+        clientId,
+        appointmentId,
+        employeeIds,
         reviewId: review.id,
       });
       return json(review);

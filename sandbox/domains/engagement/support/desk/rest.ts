@@ -30,7 +30,9 @@ export default restDomain(
         isClosed: isDeskClosed(world),
         agents: AGENTS,
         conversations: conversations.map(({ id, accountId, businessId, status, agentName }) => ({
-          ...{ id, status, agentName },
+          id,
+          status,
+          agentName,
           person: tables.accounts.get(accountId)?.firstName ?? '',
           business: tables.businesses.need(businessId).name,
           messages: [...tables.supportMessagesIn(id)],

@@ -40,7 +40,10 @@ export default restDomain(
       const grant =
         pageName &&
         tables.metaGrants.add({
-          ...{ id: crypto.randomUUID(), businessId: workspace.id, pageName, redirectUri: address.href },
+          id: crypto.randomUUID(),
+          businessId: workspace.id,
+          pageName,
+          redirectUri: address.href,
           expiresAt: world.clock.milliseconds + GRANT_MS,
         });
       const outcome = grant ? ['code', grant.id] : ['error', 'access_denied'];

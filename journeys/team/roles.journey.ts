@@ -88,7 +88,8 @@ test('who gets more rights while they work has them at once', async ({ page, ope
   await expect(menu).toHaveCount(0);
   await page.goto(ROLES);
   await role(page, 'Trainee').click();
-  await page.getByRole('searchbox').last().fill('service menu');
+  await page.getByRole('searchbox').last().fill('menú service');
+  await expect(page.locator('mark')).toHaveText(['service', 'menu']);
   await toggle(page, 'Manage the service menu').check();
   await button(page, 'Save').click();
   await expect(role(page, 'Trainee')).toContainText('Partial access to clients and catalog.');

@@ -1,16 +1,37 @@
+import type { WireRecords, WireRelationships } from '#src/core/wire.ts';
 import { Refusal, type Answer } from './answers.ts';
 
 export const JSON_API_TYPE = 'application/vnd.api+json';
 
-interface Identifier {
-  type: string;
+interface Identifier<Type extends string = string> {
+  type: Type;
   id: string;
 }
 
-export interface Resource extends Identifier {
+export interface Resource<Type extends string = string> extends Identifier<Type> {
   attributes: Record<string, unknown>;
-  relationships?: Record<string, { data: Identifier | Identifier[] | null }>;
+  relationships?: Record<string, { data: Related }>;
 }
+
+type Related = Identifier | readonly Identifier[] | null;
+
+// A type that no wire.ts of the application declares may still hold anything.
+type RowOf<Type> = { id: string } & (Type extends keyof WireRecords ? WireRecords[Type] : unknown);
+/** No attribute is this text: it stands in the error, and says what is wrong. */
+type NothingElse<Type, Row> = Type extends keyof WireRecords
+  ? Record<Exclude<keyof Row, keyof RowOf<Type>>, 'is not in WireRecords'>
+  : unknown;
+
+type Linked<Target> = Target extends string
+  ? Identifier<Target>
+  : Target extends (infer One extends string)[]
+    ? readonly Identifier<One>[]
+    : Target;
+type LinksOf<Type> = Type extends keyof WireRelationships
+  ? [relationships: { [Name in keyof WireRelationships[Type]]: Linked<WireRelationships[Type][Name]> }]
+  : Type extends keyof WireRecords
+    ? []
+    : [relationships?: Record<string, Related>];
 
 const toKebab = (key: string) => key.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
 const toCamel = (key: string) => key.replace(/[-_](\w)/g, (_, letter: string) => letter.toUpperCase());
@@ -25,19 +46,31 @@ function withKeys(value: unknown, convert: (key: string) => string): unknown {
 
 export const camelKeys = (value: unknown) => withKeys(value, toCamel);
 
-export function resource<Row extends { id: string }>(
-  type: string,
-  row: Row,
-  relationships?: Record<string, Identifier | Identifier[] | null>,
-): Resource {
+/** A record of an answer, with exactly the attributes and relationships that the application expects of its type. */
+export function resource<Type extends string, Row extends RowOf<Type>>(
+  type: Type,
+  row: Row & NothingElse<Type, Row>,
+  ...[relationships]: LinksOf<Type>
+): Resource<Type> {
   const { id, ...attributes } = row;
   if (!relationships) return { type, id, attributes };
   const related = Object.entries(relationships).map(([name, data]) => [name, { data }]);
   return { type, id, attributes, relationships: Object.fromEntries(related) };
 }
 
-export const link = (type: string, id: string): Identifier => ({ type, id });
-export const links = (type: string, ids: readonly string[]) => ids.map((id) => link(type, id));
+/** Only some attributes of a record: the application lays them over what it knows. */
+export const excerpt = <
+  Type extends keyof WireRecords,
+  Row extends { id: string } & Partial<WireRecords[Type]>,
+>(
+  type: Type,
+  { id, ...attributes }: Row & NothingElse<Type, Row>,
+): Resource<Type> => ({ type, id, attributes });
+
+export const link = <Type extends string>(type: Type, id: string): Identifier<Type> => ({ type, id });
+export const links = <Type extends string>(type: Type, ids: readonly string[]) =>
+  ids.map((id) => link(type, id));
+export const linkTo = <Type extends string>({ type, id }: Resource<Type>) => link(type, id);
 
 /** The answer; its member names go out in kebab case. */
 export const jsonApi = (

@@ -1,5 +1,7 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
+import type { REVIEW_REPLY_DISPLAY_AS, REVIEW_REPLY_VISIBLE_FOR } from '#src/clients/wire.ts';
+import type { ValueOf } from '#src/core/wire.ts';
 
 /** What a client said of a visit. */
 export interface Review {
@@ -19,8 +21,8 @@ export interface ReviewReply {
   businessId: string;
   employeeId: string;
   text: string;
-  displayAs: string;
-  visibleFor: string;
+  displayAs: ValueOf<typeof REVIEW_REPLY_DISPLAY_AS>;
+  visibleFor: ValueOf<typeof REVIEW_REPLY_VISIBLE_FOR>;
   createdAt: string;
   updatedAt: string | null;
 }

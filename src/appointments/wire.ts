@@ -122,3 +122,57 @@ export type WaitlistEntryStatus = 'REQUESTED' | 'BOOKED' | 'EXPIRED';
 export type WaitlistType = 'MANUAL' | 'AUTOMATIC';
 export type WaitlistPriority = 'FIRST_IN_LINE' | 'OFFER_TO_ALL' | 'HIGHEST_VALUE';
 export const MOST_PREFERRED_TIMES = 60;
+
+declare module '#src/core/wire.ts' {
+  interface WireRecords {
+    /** One booked service. */
+    bookings: {
+      status: BookingStatus;
+      statusLabelId: string | null;
+      note: string;
+      price: string;
+      pricingLevelId: string;
+      /** The client asked for this team member. */
+      employeeRequested: boolean;
+      /** On the business's clock. */
+      start: string;
+      end: string;
+      /** When the last work on the client ends; what follows is only waiting. */
+      endOfService: string;
+      bookingTimeSegments: readonly {
+        type: BookingTimeSegmentType;
+        totalDurationInSeconds: number;
+        /** Without the add-ons. */
+        baseDurationInSeconds: number;
+        sortingId: number;
+        isMainServicingTime: boolean;
+      }[];
+    };
+    'booking-status-create-requests': { status: BookingStatus };
+    'recently-booked-appointments': {
+      date: string;
+      items: readonly {
+        servicePricingLevelId: string;
+        serviceName: string;
+        packageId: string | null;
+        employeeId: string | null;
+      }[];
+    };
+    /** What the platform takes for a client's first visit. */
+    'marketplace-customer-fee-values': { calculatedFeeValue: string };
+    /** Why an appointment was cancelled, in the business's own words. */
+    'cancellation-reasons': { name: string; sortingId: number };
+  }
+
+  interface WireRelationships {
+    bookings: {
+      appointment: 'appointments';
+      customer: 'customers' | null;
+      employee: 'employees' | null;
+      location: 'locations';
+      /** The other bookings of the appointment. */
+      relatedBookings: 'bookings'[];
+      rooms: 'rooms'[];
+    };
+  }
+}

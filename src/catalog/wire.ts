@@ -220,3 +220,10 @@ export const VOUCHER_COLOUR = {
   ORANGE: 'orange',
   METALLIC: 'metallic',
 } as const;
+
+declare module '#src/core/wire.ts' {
+  interface WireRecords {
+    /** What a voucher pays for: the id says it all. */
+    'offer-items': object;
+  }
+}

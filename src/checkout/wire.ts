@@ -1,4 +1,5 @@
 // The words that the checkout shares with the services. Orders speak in upper case, sales in lower case.
+import type { PaidPlanType } from '#src/catalog/wire.ts';
 import type { ValueOf } from '#src/core/wire.ts';
 
 export const ORDER_STATUS = {
@@ -324,3 +325,115 @@ export const PAYMENT_FLOW = {
   TERMINAL: 'terminal',
   ONLINE_TIPS: 'online-tips',
 } as const;
+
+interface Person {
+  id: string;
+  name: string;
+}
+
+declare module '#src/core/wire.ts' {
+  interface WireRecords {
+    /** An appointment that waits for its checkout. */
+    'checkout-appointments': {
+      /** The business's day and clock. */
+      date: string;
+      startInSeconds: number;
+      durationInSeconds: number;
+      employeeIds: readonly string[];
+      serviceNames: readonly string[];
+      color: string | null;
+      total: string;
+      /** As the person may call the client; nothing for a walk-in. */
+      customerName: string | null;
+    };
+    /** A membership that a client has bought, as far as it covers a sale. */
+    'checkout-paid-plan-instances': {
+      name: string;
+      /** Those of the type "service-pricing-levels" are the services that it covers. */
+      membershipOfferItems: readonly { itemType: string; itemId: string }[];
+      offerItemsCount: { servicePricingLevels: number | 'all' };
+    };
+    'sale-activity-notes': { text: string };
+    'print-voucher': { url: string };
+
+    'gift-cards': {
+      code: string;
+      status: ValuableStatus;
+      /** What it was worth when it was sold, and what was paid for it. */
+      value: string;
+      price: string;
+      remainingValue: string;
+      redeemedValue: string;
+      soldAt: string;
+      /** Its last day. */
+      expirationDate: string | null;
+      saleId: string;
+      receiptNumber: string;
+      locationName: string;
+      buyer: Person | null;
+      /** Nobody until it is claimed. */
+      owner: Person | null;
+      senderName: string;
+      recipientName: string;
+      message: string;
+    };
+    /** Beside the first two, each kind has only its own fields. */
+    'gift-card-activities': {
+      activityType: GiftCardActivityType;
+      createdAt: string;
+      employeeId?: string | null;
+      customerId?: string | null;
+      amount?: string;
+      saleId?: string;
+      receiptNumber?: string;
+      voucherName?: string;
+      senderName?: string;
+      recipientEmail?: string;
+      oldExpirationDate?: string | null;
+      newExpirationDate?: string | null;
+    };
+
+    /** A membership that a client has bought, with the terms of that day. */
+    'sold-paid-plans': {
+      name: string;
+      color: string;
+      type: PaidPlanType;
+      status: SoldMembershipStatus;
+      price: string;
+      expirationPeriod: string;
+      /** Both are null where there is no limit. */
+      sessions: number | null;
+      sessionsLeft: number | null;
+      startsOn: string;
+      validUntil: string | null;
+      client: Person;
+    };
+    'paid-plan-entry-details': WireRecords['sold-paid-plans'] & {
+      saleId: string;
+      receiptNumber: string;
+      locationName: string;
+      termsAndConditions: string;
+      /** Null for every service. */
+      serviceNames: readonly string[] | null;
+    };
+    'paid-plan-status-activity-logs': {
+      eventType: string;
+      createdAt: string;
+      employeeId?: string | null;
+      /** The note for the client. */
+      reason?: string;
+      saleId?: string;
+      receiptNumber?: string;
+    };
+  }
+
+  interface WireRelationships {
+    'checkout-appointments': { customer: 'customers' | null; groupOwner: 'customers' | null };
+    'paid-plan-entry-details': { statusActivityLogs: 'paid-plan-status-activity-logs'[] };
+  }
+
+  interface WireMeta {
+    /** Those that match, and all of the business's. */
+    soldPaidPlans: { totalCount: number; totalEntries: number };
+  }
+}

@@ -1,5 +1,5 @@
 // The clients' words, as they stand in the services' answers and requests.
-import type { ValueOf } from '#src/core/wire.ts';
+import type { ValueOf, WireRow } from '#src/core/wire.ts';
 
 export const FORM_REQUEST_STATUS = {
   NOT_COMPLETED: 'not_completed',
@@ -300,20 +300,6 @@ export const isAcceptedAttachment = ({ name, type }: { name: string; type: strin
   NOTE_ATTACHMENT_RULES.acceptedTypes.includes(type) &&
   !NOTE_ATTACHMENT_RULES.refusedExtensions.includes(name.split('.').at(-1)!.toLowerCase());
 
-/** A sale of a client, or a draft that may become one. */
-export interface CustomerSale {
-  id: string;
-  /** Only a draft has one; its id is then the order's. */
-  orderStatus: string | null;
-  paymentStatus: string | null;
-  receiptNumber: string | null;
-  createdAt: string;
-  itemNames: readonly string[];
-  total: string;
-  /** By the person who asks. */
-  canBeOpened: boolean;
-}
-
 export const CLIENT_ACTIVITY_TOPICS = [
   'appointments',
   'sales',
@@ -331,21 +317,6 @@ export type ClientActivityEvent =
   | `reward_${'granted' | 'used'}`
   | 'note_added'
   | 'review_left';
-
-export interface ClientActivity {
-  id: string;
-  topic: ClientActivityTopic;
-  event: ClientActivityEvent;
-  at: string;
-  /** Who did it, where that is known. */
-  employeeId: string | null;
-  /** What it was about: services, items, a form's name, a note's words. */
-  subject: string;
-  amount?: string;
-  /** Both only for who may open it. */
-  bookingId?: string;
-  saleId?: string;
-}
 
 export const LOYALTY_POINTS_ADJUSTMENT_MAX = 1_000_000;
 
@@ -500,3 +471,171 @@ export const CLIENT_SOURCE = {
   QUORVEL_MARKETPLACE: 'Quorvel Marketplace',
   REFERRAL_LINK: 'Referral Link',
 } as const;
+
+/** Who a client is and how to reach them. What the person may not see is empty. */
+export interface CustomerPersonalData {
+  /** First and last name. */
+  name: string;
+  firstName: string;
+  lastName: string;
+  email: string | null;
+  contactNumber: string | null;
+  /** Something is hidden. A hidden e-mail or number has a hint in its place, which is only to be shown. */
+  isObfuscated: boolean;
+  obfuscatedEmail: string | null;
+  obfuscatedContactNumber: string | null;
+  avatarUrl: string | null;
+  blocked: boolean;
+  isMarketplaceConnected: boolean;
+  createdAt: string;
+  deletedAt: string | null;
+}
+
+declare module '#src/core/wire.ts' {
+  interface WireRecords {
+    customers: CustomerPersonalData & {
+      additionalContactNumber: string | null;
+      birthdayDay: number | null;
+      /** 1 to 12. */
+      birthdayMonth: number | null;
+      birthdayYear: number | null;
+      gender: Gender | null;
+      pronouns: Pronouns | null;
+      occupation: string;
+      languageCode: string | null;
+      /** What the client chose online holds over the business's choice. */
+      customerSelectedLanguageCode: string | null;
+      tagIds: readonly string[];
+      notifications: Channels;
+      marketingConsent: Channels;
+      blockNote: string;
+      updatedAt: string;
+      labels: readonly CustomerLabel[];
+    };
+    'customer-addresses': AddressDetails;
+    'customer-emergency-contacts': EmergencyContactDetails;
+    /** What clients keep of themselves in their online account. */
+    'customer-marketplace-profiles': Pick<
+      CustomerPersonalData,
+      'firstName' | 'lastName' | 'email' | 'contactNumber'
+    > & {
+      authId: string;
+    };
+    /** A row of the list or of the picker. */
+    'customer-search-results': CustomerPersonalData & {
+      tags: readonly { id: string; name: string }[];
+      averageRating: number | null;
+      /** Null for who may not know. */
+      totalSales: string | null;
+    };
+    /** How clients found the business. */
+    'referral-sources': { name: string; isDefault: boolean; isActive: boolean; sortingId: number };
+    /** Whether a client's online account takes messages. The id is the account's `authId`. */
+    'customer-available-channels': { sms: boolean; whatsapp: boolean };
+    'customer-merge-groups': object;
+    'customer-imports': ImportProgress;
+
+    /** What a client's visits and sales add up to. */
+    'customer-statistics': {
+      totalSales: string;
+      appointmentsCount: number;
+      completedCount: number;
+      cancelledCount: number;
+      noShowCount: number;
+    };
+    /** A sale of a client, or a draft that may become one. */
+    'customer-sales': {
+      /** Only a draft has one; its id is then the order's. */
+      orderStatus: string | null;
+      paymentStatus: string | null;
+      receiptNumber: string | null;
+      createdAt: string;
+      itemNames: readonly string[];
+      total: string;
+      /** By the person who asks. */
+      canBeOpened: boolean;
+    };
+    'customer-activities': {
+      topic: ClientActivityTopic;
+      event: ClientActivityEvent;
+      at: string;
+      /** Who did it, where that is known. */
+      employeeId: string | null;
+      /** What it was about: services, items, a form's name, a note's words. */
+      subject: string;
+      amount?: string;
+      /** Both only for who may open it. */
+      bookingId?: string;
+      saleId?: string;
+    };
+    'customer-marketing-consent-logs': Channels & { employeeId: string; createdAt: string };
+
+    /** What a client said of a visit. */
+    'appointment-reviews-search': {
+      /** 1 to 5. */
+      rating: number;
+      text: string;
+      createdAt: string;
+      status: ValueOf<typeof REVIEW_STATUS>;
+      privateReplyAvailable: boolean;
+      customerFirstName: string;
+      customerLastName: string;
+      /** What the visit was, and who served it. */
+      serviceName?: string;
+      employeeName?: string;
+    };
+    /** What the business answered. */
+    'appointment-review-reply': {
+      text: string;
+      displayAs: ValueOf<typeof REVIEW_REPLY_DISPLAY_AS>;
+      visibleFor: ValueOf<typeof REVIEW_REPLY_VISIBLE_FOR>;
+      /** Who wrote it, and for which location. */
+      employee?: { id: string; name: string };
+      location: { id: string; name: string };
+      createdAt: string;
+      updatedAt: string | null;
+    };
+  }
+
+  interface WireRelationships {
+    customers: {
+      referralSource: 'referral-sources' | null;
+      referredByCustomer: 'customers' | null;
+      marketplaceProfile: 'customer-marketplace-profiles' | null;
+      /** The first is the main one, also among the contacts. */
+      addresses: 'customer-addresses'[];
+      emergencyContacts: 'customer-emergency-contacts'[];
+    };
+    /** Records that the service takes for one person: who is kept, and the duplicates. */
+    'customer-merge-groups': { parentCustomer: 'customers'; customers: 'customers'[] };
+    'appointment-reviews-search': {
+      customer: 'customers';
+      appointment: 'appointments';
+      /** Null for who may not open the visit. */
+      booking: 'bookings' | null;
+      location: 'locations';
+    };
+    'appointment-review-reply': { review: 'appointment-reviews-search' };
+  }
+
+  interface WireMeta {
+    /** `total` counts what the filters leave; the ratings are those of the location and team member, whatever else is asked. */
+    reviews: {
+      total: number;
+      totalRatings: number;
+      averageRating: number | null;
+      /** From one star to five. */
+      ratingCounts: readonly number[];
+    };
+    duplicates: { duplicatesCheck: DuplicatesCheck };
+    /** Whether some clients seem to be one person. */
+    mergeable: { existenceCheck: boolean };
+    mergeGroups: { hasMore: boolean };
+    mergeOutcome: { outcome: MergeOutcome };
+    /** Of the latest smart merge; null when there has been none. */
+    smartMerge: { status: MergeStatus | null };
+  }
+}
+
+export type CustomerSale = WireRow<'customer-sales'>;
+export type ClientActivity = WireRow<'customer-activities'>;

@@ -4,6 +4,62 @@
 /** The values of a table: `ValueOf<typeof PRICE_TYPE>` is 'fixed' | 'free' | 'starts_at'. */
 export type ValueOf<Table> = Table[keyof Table];
 
+/**
+ * What the records in REST answers hold, by their JSON:API type. Every wire.ts adds its own. The sandbox has to answer
+ * with exactly these attributes, and the application reads them with these types.
+ */
+export interface WireRecords {
+  'customer-avatars': {
+    avatar: Record<'thumbUrl' | 'mediumUrl' | 'fullUrl', string> | null;
+    firstName: string;
+    customerBlocked: boolean;
+    paymentMethodDefined: boolean;
+    /** The addresses stop working some time after they were fetched. */
+    fetchedTimestamp: string;
+  };
+  'legacy-customers': object;
+  'provider-languages-configurations': {
+    defaultCommunicationLanguageCode: string;
+    defaultEmployeeLanguageCode: string;
+    defaultCommunicationLanguageLocaleCode?: string;
+    defaultEmployeeLanguageLocaleCode?: string;
+    /** In which the business can write to clients. */
+    enabledLanguages: readonly { code: string; name: string; localName: string }[];
+  };
+  /** Where to send a file, and what must go with it. The record that the file belongs to names it by this id. */
+  presigns: {
+    url: string;
+    /** Where the file can be seen afterwards. */
+    cdnUrl: string;
+    key: string;
+    policy: string;
+  };
+}
+
+/** The types of the records that they point to: `{ customer: 'customers' | null; rooms: 'rooms'[] }`. */
+export interface WireRelationships {
+  /** The last log is the client's current consent. */
+  'legacy-customers': { customerMarketingConsentLogV2: 'customer-marketing-consent-logs'[] };
+}
+
+/** What answers say beside their records, or without any. Here the names are our own. */
+export interface WireMeta {
+  /** How many records there are, of which the answer is a page. */
+  page: { total: number };
+}
+
+type RelationshipsOf<Type> = Type extends keyof WireRelationships ? WireRelationships[Type] : unknown;
+type RelatedIds<Target> = Target extends string
+  ? string
+  : Target extends string[]
+    ? readonly string[]
+    : Target;
+
+/** A record as the application's tables hold it: with the ids of the records that it points to. */
+export type WireRow<Type extends keyof WireRecords> = { id: string } & WireRecords[Type] & {
+    [Name in keyof RelationshipsOf<Type>]: RelatedIds<RelationshipsOf<Type>[Name]>;
+  };
+
 /** Slugs of the optional feature packs, also in the addresses of their pages. */
 export const ADD_ON_ID = {
   AI_RECEPTIONIST: 'di-vezavoriz',

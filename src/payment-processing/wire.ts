@@ -158,3 +158,14 @@ export interface ProviderPurchaseFields {
   arrivesOn: string;
   hasArrived: boolean;
 }
+
+declare module '#src/core/wire.ts' {
+  interface WireRecords {
+    /** What the platform takes of a payment. Its id is the kind of payment; amounts count cents. */
+    'wallet-pricings': {
+      onlineTransactionFeePercentageRate: string;
+      onlineTransactionFeeFixedRate: number;
+      commissionBase?: number;
+    };
+  }
+}

@@ -1,3 +1,5 @@
+import type { WireMeta } from '#src/core/wire.ts';
+
 /** Of rows with the same moment, the one added last comes first. */
 export const newestFirst = <Row>(rows: readonly Row[], momentOf: (row: Row) => string) =>
   rows
@@ -12,5 +14,6 @@ const LARGEST_PAGE = 100;
 export function pageOf<Row>(rows: readonly Row[], query: URLSearchParams) {
   const offset = Math.max(0, Number(query.get('offset')) || 0);
   const limit = Math.min(Math.max(1, Number(query.get('limit')) || 20), LARGEST_PAGE);
-  return { rows: rows.slice(offset, offset + limit), meta: { total: rows.length } };
+  const meta: WireMeta['page'] = { total: rows.length };
+  return { rows: rows.slice(offset, offset + limit), meta };
 }

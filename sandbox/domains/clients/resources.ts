@@ -1,10 +1,11 @@
 import { labelsOf } from '#sandbox/engines/clientLabels.ts';
 import { totalSalesOf } from '#sandbox/engines/clientSales.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
-import { link, resource, type Resource } from '#sandbox/http/jsonApi.ts';
+import { link, linkTo, resource, type Resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { digitsOf, type Client, type ClientSource } from '#sandbox/model/clients.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
+import type { CustomerPersonalData } from '#src/clients/wire.ts';
 
 /** Everybody who books or sells meets clients. */
 export const meetsClients = ({ demand }: Visit) =>
@@ -27,7 +28,7 @@ function visibleDetails({ may }: Visit, { firstName, lastName, email, mobileNumb
 }
 
 /** Name and contact as the visitor may see them; of hidden ones just enough to tell two Hannahs apart. */
-export function personalData(visit: Visit, client: Client) {
+export function personalData(visit: Visit, client: Client): CustomerPersonalData & { id: string } {
   const { id, email, mobileNumber, photoId, blocked, createdAt, deletedAt } = client;
   const seesContact = visit.may('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
   return {
@@ -53,19 +54,20 @@ export function customerDocument(visit: Visit, client: Client): { data: Resource
   const { tables, may } = visit;
   const { id, birthday, onlineProfile, referrerId } = client;
   const seesContact = may('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
-  const numbered = (type: string, rows: readonly object[]) =>
-    seesContact ? rows.map((row, index) => resource(type, { ...row, id: `${id}-${index}` })) : [];
-  const addresses = numbered('customer-addresses', client.addresses);
-  const emergencyContacts = numbered('customer-emergency-contacts', client.emergencyContacts);
+  const numbered = <Row extends object>(rows: readonly Row[]) =>
+    seesContact ? rows.map((row, index) => ({ ...row, id: `${id}-${index}` })) : [];
+  const addresses = numbered(client.addresses).map((row) => resource('customer-addresses', row));
+  const emergencyContacts = numbered(client.emergencyContacts).map((row) =>
+    resource('customer-emergency-contacts', row),
+  );
   const source = tables.clientSources.get(client.sourceId);
   const profile =
     onlineProfile &&
-    resource('marketplace-profiles', {
+    resource('customer-marketplace-profiles', {
       id: onlineProfile.authId,
       authId: onlineProfile.authId,
       ...visibleDetails(visit, onlineProfile),
     });
-  const linkTo = (related: Resource) => link(related.type, related.id);
 
   const data = resource(
     'customers',

@@ -1,8 +1,9 @@
-import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { excerpt, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
+import type { WireMeta } from '#src/core/wire.ts';
 import { customerDocument, meetsClients, personalData, searchResult } from './resources.ts';
 import { searchClients } from './search.ts';
 
@@ -15,7 +16,7 @@ function avatarOf(visit: Visit, { id, firstName, blocked, photoId }: Client) {
   const address = photoId && fileAddress(visit, photoId);
   return resource('customer-avatars', {
     id,
-    avatar: address && { thumbUrl: address, mediumUrl: address, fullUrl: address },
+    avatar: address ? { thumbUrl: address, mediumUrl: address, fullUrl: address } : null,
     firstName,
     customerBlocked: blocked,
     paymentMethodDefined: visit.tables.cardsOnFileOf(id).length > 0,
@@ -41,14 +42,14 @@ export default restDomain(
       const { rows, total } = searchClients(visit);
       return jsonApi(
         rows.map((client) => searchResult(visit, client)),
-        { meta: { total } },
+        { meta: { total } satisfies WireMeta['page'] },
       );
     },
 
     'GET /customer-personal-data': (visit) => {
       meetsClients(visit);
       const clients = knownClients(visit, visit.query.get('ids')?.split(',') ?? []);
-      return jsonApi(clients.map((client) => resource('customers', personalData(visit, client))));
+      return jsonApi(clients.map((client) => excerpt('customers', personalData(visit, client))));
     },
 
     'GET /customer-avatars': (visit) => {
@@ -68,7 +69,7 @@ export default restDomain(
         email: first(tables.clientsWithEmail(workspace.id, query.get('email'))),
         contactNumber: first(tables.clientsWithNumber(workspace.id, query.get('contactNumber'))),
       };
-      return jsonApi(null, { meta: { duplicatesCheck } });
+      return jsonApi(null, { meta: { duplicatesCheck } satisfies WireMeta['duplicates'] });
     },
   },
   '/services/customers',

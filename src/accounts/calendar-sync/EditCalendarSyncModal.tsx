@@ -13,6 +13,8 @@ import { useCalendarSyncSettingsStore } from './calendarSyncSettingsStore.ts';
 import { FeedAddress } from './FeedAddress.tsx';
 import { ClientNamesField, DirectionField, ExternalUrlField } from './syncFields.tsx';
 
+const Fields = FormBinding.of<SettingChanges>();
+
 /** Each kind of sync has one thing to change beside its name. */
 function changeable(setting: CalendarSyncSetting): SettingChanges {
   const name = setting.name ?? '';
@@ -54,12 +56,14 @@ function EditCalendarSync({ providerId, match, closeModal }: RoutedModalProps & 
         title={__('Edit calendar sync')}
         onClose={closeModal}
       >
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="name"
           label={__('Name')}
           validate={[formValidators.required(), formValidators.maxLength(100)]}
         />
-        {'syncDirection' in values && <DirectionField name="syncDirection" directions={SYNC_DIRECTIONS} />}
+        {'syncDirection' in values && (
+          <DirectionField<SettingChanges> name="syncDirection" directions={SYNC_DIRECTIONS} />
+        )}
         {'externalUrl' in values && <ExternalUrlField />}
         {isCustomExport(setting) && (
           <>

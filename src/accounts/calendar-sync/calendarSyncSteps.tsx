@@ -6,6 +6,8 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { SyncableEmployee } from './calendarSyncService.ts';
 import { ClientNamesField, DirectionField, ExternalUrlField } from './syncFields.tsx';
 
+const Fields = FormBinding.of<SyncAnswers>();
+
 export interface SyncAnswers {
   calendarType: SyncedCalendarType | '';
   syncType: SyncDirection | '';
@@ -18,7 +20,7 @@ interface StepProps {
   employees: readonly SyncableEmployee[];
 }
 
-export const useSyncAnswers = () => FormBinding.useFormContext<SyncAnswers>().values;
+export const useSyncAnswers = () => Fields.useFormContext().values;
 
 export const hasSyncDetails = ({ calendarType, syncType }: SyncAnswers) =>
   syncType === 'export' && calendarType !== 'google';
@@ -27,7 +29,7 @@ export const offeredEmployees = (employees: StepProps['employees'], { syncType }
   employees.filter(({ mayImport }) => mayImport || syncType === 'export');
 
 const CalendarTypeStep = () => (
-  <FormBinding.RadioMultipleField
+  <Fields.RadioMultipleField
     name="calendarType"
     label={__('Calendar')}
     isLabelHidden
@@ -50,12 +52,16 @@ const CalendarTypeStep = () => (
 
 export function SyncTypeStep({ employees }: StepProps) {
   const { calendarType, syncType } = useSyncAnswers();
-  const field = { name: 'syncType', isLabelHidden: true, mayImport: employees.some((one) => one.mayImport) };
-  if (calendarType === 'google') return <DirectionField {...field} directions={SYNC_DIRECTIONS} />;
+  const isGoogle = calendarType === 'google';
   return (
     <>
-      <DirectionField {...field} directions={['export', 'import']} />
-      {syncType === 'import' && <ExternalUrlField />}
+      <DirectionField<SyncAnswers>
+        name="syncType"
+        isLabelHidden
+        mayImport={employees.some((one) => one.mayImport)}
+        directions={isGoogle ? SYNC_DIRECTIONS : ['export', 'import']}
+      />
+      {!isGoogle && syncType === 'import' && <ExternalUrlField />}
     </>
   );
 }
@@ -65,7 +71,7 @@ export const SyncDetailsStep = () => hasSyncDetails(useSyncAnswers()) && <Client
 function EmployeeSelectionStep({ employees }: StepProps) {
   const offered = offeredEmployees(employees, useSyncAnswers());
   return (
-    <FormBinding.CheckboxMultipleField
+    <Fields.CheckboxMultipleField
       name="employeeIds"
       label={__('Team members')}
       isLabelHidden

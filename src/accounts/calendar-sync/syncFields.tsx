@@ -5,7 +5,10 @@ import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { isHttpUrl } from '#src/core/values/isHttpUrl.ts';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+
+const Fields = FormBinding.of<{ externalUrl: string; showsClientNames: boolean }>();
 
 export const describeDirection = (direction: SyncDirection) =>
   ({
@@ -14,31 +17,38 @@ export const describeDirection = (direction: SyncDirection) =>
     both: { label: __('Two-way sync'), description: __('Appointments go out, and events come in.') },
   })[direction];
 
-interface DirectionFieldProps {
-  name: string;
+interface DirectionFieldProps<Values> {
+  name: FieldName<Values>;
   directions: readonly SyncDirection[];
   mayImport?: boolean;
   isLabelHidden?: boolean;
 }
 
-export const DirectionField = ({ directions, mayImport = true, ...field }: DirectionFieldProps) => (
-  <FormBinding.RadioMultipleField
-    {...field}
-    label={__('Direction')}
-    validate={formValidators.requiredText(__('Select a direction'))}
-    options={directions.map((value) => ({
-      value,
-      ...describeDirection(value),
-      ...(value !== 'export' &&
-        !mayImport && { disabled: true, description: __('This takes the permission to block time.') }),
-    }))}
-  />
-);
+export function DirectionField<Values>({
+  directions,
+  mayImport = true,
+  ...field
+}: DirectionFieldProps<Values>) {
+  const { RadioMultipleField } = FormBinding.of<Record<string, unknown>>();
+  return (
+    <RadioMultipleField
+      {...field}
+      label={__('Direction')}
+      validate={formValidators.requiredText(__('Select a direction'))}
+      options={directions.map((value) => ({
+        value,
+        ...describeDirection(value),
+        ...(value !== 'export' &&
+          !mayImport && { disabled: true, description: __('This takes the permission to block time.') }),
+      }))}
+    />
+  );
+}
 
 export const isCalendarAddress = (text: string) => isHttpUrl(text.trim().replace(/^webcal:/i, 'https:'));
 
 export const ExternalUrlField = () => (
-  <FormBinding.NextDSTextField
+  <Fields.TextField
     name="externalUrl"
     label={__('Calendar address')}
     description={__('Your calendar app offers it for sharing, as an iCal or ICS link.')}
@@ -52,7 +62,7 @@ export const ExternalUrlField = () => (
 );
 
 export const ClientNamesField = () => (
-  <FormBinding.NextDSSingleCheckboxField
+  <Fields.SingleCheckboxField
     name="showsClientNames"
     label={__('Show client names')}
     description={__('Everybody who has the address can read them.')}

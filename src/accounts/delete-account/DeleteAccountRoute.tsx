@@ -25,6 +25,8 @@ import {
   DeleteAccountReasonSelection,
 } from './deleteAccountControls.tsx';
 
+const Fields = FormBinding.of<Answers>();
+
 const STEPS = ['reason', 'consequences', 'confirmation', 'deleted'] as const;
 const NO_ANSWERS = { reason: '', description: '', accepted: [] as string[], email: '', password: '' };
 type Answers = typeof NO_ANSWERS;
@@ -69,7 +71,7 @@ function DeleteAccountPage() {
 
 function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
   const { currentStepIndex, goToPrevious } = useWizardContext();
-  const { reason, accepted } = FormBinding.useFormContext<Answers>().values;
+  const { reason, accepted } = Fields.useFormContext().values;
   const { passwordSetByUser } = useOwnAccount();
   const isMobile = useIsMobile();
   const furthest = !reason ? 0 : accepted.length < DELETE_ACCOUNT_CONSEQUENCES.length ? 1 : 2;
@@ -101,7 +103,11 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
     case 'reason':
       return (
         <AccountWizardStep {...frame} title={__('Why do you want to delete your account?')}>
-          <DeleteAccountReasonSelection name="reason" noteFieldName="description" label={__('Reason')} />
+          <DeleteAccountReasonSelection<Answers>
+            name="reason"
+            noteFieldName="description"
+            label={__('Reason')}
+          />
         </AccountWizardStep>
       );
     case 'consequences':
@@ -111,7 +117,7 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
           title={__('What you lose')}
           subtitle={__("Once the account is deleted, it can't be brought back.")}
         >
-          <DeleteAccountConsequences name="accepted" label={__('What you lose')} />
+          <DeleteAccountConsequences<Answers> name="accepted" label={__('What you lose')} />
         </AccountWizardStep>
       );
     case 'confirmation':
@@ -121,13 +127,13 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
           title={__('Confirm the deletion')}
           subtitle={__('After this step we ask you for a code.')}
         >
-          <FormBinding.NextDSEmailField
+          <Fields.EmailField
             name="email"
             label={__('Email of your account')}
             validate={[formValidators.required(), formValidators.email]}
           />
           {passwordSetByUser && (
-            <FormBinding.NextDSPasswordField
+            <Fields.PasswordField
               name="password"
               label={__('Password')}
               autoComplete="current-password"

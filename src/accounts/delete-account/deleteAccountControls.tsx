@@ -4,10 +4,12 @@ import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
 import { formValidators } from '#src/core/validators/formValidators.ts';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
 import { ReasonSelection } from '#src/shared-ui/wizard/ReasonSelection.tsx';
 import { DELETE_ACCOUNT_CONSEQUENCES, DELETE_ACCOUNT_REASONS } from './deleteAccount.ts';
+
+const Fields = FormBinding.of<Record<string, unknown>>();
 
 export const DeleteAccountCloseButton = ({
   isMobile = false,
@@ -53,8 +55,14 @@ export function DeleteAccountHeaderActions({ isMobile, isFinal, onClose, buttons
   );
 }
 
-export function DeleteAccountReasonSelection(props: { name: string; noteFieldName: string; label: string }) {
-  const { value, setValue, error } = useFormField<string>(props.name, {
+interface ReasonSelectionProps<Values> {
+  name: FieldName<Values>;
+  noteFieldName: FieldName<Values>;
+  label: string;
+}
+
+export function DeleteAccountReasonSelection<Values>(props: ReasonSelectionProps<Values>) {
+  const { value, setValue, error } = Fields.useFormField<string, string>(props.name, {
     validate: formValidators.requiredText(__('Select a reason')),
   });
   const reasons = Object.entries(DELETE_ACCOUNT_REASONS).map(([id, label]) => ({
@@ -75,8 +83,8 @@ export function DeleteAccountReasonSelection(props: { name: string; noteFieldNam
   );
 }
 
-export const DeleteAccountConsequences = (props: { name: string; label: string }) => (
-  <FormBinding.CheckboxMultipleField
+export const DeleteAccountConsequences = <Values,>(props: { name: FieldName<Values>; label: string }) => (
+  <Fields.CheckboxMultipleField
     {...props}
     isLabelHidden
     options={DELETE_ACCOUNT_CONSEQUENCES.map(({ value, label }) => ({ value, label: label() }))}

@@ -17,11 +17,13 @@ import {
   DeleteWorkspaceConfirmDelete,
   DeleteWorkspaceSubmitContainer,
   DeleteWorkspaceSurvey,
+  type DeletionAnswers,
 } from './deleteWorkspaceSteps.tsx';
 
+const Fields = FormBinding.of<DeletionAnswers>();
+
 const ORDER = ['1', '2', '3'];
-const NO_ANSWERS = { reason: '', description: '', accepted: [] as string[], typedName: '' };
-type Answers = typeof NO_ANSWERS;
+const NO_ANSWERS: DeletionAnswers = { reason: '', description: '', accepted: [], typedName: '' };
 
 interface DeleteWorkspaceProps {
   basePath: string;
@@ -33,7 +35,7 @@ interface DeleteWorkspaceProps {
 export default function DeleteWorkspaceWizard(props: DeleteWorkspaceProps) {
   const { basePath, workspaceId } = props;
 
-  async function send({ reason, description }: Answers, { setErrors }: FormHelpers<Answers>) {
+  async function send({ reason, description }: DeletionAnswers, { setErrors }: FormHelpers<DeletionAnswers>) {
     try {
       await mutate(DeleteCurrentWorkspace, { input: { reason, description } }, workspaceId);
       redirectTo(workspaceRoute(workspaceId, ACCOUNT_ROUTES.WORKSPACE_DELETION_REQUESTED));
@@ -60,7 +62,7 @@ export default function DeleteWorkspaceWizard(props: DeleteWorkspaceProps) {
 
 function DeleteWorkspaceStep({ basePath, name, onClose }: DeleteWorkspaceProps) {
   const { currentStepIndex, hasNext, hasPrevious, goToPrevious } = useWizardContext();
-  const { reason, accepted } = FormBinding.useFormContext<Answers>().values;
+  const { reason, accepted } = Fields.useFormContext().values;
   const index = currentStepIndex ?? 0;
   const furthest = !reason ? 0 : accepted.length < 3 ? 1 : 2;
   useDueStep(index > furthest ? `${basePath}/${ORDER[furthest]}` : undefined);

@@ -3,6 +3,15 @@ import { __ } from '#src/accounts/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
+const Fields = FormBinding.of<DeletionAnswers>();
+
+export interface DeletionAnswers {
+  reason: string;
+  description: string;
+  accepted: string[];
+  typedName: string;
+}
+
 type StepView = ComponentType<{ name: string }>;
 type StepTexts = Record<'survey' | 'confirmDelete' | 'deleteWorkspace', { title: string; subtitle: string }>;
 
@@ -22,7 +31,7 @@ export const buildDeleteWorkspaceSteps = (parts: StepParts, translations: StepTe
 
 export const DeleteWorkspaceSurvey = () => (
   <>
-    <FormBinding.RadioMultipleField
+    <Fields.RadioMultipleField
       name="reason"
       label={__('Reason')}
       isLabelHidden
@@ -34,12 +43,12 @@ export const DeleteWorkspaceSurvey = () => (
         { value: 'other', label: __('Something else') },
       ]}
     />
-    <FormBinding.NextDSTextArea name="description" label={__('Tell us more (optional)')} maxLength={500} />
+    <Fields.TextArea name="description" label={__('Tell us more (optional)')} maxLength={500} />
   </>
 );
 
 export const DeleteWorkspaceConfirmDelete = () => (
-  <FormBinding.CheckboxMultipleField
+  <Fields.CheckboxMultipleField
     name="accepted"
     label={__('What you lose')}
     isLabelHidden
@@ -55,7 +64,7 @@ export const DeleteWorkspaceConfirmDelete = () => (
 );
 
 export const DeleteWorkspaceSubmitContainer = ({ name }: { name: string }) => (
-  <FormBinding.NextDSTextField
+  <Fields.TextField
     name="typedName"
     label={__('Workspace name')}
     autoComplete="off"

@@ -8,6 +8,12 @@ import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { applyLocaleAndReload, changeUserAccountLocale } from './changeLanguage.ts';
 import { nameOf, useLanguages } from './useLanguages.ts';
 
+interface Values {
+  locale: string;
+}
+
+const Fields = FormBinding.of<Values>();
+
 export const SUGGESTED_LANGUAGE_FIELDS = { LOCALE: 'locale' } as const;
 
 /** Offers the language of the browser beside the one that the page runs in. */
@@ -24,7 +30,7 @@ export function SuggestedLanguageForm({ onClose }: { onClose: () => unknown }) {
   }, [isNeedless, onClose]);
   if (isNeedless) return null;
 
-  async function submit({ locale }: { locale: string }) {
+  async function submit({ locale }: Values) {
     await changeUserAccountLocale(locale);
     await onClose();
     // Not the stored language: the save has just changed that one.
@@ -42,7 +48,7 @@ export function SuggestedLanguageForm({ onClose }: { onClose: () => unknown }) {
         <Modal.Body>
           <Modal.Body.Section>
             <FormBinding.Form fullWidth>
-              <FormBinding.RadioMultipleField
+              <Fields.RadioMultipleField
                 name={SUGGESTED_LANGUAGE_FIELDS.LOCALE}
                 aria-label={__('Language')}
                 options={options}

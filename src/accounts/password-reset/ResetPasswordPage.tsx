@@ -19,6 +19,8 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 
+const Fields = FormBinding.of<Values>();
+
 const resetPasswordInitialValues = { password: '', passwordConfirmation: '' };
 type Values = typeof resetPasswordInitialValues;
 
@@ -91,14 +93,14 @@ export default function ResetPasswordPage() {
               <AuthHeading title={__('Choose a new password')}>{email && <bdi>{email}</bdi>}</AuthHeading>
               {/* Tells a password manager whose password this is. */}
               <input hidden readOnly name="username" autoComplete="username" value={email ?? ''} />
-              <FormBinding.PasswordField
+              <Fields.PasswordField
                 name="password"
                 label={__('New password')}
                 autoComplete="new-password"
                 {...ONLY_FIELD}
                 {...rulesOfNewPassword()}
               />
-              <FormBinding.PasswordField
+              <Fields.PasswordField
                 name="passwordConfirmation"
                 label={__('Confirm new password')}
                 autoComplete="new-password"

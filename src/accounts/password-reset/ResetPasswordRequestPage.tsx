@@ -17,6 +17,12 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 
+interface Values {
+  email: string;
+}
+
+const Fields = FormBinding.of<Values>();
+
 const ResetPasswordRequestForm = ({ isSubmitted, backTo }: { isSubmitted: boolean; backTo: string }) => (
   <SuccessfulFlowForm
     isSubmitted={isSubmitted}
@@ -39,7 +45,7 @@ export default function ResetPasswordRequestPage() {
   const known = useRouterLocation().state as { email?: string; signInUrl?: string } | null;
   const [isSubmitted, setSubmitted] = useState(false);
 
-  async function submit(values: { email: string }, { setErrors }: FormHelpers<{ email: string }>) {
+  async function submit(values: Values, { setErrors }: FormHelpers<Values>) {
     try {
       await sendCommand(buildResetPasswordInstructionsRequest({ email: values.email.trim() }));
       setSubmitted(true);
@@ -57,7 +63,7 @@ export default function ResetPasswordRequestPage() {
               <AuthHeading title={__('Forgot your password?')}>
                 {__("We'll email you a link to choose a new one.")}
               </AuthHeading>
-              <FormBinding.EmailField
+              <Fields.EmailField
                 name="email"
                 label={__('Email')}
                 autoComplete="username"

@@ -15,6 +15,8 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import { ACCOUNT_DETAILS_RULES } from './accountDetailsRules.ts';
 import type { AccountDetails } from './profileUpdate.ts';
 
+const Fields = FormBinding.of<AccountDetails>();
+
 const names = css({
   display: 'grid',
   gap: '300',
@@ -22,7 +24,7 @@ const names = css({
 });
 
 function AccountDetailsForm({ onClose }: { onClose: () => void }) {
-  const { initialValues } = FormBinding.useFormContext<AccountDetails>();
+  const { initialValues } = Fields.useFormContext();
   const { countryCode } = useOwnAccount();
   const [wanted] = useState(() => new URLSearchParams(currentHistory().location.search).get('field'));
   const field = (name: keyof AccountDetails) => ({ name, autoFocus: name === wanted });
@@ -42,7 +44,7 @@ function AccountDetailsForm({ onClose }: { onClose: () => void }) {
     >
       <div className={names}>
         <div>
-          <FormBinding.NextDSTextField
+          <Fields.TextField
             {...field('firstName')}
             label={__('First name')}
             autoComplete="given-name"
@@ -50,7 +52,7 @@ function AccountDetailsForm({ onClose }: { onClose: () => void }) {
           />
         </div>
         <div>
-          <FormBinding.NextDSTextField
+          <Fields.TextField
             {...field('lastName')}
             label={__('Last name')}
             autoComplete="family-name"
@@ -58,18 +60,14 @@ function AccountDetailsForm({ onClose }: { onClose: () => void }) {
           />
         </div>
       </div>
-      <FormBinding.NextDSEmailField
-        {...field('email')}
-        label={__('Email')}
-        validate={ACCOUNT_DETAILS_RULES.email}
-      />
-      <FormBinding.PhoneNumberField
+      <Fields.EmailField {...field('email')} label={__('Email')} validate={ACCOUNT_DETAILS_RULES.email} />
+      <Fields.PhoneNumberField
         {...field('mobileNumber')}
         label={__('Mobile number')}
         defaultCountry={countryCode ?? undefined}
         validate={checkNumber}
       />
-      <FormBinding.NextDSTextArea {...field('about')} label={__('About you')} maxLength={ABOUT_MAX_LENGTH} />
+      <Fields.TextArea {...field('about')} label={__('About you')} maxLength={ABOUT_MAX_LENGTH} />
     </FormDialog>
   );
 }

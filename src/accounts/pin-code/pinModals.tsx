@@ -15,6 +15,12 @@ import { fetchOwnPinByPassword, useRegeneratePin } from './pinCode.ts';
 import { PIN_CODE_QA, PIN_PASSWORD_QA, REGENERATE_PIN_QA } from './pinCodeQa.ts';
 import { describePinViewFailure, PIN_VIEW_ERROR_MESSAGES } from './pinViewErrors.ts';
 
+interface PasswordValues {
+  password: string;
+}
+
+const Fields = FormBinding.of<PasswordValues>();
+
 export interface PinOwner {
   employeeId: string;
   /** Only of another workspace than the current one. */
@@ -28,7 +34,7 @@ interface PinPasswordModalProps extends PinOwner {
 
 export function PinPasswordModal({ employeeId, pid, onPin, onClose }: PinPasswordModalProps) {
   const [error, setError] = useState<string>();
-  async function submit({ password }: { password: string }) {
+  async function submit({ password }: PasswordValues) {
     setError(undefined);
     try {
       const { pin, enabled } = await fetchOwnPinByPassword(password, employeeId, pid);
@@ -53,7 +59,7 @@ export function PinPasswordModal({ employeeId, pid, onPin, onClose }: PinPasswor
           <Modal.Body.Section>
             <FormBinding.Form>
               <Flex direction="vertical" gap="100">
-                <FormBinding.NextDSPasswordField
+                <Fields.PasswordField
                   name="password"
                   label={__('Password')}
                   autoComplete="current-password"

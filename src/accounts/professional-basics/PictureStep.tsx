@@ -15,6 +15,12 @@ interface Picture {
   file?: File;
 }
 
+interface Values {
+  picture: Picture | null;
+}
+
+const Fields = FormBinding.of<Values>();
+
 async function showable(file: File) {
   const image = Object.assign(new Image(), { src: URL.createObjectURL(file) });
   await image.decode();
@@ -22,7 +28,7 @@ async function showable(file: File) {
 }
 
 function PictureField({ name }: { name: string }) {
-  const { value: picture, setValue } = FormBinding.useFormField<Picture | null>('picture');
+  const { value: picture, setValue } = Fields.useFormField('picture');
   const [problems, setProblems] = useState<string[]>([]);
   const input = useRef<HTMLInputElement>(null);
 
@@ -65,7 +71,7 @@ function PictureField({ name }: { name: string }) {
 }
 
 export function PictureStep({ profile, save }: BasicsStepProps) {
-  async function savePicture({ picture }: { picture: Picture | null }) {
+  async function savePicture({ picture }: Values) {
     if (picture?.file) await save({ avatarUploadId: (await uploadProfileFile(picture.file)).id });
     else if (!picture && profile.avatar) await save({ avatarUploadId: null });
   }

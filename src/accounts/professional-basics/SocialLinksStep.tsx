@@ -9,6 +9,8 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { AddSocialLinksModal } from './AddSocialLinksModal.tsx';
 import { BasicsForm, type BasicsStepProps } from './BasicsForm.tsx';
 
+const Fields = FormBinding.of<Handles>();
+
 /** A network without a field is null, or missing. */
 type Handles = Partial<Record<SocialNetworkType, string | null>>;
 
@@ -18,14 +20,14 @@ const checkHandle = (typed: string | null = '') =>
     : __('Enter your user name, or the link to your page.');
 
 function HandleFields() {
-  const { values, setFieldValue } = FormBinding.useFormContext<Handles>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const [isAdding, setAdding] = useState(false);
   const shown = SOCIAL_NETWORK_TYPES.filter((type) => typeof values[type] === 'string');
   const others = SOCIAL_NETWORK_TYPES.filter((type) => !shown.includes(type));
   return (
     <>
       {shown.map((type) => (
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           key={type}
           name={type}
           label={SOCIAL_NETWORKS[type].label}

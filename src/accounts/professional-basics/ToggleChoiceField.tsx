@@ -1,20 +1,23 @@
 import type { ReactNode } from 'react';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
-interface ToggleChoiceFieldProps {
+const Fields = FormBinding.of<Record<string, unknown>>();
+
+interface ToggleChoiceFieldProps<Values> {
   label: string;
-  name: string;
+  name: FieldName<Values>;
   options: readonly { value: string; label: ReactNode; disabled?: boolean }[];
   maxColumns?: number;
 }
 
-export function ToggleChoiceField({ maxColumns = 4, ...field }: ToggleChoiceFieldProps) {
+export function ToggleChoiceField<Values>({ maxColumns = 4, ...field }: ToggleChoiceFieldProps<Values>) {
   const [columnCount, gap] = useIsMobile() ? [2, 8] : [maxColumns, 16];
   return (
-    <FormBinding.ToggleGroupField
+    <Fields.ToggleGroupField
       {...field}
-      itemComponent={FormBinding.ToggleGroupField.CheckmarkToggle}
+      itemComponent={Fields.ToggleGroupField.CheckmarkToggle}
       gridProps={{ columnSize: 'default', columnCount, columnGap: gap, rowGap: gap }}
     />
   );

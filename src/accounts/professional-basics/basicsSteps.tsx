@@ -8,6 +8,16 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { BasicsForm, type BasicsStepProps } from './BasicsForm.tsx';
 import { ToggleChoiceField } from './ToggleChoiceField.tsx';
 
+const AboutFields = FormBinding.of<Pick<ProfileSummary, 'headline' | 'about'>>();
+
+interface Interests {
+  interestIds: string[];
+}
+
+interface Languages {
+  languageCodes: string[];
+}
+
 export const AboutStep = ({ profile: { headline, about }, save }: BasicsStepProps) => (
   <BasicsForm
     title={__('Introduce yourself')}
@@ -15,7 +25,7 @@ export const AboutStep = ({ profile: { headline, about }, save }: BasicsStepProp
     initialValues={{ headline, about }}
     onSave={save}
   >
-    <FormBinding.NextDSTextField
+    <AboutFields.TextField
       name="headline"
       label={__('Headline')}
       placeholder={__('For example: Curl specialist')}
@@ -23,7 +33,7 @@ export const AboutStep = ({ profile: { headline, about }, save }: BasicsStepProp
       showCounter
       validate={formValidators.maxLength(PROFILE_LIMITS.headline)}
     />
-    <FormBinding.NextDSTextArea
+    <AboutFields.TextArea
       name="about"
       label={__('About you')}
       rows={6}
@@ -35,14 +45,14 @@ export const AboutStep = ({ profile: { headline, about }, save }: BasicsStepProp
 );
 
 function InterestChoices({ categories, most }: { categories: readonly Category[]; most: number }) {
-  const { interestIds: chosen } = FormBinding.useFormContext<{ interestIds: string[] }>().values;
+  const { interestIds: chosen } = FormBinding.useFormContext<Interests>().values;
   return (
     <>
       <Text as="output" font="body-s-semibold">
         {__('%{count} of %{total} chosen', { count: chosen.length, total: most })}
       </Text>
       {categories.map(({ id, displayName, interests }) => (
-        <ToggleChoiceField
+        <ToggleChoiceField<Interests>
           key={id}
           name="interestIds"
           label={displayName}
@@ -84,7 +94,7 @@ export const LanguagesStep = ({
     initialValues={{ languageCodes: profile.languages.map(({ code }) => code) }}
     onSave={save}
   >
-    <ToggleChoiceField
+    <ToggleChoiceField<Languages>
       name="languageCodes"
       label={__('Languages')}
       options={available.map(({ code, label }) => ({ value: code, label }))}

@@ -9,6 +9,8 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
+const Fields = FormBinding.of<RequestToJoinForm>();
+
 /** What the steps of asking share. */
 export interface RequestToJoinForm {
   providerId: string | number | null;
@@ -28,7 +30,7 @@ const words = css({ flex: '1', minWidth: '0' });
 
 /** Businesses to choose from. Each leads on to the message, with its name in the history's entry. */
 export function RequestToJoinProviderList({ providers }: { providers: readonly Provider[] }) {
-  const { values, setFieldValue } = FormBinding.useFormContext<RequestToJoinForm>();
+  const { values, setFieldValue } = Fields.useFormContext();
 
   async function choose({ id, name }: Provider) {
     await setFieldValue('providerId', id);

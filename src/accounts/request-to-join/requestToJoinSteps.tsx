@@ -10,7 +10,9 @@ import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { BusinessesToJoin } from './requestToJoin.graphql.ts';
-import { RequestToJoinProviderList } from './RequestToJoinProviderList.tsx';
+import { type RequestToJoinForm, RequestToJoinProviderList } from './RequestToJoinProviderList.tsx';
+
+const Fields = FormBinding.of<RequestToJoinForm>();
 
 const TYPING_PAUSE = 250;
 
@@ -58,7 +60,7 @@ export const SendRequestToJoinStep = ({ providerName }: { providerName: string }
     title={__('Send a request to join %{providerName}', { providerName })}
     goToNextButtonLabel={__('Send request')}
   >
-    <FormBinding.NextDSTextArea
+    <Fields.TextArea
       name="message"
       label={__('Add a message')}
       maxLength={REQUEST_TO_JOIN_MESSAGE_LENGTH}

@@ -14,6 +14,8 @@ import {
 import { useSignUpWizard } from './SignUpWizard.tsx';
 import { SummaryCard } from './SummaryCard.tsx';
 
+const Fields = FormBinding.of<SignUpValues>();
+
 const names = css({
   display: 'grid',
   gridTemplateColumns: 'repeat(auto-fit, minmax(150px, 1fr))',
@@ -22,7 +24,7 @@ const names = css({
 });
 
 export function useDetailsEditMode() {
-  const { initialValues, submitCount, isSubmitting, isValid } = FormBinding.useFormContext<SignUpValues>();
+  const { initialValues, submitCount, isSubmitting, isValid } = Fields.useFormContext();
   const isAskedFor = useSignUpWizard().wizardState.identity?.editMode;
   const [editMode, setEditMode] = useState(
     () => Boolean(isAskedFor) || Object.keys(findDetailsErrors(initialValues)).length > 0,
@@ -40,7 +42,7 @@ export function useDetailsEditMode() {
 
 /** Names and number: a summary where they are known already, else their fields. */
 export function DetailsReviewSection({ asksForEmail = false }: { asksForEmail?: boolean }) {
-  const { values } = FormBinding.useFormContext<SignUpValues>();
+  const { values } = Fields.useFormContext();
   const { editMode, setEditMode } = useDetailsEditMode();
   // Who edits a summary begins with what it showed, everybody else with what is missing.
   const [focused] = useState(() =>
@@ -64,21 +66,16 @@ export function DetailsReviewSection({ asksForEmail = false }: { asksForEmail?: 
   return (
     <>
       {asksForEmail && (
-        <FormBinding.EmailField
-          name="email"
-          label={__('Email')}
-          autoComplete="username"
-          {...focus('email')}
-        />
+        <Fields.EmailField name="email" label={__('Email')} autoComplete="username" {...focus('email')} />
       )}
       <div className={names}>
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name={SIGN_UP_FIELDS.FIRST_NAME}
           label={__('First name')}
           autoComplete="given-name"
           {...focus('firstName')}
         />
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name={SIGN_UP_FIELDS.LAST_NAME}
           label={__('Last name')}
           autoComplete="family-name"

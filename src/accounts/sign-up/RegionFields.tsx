@@ -10,7 +10,9 @@ import { EXCLUDED_COUNTRIES, regionOf, type SignUpValues } from './signUpValues.
 import { SummaryCard } from './SummaryCard.tsx';
 import type { ChangeEvent } from 'react';
 
-const { NextDSSelect: Choice } = FormBinding;
+const Fields = FormBinding.of<SignUpValues>();
+
+const { Select: Choice } = Fields;
 
 function currencyOptions() {
   const named = new Intl.DisplayNames(getCurrentLocale().locale, { type: 'currency' });
@@ -31,7 +33,7 @@ const draw = (options: readonly { value: string; label: string }[]) =>
   ));
 
 function RegionChoices() {
-  const { setFieldValue } = FormBinding.useFormContext<SignUpValues>();
+  const { setFieldValue } = Fields.useFormContext();
   // Hundreds of rows, which no letter typed elsewhere in the form should draw again.
   const [rows] = useState(() => [countryOptions(), currencyOptions(), timeZoneOptions()].map(draw));
 
@@ -56,7 +58,7 @@ function RegionChoices() {
 
 /** Where the business is: taken from the phone's prefix, until the person opens it. */
 export function RegionFields() {
-  const { countryCode, currencyCode, timeZone } = FormBinding.useFormContext<SignUpValues>().values;
+  const { countryCode, currencyCode, timeZone } = Fields.useFormContext().values;
   const { isExpanded, expand } = useSignUpFormState();
   if (isExpanded) return <RegionChoices />;
   return (

@@ -30,6 +30,8 @@ import { findDetailsErrors, SIGN_UP_FIELDS, type SignUpValues, valuesAgain } fro
 import { type SignUpIdentity, useSignUpWizard } from './SignUpWizard.tsx';
 import { TermsField } from './TermsField.tsx';
 
+const Fields = FormBinding.of<SignUpValues>();
+
 const fields = css({ minWidth: '0' });
 
 interface SignUpFormProps {
@@ -41,7 +43,7 @@ interface SignUpFormProps {
 }
 
 function KeepTyped({ person }: { person: SignUpIdentity }) {
-  const { values } = FormBinding.useFormContext<SignUpValues>();
+  const { values } = Fields.useFormContext();
   useEffect(() => signUpStore.setState({ typed: { person, values } }), [person, values]);
   return null;
 }
@@ -96,7 +98,7 @@ export function SignUpForm({ businessTypes, countryCode, onMergeOffer }: SignUpF
           <fieldset className={cx(formRows, fields)} disabled={hasAccount}>
             <DetailsReviewSection asksForEmail={hasPassword} />
             {hasPassword && (
-              <FormBinding.PasswordField
+              <Fields.PasswordField
                 name="password"
                 label={__('Password')}
                 autoComplete="new-password"
@@ -104,18 +106,18 @@ export function SignUpForm({ businessTypes, countryCode, onMergeOffer }: SignUpF
                 {...rulesOfNewPassword()}
               />
             )}
-            <FormBinding.NextDSSelect
+            <Fields.Select
               name={SIGN_UP_FIELDS.BUSINESS_TYPE}
               label={__('Business type')}
               placeholder={__('Choose a type')}
               validate={formValidators.isNotEmpty(__('Business type'))}
             >
               {businessTypes.map(({ id, name }) => (
-                <FormBinding.NextDSSelect.Option key={id} value={id}>
+                <Fields.Select.Option key={id} value={id}>
                   {name}
-                </FormBinding.NextDSSelect.Option>
+                </Fields.Select.Option>
               ))}
-            </FormBinding.NextDSSelect>
+            </Fields.Select>
             <RegionFields />
             <TermsField />
             <SmsConsentField />

@@ -2,6 +2,8 @@ import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { SignUpValues } from './signUpValues.ts';
 
+const Fields = FormBinding.of<SignUpValues>();
+
 interface SignUpFormState {
   /** Country, currency and time zone stand open, and are the person's own choice. */
   isExpanded: boolean;
@@ -18,7 +20,7 @@ const SignUpFormContext = createContext<SignUpFormState>({
 export const useSignUpFormState = () => use(SignUpFormContext);
 
 export function SignUpFormStateProvider({ children }: { children: ReactNode }) {
-  const { errors, submitCount, isSubmitting: isLoading } = FormBinding.useFormContext<SignUpValues>();
+  const { errors, submitCount, isSubmitting: isLoading } = Fields.useFormContext();
   const [isExpanded, setExpanded] = useState(false);
   if (!isExpanded && submitCount > 0 && errors.countryCode) setExpanded(true);
   const value = useMemo(

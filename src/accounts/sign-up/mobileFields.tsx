@@ -6,9 +6,11 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useSignUpFormState } from './SignUpFormState.tsx';
 import { regionOf, SIGN_UP_FIELDS, type SignUpValues } from './signUpValues.ts';
 
+const Fields = FormBinding.of<SignUpValues>();
+
 /** What the sign-up's and the verification's number fields share. */
 export const mobileNumberProps = () => ({
-  name: 'mobileNumber',
+  name: 'mobileNumber' as const,
   label: __('Mobile number'),
   placeholder: __('Enter your mobile number'),
   qaType: 'mobile-number-input',
@@ -18,7 +20,7 @@ export const mobileNumberProps = () => ({
 
 /** The prefix also chooses country, currency and time zone. */
 export function SignUpMobileNumberField(focus: { autoFocus?: boolean }) {
-  const { initialValues, setFieldValue } = FormBinding.useFormContext<SignUpValues>();
+  const { initialValues, setFieldValue } = Fields.useFormContext();
   const { isExpanded, isLoading } = useSignUpFormState();
 
   function follow({ alpha2 }: PhoneCountry) {
@@ -27,7 +29,7 @@ export function SignUpMobileNumberField(focus: { autoFocus?: boolean }) {
   }
 
   return (
-    <FormBinding.PhoneNumberField
+    <Fields.PhoneNumberField
       {...mobileNumberProps()}
       {...focus}
       defaultCountry={initialValues.countryCode}
@@ -37,9 +39,9 @@ export function SignUpMobileNumberField(focus: { autoFocus?: boolean }) {
 }
 
 export function SmsConsentField() {
-  if (FormBinding.useFormContext<SignUpValues>().values.countryCode !== 'US') return null;
+  if (Fields.useFormContext().values.countryCode !== 'US') return null;
   return (
-    <FormBinding.NextDSSingleCheckboxField
+    <Fields.SingleCheckboxField
       name={SIGN_UP_FIELDS.ONBOARDING_SMS_CONSENT}
       qaType="sms-policy-input"
       label={__(

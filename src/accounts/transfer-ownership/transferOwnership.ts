@@ -13,6 +13,8 @@ import { store } from '#src/core/store/store.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 
+const Fields = FormBinding.of<TransferValues>();
+
 export interface TransferValues {
   newOwnerId: string;
   /** The role that the present owner keeps. */
@@ -22,7 +24,7 @@ export interface TransferValues {
 export type TransferOptions = OwnershipTransferOptionsQuery['options'];
 
 export const useTransferOwnershipWizard = useWizardContext;
-export const useTransferOwnershipForm = () => FormBinding.useFormContext<TransferValues>();
+export const useTransferOwnershipForm = () => Fields.useFormContext();
 
 const { createOwnershipTransfer } = bindApiActions(
   store,

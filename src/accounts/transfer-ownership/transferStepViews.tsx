@@ -14,7 +14,9 @@ import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { Wizard } from '#src/design-system/wizard/Wizard.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { TransferReviewRow, TransferStepContent, TransferStepSidebar } from './transferBlocks.tsx';
-import { useTransferOwnershipForm, type TransferOptions } from './transferOwnership.ts';
+import { type TransferOptions, type TransferValues, useTransferOwnershipForm } from './transferOwnership.ts';
+
+const Fields = FormBinding.of<TransferValues>();
 
 interface StepProps {
   workspaceName: string;
@@ -62,7 +64,7 @@ export const SelectNewOwnerStep = ({ options: { candidates }, frame }: StepProps
         description={__('Nobody else on the team has an account yet. Invite them first.')}
       />
     )}
-    <FormBinding.RadioMultipleField
+    <Fields.RadioMultipleField
       name="newOwnerId"
       label={__('New owner')}
       isLabelHidden
@@ -81,7 +83,7 @@ export const SelectPermissionRoleStep = ({ options: { roles }, frame }: StepProp
     title={__('Select your new role')}
     subtitle={__('It decides what you can see and do after the transfer.')}
   >
-    <FormBinding.RadioMultipleField
+    <Fields.RadioMultipleField
       name="roleId"
       label={__('Your new role')}
       isLabelHidden

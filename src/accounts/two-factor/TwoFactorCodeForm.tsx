@@ -8,7 +8,9 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { useTwoFactorAuthFlow } from './useTwoFactorAuthFlow.ts';
-import { codeProblemText, VerificationCodeField } from './VerificationCodeField.tsx';
+import { codeProblemText, TWO_FACTOR_FORM_FIELDS, VerificationCodeField } from './VerificationCodeField.tsx';
+
+const Fields = FormBinding.of<Values>();
 
 const INITIAL_VALUES = { verificationCode: '', trustsDevice: false };
 type Values = typeof INITIAL_VALUES;
@@ -35,10 +37,8 @@ export function TwoFactorCodeForm({ canTrustDevice, resendButton, onSubmit }: Tw
   return (
     <FormBinding {...QUIET_ON_BLUR} initialValues={INITIAL_VALUES} onSubmit={submit}>
       <FormBinding.Form fullWidth className={formRows}>
-        <VerificationCodeField />
-        {canTrustDevice && (
-          <FormBinding.NextDSSingleCheckboxField name="trustsDevice" label={__('Trust this device')} />
-        )}
+        <VerificationCodeField<Values> name={TWO_FACTOR_FORM_FIELDS.VERIFICATION_CODE} />
+        {canTrustDevice && <Fields.SingleCheckboxField name="trustsDevice" label={__('Trust this device')} />}
         <FormBinding.FormError />
         <FormSubmitButton size="l" isFull>
           {__('Verify')}

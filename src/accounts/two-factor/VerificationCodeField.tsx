@@ -2,7 +2,10 @@ import { useEffect } from 'react';
 import { ONLY_FIELD } from '#src/accounts/auth-flow/formOptions.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { CODE_LENGTH } from '#src/accounts/wire.ts';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+
+const Fields = FormBinding.of<Record<string, string>>();
 
 export const TWO_FACTOR_FORM_FIELDS = { VERIFICATION_CODE: 'verificationCode' } as const;
 
@@ -14,12 +17,8 @@ const isWhole = (code: string) =>
 export const codeProblemText = (problem: 'WRONG_CODE' | 'CODE_EXPIRED') =>
   problem === 'WRONG_CODE' ? __('This code is incorrect.') : __('This code has expired. Ask for a new one.');
 
-export const VerificationCodeField = ({
-  name = TWO_FACTOR_FORM_FIELDS.VERIFICATION_CODE,
-}: {
-  name?: string;
-}) => (
-  <FormBinding.DigitCodeField
+export const VerificationCodeField = <Values,>({ name }: { name: FieldName<Values> }) => (
+  <Fields.DigitCodeField
     name={name}
     label={__('Verification code')}
     length={CODE_LENGTH}
@@ -29,8 +28,8 @@ export const VerificationCodeField = ({
 );
 
 /** A whole code, typed, pasted or taken from the phone's suggestion, needs no further press. */
-export function SubmitWhenComplete({ name = TWO_FACTOR_FORM_FIELDS.VERIFICATION_CODE }: { name?: string }) {
-  const { values, submitForm } = FormBinding.useFormContext<Record<string, string>>();
+export function SubmitWhenComplete<Values>({ name }: { name: FieldName<Values> }) {
+  const { values, submitForm } = Fields.useFormContext();
   const code = values[name];
   useEffect(() => {
     if (code?.length === CODE_LENGTH) void submitForm();

@@ -18,6 +18,8 @@ import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { VerifyOtpStep } from './onDemand.tsx';
 import { otpStateOf } from './useResendOtp.ts';
 
+const Fields = FormBinding.of<Values>();
+
 interface Values {
   mobileNumber: string;
 }
@@ -47,7 +49,7 @@ export default function MobileNumberForm() {
       onSubmit={askForCode}
     >
       <FormBinding.Form fullWidth className={formRows}>
-        <FormBinding.PhoneNumberField
+        <Fields.PhoneNumberField
           name="mobileNumber"
           label={__('Mobile number')}
           autoComplete="tel-national"

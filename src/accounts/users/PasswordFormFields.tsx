@@ -9,6 +9,8 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
 export const passwordInitialValues = { password: '' };
 
+const Fields = FormBinding.of<typeof passwordInitialValues>();
+
 export function rulesOfNewPassword() {
   const { validate, validators } = formValidators.password({ required: true });
   return { validate, validators: validators.map(({ label, isMet }) => ({ label, isValid: isMet })) };
@@ -21,7 +23,7 @@ export function PasswordFormFields({ actionsButtons }: { actionsButtons: ReactNo
     <FormBinding.Form fullWidth className={formRows}>
       {/* Tells a password manager whose password this is. */}
       {identity && <input hidden readOnly name="username" autoComplete="username" value={identity.email} />}
-      <FormBinding.NextDSPasswordField
+      <Fields.PasswordField
         name="password"
         label={__('Password')}
         placeholder={__('Enter your password')}

@@ -108,8 +108,8 @@ export default function VerifyOtpStep() {
             onSubmit={submit}
           >
             <FormBinding.Form fullWidth className={formRows}>
-              <VerificationCodeField />
-              <SubmitWhenComplete />
+              <VerificationCodeField<Values> name="verificationCode" />
+              <SubmitWhenComplete<Values> name="verificationCode" />
               <FormBinding.FormError />
               <FormSubmitButton size="l" isFull>
                 {__('Sign in')}

@@ -42,6 +42,8 @@ const confirmationCodeInitialValues = { confirmationCode: '' };
 type NumberValues = ReturnType<typeof mobileNumberInitialValues>;
 type CodeValues = typeof confirmationCodeInitialValues;
 
+const Fields = FormBinding.of<NumberValues>();
+
 const isOver = (error: unknown) => firstErrorCode(error) === SIGN_IN_ERRORS.TOO_MANY_ATTEMPTS;
 
 /** Gives the function that has a code sent, and says whether it was. */
@@ -73,7 +75,7 @@ function MobileNumberFields() {
   const countryCode = useSelector(userAccountSelectors.getUserAccountProfile)?.countryCode;
   return (
     <div className={oneColumn}>
-      <FormBinding.PhoneNumberField
+      <Fields.PhoneNumberField
         {...mobileNumberProps()}
         {...ONLY_FIELD}
         defaultCountry={countryCode ?? undefined}
@@ -153,8 +155,8 @@ export function ConfirmationCodeScreen() {
         onSubmit={submit}
       >
         <FormBinding.Form fullWidth className={formRows}>
-          <VerificationCodeField name="confirmationCode" />
-          <SubmitWhenComplete name="confirmationCode" />
+          <VerificationCodeField<CodeValues> name="confirmationCode" />
+          <SubmitWhenComplete<CodeValues> name="confirmationCode" />
           <FormBinding.FormError />
           <FormSubmitButton size="l" isFull>
             {__('Continue')}

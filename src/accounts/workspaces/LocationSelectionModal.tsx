@@ -7,6 +7,12 @@ import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { UpdateNotificationLocations } from './workspaces.graphql.ts';
 
+interface Values {
+  locationIds: readonly string[];
+}
+
+const Fields = FormBinding.of<Values>();
+
 interface LocationSelectionProps extends RoutedModalProps {
   workspaceId: string;
   available: readonly { id: string; name: string }[];
@@ -14,7 +20,7 @@ interface LocationSelectionProps extends RoutedModalProps {
 }
 
 function LocationSelection({ workspaceId, available, locationIds, closeModal }: LocationSelectionProps) {
-  async function save(values: { locationIds: readonly string[] }) {
+  async function save(values: Values) {
     await withOutcome(
       mutate(UpdateNotificationLocations, { locationIds: [...values.locationIds] }, workspaceId),
       { done: __('Notification locations saved') },
@@ -30,7 +36,7 @@ function LocationSelection({ workspaceId, available, locationIds, closeModal }: 
         description={__('You are told only of what happens at these locations.')}
         onClose={closeModal}
       >
-        <FormBinding.CheckboxMultipleField
+        <Fields.CheckboxMultipleField
           name="locationIds"
           label={__('Locations')}
           isLabelHidden

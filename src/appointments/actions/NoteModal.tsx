@@ -15,6 +15,8 @@ import type { AppointmentModalProps } from './AppointmentModalProps.ts';
 import { FormModal } from './FormModal.tsx';
 import { NoPermissions } from './NoPermissionsModal.tsx';
 
+const Fields = FormBinding.of<Values>();
+
 interface Values {
   note: string;
 }
@@ -51,7 +53,7 @@ export default function NoteModal({ appointment, closeModal }: AppointmentModalP
             onClose={closeModal}
             footer={<FormSubmitButton>{__('Save')}</FormSubmitButton>}
           >
-            <FormBinding.NextDSTextArea
+            <Fields.TextArea
               name="note"
               label={__('Appointment note')}
               description={__('Only your team can see this note.')}

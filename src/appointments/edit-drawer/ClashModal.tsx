@@ -13,13 +13,10 @@ import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { noop } from '#src/core/values/checks.ts';
-import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { ClashChoices, clashTexts } from '#src/shared-ui/clashes/ClashChoices.tsx';
 import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
 import { itemOf, PARTS, whenOf } from './clashes.ts';
-
-const choices = css({ display: 'grid', gap: '300' });
 
 function ClientName({ id }: { id: string | null }) {
   const name = useSelector((state: StoreState) => customerV2Selectors.getCustomerV2(state, id)?.name);
@@ -79,40 +76,26 @@ export function ClashModal({ onChoose, onClose }: ClashModalProps) {
   // Stays as it was asked while the answer is saved.
   const [{ clashes, appointmentDetails: mine, stored }] = useState(drawer);
   const [taken, setTaken] = useState<readonly string[]>([]);
+  const texts = clashTexts();
   return (
     <ConfirmationModal
       isOpen
       qaType="appointment-clash"
-      title={__('Somebody else has changed this, too')}
-      description={__('Choose what stands. All other changes are kept.')}
-      confirmButtonText={__('Save')}
+      title={texts.title}
+      description={texts.description}
+      confirmButtonText={texts.save}
       onConfirm={() => onChoose(taken)}
       onClose={onClose}
     >
-      <div className={choices}>
-        {clashes.map((part) => (
-          <ChoiceListRadio
-            key={part}
-            name={part}
-            label={titleOf(part, mine, stored)}
-            value={taken.includes(part) ? 'stored' : 'mine'}
-            onChange={(value) =>
-              setTaken([...taken.filter((one) => one !== part), ...(value === 'stored' ? [part] : [])])
-            }
-          >
-            <ChoiceListRadio.Item
-              value="mine"
-              label={__('Your change')}
-              description={<PartWords part={part} details={mine} />}
-            />
-            <ChoiceListRadio.Item
-              value="stored"
-              label={__('Saved meanwhile')}
-              description={<PartWords part={part} details={stored} />}
-            />
-          </ChoiceListRadio>
-        ))}
-      </div>
+      <ClashChoices
+        clashes={clashes.map((part) => ({
+          name: part,
+          label: titleOf(part, mine, stored),
+          mine: <PartWords part={part} details={mine} />,
+          stored: <PartWords part={part} details={stored} />,
+        }))}
+        onChange={setTaken}
+      />
     </ConfirmationModal>
   );
 }

@@ -25,7 +25,7 @@ import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { awaitFee, hasAnyStatus, RUNNING_STATUSES } from './awaitFee.ts';
 import { chargeForAppointmentProtectionEnforcement } from './ending.graphql.ts';
 import { describeEndingError } from './endingErrors.ts';
-import type { NotificationFacts } from './endingFields.tsx';
+import type { EndingValues, NotificationFacts } from './endingFields.tsx';
 import { EndingWaiting } from './EndingWaiting.tsx';
 import {
   type EndingFacts,
@@ -37,16 +37,9 @@ import {
 } from './enforcement.ts';
 import { FeeFields } from './FeeFields.tsx';
 
-export type Situation = EndingFacts & NotificationFacts & { prepaymentType?: string };
+const Fields = FormBinding.of<EndingValues>();
 
-interface EndingValues {
-  cancellationFeeEnabled: boolean;
-  noShowFeeEnabled: boolean;
-  customFeeAmount: string;
-  sendNotificationEnabled: boolean;
-  cancelFutureBookingsEnabled: boolean;
-  cancellationReason: string;
-}
+export type Situation = EndingFacts & NotificationFacts & { prepaymentType?: string };
 
 const toEndingInput = (values: EndingValues) => ({
   sendNotification: values.sendNotificationEnabled,
@@ -208,7 +201,7 @@ function EndingForm({
               />
             )}
             {hasFee && (
-              <FormBinding.NextDSSwitchField
+              <Fields.SwitchField
                 name={feeField}
                 label={texts.chargeFee}
                 description={canCheckoutSales ? undefined : __("You don't have permission to charge fees.")}

@@ -7,9 +7,11 @@ import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 import { toNumberOrZero, useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
 import { FeeAmountPrefix } from '#src/payment-processing/shared/policyFields.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { NO_SHOW_FORM_FIELDS } from './endingFields.tsx';
+import { type EndingValues, NO_SHOW_FORM_FIELDS } from './endingFields.tsx';
 import type { Enforcement } from './enforcement.ts';
 import { FeeTiles } from './feeTiles.tsx';
+
+const Fields = FormBinding.of<EndingValues>();
 
 const sums = css({ display: 'grid', gap: '50', '&[aria-busy=true]': { opacity: 'disabled' } });
 const line = css({ display: 'flex', justifyContent: 'space-between', gap: '200' });
@@ -41,12 +43,12 @@ function FeeSums({ enforcement }: { enforcement: Enforcement }) {
 
 /** How much of the agreed fee is charged, and how. */
 export function FeeFields({ enforcement }: { enforcement: Enforcement }) {
-  const { isSubmitting } = FormBinding.useFormContext();
+  const { isSubmitting } = Fields.useFormContext();
   const amount = useFormatAmount()(enforcement.appointmentProtectionEnforcement.agreedAmount);
   return (
     <>
       {enforcement.isCustomAmountSupported && (
-        <FormBinding.NextDSAmountField
+        <Fields.AmountField
           name={NO_SHOW_FORM_FIELDS.customFeeAmount}
           label={__('Fee amount')}
           description={__('The client agreed to %{amount}.', { amount })}

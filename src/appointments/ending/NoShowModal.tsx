@@ -10,13 +10,11 @@ import { NO_SHOW_FORM_FIELDS, NoShowFeeDescription, NoShowNotificationField } fr
 import { EndingModal, type InTurnProps } from './EndingModal.tsx';
 import { NoShowModalSkeleton } from './EndingWaiting.tsx';
 
-type FeeAnswer = { data?: { attributes?: { calculatedFeeValue?: string } } } | undefined;
-
 /** What the platform takes for a client who has found the business through it. A failure leaves it empty. */
 function useNewClientFee(id: string) {
   const { data: newClientFee, isLoading } = useNewestRead(id, async () => {
     const { body } = await partnersRestActions.readMarketplaceCustomerFeeValue(id);
-    return toNumberOrZero((body as FeeAnswer)?.data?.attributes?.calculatedFeeValue);
+    return toNumberOrZero(body.data.attributes.calculatedFeeValue);
   });
   return { newClientFee, isLoading };
 }

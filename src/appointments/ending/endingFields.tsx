@@ -7,6 +7,17 @@ import { __, n__ } from '#src/appointments/texts.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
+const Fields = FormBinding.of<EndingValues>();
+
+export interface EndingValues {
+  cancellationFeeEnabled: boolean;
+  noShowFeeEnabled: boolean;
+  customFeeAmount: string;
+  sendNotificationEnabled: boolean;
+  cancelFutureBookingsEnabled: boolean;
+  cancellationReason: string;
+}
+
 export const NO_SHOW_FORM_FIELDS = {
   noShowFeeEnabled: 'noShowFeeEnabled',
   customFeeAmount: 'customFeeAmount',
@@ -45,7 +56,7 @@ function NotificationField({
     return activeDepositAmount > 0 ? __('Clients are always notified when a deposit is kept') : charged;
   }
   return (
-    <FormBinding.NextDSSingleCheckboxField
+    <Fields.SingleCheckboxField
       name={NO_SHOW_FORM_FIELDS.sendNotificationEnabled}
       label={label}
       description={describe()}
@@ -75,7 +86,7 @@ export const NoShowNotificationField = (facts: NotificationFacts) =>
   );
 
 export const CancelFutureBookingsField = ({ futureBookingsCount }: { futureBookingsCount: number }) => (
-  <FormBinding.NextDSSingleCheckboxField
+  <Fields.SingleCheckboxField
     name={CANCEL_APPOINTMENT_FORM_FIELDS.cancelFutureBookingsEnabled}
     label={n__(
       'Also cancel %{futureBookingsCount} upcoming repeat appointment',
@@ -90,19 +101,16 @@ export const CancelFutureBookingsField = ({ futureBookingsCount }: { futureBooki
 export function CancellationReasonField() {
   useLoadCancellationReasons();
   const reasons = useSelector(cancellationReasonSelectors.getSortedCancellationReasonList);
-  const { Option } = FormBinding.NextDSSelect;
+  const { Option } = Fields.Select;
   return (
-    <FormBinding.NextDSSelect
-      name={CANCEL_APPOINTMENT_FORM_FIELDS.cancellationReason}
-      label={__('Cancellation reason')}
-    >
+    <Fields.Select name={CANCEL_APPOINTMENT_FORM_FIELDS.cancellationReason} label={__('Cancellation reason')}>
       <Option value="">{__('No reason provided')}</Option>
       {reasons.map(({ id, name }) => (
         <Option key={id} value={id}>
           {name}
         </Option>
       ))}
-    </FormBinding.NextDSSelect>
+    </Fields.Select>
   );
 }
 

@@ -18,6 +18,8 @@ import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 
+const Fields = FormBinding.of<Values>();
+
 type Contact = Pick<CustomerV2, 'email' | 'contactNumber' | 'notifications'>;
 
 const CLIENT_CONTACT_FIELDS = {
@@ -72,25 +74,25 @@ function ClientContactForm({ client, onClose }: { client: CustomerV2; onClose: (
         onClose={onClose}
         footer={<FormSubmitButton>{__('Save')}</FormSubmitButton>}
       >
-        <FormBinding.NextDSEmailField
+        <Fields.EmailField
           name={CLIENT_CONTACT_FIELDS.email}
           label={__('Email')}
           validate={formValidators.email}
         />
-        <FormBinding.PhoneNumberField
+        <Fields.PhoneNumberField
           name={CLIENT_CONTACT_FIELDS.contactNumber}
           label={__('Phone')}
           defaultCountry={country}
         />
-        <FormBinding.NextDSSingleCheckboxField
+        <Fields.SingleCheckboxField
           name={CLIENT_CONTACT_FIELDS.enableEmailNotifications}
           label={__('Send email notifications')}
         />
-        <FormBinding.NextDSSingleCheckboxField
+        <Fields.SingleCheckboxField
           name={CLIENT_CONTACT_FIELDS.enableSmsNotifications}
           label={__('Send text message notifications')}
         />
-        <FormBinding.NextDSSingleCheckboxField
+        <Fields.SingleCheckboxField
           name={CLIENT_CONTACT_FIELDS.enableWhatsappNotifications}
           label={__('Send WhatsApp notifications')}
         />

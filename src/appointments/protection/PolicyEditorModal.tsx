@@ -13,6 +13,7 @@ import {
 } from '#src/payment-processing/shared/feeValues.ts';
 import {
   AutoCancellationDeadlineFields,
+  type AutoCancellationValues,
   FeeAmountPrefix,
   toAutoCancellation,
   toAutoCancellationValues,
@@ -23,6 +24,8 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import type { AppointmentProtectionFees } from './protectionFees.ts';
+
+const Fields = FormBinding.of<PolicyValues>();
 
 const PROTECTION_FEE_FORM_FIELDS = {
   feeValue: 'feeValue',
@@ -35,12 +38,16 @@ interface FeeValues {
   feeType: string;
 }
 
+interface PolicyValues extends FeeValues, AutoCancellationValues {
+  clientConsent: boolean;
+}
+
 const amountOf = ({ feeValue, feeType }: FeeValues, total: string) =>
   String(toNumberOrZero(getFeeAmount(feeValue, feeType, total)));
 
 /** Another unit keeps the amount. */
 function FeeField({ total, isDeposit }: { total: string; isDeposit: boolean }) {
-  const { values, setValues, setFieldValue } = FormBinding.useFormContext<FeeValues>();
+  const { values, setValues, setFieldValue } = Fields.useFormContext();
   const format = useFormatAmount();
   function validate(feeValue: string) {
     const amount = Number(amountOf({ ...values, feeValue }, total));
@@ -48,7 +55,7 @@ function FeeField({ total, isDeposit }: { total: string; isDeposit: boolean }) {
       return __("This can't be more than the total of %{total}", { total: format(total) });
     return isDeposit && !amount ? __('Enter a deposit amount') : undefined;
   }
-  const { error } = FormBinding.useFormField(PROTECTION_FEE_FORM_FIELDS.feeValue, { validate });
+  const { error } = Fields.useFormField(PROTECTION_FEE_FORM_FIELDS.feeValue, { validate });
   const input = useDecimalInput({
     onlyPositive: true,
     allowEmpty: true,
@@ -99,7 +106,7 @@ function PolicyEditor({
   const { title, description } = AUTO_CANCELLATION_TEXTS[policyTypeOf(fees.strategy)];
   const feeValue = isDeposit ? fees.depositAmount : fees.cancellationFeeAmount;
   return (
-    <FormBinding
+    <FormBinding<PolicyValues>
       initialValues={{
         feeValue,
         feeType: 'FIXED',
@@ -123,15 +130,11 @@ function PolicyEditor({
           footer={<FormSubmitButton>{__('Apply')}</FormSubmitButton>}
         >
           <FeeField total={total} isDeposit={isDeposit} />
-          <FormBinding.NextDSSwitchField
-            name="isAutoCancellationEnabled"
-            label={title()}
-            description={description()}
-          />
+          <Fields.SwitchField name="isAutoCancellationEnabled" label={title()} description={description()} />
           {values.isAutoCancellationEnabled && (
             <AutoCancellationDeadlineFields isEditingAppointment={isEditingAppointment} />
           )}
-          <FormBinding.NextDSSingleCheckboxField
+          <Fields.SingleCheckboxField
             name={PROTECTION_FEE_FORM_FIELDS.clientConsent}
             label={__('The client has agreed to this policy')}
             validate={formValidators.requiredText(__('Confirm that the client has agreed'))}

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { PICKER_PLACEHOLDER } from '#src/appointments/paths.ts';
 import type { OfferCategory } from '#src/catalog/shared/catalogTerms.ts';
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
-import { foldText } from '#src/core/values/foldText.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 
 export const PAGE_SIZE = 20;
 
@@ -64,9 +64,8 @@ function filterCatalogGroups<Offer extends Item>({
   catalogItemsGroupedByServiceGroup: readonly OfferGroup<Offer>[];
   filterSearchValue: string;
 }) {
-  const words = foldText(filterSearchValue).split(/\s+/).filter(Boolean);
-  if (!words.length) return groups;
-  const holdsAll = (text: string) => words.every((word) => foldText(text).includes(word));
+  if (!filterSearchValue.trim()) return groups;
+  const holdsAll = matcherOf(filterSearchValue);
   const byOwnName = (a: Offer, b: Offer) => Number(holdsAll(b.name)) - Number(holdsAll(a.name));
   return groups
     .map((group) => ({

@@ -1,20 +1,10 @@
 import { useEffect, useState } from 'react';
+import type { WireResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { readCustomerRecentlyBookedAppointments } from '#src/clients/shared/legacyCustomersApi.ts';
 
 const LIMIT = 11;
 
-export interface RecentAppointment {
-  id: string;
-  attributes: {
-    date: string;
-    items: {
-      servicePricingLevelId: string;
-      serviceName: string;
-      packageId: string | null;
-      employeeId: string | null;
-    }[];
-  };
-}
+export type RecentAppointment = WireResource<'recently-booked-appointments'>;
 
 interface Answer {
   customerId: string;
@@ -41,7 +31,7 @@ export function useCustomerRecentlyBookedAppointments(
         locationId,
         list: list ?? (known?.customerId === customerId ? known.list : []),
       }));
-    readCustomerRecentlyBookedAppointments<{ data: RecentAppointment[] }>(customerId, {
+    readCustomerRecentlyBookedAppointments(customerId, {
       limit: LIMIT,
       locationId,
       updateStore: false,

@@ -1,12 +1,7 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
+import type { WireRow } from '#src/core/wire.ts';
 
-/** Why an appointment was cancelled, in the business's own words. */
-export interface CancellationReason {
-  id: string;
-  name: string;
-  sortingId: number;
-}
-
+export type CancellationReason = WireRow<'cancellation-reasons'>;
 export const CancellationReason = new ApiModel<CancellationReason>({
   modelName: 'CancellationReason',
   jsonApiType: 'cancellation-reasons',

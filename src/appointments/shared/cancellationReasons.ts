@@ -15,6 +15,7 @@ const api = bindApiActions(
         {
           cancellationReason: {
             url: 'cancellation-reasons',
+            answers: 'cancellation-reasons',
             operations: ['list', 'create', 'update', 'delete'],
           },
           cancellationReasonSorting: {

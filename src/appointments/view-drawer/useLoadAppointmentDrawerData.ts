@@ -8,7 +8,7 @@ import { store } from '#src/core/store/store.ts';
 import { noop } from '#src/core/values/checks.ts';
 
 export async function loadForms(appointmentId: string) {
-  const { body } = await consultationFormsApi.readConsultationFormsRequestsList<{ data: { id: string }[] }>({
+  const { body } = await consultationFormsApi.readConsultationFormsRequestsList({
     appointmentId,
     showWalkIns: true,
   });

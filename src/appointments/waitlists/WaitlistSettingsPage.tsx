@@ -12,6 +12,8 @@ import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { updateWaitlistSettings, useWaitlistSettings, type WaitlistSettings } from './waitlistSettings.ts';
 
+const Fields = FormBinding.of<WaitlistSettings>();
+
 const typeOptions = () => [
   { value: 'MANUAL', label: __('Manual'), description: __('Your team picks who gets a free time.') },
   {
@@ -53,13 +55,13 @@ export default function WaitlistSettingsPage() {
         {({ dirty, values }) => (
           <FormBinding.Form css={{ display: 'grid', gap: '250' }}>
             <SettingsCard title={__('Offering free times')}>
-              <FormBinding.RadioMultipleField
+              <Fields.RadioMultipleField
                 name="waitlistType"
                 label={__('Waitlist type')}
                 options={typeOptions()}
               />
               {values.waitlistType === 'AUTOMATIC' && (
-                <FormBinding.RadioMultipleField
+                <Fields.RadioMultipleField
                   name="waitlistPriority"
                   label={__('Who gets the message')}
                   options={priorityOptions()}
@@ -67,12 +69,12 @@ export default function WaitlistSettingsPage() {
               )}
             </SettingsCard>
             <SettingsCard title={__('Joining the waitlist')}>
-              <FormBinding.NextDSSwitchField
+              <Fields.SwitchField
                 switchPosition="right"
                 name="marketplaceEnabled"
                 label={__('Clients can join the waitlist online')}
               />
-              <FormBinding.NextDSSwitchField
+              <Fields.SwitchField
                 switchPosition="right"
                 name="waitlistsOutsideOpeningHoursAllowed"
                 label={__('Allow times outside opening hours')}

@@ -12,6 +12,8 @@ import { type BlockedTimeValues, endTimeAfter } from './blockedTimeValues.ts';
 import { RepeatFields } from './RepeatFields.tsx';
 import { TypeTiles } from './TypeTiles.tsx';
 
+const Fields = FormBinding.of<BlockedTimeValues>();
+
 interface BlockedTimeFieldsProps {
   isResource: boolean;
   locationId: string;
@@ -19,7 +21,7 @@ interface BlockedTimeFieldsProps {
 }
 
 export function BlockedTimeFields({ isResource, locationId, types }: BlockedTimeFieldsProps) {
-  const { values, setFieldValue } = FormBinding.useFormContext<BlockedTimeValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
 
   function keepLength(startTime: string) {
     const length = hmsToSeconds(values.endTime) - hmsToSeconds(values.startTime);
@@ -34,22 +36,22 @@ export function BlockedTimeFields({ isResource, locationId, types }: BlockedTime
   return (
     <>
       {!isResource && <TypeTiles types={types} />}
-      <FormBinding.NextDSTextField
+      <Fields.TextField
         name="title"
         label={__('Title')}
         placeholder={__('e.g. lunch meeting')}
         maxLength={100}
       />
-      <DayField name="startDate" label={__('Date')} onChange={followWeekDay} />
+      <DayField<BlockedTimeValues> name="startDate" label={__('Date')} onChange={followWeekDay} />
       <div className={fieldPair}>
-        <TimeField name="startTime" label={__('Start time')} onChange={keepLength} />
-        <TimeField name="endTime" label={__('End time')} />
+        <TimeField<BlockedTimeValues> name="startTime" label={__('Start time')} onChange={keepLength} />
+        <TimeField<BlockedTimeValues> name="endTime" label={__('End time')} />
       </div>
       {isResource ? <ResourcesField locationId={locationId} /> : <TeamField locationId={locationId} />}
       <RepeatFields />
-      <FormBinding.NextDSTextArea name="note" label={__('Note')} maxLength={255} />
+      <Fields.TextArea name="note" label={__('Note')} maxLength={255} />
       {!isResource && (
-        <FormBinding.NextDSSingleCheckboxField
+        <Fields.SingleCheckboxField
           name="allowOnlineBooking"
           label={__('Online booking allowed during blocked time')}
         />
@@ -63,11 +65,11 @@ function MembersField({
   label,
   options,
 }: {
-  name: string;
+  name: 'employeeIds' | 'resourceIds';
   label: string;
   options: readonly { id: string; name: string }[];
 }) {
-  const { value = [], error, setValue } = FormBinding.useFormField<readonly string[]>(name);
+  const { value = [], error, setValue } = Fields.useFormField(name);
   return (
     <AutocompleteMultiSelect
       name={name}
@@ -85,7 +87,7 @@ function MembersField({
 }
 
 function TeamField({ locationId }: { locationId: string }) {
-  const { employeeIds } = FormBinding.useFormContext<BlockedTimeValues>().initialValues;
+  const { employeeIds } = Fields.useFormContext().initialValues;
   const team = useSelector(employeeSelectors.getEmployeeList).filter(
     ({ id, locations, deletedAt }) =>
       employeeIds.includes(id) || (!deletedAt && locations.includes(locationId)),

@@ -17,6 +17,8 @@ import {
   validateBlockedTimeType,
 } from './blockedTimeTypes.ts';
 
+const Fields = FormBinding.of<BlockedTimeTypeValues>();
+
 const named = css({
   display: 'grid',
   gridTemplateColumns: '[minmax(0, 1fr) auto]',
@@ -61,7 +63,7 @@ export function BlockedTimeTypeForm({ type, onSaved, onDelete, closeModal }: Blo
           onClose={closeModal}
         >
           <div className={named}>
-            <FormBinding.NextDSTextField
+            <Fields.TextField
               name="name"
               label={__('Type')}
               placeholder={__('e.g. Training break, Coffee break')}
@@ -74,14 +76,14 @@ export function BlockedTimeTypeForm({ type, onSaved, onDelete, closeModal }: Blo
               />
             </div>
           </div>
-          <FormBinding.NextDSSelect name="duration" label={__('Duration')}>
+          <Fields.Select name="duration" label={__('Duration')}>
             {BLOCKED_TIME_TYPE_DURATION_OPTIONS.map((seconds) => (
               <Select.Option key={seconds} value={seconds}>
                 {formatBlockedTimeTypeDuration(seconds)}
               </Select.Option>
             ))}
-          </FormBinding.NextDSSelect>
-          <FormBinding.RadioMultipleField
+          </Fields.Select>
+          <Fields.RadioMultipleField
             name="compensationType"
             label={__('Compensation')}
             options={['PAID', 'UNPAID'].map((value) => ({ value, label: compensationLabel(value) }))}

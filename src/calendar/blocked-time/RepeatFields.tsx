@@ -7,14 +7,16 @@ import { weekdayName } from '#src/core/dates/weekdayName.ts';
 import { type BlockedTimeValues, frequencyOf } from './blockedTimeValues.ts';
 import { EVERY, UNITS } from './repeatLabels.ts';
 
+const Fields = FormBinding.of<BlockedTimeValues>();
+
 const FREQUENCIES = ['DAILY', 'WEEKLY', 'MONTHLY'] as const;
 
 export function RepeatFields() {
-  const { values } = FormBinding.useFormContext<BlockedTimeValues>();
+  const { values } = Fields.useFormContext();
   const frequency = frequencyOf(values);
   return (
     <>
-      <FormBinding.NextDSSelect name="repeats" label={__('Repeats')}>
+      <Fields.Select name="repeats" label={__('Repeats')}>
         <Select.Option value="none">{__("Doesn't repeat")}</Select.Option>
         {FREQUENCIES.map((value) => (
           <Select.Option key={value} value={value}>
@@ -22,30 +24,32 @@ export function RepeatFields() {
           </Select.Option>
         ))}
         <Select.Option value="custom">{__('Custom')}</Select.Option>
-      </FormBinding.NextDSSelect>
+      </Fields.Select>
       {values.repeats === 'custom' && (
         <div className={fieldPair}>
-          <FormBinding.NextDSTextField name="interval" label={__('Every')} inputMode="numeric" />
-          <FormBinding.NextDSSelect name="frequency" label={__('Unit')}>
+          <Fields.TextField name="interval" label={__('Every')} inputMode="numeric" />
+          <Fields.Select name="frequency" label={__('Unit')}>
             {FREQUENCIES.map((value) => (
               <Select.Option key={value} value={value}>
                 {UNITS[value](Number(values.interval) || 1)}
               </Select.Option>
             ))}
-          </FormBinding.NextDSSelect>
+          </Fields.Select>
         </div>
       )}
       {frequency === 'WEEKLY' && <WeekDaysField />}
       {frequency && (
         <div className={dayPair}>
-          <FormBinding.NextDSSelect name="ends" label={__('Ends')}>
+          <Fields.Select name="ends" label={__('Ends')}>
             <Select.Option value="never">{__('Never')}</Select.Option>
             <Select.Option value="on_specific_date">{__('On a date')}</Select.Option>
             <Select.Option value="after_count">{__('After a number of times')}</Select.Option>
-          </FormBinding.NextDSSelect>
-          {values.ends === 'on_specific_date' && <DayField name="endDate" label={__('End date')} />}
+          </Fields.Select>
+          {values.ends === 'on_specific_date' && (
+            <DayField<BlockedTimeValues> name="endDate" label={__('End date')} />
+          )}
           {values.ends === 'after_count' && (
-            <FormBinding.NextDSTextField name="count" label={__('Times')} inputMode="numeric" />
+            <Fields.TextField name="count" label={__('Times')} inputMode="numeric" />
           )}
         </div>
       )}
@@ -54,7 +58,7 @@ export function RepeatFields() {
 }
 
 function WeekDaysField() {
-  const { value = [], error, setValue } = FormBinding.useFormField<string[]>('weekDays');
+  const { value = [], error, setValue } = Fields.useFormField('weekDays');
   return (
     <ChoiceListChip
       choiceType="multiple"

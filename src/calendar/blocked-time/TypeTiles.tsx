@@ -15,6 +15,8 @@ import { BlockedTimeTypeForm } from './BlockedTimeTypeForm.tsx';
 import { type BlockedTimeType, compensationLabel } from './blockedTimeTypes.ts';
 import { type BlockedTimeValues, endTimeAfter, NO_TYPE } from './blockedTimeValues.ts';
 
+const Fields = FormBinding.of<BlockedTimeValues>();
+
 const emoji = css({ fontSize: '[24px]', lineHeight: '[24px]' });
 const tight = { paddingBlock: '0', paddingInline: '50' } as const;
 
@@ -53,7 +55,7 @@ const BlockedTimeTypeTile = ({
 
 /** A type brings its name and its length. */
 export function TypeTiles({ types }: { types: readonly BlockedTimeType[] }) {
-  const { values, setValues } = FormBinding.useFormContext<BlockedTimeValues>();
+  const { values, setValues } = Fields.useFormContext();
   const { manageBlockedTimeTypes } = usePermissions();
   const [isAdding, setAdding] = useState(false);
 

@@ -16,6 +16,7 @@ export const { updateCalendarTipsReadAt, readScheduleList, readBooking, patchBoo
           },
           booking: {
             url: 'bookings',
+            answers: 'bookings',
             operations: [['read', { queryParams: ['include_origin_specific'] }], 'patch'],
           },
           schedule: {

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { toRow } from '#src/core/store/resourceRows.ts';
 import { readBooking } from '#src/calendar/data/calendarApi.ts';
 import { calendarBookingsStore } from '#src/calendar/data/calendarBookingsStore.ts';
 import { readClockMoment } from '#src/calendar/data/clockReading.ts';
@@ -8,18 +8,14 @@ import type { BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { BookableAsset } from '#src/calendar/state/CalendarState.ts';
 import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
 
-type Answer = JsonApiDocument<JsonApiResource<{ start: string; end: string }>>;
-
 /** Where a booking stands, and its event there; a cancelled one has none. Its day need not be on the screen. */
 export async function readPlacedBooking(id: string) {
-  const { body } = await readBooking<Answer>(id, { include_origin_specific: 'true', updateStore: false });
-  const { attributes, relationships } = body.data;
-  const idOf = (name: string) => [relationships?.[name]?.data].flat()[0]?.id;
-  const [start, end] = [readClockMoment(attributes!.start), readClockMoment(attributes!.end)];
-  const [employeeId, roomId = '', locationId = ''] = ['employee', 'rooms', 'location'].map(idOf);
-  const column: BookableAsset = employeeId
-    ? { type: BOOKABLE_ASSET_TYPE.EMPLOYEE, id: employeeId }
-    : { type: BOOKABLE_ASSET_TYPE.RESOURCE, id: roomId };
+  const { body } = await readBooking(id, { include_origin_specific: 'true', updateStore: false });
+  const { employee, rooms, location: locationId, ...times } = toRow(body.data);
+  const [start, end] = [readClockMoment(times.start), readClockMoment(times.end)];
+  const column: BookableAsset = employee
+    ? { type: BOOKABLE_ASSET_TYPE.EMPLOYEE, id: employee }
+    : { type: BOOKABLE_ASSET_TYPE.RESOURCE, id: rooms[0] ?? '' };
 
   const date = start.dayKey;
   await calendarBookingsStore.fetch({ locationId, dates: [date], columns: [column] }, { silent: true });

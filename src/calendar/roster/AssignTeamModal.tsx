@@ -13,6 +13,12 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import { forgetWorkingTime } from '#src/calendar/data/workingTimeChanges.ts';
 import type { RosterPlace } from './rosterWeek.ts';
 
+interface Values {
+  employeeIds: string[];
+}
+
+const Fields = FormBinding.of<Values>();
+
 const { patchEmployeeLocationAssignments } = bindApiActions(
   store,
   createApiActions(
@@ -29,7 +35,7 @@ const { patchEmployeeLocationAssignments } = bindApiActions(
 function AssignTeam({ location, closeModal }: RoutedModalProps & Pick<RosterPlace, 'location'>) {
   const team = useSelector(employeeSelectors.getPresentEmployeeList);
   const employeeIds = team.filter(({ locations }) => locations.includes(location.id)).map(({ id }) => id);
-  const save = saveAndClose<{ employeeIds: string[] }>({
+  const save = saveAndClose<Values>({
     async save(values) {
       await patchEmployeeLocationAssignments(location.id, values);
       await Promise.all([readEmployeeList(), readLocationList()]);
@@ -41,7 +47,7 @@ function AssignTeam({ location, closeModal }: RoutedModalProps & Pick<RosterPlac
   return (
     <FormBinding initialValues={{ employeeIds }} onSubmit={save}>
       <SettingsModalForm title={__('Assign team members')} width="medium" onClose={closeModal}>
-        <FormBinding.CheckboxMultipleField
+        <Fields.CheckboxMultipleField
           name="employeeIds"
           label={__('Who works at %{name}', { name: location.name })}
           options={team.map(({ id, name, title }) => ({ value: id, label: name, description: title }))}

@@ -24,6 +24,12 @@ import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
+interface ReasonValues {
+  name: string;
+}
+
+const Fields = FormBinding.of<ReasonValues>();
+
 const useReasons = () => useSelector(cancellationReasonSelectors.getSortedCancellationReasonList);
 
 const handleDelete = (id: string) =>
@@ -36,7 +42,7 @@ const handleDelete = (id: string) =>
   });
 
 function ReasonForm({ reason, closeModal }: RoutedModalProps & { reason?: CancellationReason }) {
-  const save = saveAndClose<{ name: string }>({
+  const save = saveAndClose<ReasonValues>({
     save: ({ name }) => saveCancellationReason(reason?.id, name),
     done: __('Cancellation reason saved'),
     close: closeModal,
@@ -50,7 +56,7 @@ function ReasonForm({ reason, closeModal }: RoutedModalProps & { reason?: Cancel
         onDelete={async () => reason && (await handleDelete(reason.id)) && closeModal()}
         onClose={closeModal}
       >
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="name"
           label={__('Name')}
           maxLength={100}

@@ -22,12 +22,14 @@ import {
   saveClosedPeriod,
 } from './closedPeriods.ts';
 
+const Fields = FormBinding.of<Values>();
+
 type Values = Omit<ClosedDate, 'id'>;
 
 function ClosedPeriodLocationsField({ selectedLocations }: { selectedLocations: readonly string[] }) {
   const existing = useSelector(locationSelectors.getExistingLocationList);
-  const { values, setValues } = FormBinding.useFormContext<Values>();
-  const { error } = FormBinding.useFormField('locations', {
+  const { values, setValues } = Fields.useFormContext();
+  const { error } = Fields.useFormField('locations', {
     validate: (ids: string[]) => (ids.length ? undefined : __('Choose at least one location')),
   });
   const ids = existing.map(({ id }) => id);
@@ -105,14 +107,14 @@ function ClosedPeriodForm({
           onClose={closeModal}
         >
           <div className={dayPair}>
-            <DayField
+            <DayField<Values>
               name="start"
               label={__('Start date')}
               onChange={(day) => day > values.end && void setFieldValue('end', day)}
             />
-            <DayField name="end" label={__('End date')} />
+            <DayField<Values> name="end" label={__('End date')} />
           </div>
-          <FormBinding.NextDSTextField
+          <Fields.TextField
             name="description"
             label={__('Description')}
             placeholder={__('e.g. Public holiday')}

@@ -29,6 +29,8 @@ import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { calendar_updateCalendarProviderSettings } from './scheduling.graphql.ts';
 
+const Fields = FormBinding.of<Values>();
+
 const COMMAND = 'provider-time-and-calendar-settings-update-requests';
 
 const { patchTimeAndCalendarSettings } = bindApiActions(
@@ -115,37 +117,37 @@ export default function TimeAndCalendarSettings() {
         {({ dirty }) => (
           <FormBinding.Form css={{ display: 'grid', gap: '250' }}>
             <SettingsCard title={__('Date and time')}>
-              <FormBinding.RadioMultipleField
+              <Fields.RadioMultipleField
                 name="timeFormat"
                 label={__('Time format')}
                 options={CALENDAR_TIME_FORMAT_OPTIONS()}
               />
-              <FormBinding.NextDSSelect name="weekStart" label={__('First day of the week')}>
+              <Fields.Select name="weekStart" label={__('First day of the week')}>
                 {WEEK_DAYS.map((day, index) => (
                   <Select.Option key={day} value={index}>
                     {weekdayName(day)}
                   </Select.Option>
                 ))}
-              </FormBinding.NextDSSelect>
+              </Fields.Select>
             </SettingsCard>
             <SettingsCard title={__('Calendar')}>
-              <FormBinding.RadioMultipleField
+              <Fields.RadioMultipleField
                 name="appointmentColorSource"
                 label={__('Appointment color source')}
                 options={APPOINTMENT_COLOR_SOURCE_OPTIONS()}
               />
-              <FormBinding.NextDSSwitchField
+              <Fields.SwitchField
                 switchPosition="right"
                 name="displayProcessingTimeSegments"
                 label={__('Display processing time within appointments')}
               />
-              <FormBinding.NextDSSwitchField
+              <Fields.SwitchField
                 switchPosition="right"
                 name="highlightBlockedTimeSegments"
                 label={__('Highlight blocked time within appointments')}
               />
               {offersOtherLocations && (
-                <FormBinding.NextDSSwitchField
+                <Fields.SwitchField
                   switchPosition="right"
                   name="showCrossLocationBookings"
                   label={__('Show when team members work at other locations')}

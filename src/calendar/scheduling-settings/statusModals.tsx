@@ -22,6 +22,8 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import * as documents from './scheduling.graphql.ts';
 import { statusColorOptions, statusIconOptions, StatusMark } from './statusLooks.tsx';
 
+const Fields = FormBinding.of<Values>();
+
 export const useStatuses = () => useAppointmentStatusLabelListStore((state) => state.appointmentStatusLabels);
 
 export const readStatuses = () => appointmentStatusLabelsStore.fetch({ force: true, silent: true });
@@ -82,7 +84,7 @@ function StatusForm({ label, closeModal }: RoutedModalProps & { label?: Appointm
           onDelete={async () => label && (await confirmStatusDeletion(label)) && closeModal()}
           onClose={closeModal}
         >
-          <FormBinding.NextDSTextField
+          <Fields.TextField
             name="name"
             label={__('Name')}
             maxLength={50}

@@ -35,6 +35,10 @@ import {
   useLocationOpeningHours,
 } from './workingHours.ts';
 
+interface DayValues {
+  shifts: readonly Shift[];
+}
+
 /** The same day in the other editor, which takes this one's place. */
 const goToRepeating = () =>
   navigateTo(window.location.pathname.replace(`/${SHIFT_MODALS.DAY}/`, `/${SHIFT_MODALS.REPEATING}/`), {
@@ -61,7 +65,7 @@ export function DayShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal
   const isOutside = ([start, end]: Shift) =>
     locationOpeningHours.length > 0 && !open.some(([from, to]) => from <= start && end <= to);
   const dayName = formatDate(date, { format: 'weekday-long-date' });
-  const save = saveAndClose<{ shifts: readonly Shift[] }>({
+  const save = saveAndClose<DayValues>({
     save: ({ shifts }) => setScheduleDay({ ...day, shifts }).then(afterChange),
     done: __('Shifts saved'),
     close: closeModal,
@@ -90,7 +94,7 @@ export function DayShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal
               scheduleDay={fetchedShifts ?? []}
             />
           ))}
-          <ShiftRows name="shifts" label={dayName} />
+          <ShiftRows<DayValues> name="shifts" label={dayName} />
           <Text font="body-s-medium">
             {shifts.length
               ? __('Total: %{duration}', {

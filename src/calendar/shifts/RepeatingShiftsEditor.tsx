@@ -27,6 +27,8 @@ import {
   useLocationOpeningHours,
 } from './workingHours.ts';
 
+const Fields = FormBinding.of<RepeatValues>();
+
 interface RepeatValues {
   startDate: string;
   endDateType: '' | 'ongoing' | 'range';
@@ -105,25 +107,23 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
         >
           {employee?.providesServices === false && <NonBookableTeamMemberWarning employeeId={employeeId} />}
           <div className={dayPair}>
-            <FormBinding.NextDSSelect name="recurringPeriodLength" label={__('Schedule type')}>
+            <Fields.Select name="recurringPeriodLength" label={__('Schedule type')}>
               {WEEK_COUNTS.map((count) => (
                 <Select.Option key={count} value={count * 7}>
                   {n__('Every week', 'Every %{count} weeks', count)}
                 </Select.Option>
               ))}
-            </FormBinding.NextDSSelect>
-            <DayField name="startDate" label={__('Start date')} />
+            </Fields.Select>
+            <DayField<RepeatValues> name="startDate" label={__('Start date')} />
           </div>
           <div className={dayPair}>
-            <FormBinding.NextDSSelect
-              name="endDateType"
-              label={__('Ends')}
-              placeholder={__('Select an option')}
-            >
+            <Fields.Select name="endDateType" label={__('Ends')} placeholder={__('Select an option')}>
               <Select.Option value="ongoing">{__('Never')}</Select.Option>
               <Select.Option value="range">{__('On a date')}</Select.Option>
-            </FormBinding.NextDSSelect>
-            {values.endDateType === 'range' && <DayField name="endDate" label={__('End date')} />}
+            </Fields.Select>
+            {values.endDateType === 'range' && (
+              <DayField<RepeatValues> name="endDate" label={__('End date')} />
+            )}
           </div>
           <ClosedPeriodsNote />
           {weeksOf(values).map((_, index, { length }) => (

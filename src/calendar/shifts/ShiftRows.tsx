@@ -4,6 +4,7 @@ import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { TimeSelect } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import {
@@ -15,6 +16,8 @@ import {
   validateShifts,
 } from './shiftRules.ts';
 
+const Fields = FormBinding.of<Record<string, readonly Shift[]>>();
+
 const rows = css({ display: 'flex', flexDirection: 'column', gap: '100', minWidth: '0' });
 const row = css({
   display: 'grid',
@@ -23,19 +26,17 @@ const row = css({
   gap: '100',
 });
 
-interface ShiftRowsProps {
+interface ShiftRowsProps<Values> {
   /** The field that holds the list. */
-  name: string;
+  name: FieldName<Values>;
   /** Which day it is. */
   label: string;
   onEdit?: () => void;
 }
 
 /** The shifts of one day. What is wrong with them shows at once. */
-export function ShiftRows({ name, label, onEdit }: ShiftRowsProps) {
-  const { value: shifts = [], setValue } = FormBinding.useFormField<readonly Shift[]>(name, {
-    validate: validateShifts,
-  });
+export function ShiftRows<Values>({ name, label, onEdit }: ShiftRowsProps<Values>) {
+  const { value: shifts = [], setValue } = Fields.useFormField<string>(name, { validate: validateShifts });
   const orderError = validateShiftOrder(shifts);
 
   function change(next: readonly Shift[]) {

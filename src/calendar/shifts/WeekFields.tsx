@@ -26,6 +26,10 @@ import { weekdayName } from '#src/core/dates/weekdayName.ts';
 /** Seven days from Sunday. */
 export type Week = readonly (readonly Shift[])[];
 
+interface WeeksValues {
+  weeks: readonly Week[];
+}
+
 const dayRow = css({
   display: 'grid',
   gap: '100',
@@ -43,9 +47,9 @@ interface WeekFieldsProps {
 }
 
 export function WeekFields({ index, title, openingHours, dates, blockedTimes }: WeekFieldsProps) {
-  const { values, setFieldValue } = FormBinding.useFormContext<{ weeks: readonly Week[] }>();
+  const { values, setFieldValue } = FormBinding.useFormContext<WeeksValues>();
   const [editedDay, setEditedDay] = useState<number>();
-  const name = `weeks.${index}`;
+  const name = `weeks.${index}` as const;
   const week = values.weeks[index]!;
   const minutes = week.map((shifts, weekday) => {
     const date = dates.find((day) => dayKeyOf(day) === WEEK_DAYS[weekday]);
@@ -90,7 +94,7 @@ export function WeekFields({ index, title, openingHours, dates, blockedTimes }: 
             />
             {isWorking && (
               <Flex direction="vertical" gap="100">
-                <ShiftRows
+                <ShiftRows<WeeksValues>
                   name={`${name}.${weekday}`}
                   label={weekdayName(day)}
                   onEdit={() => setEditedDay(weekday)}

@@ -3,9 +3,12 @@ import { Temporal } from '#src/core/dates/temporal.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { css } from '#src/design-system/foundations/css.ts';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import { TimeSelect } from '#src/shared-ui/pickers/TimeSelect.tsx';
+
+const Fields = FormBinding.of<Record<string, string>>();
 
 export const fieldPair = css({
   display: 'grid',
@@ -43,15 +46,15 @@ export function useWeekDays() {
   return [...WEEK_DAYS.slice(first), ...WEEK_DAYS.slice(0, first)];
 }
 
-interface FieldProps {
-  name: string;
+interface FieldProps<Values> {
+  name: FieldName<Values>;
   label: string;
   /** Hears the new value; the form still has the old one. */
   onChange?: (value: string) => void;
 }
 
-export function DayField({ name, label, onChange }: FieldProps) {
-  const { value, error, setValue } = FormBinding.useFormField<string>(name, { alwaysShowError: true });
+export function DayField<Values>({ name, label, onChange }: FieldProps<Values>) {
+  const { value, error, setValue } = Fields.useFormField<string>(name, { alwaysShowError: true });
   return (
     <DateSelect
       name={name}
@@ -68,8 +71,8 @@ export function DayField({ name, label, onChange }: FieldProps) {
   );
 }
 
-export function TimeField({ name, label, onChange }: FieldProps) {
-  const { value = '', error, setValue } = FormBinding.useFormField<string>(name, { alwaysShowError: true });
+export function TimeField<Values>({ name, label, onChange }: FieldProps<Values>) {
+  const { value = '', error, setValue } = Fields.useFormField<string>(name, { alwaysShowError: true });
   return (
     <TimeSelect
       label={label}

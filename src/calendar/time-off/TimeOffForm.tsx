@@ -24,6 +24,8 @@ import { deleteTimeOff, saveTimeOff } from '#src/calendar/shifts/workingHours.gr
 import { TIME_OFF_EXISTS } from '#src/calendar/wire.ts';
 import { timeOffDeletionText, type TimeOffValues, toTimeOffInput, validateTimeOff } from './timeOffValues.ts';
 
+const Fields = FormBinding.of<TimeOffValues>();
+
 interface TimeOffFormProps {
   /** Nothing for a new one. */
   id?: string;
@@ -104,36 +106,36 @@ export function TimeOffForm({ id, initialValues, typeNames, asksToDelete }: Time
           isLeaving={isLeaving}
           onDelete={mayDelete ? () => setAsking(true) : undefined}
         >
-          <FormBinding.NextDSSelect name="employeeId" label={__('Team member')}>
+          <Fields.Select name="employeeId" label={__('Team member')}>
             {team.map((employee) => (
               <Select.Option key={employee.id} value={employee.id}>
                 {employee.name}
               </Select.Option>
             ))}
-          </FormBinding.NextDSSelect>
-          <FormBinding.NextDSSelect name="typeName" label={__('Type')}>
+          </Fields.Select>
+          <Fields.Select name="typeName" label={__('Type')}>
             {[...new Set([...typeNames, initialValues.typeName])].filter(Boolean).map((name) => (
               <Select.Option key={name} value={name}>
                 {name}
               </Select.Option>
             ))}
-          </FormBinding.NextDSSelect>
+          </Fields.Select>
           <div className={dayPair}>
-            <DayField
+            <DayField<TimeOffValues>
               name="startDate"
               label={__('Start date')}
               onChange={(day) => day > values.endDate && void setFieldValue('endDate', day)}
             />
-            <DayField name="endDate" label={__('End date')} />
+            <DayField<TimeOffValues> name="endDate" label={__('End date')} />
           </div>
-          <FormBinding.NextDSSingleCheckboxField name="isAllDay" label={__('All day')} />
+          <Fields.SingleCheckboxField name="isAllDay" label={__('All day')} />
           {!values.isAllDay && (
             <div className={fieldPair}>
-              <TimeField name="startTime" label={__('Start time')} />
-              <TimeField name="endTime" label={__('End time')} />
+              <TimeField<TimeOffValues> name="startTime" label={__('Start time')} />
+              <TimeField<TimeOffValues> name="endTime" label={__('End time')} />
             </div>
           )}
-          <FormBinding.NextDSTextArea name="note" label={__('Note')} maxLength={255} />
+          <Fields.TextArea name="note" label={__('Note')} maxLength={255} />
           <ConfirmationModal
             isOpen={isAsking}
             title={__('Delete time off?')}

@@ -30,11 +30,11 @@ import {
 } from './addOnGroupForm.ts';
 import { services_saveAddOnGroup } from './addOnGroups.graphql.ts';
 
-const {
-  NextDSSwitchField: SwitchField,
-  NextDSAmountField: AmountField,
-  NextDSTextField: NameField,
-} = FormBinding;
+const Fields = FormBinding.of<AddOnGroupValues>();
+/** Each add-on has a form of its own. */
+const AddOnForm = FormBinding.of<AddOnValues>();
+
+const { SwitchField, AmountField, TextField } = Fields;
 
 interface AddOnGroupDialogProps {
   group?: AddOnGroup;
@@ -74,8 +74,8 @@ export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGr
           asksBeforeClosing
           onClose={onClose}
         >
-          <NameField name="name" label={__('Group name')} maxLength={255} />
-          <NameField name="promptToClient" label={__('Prompt to client')} maxLength={255} />
+          <TextField name="name" label={__('Group name')} maxLength={255} />
+          <TextField name="promptToClient" label={__('Prompt to client')} maxLength={255} />
           <AddOnList />
           <SwitchField name="minimumEnabled" label={__('Require a minimum')} />
           {values.minimumEnabled && (
@@ -101,7 +101,7 @@ export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGr
 }
 
 function AddOnList() {
-  const { value: addOns = [], setValue } = FormBinding.useFormField<readonly AddOnValues[]>('serviceAddOns');
+  const { value: addOns = [], setValue } = Fields.useFormField('serviceAddOns');
   const { formatPrice } = usePriceFormatter();
   const [edited, setEdited] = useState<AddOnValues>();
 
@@ -135,7 +135,7 @@ function AddOnList() {
           </RecordRow>
         )}
       </SortableRows>
-      <ValueError name="serviceAddOns" />
+      <ValueError<AddOnGroupValues> name="serviceAddOns" />
       <AddButton onAction={() => setEdited(toAddOnValues())}>{__('Add an add-on')}</AddButton>
       {edited && <AddOnDialog addOn={edited} onApply={apply} onClose={() => setEdited(undefined)} />}
     </Flex>
@@ -170,21 +170,21 @@ function AddOnDialog({
           />
           {activeTab === 'basicDetails' ? (
             <>
-              <NameField name="name" label={__('Add-on name')} maxLength={255} />
+              <AddOnForm.TextField name="name" label={__('Add-on name')} maxLength={255} />
               <FormStructure.Row splitEqually>
-                <MoneyField name="price" label={__('Price')} />
-                <ChoiceSelect
+                <MoneyField<AddOnValues> name="price" label={__('Price')} />
+                <ChoiceSelect<AddOnValues>
                   name="durationInSeconds"
                   label={__('Extra time')}
                   options={durationChoices(['0', __('None')])}
                 />
               </FormStructure.Row>
-              <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={1000} />
+              <AddOnForm.TextArea name="description" label={__('Description')} maxLength={1000} />
             </>
           ) : (
             <>
-              <MoneyField name="cost" label={__('Cost')} />
-              <NameField name="sku" label={__('SKU')} maxLength={50} />
+              <MoneyField<AddOnValues> name="cost" label={__('Cost')} />
+              <AddOnForm.TextField name="sku" label={__('SKU')} maxLength={50} />
               <LocationTaxFields />
             </>
           )}

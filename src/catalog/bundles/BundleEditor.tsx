@@ -27,6 +27,8 @@ import {
 import { services_package } from './bundles.graphql.ts';
 import { BundlePricing, BundleServices, useBundlePrice } from './BundleServices.tsx';
 
+const Fields = FormBinding.of<BundleValues>();
+
 export default function BundleEditor() {
   const { mode, packageId = '' } = useRouteParams();
   const isBlank = packageId === 'new';
@@ -108,9 +110,9 @@ function BundleSections({ values }: { values: BundleValues }) {
           fields: ['name', 'categoryId'],
           content: (
             <>
-              <FormBinding.NextDSTextField name="name" label={__('Bundle name')} maxLength={255} />
-              <CategorySelect name="categoryId" />
-              <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={1000} />
+              <Fields.TextField name="name" label={__('Bundle name')} maxLength={255} />
+              <CategorySelect<BundleValues> name="categoryId" />
+              <Fields.TextArea name="description" label={__('Description')} maxLength={1000} />
             </>
           ),
         },
@@ -133,10 +135,7 @@ function BundleSections({ values }: { values: BundleValues }) {
           title: __('Online booking'),
           content: (
             <>
-              <FormBinding.NextDSSwitchField
-                name="onlineBookingEnabled"
-                label={__('Clients can book it online')}
-              />
+              <Fields.SwitchField name="onlineBookingEnabled" label={__('Clients can book it online')} />
               <GenderSelect />
             </>
           ),

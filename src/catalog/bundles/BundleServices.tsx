@@ -25,6 +25,8 @@ import {
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { BundleValues } from './bundleForm.ts';
 
+const Fields = FormBinding.of<BundleValues>();
+
 /** Every variant of the menu, by its id. */
 function useVariants() {
   const categories = useMenuCategories();
@@ -66,7 +68,7 @@ export function useBundlePrice({ items, pricingType, retailPrice, percentageDisc
 }
 
 export function BundleServices({ values: { items } }: { values: BundleValues }) {
-  const { setValue: setItems } = FormBinding.useFormField<BundleValues['items']>('items');
+  const { setValue: setItems } = Fields.useFormField('items');
   const [isPicking, setIsPicking] = useState(false);
   const variants = useVariants();
   const nameOf = ({ pricingLevelId }: (typeof items)[number]) =>
@@ -90,15 +92,15 @@ export function BundleServices({ values: { items } }: { values: BundleValues }) 
           )}
         </SortableRows>
       )}
-      <ValueError name="items" />
+      <ValueError<BundleValues> name="items" />
       <AddButton onAction={() => setIsPicking(true)}>{__('Add service')}</AddButton>
       <FormStructure.Row splitEqually>
-        <ChoiceSelect
+        <ChoiceSelect<BundleValues>
           name="type"
           label={__('Schedule type')}
           options={{ SEQUENTIAL: __('One after another'), PARALLEL: __('At the same time') }}
         />
-        <ChoiceSelect
+        <ChoiceSelect<BundleValues>
           name="resourceAllocation"
           label={__('Resources')}
           options={{
@@ -121,7 +123,7 @@ export function BundleServices({ values: { items } }: { values: BundleValues }) 
 
 export const BundlePricing = ({ values: { pricingType } }: { values: BundleValues }) => (
   <FormStructure.Row splitEqually>
-    <ChoiceSelect
+    <ChoiceSelect<BundleValues>
       name="pricingType"
       label={__('Price type')}
       options={{
@@ -131,9 +133,11 @@ export const BundlePricing = ({ values: { pricingType } }: { values: BundleValue
         FREE: __('Free'),
       }}
     />
-    {pricingType === 'CUSTOM_PRICE' && <MoneyField name="retailPrice" label={__('Retail price')} />}
+    {pricingType === 'CUSTOM_PRICE' && (
+      <MoneyField<BundleValues> name="retailPrice" label={__('Retail price')} />
+    )}
     {pricingType === 'PERCENTAGE_DISCOUNT' && (
-      <PercentageField name="percentageDiscount" label={__('Discount')} />
+      <PercentageField<BundleValues> name="percentageDiscount" label={__('Discount')} />
     )}
   </FormStructure.Row>
 );

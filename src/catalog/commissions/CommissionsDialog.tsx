@@ -35,6 +35,11 @@ interface CommissionsDialogProps {
   onClose: () => void;
 }
 
+/** One choice for each campaign, in their order. */
+interface CommissionValues {
+  choices: readonly CommissionChoice[];
+}
+
 /** The campaigns of one team member, or of several. */
 export function CommissionsDialog({
   title,
@@ -50,7 +55,7 @@ export function CommissionsDialog({
     member.campaigns.map((campaign) => ({ ...campaign, memberName: member.name })),
   );
 
-  function apply({ choices }: { choices: CommissionChoice[] }) {
+  function apply({ choices }: CommissionValues) {
     onApply(
       Object.fromEntries(
         campaigns.flatMap(({ campaignId, choice }, place) =>
@@ -62,7 +67,7 @@ export function CommissionsDialog({
   }
 
   return (
-    <FormBinding
+    <FormBinding<CommissionValues>
       initialValues={{ choices: campaigns.map(({ choice }) => choice) }}
       validate={({ choices }) => ({ choices: choices.map(validateCommissionChoice) })}
       onSubmit={apply}
@@ -77,7 +82,8 @@ export function CommissionsDialog({
         >
           {campaigns.map((campaign, place) => {
             const { currentOption, customRate } = values.choices[place]!;
-            const RateField = customRate.type === 'FIXED' ? MoneyField : PercentageField;
+            const RateField =
+              customRate.type === 'FIXED' ? MoneyField<CommissionValues> : PercentageField<CommissionValues>;
             const usual =
               campaign.commissionType === 'TIERED' ? COMMISSION_KINDS.Tiered : COMMISSION_KINDS.Default;
             const name = members.length > 1 ? `${campaign.memberName} · ${campaign.name}` : campaign.name;
@@ -89,7 +95,7 @@ export function CommissionsDialog({
                     {formatWeekdaysApplies(campaign.weekdayFilter)}
                   </Text>
                 </div>
-                <ChoiceSelect
+                <ChoiceSelect<CommissionValues>
                   name={`choices.${place}.currentOption`}
                   label={__('Commission')}
                   options={{
@@ -103,7 +109,7 @@ export function CommissionsDialog({
                 {currentOption === COMMISSION_KINDS.Custom && (
                   <>
                     <FormStructure.Row splitEqually>
-                      <ChoiceSelect
+                      <ChoiceSelect<CommissionValues>
                         name={`choices.${place}.customRate.type`}
                         label={__('Rate type')}
                         options={{ PERCENTAGE: __('Percentage'), FIXED: __('Fixed amount') }}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
-import { useServiceForm } from '#src/catalog/service-editor/serviceForm.ts';
+import { type ServiceValues, useServiceForm } from '#src/catalog/service-editor/serviceForm.ts';
 import { useNamedLocations, useTeam } from '#src/catalog/service-editor/simpleSections.tsx';
 import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
 import { __ } from '#src/catalog/texts.ts';
@@ -30,6 +30,8 @@ import {
 } from './commissionRules.ts';
 import { getServiceCommissionSettingsV2 } from './commissions.graphql.ts';
 import { CommissionsDialog, type MemberCampaigns } from './CommissionsDialog.tsx';
+
+const Fields = FormBinding.of<ServiceValues>();
 
 type BulkProps = Omit<Parameters<typeof CommissionsDialog>[0], 'title' | 'isRouted' | 'onClose'>;
 
@@ -159,10 +161,7 @@ export function CommissionsSection() {
 
   return (
     <FormSection title={__('Commissions')} description={__('What each team member earns on this service.')}>
-      <FormBinding.NextDSSwitchField
-        name="commissionEnabled"
-        label={__('Team members earn commission on it')}
-      />
+      <Fields.SwitchField name="commissionEnabled" label={__('Team members earn commission on it')} />
       {values.commissionEnabled && (
         <>
           <ListSearch label={__('Search team members')} value={search} onChange={setSearch} />

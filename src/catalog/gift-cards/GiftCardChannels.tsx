@@ -6,7 +6,10 @@ import { ONLINE_BOOKING_PATHS } from '#src/marketing/paths.ts';
 import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
 import { ActionBanner } from '#src/shared-ui/banners/ActionBanner.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { GiftCardSettings } from './giftCardConfig.ts';
 import { useGiftCardsAvailability } from './useGiftCardsAvailability.ts';
+
+const Fields = FormBinding.of<GiftCardSettings>();
 
 const { IN_STORE, ALL, ONLINE } = GIFT_CARD_CONSTANTS.SALE_CHANNEL;
 
@@ -21,7 +24,7 @@ export function GiftCardChannels() {
   const disabled = availability.giftCardsAvailableInStoreOnly || !availability.giftCardsAvailableOnline;
   return (
     <>
-      <FormBinding.RadioMultipleField
+      <Fields.RadioMultipleField
         name="saleChannel"
         label={__('Where they are sold')}
         options={[

@@ -15,6 +15,8 @@ import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChan
 import { GiftCardChannels } from './GiftCardChannels.tsx';
 import { type GiftCardSettings, useCreateGiftCardConfig } from './giftCardConfig.ts';
 
+const Fields = FormBinding.of<GiftCardSettings>();
+
 const MOST_VALUES = 8;
 
 const NOT_SET_UP: GiftCardSettings = {
@@ -50,7 +52,7 @@ function validate({ values }: GiftCardSettings) {
 }
 
 function PresetValues() {
-  const { values: form, setFieldValue } = FormBinding.useFormContext<GiftCardSettings>();
+  const { values: form, setFieldValue } = Fields.useFormContext();
   const { values } = form;
   return (
     <SettingsCard
@@ -62,7 +64,7 @@ function PresetValues() {
           const label = __('Value %{number}', { number: place + 1 });
           return (
             <div key={place} className={preset}>
-              <MoneyField name={`values.${place}`} label={label} />
+              <MoneyField<GiftCardSettings> name={`values.${place}`} label={label} />
               {values.length > 1 && (
                 <RemoveButton
                   name={label}
@@ -99,16 +101,12 @@ export function GiftCardSettingsForm({ saved }: { saved: GiftCardSettings | null
           <FormBinding.Form>
             <Flex direction="vertical" gap="250">
               <SettingsCard title={__('Selling')}>
-                <FormBinding.NextDSSwitchField
-                  name="isActive"
-                  switchPosition="right"
-                  label={__('Sell gift cards')}
-                />
+                <Fields.SwitchField name="isActive" switchPosition="right" label={__('Sell gift cards')} />
                 <GiftCardChannels />
               </SettingsCard>
               <PresetValues />
               <SettingsCard title={__('Validity')} description={__('Counted from the day of the sale.')}>
-                <ChoiceSelect
+                <ChoiceSelect<GiftCardSettings>
                   name="validityPeriod"
                   label={__('Valid for')}
                   options={toPeriodOptions(GIFT_CARD_VALIDITY_PERIODS)}

@@ -17,6 +17,7 @@ export const STOCK_ORDER_LIST_DEFAULTS = {
   status: '',
   productId: '',
 };
+export type StockOrderListFilters = typeof STOCK_ORDER_LIST_DEFAULTS;
 
 export const STOCK_ORDER_FILTER_KEYS = [
   'locationIds',
@@ -39,7 +40,7 @@ export const STOCK_ORDER_SORT_OPTIONS = [
   option('total_price', 'desc', () => __('Total Cost (highest first)')),
 ];
 
-const { Context, useContext } = createFiltersContext<typeof STOCK_ORDER_LIST_DEFAULTS>();
+const { Context, useContext } = createFiltersContext<StockOrderListFilters>();
 export const useStockOrdersFilters = useContext;
 
 export const StockOrdersFiltersProvider = ({ children }: { children: ReactNode }) => (

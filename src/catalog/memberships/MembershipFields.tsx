@@ -20,8 +20,10 @@ import { toIncludedServiceRow } from './includedServices.ts';
 import { BLANK_MEMBERSHIP, type MembershipValues, periodsOf } from './membershipForm.ts';
 import { PaymentsSetupNote } from './PaymentsSetupNote.tsx';
 
+const Fields = FormBinding.of<MembershipValues>();
+
 const { Row } = FormStructure;
-const useMembershipForm = () => FormBinding.useFormContext<MembershipValues>();
+const useMembershipForm = () => Fields.useFormContext();
 
 /** More would push the rest of the form out of sight; the picker has them all. */
 const MOST_LISTED = 8;
@@ -51,7 +53,7 @@ function SessionFields() {
   const count = services.serviceIds.length;
   return (
     <>
-      <ServicePickerField
+      <ServicePickerField<MembershipValues>
         name="services"
         label={__('Included services')}
         includeSelectAll
@@ -59,13 +61,13 @@ function SessionFields() {
       />
       {count > 1 && count <= MOST_LISTED && <IncludedServices serviceIds={services.serviceIds} />}
       <Row splitEqually>
-        <ChoiceSelect
+        <ChoiceSelect<MembershipValues>
           name="sessionsLimit"
           label={__('Sessions')}
           options={{ limited: __('Limited'), unlimited: p__('sessions', 'Unlimited') }}
         />
         {sessionsLimit === 'limited' && (
-          <FormBinding.NextDSAmountField
+          <Fields.AmountField
             name="sessions"
             label={__('Number of sessions')}
             precision={0}
@@ -89,7 +91,7 @@ function PriceFields() {
 
   return (
     <>
-      <FormBinding.RadioMultipleField
+      <Fields.RadioMultipleField
         name="type"
         label={__('Payment')}
         options={[
@@ -106,8 +108,8 @@ function PriceFields() {
         ]}
       />
       <Row splitEqually>
-        <MoneyField name="price" label={__('Price')} />
-        <ChoiceSelect
+        <MoneyField<MembershipValues> name="price" label={__('Price')} />
+        <ChoiceSelect<MembershipValues>
           name="expirationPeriod"
           label={values.type === PAID_PLAN_TYPE.RECURRING ? __('Renews after') : __('Valid for')}
           options={toPeriodOptions(periods)}
@@ -126,15 +128,15 @@ function PriceFields() {
 
 const DetailFields = () => (
   <>
-    <FormBinding.NextDSTextField name="name" label={__('Membership name')} maxLength={255} />
-    <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={1000} />
+    <Fields.TextField name="name" label={__('Membership name')} maxLength={255} />
+    <Fields.TextArea name="description" label={__('Description')} maxLength={1000} />
     <GradientField />
   </>
 );
 
 const SaleFields = () => (
   <>
-    <FormBinding.NextDSSwitchField name="availableOnline" label={__('Sell online')} />
+    <Fields.SwitchField name="availableOnline" label={__('Sell online')} />
     <PaymentsSetupNote
       quorvelPayNote={
         <Callout description={__('Clients can buy online once you have set up card payments.')} />
@@ -145,11 +147,7 @@ const SaleFields = () => (
         />
       }
     />
-    <FormBinding.NextDSTextArea
-      name="termsAndConditions"
-      label={__('Terms and conditions')}
-      maxLength={3000}
-    />
+    <Fields.TextArea name="termsAndConditions" label={__('Terms and conditions')} maxLength={3000} />
   </>
 );
 

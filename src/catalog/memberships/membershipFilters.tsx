@@ -32,8 +32,9 @@ const DEFAULTS = {
   onlyAllServicesPaidPlans: false,
   ...FIRST_PAGE,
 };
+type MembershipFilters = typeof DEFAULTS;
 
-const { Context, useContext } = createFiltersContext<typeof DEFAULTS>();
+const { Context, useContext } = createFiltersContext<MembershipFilters>();
 export const useMembershipFilters = useContext;
 
 export const MembershipFiltersProvider = ({ children }: { children: ReactNode }) => (
@@ -52,7 +53,7 @@ export const toMembershipsQuery = ({
   offset,
   onlyAllServicesPaidPlans,
   ...filters
-}: typeof DEFAULTS) =>
+}: MembershipFilters) =>
   ({
     ...filters,
     onlyAllServicesPaidPlans: onlyAllServicesPaidPlans || undefined,
@@ -96,10 +97,11 @@ export const MembershipsFiltersBar = () => (
   </FiltersWrapper>
 );
 
-const { NextDSSelect } = FormBinding;
+const Fields = FormBinding.of<MembershipFilters>();
+const { Select } = Fields;
 
 interface FilterSelectFieldProps extends Pick<
-  ComponentProps<typeof NextDSSelect>,
+  ComponentProps<typeof Select>,
   'name' | 'onChange' | 'disabled'
 > {
   dropDownLabel: string;
@@ -114,17 +116,17 @@ export function FilterSelectField({
   values,
   ...field
 }: FilterSelectFieldProps) {
-  const { value } = FormBinding.useFormContext().getFieldMeta<string>(field.name);
+  const { value } = Fields.useFormContext().getFieldMeta<string>(field.name);
   const options = [...(defaultValueLabel ? [['', defaultValueLabel] as const] : []), ...values];
   const isKnown = options.some(([option]) => String(option) === String(value));
   return (
-    <NextDSSelect {...field} label={dropDownLabel} qaType={`${field.name}-filter`}>
+    <Select {...field} label={dropDownLabel} qaType={`${field.name}-filter`}>
       {[...(isKnown ? [] : [[value, __('Select an option')] as const]), ...options].map(([option, label]) => (
-        <NextDSSelect.Option key={option} value={String(option)}>
+        <Select.Option key={option} value={String(option)}>
           {label}
-        </NextDSSelect.Option>
+        </Select.Option>
       ))}
-    </NextDSSelect>
+    </Select>
   );
 }
 
@@ -150,7 +152,7 @@ export const MembershipsFiltersDrawer = () => (
           defaultValueLabel={__('Any period')}
           values={toPeriodOptions(Object.values(PAID_PLAN_VALIDITY_PERIOD))}
         />
-        <FormBinding.NextDSSingleCheckboxField
+        <Fields.SingleCheckboxField
           name={MEMBERSHIP_FILTER_KEYS.ONLY_ALL_SERVICES_PAID_PLANS}
           label={__('Display only memberships which cover all services')}
         />

@@ -11,6 +11,7 @@ import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import {
@@ -23,16 +24,18 @@ import {
 } from './packageFilters.ts';
 import { PACKAGES_VIEW_MODES } from './packageOrder.ts';
 
+const Fields = FormBinding.of<PackageFilters>();
+
 const ChoiceFilter = ({
   name,
   label,
   values = ['enabled', 'disabled'],
 }: {
-  name: string;
+  name: FieldName<PackageFilters>;
   label: string;
   values?: string[];
 }) => (
-  <FormBinding.CheckboxMultipleField
+  <Fields.CheckboxMultipleField
     name={name}
     label={label}
     options={values.map((value) => ({ value, label: getPackageFilterChipLabel(name, value) }))}
@@ -104,8 +107,8 @@ export function PackagesFilterBar({ categories = [] }: { categories?: readonly P
             <ChoiceFilter name="availableOnline" label={__('Online sale')} />
             <ChoiceFilter name="commissionOnSale" label={__('Commission')} />
             <FormStructure.Row splitEqually direction="row">
-              <MoneyField name="priceMin" label={__('Min price')} />
-              <MoneyField name="priceMax" label={__('Max price')} />
+              <MoneyField<PackageFilters> name="priceMin" label={__('Min price')} />
+              <MoneyField<PackageFilters> name="priceMax" label={__('Max price')} />
             </FormStructure.Row>
           </Flex>
         </FiltersDrawer.Section>

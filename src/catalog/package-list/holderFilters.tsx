@@ -20,6 +20,8 @@ export const HOLDERS_PREFIX = 'package-holders';
 export const DEFAULT_HOLDER_FILTERS = { search: '', status: [] as string[], type: '', offset: 0 };
 export type HolderFilters = typeof DEFAULT_HOLDER_FILTERS;
 
+const Fields = FormBinding.of<HolderFilters>();
+
 export const { Context: HolderFiltersContext, useContext: useHolderFilters } =
   createFiltersContext<HolderFilters>();
 
@@ -28,7 +30,7 @@ function PackageChoice() {
   const packages = list.packageTemplates.map(({ templateId, name }) => ({ value: templateId, label: name }));
   return (
     <Flex direction="vertical" gap="150">
-      <FormBinding.RadioMultipleField
+      <Fields.RadioMultipleField
         name="type"
         label={__('Package')}
         options={[{ value: '', label: __('All packages') }, ...packages]}
@@ -74,7 +76,7 @@ export function HoldersFilterBar({ isMainView }: { isMainView: boolean }) {
       <FiltersDrawer.Route useFiltersContext={useHolderFilters} keys={keys}>
         <FiltersDrawer.Section>
           <Flex direction="vertical" gap="300">
-            <FormBinding.CheckboxMultipleField
+            <Fields.CheckboxMultipleField
               name="status"
               label={__('Status')}
               options={PACKAGE_STATES.map((value) => ({ value, label: labels[value] }))}

@@ -19,6 +19,8 @@ import { benefitTitle, describeIncluded } from '#src/catalog/shared/benefitWords
 import { PACKAGE_FORM_FIELDS as FIELD, type PackageFormValues } from './packageForm.ts';
 import { NEW_REWARD } from './rewardWizard.ts';
 
+const Fields = FormBinding.of<PackageFormValues>();
+
 const list = css({ display: 'grid', gap: '100' });
 const ring = recipe({
   base: { borderRadius: 'm', boxShadow: '[0 0 0 1px {colors.border.neutral}]' },
@@ -64,7 +66,7 @@ export function BenefitList() {
 }
 
 function Benefits({ keepFocus }: { keepFocus: () => void }) {
-  const { values, errors, submitCount, setFieldValue } = FormBinding.useFormContext<PackageFormValues>();
+  const { values, errors, submitCount, setFieldValue } = Fields.useFormContext();
   const menu = useServiceOptionGroups();
   if (!values.rewards.length)
     return (

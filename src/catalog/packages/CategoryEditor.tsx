@@ -6,6 +6,8 @@ import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { createPackageCategory, packageCategoriesStore } from './packageCategories.ts';
 
+const Fields = FormBinding.of<{ name: string }>();
+
 interface CategoryNameDialogProps {
   title: string;
   submitLabel: string;
@@ -21,7 +23,7 @@ export const CategoryNameDialog = ({ name = '', onSave, ...dialog }: CategoryNam
     onSubmit={(typed) => onSave(typed.name.trim())}
   >
     <FormDialog {...dialog}>
-      <FormBinding.NextDSTextField name="name" label={__('Category name')} maxLength={255} />
+      <Fields.TextField name="name" label={__('Category name')} maxLength={255} />
     </FormDialog>
   </FormBinding>
 );

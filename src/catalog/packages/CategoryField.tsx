@@ -15,6 +15,8 @@ import { CategoryEditor } from './CategoryEditor.tsx';
 import { packageCategoriesStore, usePackageCategoriesStore } from './packageCategories.ts';
 import { PACKAGE_FORM_FIELDS as FIELD, type PackageFormValues } from './packageForm.ts';
 
+const Fields = FormBinding.of<PackageFormValues>();
+
 const { Option } = Select;
 
 // The store keeps a failure, and `MoreCategories` shows it.
@@ -33,8 +35,8 @@ export function useLoadCategoryUntilFound(categoryId: string | undefined) {
 }
 
 export function CategoryField() {
-  const { category } = FormBinding.useFormContext<PackageFormValues>().values;
-  const { setValue } = FormBinding.useFormField<string>(FIELD.CATEGORY);
+  const { category } = Fields.useFormContext().values;
+  const { setValue } = Fields.useFormField(FIELD.CATEGORY);
   const categories = usePackageCategoriesStore((state) => state.categories);
   const isWide = useIsAboveBreakpoint('tablet');
   useEffect(() => void loadFirst(), []);

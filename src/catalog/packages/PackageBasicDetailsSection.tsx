@@ -21,6 +21,8 @@ import {
 } from './packageForm.ts';
 import { ThemePickerModal } from './ThemePicker.tsx';
 
+const Fields = FormBinding.of<PackageFormValues>();
+
 const { Section, Row } = FormStructure;
 
 const swatch = css({
@@ -32,7 +34,7 @@ const swatch = css({
 });
 
 export function PackageBasicDetailsSection() {
-  const { values, setFieldValue } = FormBinding.useFormContext<PackageFormValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   const { isReadyToRenderInternalModals } = useIsReadyToRenderInternalModals();
   const theme = packageThemeOf(values.theme);
@@ -51,7 +53,7 @@ export function PackageBasicDetailsSection() {
       <Section>
         <Section.Header size="s" title={__('Basic details')} />
         <Section.Body>
-          <FormBinding.NextDSTextField
+          <Fields.TextField
             name={FIELD.NAME}
             label={__('Package name')}
             placeholder={__('e.g. Five blow-dries')}
@@ -72,7 +74,7 @@ export function PackageBasicDetailsSection() {
               onAction={() => ThemePickerModal.navigateTo()}
             />
           </Row>
-          <FormBinding.NextDSTextArea name={FIELD.DESCRIPTION} label={__('Description')} maxLength={1000} />
+          <Fields.TextArea name={FIELD.DESCRIPTION} label={__('Description')} maxLength={1000} />
         </Section.Body>
       </Section>
 
@@ -90,7 +92,7 @@ export function PackageBasicDetailsSection() {
       <Section>
         <Section.Header size="s" title={__('Price and validity')} />
         <Section.Body>
-          <FormBinding.NextDSAmountField
+          <Fields.AmountField
             name={FIELD.PRICE}
             label={__('Price')}
             currencySymbol={currencySymbol}
@@ -98,20 +100,20 @@ export function PackageBasicDetailsSection() {
             allowEmpty
           />
           <Row splitEqually direction="row">
-            <FormBinding.NextDSAmountField
+            <Fields.AmountField
               name={FIELD.EXPIRATION_VALUE}
               label={__('Valid for')}
               precision={0}
               onlyPositive
               allowEmpty
             />
-            <FormBinding.NextDSSelect name={FIELD.EXPIRATION_UNIT} label={__('Period')}>
+            <Fields.Select name={FIELD.EXPIRATION_UNIT} label={__('Period')}>
               {Object.values(PACKAGE_EXPIRATION_UNIT).map((unit) => (
-                <FormBinding.NextDSSelect.Option key={unit} value={unit}>
+                <Fields.Select.Option key={unit} value={unit}>
                   {PACKAGE_EXPIRATION_UNIT_LABELS[unit]()}
-                </FormBinding.NextDSSelect.Option>
+                </Fields.Select.Option>
               ))}
-            </FormBinding.NextDSSelect>
+            </Fields.Select>
           </Row>
         </Section.Body>
       </Section>

@@ -26,6 +26,8 @@ import {
 import { PackageFieldSkeleton, PackageSkeletonRow } from './packageSkeletons.tsx';
 import { useSavePackage, type SavedPackage } from './useSavePackage.ts';
 
+const Fields = FormBinding.of<PackageFormValues>();
+
 export interface PackageEditorProps {
   onSuccess?: (saved: SavedPackage) => void;
   /** The caller leads away itself. */
@@ -80,7 +82,7 @@ export default function PackageEditor({
 }
 
 function PackageForm({ basePath }: { basePath: string }) {
-  const { errors, touched } = FormBinding.useFormContext<PackageFormValues>();
+  const { errors, touched } = Fields.useFormContext();
   const { sections } = usePackageFormSections();
   return (
     <Editor.SectionedForm

@@ -8,10 +8,12 @@ import { FormStructure } from '#src/design-system/form-structure/FormStructure.t
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { PACKAGE_FORM_FIELDS as FIELD, type PackageFormValues } from './packageForm.ts';
 
+const Fields = FormBinding.of<PackageFormValues>();
+
 const { Section } = FormStructure;
 
 export function PackageSettingsSection() {
-  const { values, handleChange } = FormBinding.useFormContext<PackageFormValues>();
+  const { values, handleChange } = Fields.useFormContext();
   const { isInCustomPackageMode } = usePackageModalMode();
   const { error, isLoading } = useTaxRates();
   const retry = (
@@ -39,12 +41,12 @@ export function PackageSettingsSection() {
               suffix={retry}
             />
           )}
-          <FormBinding.NextDSTextArea
+          <Fields.TextArea
             name={FIELD.TERMS_AND_CONDITIONS}
             label={__('Terms and conditions')}
             maxLength={3000}
           />
-          <FormBinding.NextDSSwitchField
+          <Fields.SwitchField
             name={FIELD.COMMISSION_ENABLED}
             label={__('Team member commission')}
             description={__('Whoever sells this package earns commission on it.')}
@@ -55,14 +57,8 @@ export function PackageSettingsSection() {
         <Section>
           <Section.Header size="s" title={__('Online sales')} />
           <Section.Body>
-            <FormBinding.NextDSSwitchField
-              name={FIELD.ALLOW_ONLINE_PURCHASE}
-              label={__('Clients can buy it online')}
-            />
-            <FormBinding.NextDSSwitchField
-              name={FIELD.ALLOW_GIFT_PURCHASE}
-              label={__('Clients can buy it as a gift')}
-            />
+            <Fields.SwitchField name={FIELD.ALLOW_ONLINE_PURCHASE} label={__('Clients can buy it online')} />
+            <Fields.SwitchField name={FIELD.ALLOW_GIFT_PURCHASE} label={__('Clients can buy it as a gift')} />
           </Section.Body>
         </Section>
       )}

@@ -3,9 +3,11 @@ import { __ } from '#src/catalog/texts.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
+const Fields = FormBinding.of<{ color: string }>();
+
 /** The `color` of a voucher or a membership. */
 export function GradientField() {
-  const { value, setValue } = FormBinding.useFormField<string>('color');
+  const { value, setValue } = Fields.useFormField('color');
   const names: Record<string, string> = {
     blue: __('Blue'),
     dark: __('Dark'),

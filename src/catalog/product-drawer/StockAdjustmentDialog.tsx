@@ -25,6 +25,8 @@ interface Correction {
   costPrice: string;
 }
 
+const Fields = FormBinding.of<Correction>();
+
 export default function StockAdjustmentDialog({
   product,
   match,
@@ -84,7 +86,7 @@ export default function StockAdjustmentDialog({
           submitLabel={__('Save')}
           onClose={() => closeModal()}
         >
-          <FormBinding.NextDSAmountField
+          <Fields.AmountField
             name="quantity"
             label={__('Quantity')}
             precision={0}
@@ -92,8 +94,8 @@ export default function StockAdjustmentDialog({
             allowEmpty
             inputMode="numeric"
           />
-          {isIncrease && <MoneyField name="costPrice" label={__('Supply price')} />}
-          <ChoiceSelect
+          {isIncrease && <MoneyField<Correction> name="costPrice" label={__('Supply price')} />}
+          <ChoiceSelect<Correction>
             name="reason"
             label={__('Reason')}
             options={reasons.map((reason) => [reason, labels[reason]])}

@@ -148,7 +148,7 @@ function ProductForm({ product }: { product?: InventoryProduct }) {
 }
 
 function ScanIntoBarcode() {
-  const { setFieldValue } = FormBinding.useFormContext();
+  const { setFieldValue } = FormBinding.useFormContext<ProductValues>();
   useProductScanner((barcode) => {
     void setFieldValue('barcode', barcode);
     toastService.addSuccessToast(__('Barcode scanned'));

@@ -13,9 +13,11 @@ import { FileUploader } from '#src/design-system/file-uploader/FileUploader.tsx'
 import { css } from '#src/design-system/foundations/css.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { PhotoCropDialog } from './PhotoCropDialog.tsx';
-import type { FileWithMeta } from './productForm.ts';
+import type { FileWithMeta, ProductValues } from './productForm.ts';
 import { ProductPhotoTile, TouchDragDropProvider } from './ProductPhotoTile.tsx';
 import { MOST_PRODUCT_PHOTOS } from '#src/catalog/wire.ts';
+
+const Fields = FormBinding.of<ProductValues>();
 
 const MIDDLE = { x: 50, y: 50 };
 const grid = css({
@@ -36,7 +38,7 @@ export function ProductPhotos({
   uploads: number;
   onUploadsChange: (change: number) => void;
 }) {
-  const { value: photos = [], setValue } = FormBinding.useFormField<FileWithMeta[]>('photos');
+  const { value: photos = [], setValue } = Fields.useFormField('photos');
   const [problems, setProblems] = useState<string[]>([]);
   const [editedIndex, setEditedIndex] = useState(-1);
   const input = useRef<HTMLInputElement>(null);

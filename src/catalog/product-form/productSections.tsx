@@ -14,7 +14,9 @@ import { NO_TAX } from '#src/settings/shared/TaxRate.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { DEFAULT_TAX, NEW_LABEL, type ProductValues } from './productForm.ts';
 
-const { NextDSTextField, NextDSAmountField, NextDSSwitchField } = FormBinding;
+const Fields = FormBinding.of<ProductValues>();
+
+const { TextField, AmountField, SwitchField } = Fields;
 
 const fields = css({
   display: 'grid',
@@ -66,32 +68,36 @@ export function BasicFields({ values }: Pick<SectionProps, 'values'>) {
   ] as const;
   return (
     <>
-      <NextDSTextField name="name" label={__('Product name')} maxLength={255} />
+      <TextField name="name" label={__('Product name')} maxLength={255} />
       <div className={pair}>
-        <NextDSTextField
+        <TextField
           name="barcode"
           label={__('Barcode')}
           description={__('Type it, or scan it at any time')}
           maxLength={64}
         />
-        <NextDSTextField name="sku" label={__('SKU')} maxLength={64} />
+        <TextField name="sku" label={__('SKU')} maxLength={64} />
         {labels.map(({ name, label, options, add }) => (
           <div key={name} className={group}>
-            <ChoiceSelect name={name} label={label} options={[...options, [NEW_LABEL, `${add}…`]]} />
+            <ChoiceSelect<ProductValues>
+              name={name}
+              label={label}
+              options={[...options, [NEW_LABEL, `${add}…`]]}
+            />
             {values[name] === NEW_LABEL && (
               <RevealOnMount>
-                <NextDSTextField name={`${name}Name`} label={add} maxLength={255} />
+                <TextField name={`${name}Name`} label={add} maxLength={255} />
               </RevealOnMount>
             )}
           </div>
         ))}
-        <ChoiceSelect
+        <ChoiceSelect<ProductValues>
           name="measureType"
           label={__('Measure')}
           options={MEASUREMENT_UNITS.map((unit) => [unit, getMeasurementUnitLabel(unit)])}
         />
         {values.measureType !== 'whole' && (
-          <FormBinding.NextDSNumberField
+          <Fields.NumberField
             name="measureValue"
             label={__('Amount')}
             validate={validateMeasure}
@@ -99,12 +105,12 @@ export function BasicFields({ values }: Pick<SectionProps, 'values'>) {
           />
         )}
       </div>
-      <ChoiceSelect
+      <ChoiceSelect<ProductValues>
         name="supplier"
         label={__('Supplier')}
         options={optionsOf(__('No supplier'), productSuppliers)}
       />
-      <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={2000} />
+      <Fields.TextArea name="description" label={__('Description')} maxLength={2000} />
     </>
   );
 }
@@ -114,14 +120,14 @@ const validateMeasure = (text: string) =>
   /^(\d{1,9}(\.\d{1,3})?)?$/.test(text) ? undefined : __('Enter a number');
 
 interface TaxRateSelectFieldProps {
-  name: string;
+  name: `stock.${number}.taxRate`;
   label: string;
   location: Location;
   taxRates: ReturnType<typeof useTaxRates>['taxRates'];
 }
 
 function TaxRateSelectField({ name, label, location, taxRates }: TaxRateSelectFieldProps) {
-  const { value = '' } = FormBinding.useFormField<string>(name);
+  const { value = '' } = Fields.useFormField(name);
   const usual = taxRates.find(({ id }) => id === location.defaultProductTaxRate);
   const options: [string, string][] = [
     [DEFAULT_TAX, __('Default: %{taxRate}', { taxRate: usual ? formatTaxRateLabel(usual) : __('No tax') })],
@@ -130,7 +136,7 @@ function TaxRateSelectField({ name, label, location, taxRates }: TaxRateSelectFi
   ];
   const isKnown = options.some(([id]) => id === value);
   return (
-    <ChoiceSelect
+    <ChoiceSelect<ProductValues>
       name={name}
       label={label}
       options={isKnown ? options : [[value, __('Select Option')], ...options]}
@@ -139,23 +145,23 @@ function TaxRateSelectField({ name, label, location, taxRates }: TaxRateSelectFi
 }
 
 const useEntryName = (locationId: string) =>
-  `stock[${FormBinding.useFormContext<ProductValues>().values.stock.findIndex((entry) => entry.stockLocationId === locationId)}]`;
+  `stock.${Fields.useFormContext().values.stock.findIndex((entry) => entry.stockLocationId === locationId)}` as const;
 
 export function PricingFields({ values, locations }: SectionProps) {
   const { taxRates } = useTaxRates();
   return (
     <>
-      <NextDSSwitchField name="salesEnabled" label={__('Sell this product at the checkout')} />
+      <SwitchField name="salesEnabled" label={__('Sell this product at the checkout')} />
       <div className={pair}>
-        <MoneyField name="costPrice" label={__('Supply price')} />
-        {values.salesEnabled && <MoneyField name="fullPrice" label={__('Retail price')} />}
+        <MoneyField<ProductValues> name="costPrice" label={__('Supply price')} />
+        {values.salesEnabled && <MoneyField<ProductValues> name="fullPrice" label={__('Retail price')} />}
         {values.salesEnabled &&
           locations.map((location, index) => (
             <TaxRateSelectField
               key={location.id}
               location={location}
               taxRates={taxRates}
-              name={`stock[${index}].taxRate`}
+              name={`stock.${index}.taxRate`}
               label={locations.length > 1 ? __('Tax at %{location}', { location: location.name }) : __('Tax')}
             />
           ))}
@@ -165,11 +171,11 @@ export function PricingFields({ values, locations }: SectionProps) {
 }
 
 function EditLocationQuantity({ locationId }: { locationId: string }) {
-  const name = `${useEntryName(locationId)}.productQuantity`;
+  const name = `${useEntryName(locationId)}.productQuantity` as const;
   // A shelf that stands below 0 must let its digits be deleted one by one.
-  const isNegative = FormBinding.useFormField<string>(name).value?.startsWith('-');
+  const isNegative = Fields.useFormField(name).value?.startsWith('-');
   return (
-    <NextDSAmountField
+    <AmountField
       {...WHOLE}
       name={name}
       label={__('Current stock quantity')}
@@ -186,8 +192,8 @@ function LocationStock({ location, isNamed }: { location: Location; isNamed: boo
       {isNamed && <Text font="body-s-semibold">{location.name}</Text>}
       <div className={fields}>
         <EditLocationQuantity locationId={location.id} />
-        <NextDSAmountField {...WHOLE} name={`${entry}.threshold`} label={__('Reorder point')} />
-        <NextDSAmountField {...WHOLE} name={`${entry}.reorderQuantity`} label={__('Reorder quantity')} />
+        <AmountField {...WHOLE} name={`${entry}.threshold`} label={__('Reorder point')} />
+        <AmountField {...WHOLE} name={`${entry}.reorderQuantity`} label={__('Reorder quantity')} />
       </div>
     </fieldset>
   );
@@ -195,7 +201,7 @@ function LocationStock({ location, isNamed }: { location: Location; isNamed: boo
 
 export const StockFields = ({ values, locations }: SectionProps) => (
   <>
-    <NextDSSwitchField name="unlimitedStock" label={__('Unlimited stock')} />
+    <SwitchField name="unlimitedStock" label={__('Unlimited stock')} />
     {!values.unlimitedStock &&
       locations.map((location) => (
         <LocationStock key={location.id} location={location} isNamed={locations.length > 1} />

@@ -102,18 +102,22 @@ function ChangeFields() {
   ];
   return (
     <>
-      <ChoiceSelect name="brand" label={__('Brand')} options={optionsOf(productBrands, __('No brand'))} />
-      <ChoiceSelect
+      <ChoiceSelect<Choices>
+        name="brand"
+        label={__('Brand')}
+        options={optionsOf(productBrands, __('No brand'))}
+      />
+      <ChoiceSelect<Choices>
         name="category"
         label={__('Category')}
         options={optionsOf(productCategories, __('No category'))}
       />
-      <ChoiceSelect
+      <ChoiceSelect<Choices>
         name="supplier"
         label={__('Supplier')}
         options={optionsOf(productSuppliers, __('No supplier'))}
       />
-      <ChoiceSelect
+      <ChoiceSelect<Choices>
         name="salesEnabled"
         label={__('Retail sales')}
         options={[keep, ['on', __('Enabled')], ['off', __('Disabled')]]}

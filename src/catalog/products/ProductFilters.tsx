@@ -14,6 +14,8 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormState } from '#src/shared-ui/forms/formState.tsx';
 import { filterChoicesOf, type ProductListFilters } from './productListFilters.tsx';
 
+const Fields = FormBinding.of<ProductListFilters>();
+
 /** What stands in the filters' drawer. */
 export default function ProductFilters({
   form: { values, setFieldValue },
@@ -36,8 +38,8 @@ export default function ProductFilters({
         badgeContent={Number(values.lowStock) + Number(values.outOfStockOnly)}
       >
         <Flex direction="vertical" gap="200">
-          <FormBinding.NextDSSingleCheckboxField name="lowStock" label={__('Low in stock')} />
-          <FormBinding.NextDSSingleCheckboxField name="outOfStockOnly" label={__('Out of stock')} />
+          <Fields.SingleCheckboxField name="lowStock" label={__('Low in stock')} />
+          <Fields.SingleCheckboxField name="outOfStockOnly" label={__('Out of stock')} />
         </Flex>
       </FiltersAccordionItem>
       {lists.map(([key, label, icon]) => (
@@ -48,7 +50,7 @@ export default function ProductFilters({
           badgeContent={values[key].length}
           onClearAction={() => void setFieldValue(key, [])}
         >
-          <IdChecklist name={key} options={choices[key]} />
+          <IdChecklist<ProductListFilters> name={key} options={choices[key]} />
         </FiltersAccordionItem>
       ))}
     </FiltersDrawer.Section>

@@ -1,7 +1,7 @@
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { useUpdateResourceType } from '#src/catalog/resources/resourceFlows.ts';
 import { runCreateResourceType } from '#src/catalog/resources/resourceRunners.ts';
-import { ResourceTypeFields } from '#src/catalog/resources/ResourceTypeFields.tsx';
+import { ResourceTypeFields, type TypeDraft } from '#src/catalog/resources/ResourceTypeFields.tsx';
 import type { ResourceType } from '#src/catalog/resources/useResourceTypes.ts';
 import { ChoiceSelect } from '#src/catalog/section-form/formParts.tsx';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
@@ -20,6 +20,12 @@ import {
   resources_resourcePreconditions,
   resources_resourceTypePreconditions,
 } from './resourceList.graphql.ts';
+
+interface ResourceTypeValues extends TypeDraft {
+  description: string;
+}
+
+const Fields = FormBinding.of<ResourceTypeValues>();
 
 interface Doomed {
   id: string;
@@ -84,7 +90,7 @@ export function TypeDialog({ type, onClose }: { type?: ResourceType; onClose: ()
   const withKey = useIdempotencyKey<object>(() => false);
   const { name = '', icon = 'door', description = '' } = type ?? {};
 
-  async function save(typed: { name: string; icon: string; description: string }) {
+  async function save(typed: ResourceTypeValues) {
     if (type) return updateResourceType({ ...typed, id: type.id });
     // The runner has told of a failure.
     await withKey(typed, (idempotencyKey) =>
@@ -101,7 +107,7 @@ export function TypeDialog({ type, onClose }: { type?: ResourceType; onClose: ()
         onClose={onClose}
       >
         <ResourceTypeFields />
-        <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={1000} />
+        <Fields.TextArea name="description" label={__('Description')} maxLength={1000} />
       </FormDialog>
     </FormBinding>
   );
@@ -132,7 +138,7 @@ export function MoveResourceDialog({
         submitLabel={__('Move')}
         onClose={onClose}
       >
-        <ChoiceSelect
+        <ChoiceSelect<{ typeId: string }>
           name="typeId"
           label={__('Resource type')}
           options={types.map(({ id, name }) => [id, name] as const)}

@@ -13,13 +13,14 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { CopyToAllDaysBanner } from '#src/shared-ui/banners/CopyToAllDaysBanner.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
 import { RESOURCE_FORM_FIELDS as FIELD } from './resourceFormConstants.ts';
 import { toScheduleDays, type ResourceFormValues, type ScheduleDay } from './resourceFormValues.ts';
 import { useLocationOpeningHoursRanges } from './resourceReads.ts';
 import { minutesToTimeValue, rotateWeekDays, totalAvailabilityTime, USUAL_RANGE } from './resourceTimes.ts';
 import { useResourceTimeOptions } from './useResourceTimeOptions.ts';
 import { WeeklyScheduleDayModal } from './WeeklyScheduleDayModal.tsx';
+
+const Fields = FormBinding.of<ResourceFormValues>();
 
 const { Section } = FormStructure;
 
@@ -36,12 +37,12 @@ const wholeRow = css({ gridColumn: '[1 / -1]' });
 type Week = readonly ScheduleDay[];
 
 export function AvailabilitySection() {
-  const { locationId } = FormBinding.useFormContext<ResourceFormValues>().values;
+  const { locationId } = Fields.useFormContext().values;
   const {
     value: week,
     error,
     setValue,
-  } = useFormField<Week | null>(FIELD.RESOURCE_AVAILABILITY, { alwaysShowError: true });
+  } = Fields.useFormField(FIELD.RESOURCE_AVAILABILITY, { alwaysShowError: true });
   const { openingHours } = useLocationOpeningHoursRanges(locationId);
   const [setAside, setSetAside] = useState<Week | null>();
 

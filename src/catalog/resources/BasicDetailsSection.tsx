@@ -5,17 +5,19 @@ import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.ts
 import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
 import { RESOURCE_FORM_FIELDS as FIELD } from './resourceFormConstants.ts';
+import type { ResourceFormValues } from './resourceFormValues.ts';
 import { resourceTypeIcon } from './resourceIcons.ts';
 import { createdResourceTypeStore, useCreatedResourceTypeStore } from './resourceTypeChoices.ts';
 import { ResourceTypeModal } from './ResourceTypeModal.tsx';
 import { useResourceTypes } from './useResourceTypes.ts';
 
+const Fields = FormBinding.of<ResourceFormValues>();
+
 const { Section, Row } = FormStructure;
 
 export function BasicDetailsSection() {
-  const color = useFormField<string>(FIELD.CALENDAR_COLOR);
+  const color = Fields.useFormField(FIELD.CALENDAR_COLOR);
   return (
     <Section>
       <Section.Header
@@ -24,7 +26,7 @@ export function BasicDetailsSection() {
       />
       <Section.Body>
         <Row splitEqually>
-          <FormBinding.NextDSTextField
+          <Fields.TextField
             name={FIELD.NAME}
             label={__('Resource name')}
             placeholder={__('e.g. Room 1')}
@@ -32,8 +34,8 @@ export function BasicDetailsSection() {
           />
           <ResourceTypeField />
         </Row>
-        <FormBinding.NextDSTextArea name={FIELD.DESCRIPTION} label={__('Description')} maxLength={1000} />
-        <FormBinding.NextDSAmountField
+        <Fields.TextArea name={FIELD.DESCRIPTION} label={__('Description')} maxLength={1000} />
+        <Fields.AmountField
           name={FIELD.CAPACITY_AMOUNT}
           label={__('Capacity')}
           helperText={__('How many appointments it can take at the same time.')}
@@ -52,7 +54,7 @@ export function BasicDetailsSection() {
 }
 
 function ResourceTypeField() {
-  const { value, error, setValue } = useFormField<{ id: string }>(FIELD.RESOURCE_TYPE);
+  const { value, error, setValue } = Fields.useFormField(FIELD.RESOURCE_TYPE);
   const { resourceTypes } = useResourceTypes({ locationIds: [] });
   const createdId = useCreatedResourceTypeStore((state) => state.createdResourceTypeId);
   const [isChoosing, setIsChoosing] = useState(false);

@@ -6,16 +6,17 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
 import { RESOURCE_FORM_FIELDS as FIELD } from './resourceFormConstants.ts';
 import type { ResourceFormValues } from './resourceFormValues.ts';
 import { useResourceTypes } from './useResourceTypes.ts';
+
+const Fields = FormBinding.of<ResourceFormValues>();
 
 const { Section } = FormStructure;
 
 export function LocationSection() {
   const locations = useSelector(locationSelectors.getExistingLocationList);
-  const { values, setFieldValue } = FormBinding.useFormContext<ResourceFormValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const { resourceTypes } = useResourceTypes({ locationIds: [] });
   const neighbours = resourceTypes
     .flatMap(({ resources }) => resources)
@@ -29,7 +30,7 @@ export function LocationSection() {
           {!locations.length && (
             <Callout description={__('Your business has no location yet, and a resource needs one.')} />
           )}
-          <FormBinding.RadioMultipleField
+          <Fields.RadioMultipleField
             name={FIELD.LOCATION_ID}
             aria-label={__('Location')}
             options={locations.map(({ id, name, address }) => ({
@@ -47,7 +48,7 @@ export function LocationSection() {
 }
 
 function LinkedResources({ neighbours }: { neighbours: readonly { id: string; name: string }[] }) {
-  const { value = [] } = useFormField<readonly string[]>(FIELD.LINKED_RESOURCE_IDS);
+  const { value = [] } = Fields.useFormField(FIELD.LINKED_RESOURCE_IDS);
   const [isLinking, setIsLinking] = useState(value.length > 0);
   return (
     <Section>
@@ -60,7 +61,7 @@ function LinkedResources({ neighbours }: { neighbours: readonly { id: string; na
       />
       {isLinking && (
         <Section.Body>
-          <FormBinding.CheckboxMultipleField
+          <Fields.CheckboxMultipleField
             name={FIELD.LINKED_RESOURCE_IDS}
             aria-label={__('Related resources')}
             options={neighbours.map(({ id, name }) => ({ value: id, label: name }))}
@@ -79,7 +80,7 @@ function LinkRelatedResourcesCheckbox({
   isChecked: boolean;
   onChange: (isChecked: boolean) => void;
 }) {
-  const { value = [], setValue } = useFormField<readonly string[]>(FIELD.LINKED_RESOURCE_IDS);
+  const { value = [], setValue } = Fields.useFormField(FIELD.LINKED_RESOURCE_IDS);
   const [remembered, setRemembered] = useState(value);
   function toggle() {
     if (isChecked) setRemembered(value);

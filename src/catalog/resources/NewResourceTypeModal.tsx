@@ -3,12 +3,7 @@ import { FormStructure } from '#src/design-system/form-structure/FormStructure.t
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
-import { ResourceTypeFields } from './ResourceTypeFields.tsx';
-
-export interface TypeDraft {
-  name: string;
-  icon: string;
-}
+import { ResourceTypeFields, type TypeDraft } from './ResourceTypeFields.tsx';
 
 interface NewResourceTypeModalProps {
   name: string;

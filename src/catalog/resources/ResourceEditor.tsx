@@ -40,6 +40,8 @@ import { useResourceAvailability } from './resourceReads.ts';
 import { resources_getResource } from './resources.graphql.ts';
 import { MoveWarning, ServicesSection } from './ServicesSection.tsx';
 
+const Fields = FormBinding.of<ResourceFormValues>();
+
 const { NEW, EDIT, DUPLICATE } = RESOURCE_FORM_MODES;
 
 const BODIES = {
@@ -122,7 +124,7 @@ export default function ResourceEditor({
 }
 
 function ResourceForm({ basePath }: { basePath: string }) {
-  const { values } = FormBinding.useFormContext<ResourceFormValues>();
+  const { values } = Fields.useFormContext();
   const { activeSection, navigateToSection } = useResourceFormSection();
   const ResourceFormSectionBody = BODIES[activeSection];
 

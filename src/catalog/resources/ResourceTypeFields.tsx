@@ -5,8 +5,15 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { getResourceIconNames } from './resourceIconNames.ts';
 import { RESOURCE_TYPE_ICONS, type ResourceIcon } from './resourceIcons.ts';
 
+export interface TypeDraft {
+  name: string;
+  icon: string;
+}
+
+const Fields = FormBinding.of<TypeDraft>();
+
 export function ResourceTypeFields() {
-  const icon = FormBinding.useFormField<string>('icon');
+  const icon = Fields.useFormField('icon');
   const icons = Object.entries(getResourceIconNames()).map(([value, label]) => ({
     value,
     'aria-label': label,
@@ -14,7 +21,7 @@ export function ResourceTypeFields() {
   }));
   return (
     <>
-      <FormBinding.NextDSTextField
+      <Fields.TextField
         name="name"
         label={__('Type name')}
         maxLength={100}

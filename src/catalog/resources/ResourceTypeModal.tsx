@@ -10,7 +10,7 @@ import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { NewResourceTypeModal, type TypeDraft } from './NewResourceTypeModal.tsx';
+import { NewResourceTypeModal } from './NewResourceTypeModal.tsx';
 import { ResourceChoiceRow } from './ResourceChoiceRow.tsx';
 import { resourceTypeIcon } from './resourceIcons.ts';
 import { runCreateResourceType } from './resourceRunners.ts';
@@ -19,6 +19,7 @@ import {
   resourceSuggestedTypesStore,
   useSuggestedResourceTypeFilter,
 } from './resourceTypeChoices.ts';
+import type { TypeDraft } from './ResourceTypeFields.tsx';
 import { useResourceTypes } from './useResourceTypes.ts';
 
 /** A suggested type has no id yet. */

@@ -7,6 +7,8 @@ import { RESOURCE_FORM_FIELDS as FIELD, RESOURCE_FORM_MODES } from './resourceFo
 import type { ResourceFormValues } from './resourceFormValues.ts';
 import { useResourceChangeDetection } from './resourceReads.ts';
 
+const Fields = FormBinding.of<ResourceFormValues>();
+
 const { Section } = FormStructure;
 
 export const ServicesSection = () => (
@@ -16,14 +18,18 @@ export const ServicesSection = () => (
       description={__('These services need this resource, or another one of its type, to be booked.')}
     />
     <Section.Body>
-      <ServicePickerField name={FIELD.SERVICES} label={__('Services that use it')} type="service" />
+      <ServicePickerField<ResourceFormValues>
+        name={FIELD.SERVICES}
+        label={__('Services that use it')}
+        type="service"
+      />
     </Section.Body>
   </Section>
 );
 
 /** Another location or type changes what the resource's services need. */
 export function MoveWarning() {
-  const { values, initialValues } = FormBinding.useFormContext<ResourceFormValues>();
+  const { values, initialValues } = Fields.useFormContext();
   const { hasLocationChanged, hasTypeChanged, resolveResourceTypeNames } = useResourceChangeDetection({
     resourceId: values.resourceId,
     formMode: RESOURCE_FORM_MODES.EDIT,

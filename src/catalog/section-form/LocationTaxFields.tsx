@@ -34,7 +34,7 @@ export function LocationTaxFields({ locationIds }: { locationIds?: readonly stri
     ...taxRates.map((rate): [string, string] => [rate.id, formatTaxRateLabel(rate)]),
   ];
   return locations.map((place) => (
-    <ChoiceSelect
+    <ChoiceSelect<{ taxRates: TaxChoices }>
       key={place.id}
       name={`taxRates.${keyOf(place.id)}`}
       label={__('Tax at %{location}', { location: teamNameOf(place) })}

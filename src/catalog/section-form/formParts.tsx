@@ -2,13 +2,17 @@ import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { __ } from '#src/catalog/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import type { Catalog_Gender } from '#src/core/graphql/types.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
-const { NextDSSelect } = FormBinding;
+const Fields = FormBinding.of<Record<string, unknown>>();
+
+const { Select } = Fields;
 
 export const FormSection = ({
   title,
@@ -26,38 +30,38 @@ export const FormSection = ({
 );
 
 /** A bound select whose options are values with their texts. */
-export const ChoiceSelect = ({
+export const ChoiceSelect = <Values,>({
   name,
   label,
   options,
 }: {
-  name: string;
+  name: FieldName<Values>;
   label: string;
   options: Record<string, string> | readonly (readonly [string, string])[];
 }) => (
-  <NextDSSelect name={name} label={label}>
+  <Select name={name} label={label}>
     {(Array.isArray(options) ? options : Object.entries(options)).map(
       ([value, text]: readonly [string, string]) => (
-        <NextDSSelect.Option key={value} value={value}>
+        <Select.Option key={value} value={value}>
           {text}
-        </NextDSSelect.Option>
+        </Select.Option>
       ),
     )}
-  </NextDSSelect>
+  </Select>
 );
 
-export function MoneyField({
+export function MoneyField<Values>({
   name,
   label,
   placeholder,
 }: {
-  name: string;
+  name: FieldName<Values>;
   label: string;
   placeholder?: string;
 }) {
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   return (
-    <FormBinding.NextDSAmountField
+    <Fields.AmountField
       name={name}
       label={label}
       placeholder={placeholder}
@@ -68,12 +72,12 @@ export function MoneyField({
   );
 }
 
-export const PercentageField = ({ name, label }: { name: string; label: string }) => (
-  <FormBinding.NextDSAmountField name={name} label={label} currencySymbol="%" onlyPositive allowEmpty />
+export const PercentageField = <Values,>({ name, label }: { name: FieldName<Values>; label: string }) => (
+  <Fields.AmountField name={name} label={label} currencySymbol="%" onlyPositive allowEmpty />
 );
 
 export const GenderSelect = () => (
-  <ChoiceSelect
+  <ChoiceSelect<{ gender: Catalog_Gender }>
     name="gender"
     label={__('Available for')}
     options={{ EVERYONE: __('Everyone'), FEMALE: __('Female only'), MALE: __('Male only') }}
@@ -81,22 +85,22 @@ export const GenderSelect = () => (
 );
 
 /** The error of a list or another value that has no control of its own. */
-export function ValueError({ name }: { name: string }) {
-  const { error } = FormBinding.useFormField(name);
+export function ValueError<Values>({ name }: { name: FieldName<Values> }) {
+  const { error } = Fields.useFormField(name);
   return error ? <Callout role="alert" variant="error" description={error} /> : null;
 }
 
 /** A bound list of ids, with one box for all of them. */
-export function IdChecklist({
+export function IdChecklist<Values>({
   name,
   allLabel,
   options,
 }: {
-  name: string;
+  name: FieldName<Values>;
   allLabel?: string;
   options: readonly { id: string; name: string }[];
 }) {
-  const { value: chosen = [], setValue } = FormBinding.useFormField<readonly string[]>(name);
+  const { value: chosen = [], setValue } = Fields.useFormField<string, readonly string[]>(name);
   const count = options.filter(({ id }) => chosen.includes(id)).length;
   return (
     <Flex direction="vertical" gap="200">
@@ -118,7 +122,7 @@ export function IdChecklist({
           }
         />
       ))}
-      <ValueError name={name} />
+      <ValueError<Values> name={name} />
     </Flex>
   );
 }

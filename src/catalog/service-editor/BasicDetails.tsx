@@ -13,25 +13,35 @@ import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatter
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
-import { newVariant, useServiceForm, validateVariant, type VariantValues } from './serviceForm.ts';
+import {
+  newVariant,
+  type ServiceValues,
+  useServiceForm,
+  validateVariant,
+  type VariantValues,
+} from './serviceForm.ts';
 import { VariantFields } from './VariantFields.tsx';
+
+const Fields = FormBinding.of<ServiceValues>();
+/** One of several variants has a form of its own. */
+const VariantForm = FormBinding.of<VariantValues>();
 
 export const BasicDetails = memo(function BasicDetails() {
   return (
     <>
       <FormSection title={__('Basic details')}>
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="name"
           label={__('Service name')}
           placeholder={__('e.g. Cut and finish')}
           maxLength={255}
         />
-        <CategorySelect name="serviceGroupId" />
-        <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={1000} />
+        <CategorySelect<ServiceValues> name="serviceGroupId" />
+        <Fields.TextArea name="description" label={__('Description')} maxLength={1000} />
       </FormSection>
       <Pricing />
       <FormSection title={__('Aftercare')}>
-        <FormBinding.NextDSTextArea name="aftercare" label={__('Aftercare instructions')} maxLength={5000} />
+        <Fields.TextArea name="aftercare" label={__('Aftercare instructions')} maxLength={5000} />
       </FormSection>
     </>
   );
@@ -60,14 +70,14 @@ function Pricing() {
   return (
     <FormSection title={__('Pricing and duration')}>
       {variants.length === 1 && hadName && (
-        <FormBinding.NextDSTextField name="pricingLevels.0.name" label={__('Variant name')} maxLength={255} />
+        <Fields.TextField name="pricingLevels.0.name" label={__('Variant name')} maxLength={255} />
       )}
       {variants.length === 1 ? (
         <VariantFields variant={variants[0]!} prefix="pricingLevels.0." />
       ) : (
         <>
           <VariantList variants={variants} onEdit={setEdited} onChange={setVariants} />
-          <ValueError name="pricingLevels" />
+          <ValueError<ServiceValues> name="pricingLevels" />
         </>
       )}
       <AddButton onAction={() => setEdited(newVariant())}>{__('Add variant')}</AddButton>
@@ -79,7 +89,7 @@ function Pricing() {
               asksBeforeClosing
               onClose={() => setEdited(undefined)}
             >
-              <FormBinding.NextDSTextField
+              <VariantForm.TextField
                 name="name"
                 label={__('Variant name')}
                 placeholder={__('e.g. Long hair')}

@@ -20,7 +20,9 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { services_upsellableMemberships } from './serviceEditor.graphql.ts';
-import { UPSOLD_SERVICES_LIMIT, useServiceForm } from './serviceForm.ts';
+import { type ServiceValues, UPSOLD_SERVICES_LIMIT, useServiceForm } from './serviceForm.ts';
+
+const Fields = FormBinding.of<ServiceValues>();
 
 export function OnlineBookingSection() {
   const { values, setFieldValue } = useServiceForm();
@@ -35,14 +37,14 @@ export function OnlineBookingSection() {
   return (
     <>
       <FormSection title={__('Online booking')}>
-        <FormBinding.NextDSSwitchField name="onlineBookingEnabled" label={__('Clients can book it online')} />
+        <Fields.SwitchField name="onlineBookingEnabled" label={__('Clients can book it online')} />
         <GenderSelect />
       </FormSection>
       <FormSection
         title={__('Upselling')}
         description={__('Suggest more to clients who book this service online.')}
       >
-        <FormBinding.NextDSSwitchField
+        <Fields.SwitchField
           name="serviceUpsellingEnabled"
           label={__('Suggest other services at a discount')}
         />
@@ -54,7 +56,7 @@ export function OnlineBookingSection() {
           description={__('The memberships that are suggested with it.')}
         >
           {data ? (
-            <IdChecklist
+            <IdChecklist<ServiceValues>
               name="upsellMembershipIds"
               allLabel={__('All memberships')}
               options={data.memberships}
@@ -76,21 +78,19 @@ export function OnlineBookingSection() {
           onChange={({ target }) => setWeek(target.checked ? toScheduleDays(() => [USUAL_RANGE]) : null)}
         />
         {week && <WeekDays week={week} onChange={setWeek} />}
-        <ValueError name="serviceAvailability" />
+        <ValueError<ServiceValues> name="serviceAvailability" />
       </FormSection>
     </>
   );
 }
 
 function UpsoldServices({ ownId }: { ownId?: string }) {
-  const { value: chosen = [], setValue } = FormBinding.useFormField<readonly string[]>(
-    'upselling.selectedServices',
-  );
+  const { value: chosen = [], setValue } = Fields.useFormField('upselling.selectedServices');
   const categories = useMenuCategories();
   const [isPicking, setIsPicking] = useState(false);
   return (
     <>
-      <PercentageField name="upselling.discountValue" label={__('Discount')} />
+      <PercentageField<ServiceValues> name="upselling.discountValue" label={__('Discount')} />
       {chosen.map((id) => {
         const name = findMenuItem(categories, 'service', id)?.name ?? __('Deleted service');
         return (
@@ -99,7 +99,7 @@ function UpsoldServices({ ownId }: { ownId?: string }) {
           </RecordRow>
         );
       })}
-      <ValueError name="upselling.selectedServices" />
+      <ValueError<ServiceValues> name="upselling.selectedServices" />
       {chosen.length < UPSOLD_SERVICES_LIMIT ? (
         <AddButton onAction={() => setIsPicking(true)}>{__('Add service')}</AddButton>
       ) : (

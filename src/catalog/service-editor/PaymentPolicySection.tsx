@@ -12,17 +12,19 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { services_protectionSetting } from './serviceEditor.graphql.ts';
-import { useServiceForm } from './serviceForm.ts';
+import { type ServiceValues, useServiceForm } from './serviceForm.ts';
+
+const Fields = FormBinding.of<ServiceValues>();
 
 function FeeFields({ name, label }: { name: 'depositFee' | 'cancellationFee'; label: string }) {
   const { fees } = useServiceForm().values;
-  const ValueField = fees[name].type === 'FIXED' ? MoneyField : PercentageField;
+  const ValueField = fees[name].type === 'FIXED' ? MoneyField<ServiceValues> : PercentageField<ServiceValues>;
   return (
     <>
-      <FormBinding.NextDSSwitchField name={`fees.${name}Enabled`} label={label} />
+      <Fields.SwitchField name={`fees.${name}Enabled`} label={label} />
       {fees[`${name}Enabled`] && (
         <FormStructure.Row splitEqually>
-          <ChoiceSelect
+          <ChoiceSelect<ServiceValues>
             name={`fees.${name}.type`}
             label={__('Fee type')}
             options={{ PERCENTAGE: __('Percentage'), FIXED: __('Fixed amount') }}
@@ -60,12 +62,9 @@ export function PaymentPolicySection() {
     return (
       <>
         <FeeFields name="cancellationFee" label={__('Own cancellation fee for this service')} />
-        <FormBinding.NextDSSwitchField
-          name="fees.noShowFeeEnabled"
-          label={__('Own no-show fee for this service')}
-        />
+        <Fields.SwitchField name="fees.noShowFeeEnabled" label={__('Own no-show fee for this service')} />
         {fees.noShowFeeEnabled && (
-          <PercentageField name="fees.noShowFeePercentage" label={__('No-show fee')} />
+          <PercentageField<ServiceValues> name="fees.noShowFeePercentage" label={__('No-show fee')} />
         )}
       </>
     );

@@ -25,6 +25,8 @@ import {
 import { type RequirementValues, useServiceForm } from './serviceForm.ts';
 import { useNamedLocations } from './simpleSections.tsx';
 
+const Fields = FormBinding.of<RequirementValues>();
+
 interface RequirementDialogProps {
   requirements: readonly RequirementValues[];
   types: readonly ResourceType[];
@@ -78,20 +80,23 @@ function RequirementDialog({
       {({ values }) => (
         <FormDialog title={edited ? __('Edit requirement') : __('Add requirement')} onClose={closeModal}>
           {locations.length > 1 && (
-            <ChoiceSelect
+            <ChoiceSelect<RequirementValues>
               name="locationId"
               label={__('Location')}
               options={locations.map(({ id, name }) => [id, name] as const)}
             />
           )}
-          <ChoiceSelect
+          <ChoiceSelect<RequirementValues>
             name="resourceTypeId"
             label={__('Resource type')}
             options={types.map(({ id, name }) => [id, name] as const)}
           />
-          <FormBinding.NextDSSwitchField name="anyResourceInType" label={__('Any resource of this type')} />
+          <Fields.SwitchField name="anyResourceInType" label={__('Any resource of this type')} />
           {!values.anyResourceInType && (
-            <IdChecklist name="resourceIds" options={meeting({ ...values, anyResourceInType: true })} />
+            <IdChecklist<RequirementValues>
+              name="resourceIds"
+              options={meeting({ ...values, anyResourceInType: true })}
+            />
           )}
         </FormDialog>
       )}

@@ -2,15 +2,21 @@ import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { ChoiceSelect, MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { AddExtraTimeMenu } from '#src/catalog/shared/AddExtraTimeMenu.tsx';
 import { DURATION_OPTIONS } from '#src/catalog/shared/durationOptions.ts';
-import { type ServiceTimeSegment, useServiceTimeSegments } from '#src/catalog/shared/serviceTimeSegments.ts';
+import { useServiceTimeSegments } from '#src/catalog/shared/serviceTimeSegments.ts';
 import { TimeSegmentRows } from '#src/catalog/shared/TimeSegmentRows.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import type { OverrideValues, VariantValues } from './serviceForm.ts';
+import type { ServiceValues, VariantValues } from './serviceForm.ts';
 import { useNamedLocations, useTeam } from './simpleSections.tsx';
+
+/** A variant stands in the service's form while it is the only one, and otherwise in a form of its own. */
+type VariantPlaces = VariantValues & Pick<ServiceValues, 'pricingLevels'>;
+type VariantPrefix = 'pricingLevels.0.' | '';
+
+const Fields = FormBinding.of<VariantPlaces>();
 
 const overrideRow = css({
   display: 'grid',
@@ -26,8 +32,8 @@ export const durationChoices = (none: readonly [string, string]): (readonly [str
 ];
 
 /** Price, time and overrides of one variant. `prefix` is the way to it in the form's values. */
-export function VariantFields({ variant, prefix }: { variant: VariantValues; prefix: string }) {
-  const { setValue } = FormBinding.useFormField<ServiceTimeSegment[]>(`${prefix}timeSegments`);
+export function VariantFields({ variant, prefix }: { variant: VariantValues; prefix: VariantPrefix }) {
+  const { setValue } = Fields.useFormField(`${prefix}timeSegments`);
   const time = useServiceTimeSegments({
     serviceTimeSegments: variant.timeSegments,
     setServiceTimeSegments: setValue,
@@ -35,12 +41,14 @@ export function VariantFields({ variant, prefix }: { variant: VariantValues; pre
   return (
     <>
       <FormStructure.Row splitEqually>
-        <ChoiceSelect
+        <ChoiceSelect<VariantPlaces>
           name={`${prefix}priceType`}
           label={__('Price type')}
           options={{ FIXED: __('Fixed'), STARTS_AT: __('From'), FREE: __('Free') }}
         />
-        {variant.priceType !== 'FREE' && <MoneyField name={`${prefix}price`} label={__('Price')} />}
+        {variant.priceType !== 'FREE' && (
+          <MoneyField<VariantPlaces> name={`${prefix}price`} label={__('Price')} />
+        )}
       </FormStructure.Row>
       <Flex direction="vertical" gap="150">
         <TimeSegmentRows time={time} />
@@ -53,8 +61,8 @@ export function VariantFields({ variant, prefix }: { variant: VariantValues; pre
   );
 }
 
-function Overrides({ name }: { name: string }) {
-  const { value: overrides = [], setValue } = FormBinding.useFormField<readonly OverrideValues[]>(name);
+function Overrides({ name }: { name: `${VariantPrefix}overrides` }) {
+  const { value: overrides = [], setValue } = Fields.useFormField(name);
   const targets = [
     ...useTeam().map((member) => [`e${member.id}`, member.name] as const),
     ...useNamedLocations().map((place) => [`l${place.id}`, place.name] as const),
@@ -67,14 +75,18 @@ function Overrides({ name }: { name: string }) {
       {overrides.map(({ target }, place) => (
         <div key={place} className={overrideRow}>
           <div>
-            <ChoiceSelect
+            <ChoiceSelect<VariantPlaces>
               name={`${name}.${place}.target`}
               label={__('Team member or location')}
               options={targets.filter(([one]) => one === target || isFree(one))}
             />
           </div>
-          <MoneyField name={`${name}.${place}.price`} label={__('Own price')} placeholder={__('Usual')} />
-          <ChoiceSelect
+          <MoneyField<VariantPlaces>
+            name={`${name}.${place}.price`}
+            label={__('Own price')}
+            placeholder={__('Usual')}
+          />
+          <ChoiceSelect<VariantPlaces>
             name={`${name}.${place}.duration`}
             label={__('Own duration')}
             options={durationChoices(['', __('Usual')])}

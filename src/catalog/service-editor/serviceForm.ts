@@ -18,7 +18,7 @@ import { type FeeValues, toFeeValues, toOwnFees, validateFees } from './serviceF
 type Details = services_serviceDetailsQuery['details'];
 
 /** What differs for one team member ("e" and the id) or location ("l" and the id). An empty text changes nothing. */
-export interface OverrideValues {
+interface OverrideValues {
   target: string;
   price: string;
   priceType: Details['pricingLevels'][number]['priceType'];

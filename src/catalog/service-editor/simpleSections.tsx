@@ -8,7 +8,9 @@ import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { useServiceForm } from './serviceForm.ts';
+import { type ServiceValues, useServiceForm } from './serviceForm.ts';
+
+const Fields = FormBinding.of<ServiceValues>();
 
 /** Those who take bookings. */
 export function useTeam() {
@@ -26,7 +28,7 @@ export function LocationsSection() {
   return (
     <FormSection title={__('Locations')} description={__('Choose where this service is offered.')}>
       {locations.length ? (
-        <IdChecklist name="locationIds" allLabel={__('All locations')} options={locations} />
+        <IdChecklist<ServiceValues> name="locationIds" allLabel={__('All locations')} options={locations} />
       ) : (
         <Callout
           description={__('Your business has no location yet. The service will be offered at the first one.')}
@@ -41,14 +43,14 @@ export function TeamSection() {
   const team = useTeam();
   return (
     <FormSection title={__('Team members')} description={__('Choose who provides this service.')}>
-      <FormBinding.NextDSSwitchField
+      <Fields.SwitchField
         name="employeeRequired"
         label={__('Team member required')}
         description={__('Turn this off for a service that takes only a room or equipment.')}
       />
       {employeeRequired &&
         (team.length ? (
-          <IdChecklist name="employeeIds" allLabel={__('All team members')} options={team} />
+          <IdChecklist<ServiceValues> name="employeeIds" allLabel={__('All team members')} options={team} />
         ) : (
           <Callout description={__('Nobody in your team takes bookings yet.')} />
         ))}
@@ -61,13 +63,13 @@ export function SettingsSection() {
   return (
     <>
       <FormSection title={__('Settings')}>
-        <FormBinding.NextDSSwitchField
+        <Fields.SwitchField
           name="patchTestRequired"
           label={__('Patch test required')}
           description={__('The team is warned when a client has no valid patch test.')}
         />
-        <FormBinding.NextDSSwitchField name="voucherEnabled" label={__('Can be paid with vouchers')} />
-        <FormBinding.NextDSTextField name="sku" label={__('SKU')} maxLength={50} />
+        <Fields.SwitchField name="voucherEnabled" label={__('Can be paid with vouchers')} />
+        <Fields.TextField name="sku" label={__('SKU')} maxLength={50} />
       </FormSection>
       {locationIds.length > 0 && (
         <FormSection title={__('Tax')}>

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { WithBusiness } from '#src/catalog/frame/WithBusiness.tsx';
 import { offerCatalogStore, useOfferItems } from '#src/catalog/shared/offerCatalogStore.ts';
 import { ServiceListPicker } from '#src/catalog/shared/ServiceListPicker.tsx';
-import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
+import { ServicePickerField, type ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -56,7 +56,11 @@ const Field = () => (
   >
     {({ values }) => (
       <>
-        <ServicePickerField name="services" label="Services" includeSelectAll />
+        <ServicePickerField<{ services: ServiceSelection }>
+          name="services"
+          label="Services"
+          includeSelectAll
+        />
         <Text as="output">{JSON.stringify(values.services)}</Text>
       </>
     )}

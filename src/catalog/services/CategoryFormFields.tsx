@@ -4,6 +4,8 @@ import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.ts
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { CategoryFields } from './serviceGroupsApi.ts';
 
+const Fields = FormBinding.of<CategoryFields>();
+
 export const validateCategoryForm = ({ name, description }: Partial<CategoryFields>) => ({
   ...(!name?.trim() && { name: __('Category name cannot be blank') }),
   ...((description?.length ?? 0) > 255 && {
@@ -12,17 +14,17 @@ export const validateCategoryForm = ({ name, description }: Partial<CategoryFiel
 });
 
 export function CategoryFormFields() {
-  const color = FormBinding.useFormField<string>('appointmentColor');
+  const color = Fields.useFormField('appointmentColor');
   return (
     <>
-      <FormBinding.NextDSTextField name="name" label={__('Category name')} maxLength={255} />
+      <Fields.TextField name="name" label={__('Category name')} maxLength={255} />
       <ChoiceListSwatch
         label={__('Appointment color')}
         colors={getAppointmentColorOptions()}
         value={color.value}
         onChange={color.setValue}
       />
-      <FormBinding.NextDSTextArea name="description" label={__('Description')} />
+      <Fields.TextArea name="description" label={__('Description')} />
     </>
   );
 }

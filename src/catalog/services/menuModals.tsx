@@ -4,6 +4,7 @@ import { __ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { catalogApi } from './catalogApi.ts';
@@ -19,7 +20,13 @@ import {
   useMenuCategories,
 } from './serviceMenuItemsStore.ts';
 
-const { NextDSSelect: SelectField } = FormBinding;
+/** Where an item goes. Without `beforeId` it comes last. */
+interface MoveValues {
+  categoryId: string;
+  beforeId: string;
+}
+
+const { Select: PositionSelect } = FormBinding.of<MoveValues>();
 
 function BackToMenu() {
   useEffect(() => returnToMenu(), []);
@@ -44,26 +51,33 @@ export function CategoryModal() {
   return category || mode === 'add' ? <CategoryForm category={category} /> : <BackToMenu />;
 }
 
-export function CategorySelect({ name, onChange }: { name: string; onChange?: () => void }) {
+export function CategorySelect<Values>({
+  name,
+  onChange,
+}: {
+  name: FieldName<Values>;
+  onChange?: () => void;
+}) {
+  const { Select } = FormBinding.of<Record<string, unknown>>();
   return (
-    <SelectField name={name} label={__('Menu category')} onChange={onChange}>
+    <Select name={name} label={__('Menu category')} onChange={onChange}>
       {useMenuCategories().flatMap((category) =>
         category.archivedAt ? (
           []
         ) : (
-          <SelectField.Option key={category.id} value={category.id}>
+          <Select.Option key={category.id} value={category.id}>
             {category.name}
-          </SelectField.Option>
+          </Select.Option>
         ),
       )}
-    </SelectField>
+    </Select>
   );
 }
 
 function MoveDialog({ item }: { item: MenuItem }) {
   const categories = useMenuCategories();
   const categoryOf = (id: string) => categories.find((category) => category.id === id)!;
-  async function move({ categoryId, beforeId }: { categoryId: string; beforeId: string }) {
+  async function move({ categoryId, beforeId }: MoveValues) {
     const category = categoryOf(categoryId);
     await moveItem(
       item,
@@ -80,19 +94,19 @@ function MoveDialog({ item }: { item: MenuItem }) {
           submitLabel={__('Move')}
           onClose={returnToMenu}
         >
-          <CategorySelect name="categoryId" onChange={() => void setFieldValue('beforeId', '')} />
-          <SelectField name="beforeId" label={__('Position')}>
-            <SelectField.Option value="">{__('At the end')}</SelectField.Option>
+          <CategorySelect<MoveValues> name="categoryId" onChange={() => void setFieldValue('beforeId', '')} />
+          <PositionSelect name="beforeId" label={__('Position')}>
+            <PositionSelect.Option value="">{__('At the end')}</PositionSelect.Option>
             {categoryOf(values.categoryId)
               .items.filter(
                 ({ archivedAt, catalogItemId }) => !archivedAt && catalogItemId !== item.catalogItemId,
               )
               .map(({ catalogItemId, name }) => (
-                <SelectField.Option key={catalogItemId} value={catalogItemId}>
+                <PositionSelect.Option key={catalogItemId} value={catalogItemId}>
                   {__('Before %{name}', { name })}
-                </SelectField.Option>
+                </PositionSelect.Option>
               ))}
-          </SelectField>
+          </PositionSelect>
         </FormDialog>
       )}
     </FormBinding>

@@ -1,4 +1,5 @@
 import { __ } from '#src/catalog/texts.ts';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { PickerField } from '#src/shared-ui/pickers/PickerField.tsx';
 import { describeProducts } from './benefitWords.ts';
 import { ProductsPane } from './ProductsPane.tsx';
@@ -7,7 +8,7 @@ import type { ProductSelection } from './productSelection.ts';
 const NOTHING: ProductSelection = { allSelected: false, ids: [] };
 
 /** Which products something is good for, chosen in a form. */
-export const ProductPickerField = ({ name, label }: { name: string; label: string }) => (
+export const ProductPickerField = <Values,>({ name, label }: { name: FieldName<Values>; label: string }) => (
   <PickerField<ProductSelection>
     name={name}
     label={label}

@@ -5,6 +5,7 @@ import { __ } from '#src/catalog/texts.ts';
 import { splitIncludedItemIds } from '#src/core/vocabulary/includedItemIds.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { PickerField } from '#src/shared-ui/pickers/PickerField.tsx';
 import { ListSearch } from './ListSearch.tsx';
 import { formatServicesCount } from './offerCatalogStore.ts';
@@ -28,8 +29,8 @@ interface PickerOptions {
   isMultiSelect?: boolean;
 }
 
-interface ServicePickerFieldProps extends PickerOptions, Pick<ServiceMenuOptions, 'filter'> {
-  name: string;
+interface ServicePickerFieldProps<Values> extends PickerOptions, Pick<ServiceMenuOptions, 'filter'> {
+  name: FieldName<Values>;
   label: string;
   type?: 'service' | 'servicePricingLevel';
   validate?: (value: ServiceSelection) => string | undefined;
@@ -38,14 +39,14 @@ interface ServicePickerFieldProps extends PickerOptions, Pick<ServiceMenuOptions
 const NOTHING: ServiceSelection = { all: false, packageIds: [], serviceIds: [] };
 
 /** A form's field that tells which services are chosen, and opens the menu to choose them. */
-export function ServicePickerField({
+export function ServicePickerField<Values>({
   name,
   label,
   type = 'servicePricingLevel',
   filter,
   validate,
   ...options
-}: ServicePickerFieldProps) {
+}: ServicePickerFieldProps<Values>) {
   const wholeServices = type === 'service';
   const menu = useServiceOptionGroups({ wholeServices, filter });
 

@@ -1,15 +1,22 @@
-import type { JsonApiDocument } from '#src/core/json-api/jsonApiDocument.ts';
+import type { JsonApiDocument, WireResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { giftCardsClientCore as core } from '#src/core/rest/apiClient.ts';
 
 type Call = Parameters<typeof core.send>[0];
+
+type GiftCard = WireResource<'gift-cards'>;
 
 let authCookie: string | undefined;
 
 // A browser sends its own cookies and drops this header; the phone's bridge has no other way.
 const operation =
-  <Request = void>(name: string, describe: (request: Request) => Call) =>
-  <Answer = JsonApiDocument>(request: Request, options?: RequestInit) =>
-    core.call<Answer>(name, { ...describe(request), headers: { Cookie: authCookie } }, request, options);
+  <Request = void, Data = JsonApiDocument['data']>(name: string, describe: (request: Request) => Call) =>
+  (request: Request, options?: RequestInit) =>
+    core.call<JsonApiDocument<Data>>(
+      name,
+      { ...describe(request), headers: { Cookie: authCookie } },
+      request,
+      options,
+    );
 
 const cardPath = (id: string) => `/gift-cards/${encodeURIComponent(id)}`;
 
@@ -26,23 +33,29 @@ export const giftCardsApi = {
     body,
   })),
 
-  readGiftCard: operation('readGiftCard', ({ id }: { id: string }) => ({ path: cardPath(id) })),
-  findGiftCardByCode: operation('findGiftCardByCode', ({ code }: { code: string }) => ({
+  readGiftCard: operation<{ id: string }, GiftCard>('readGiftCard', ({ id }) => ({ path: cardPath(id) })),
+  findGiftCardByCode: operation<{ code: string }, GiftCard>('findGiftCardByCode', ({ code }) => ({
     path: `/gift-card-codes/${encodeURIComponent(code)}`,
   })),
-  getCustomerGiftCards: operation('getCustomerGiftCards', ({ customerId }: { customerId: string }) => ({
-    path: `/customers/${encodeURIComponent(customerId)}/gift-cards`,
-  })),
-  getGiftCardActivityLog: operation('getGiftCardActivityLog', ({ id }: { id: string }) => ({
-    path: `${cardPath(id)}/activity-log`,
-  })),
+  getCustomerGiftCards: operation<{ customerId: string }, GiftCard[]>(
+    'getCustomerGiftCards',
+    ({ customerId }) => ({
+      path: `/customers/${encodeURIComponent(customerId)}/gift-cards`,
+    }),
+  ),
+  getGiftCardActivityLog: operation<{ id: string }, WireResource<'gift-card-activities'>[]>(
+    'getGiftCardActivityLog',
+    ({ id }) => ({
+      path: `${cardPath(id)}/activity-log`,
+    }),
+  ),
   readGiftCardImages: operation('readGiftCardImages', () => ({ path: '/gift-card-images' })),
-  shareGiftCard: operation('shareGiftCard', ({ id, body }: { id: string; body: object }) => ({
+  shareGiftCard: operation<{ id: string; body: object }, GiftCard>('shareGiftCard', ({ id, body }) => ({
     method: 'POST',
     path: `${cardPath(id)}/share`,
     body,
   })),
-  updateGiftCard: operation('updateGiftCard', ({ id, body }: { id: string; body: object }) => ({
+  updateGiftCard: operation<{ id: string; body: object }, GiftCard>('updateGiftCard', ({ id, body }) => ({
     method: 'PATCH',
     path: cardPath(id),
     body,

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { __, n__ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { SelectionField, type SelectionOption } from '#src/shared-ui/pickers/SelectionField.tsx';
 import { membershipTemplatesApi } from './membershipTemplatesApi.ts';
@@ -69,9 +70,9 @@ function PrepaidPickerField({ name, kind }: { name: string; kind: keyof typeof K
   );
 }
 
-export const MembershipPickerField = ({ name }: { name: string }) => (
+export const MembershipPickerField = <Values,>({ name }: { name: FieldName<Values> }) => (
   <PrepaidPickerField name={name} kind="memberships" />
 );
-export const VoucherPickerField = ({ name }: { name: string }) => (
+export const VoucherPickerField = <Values,>({ name }: { name: FieldName<Values> }) => (
   <PrepaidPickerField name={name} kind="vouchers" />
 );

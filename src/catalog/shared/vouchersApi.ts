@@ -40,6 +40,7 @@ export const vouchersApi = bindApiActions(
           },
           voucherTemplateServices: {
             url: 'voucher-templates/:voucher_template_id/offer-items',
+            answers: ['offer-items'],
             operations: [['single-read', { actionName: 'getVoucherTemplateServices', makeUrl: urlWithId }]],
           },
           voucherTemplatesOrder: {
@@ -57,6 +58,7 @@ export const vouchersApi = bindApiActions(
           },
           userVouchersServices: {
             url: 'vouchers/:user_voucher_id/offer-items',
+            answers: ['offer-items'],
             operations: [['single-read', { actionName: 'getUserVoucherServices', makeUrl: urlWithId }]],
           },
           voucherEmail: {
@@ -65,6 +67,7 @@ export const vouchersApi = bindApiActions(
           },
           voucherPrint: {
             url: 'sales/:id/print_vouchers_pdf',
+            answers: 'print-voucher',
             operations: [['patch', { actionName: 'printVoucher' }]],
           },
         },
@@ -75,12 +78,8 @@ export const vouchersApi = bindApiActions(
   ),
 );
 
-interface OfferItems {
-  data: { id: string }[];
-}
-
 export async function loadVoucherTemplateServices(templateId: string) {
-  const { body } = await vouchersApi.getVoucherTemplateServices<OfferItems>(templateId);
+  const { body } = await vouchersApi.getVoucherTemplateServices(templateId);
   return voucherTemplateOrmActions.addOfferCatalogItemsToVoucherTemplate(
     templateId,
     body.data.map(({ id }) => id),
@@ -88,7 +87,7 @@ export async function loadVoucherTemplateServices(templateId: string) {
 }
 
 export async function loadUserVoucherServices(voucherId: string) {
-  const { body } = await vouchersApi.getUserVoucherServices<OfferItems>(voucherId);
+  const { body } = await vouchersApi.getUserVoucherServices(voucherId);
   const ids = body.data.map(({ id }) => id);
   userVoucherOrmActions.addOfferCatalogItemsToUserVoucher(voucherId, ids);
   return ids;

@@ -24,6 +24,8 @@ interface Choice {
   rest: 'wait' | 'close';
 }
 
+const Fields = FormBinding.of<Choice>();
+
 function Receive({
   order,
   onDone,
@@ -77,7 +79,7 @@ function Receive({
             <FormBinding.Form css={{ display: 'grid', gap: '200' }}>
               <FormBinding.FormError />
               {!isWhole && (
-                <FormBinding.RadioMultipleField
+                <Fields.RadioMultipleField
                   name="rest"
                   label={__('What about the rest?')}
                   options={[

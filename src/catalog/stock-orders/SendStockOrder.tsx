@@ -23,6 +23,8 @@ import { useSupplierOf } from './stockOrderParts.tsx';
 
 type Mail = Record<'supplierEmail' | 'senderEmail' | 'subject' | 'message', string>;
 
+const Fields = FormBinding.of<Mail>();
+
 const SAMPLE_ADDRESS = 'mail@example.com';
 const LINE_BREAK = /<br\s*\/?\s*>/gi;
 
@@ -88,27 +90,27 @@ export default function SendStockOrder({ match, closeModal }: RoutedModalProps) 
               name="send-order"
               css={{ display: 'grid', gap: '300', paddingBlockStart: '100' }}
             >
-              <FormBinding.NextDSEmailField
+              <Fields.EmailField
                 name="supplierEmail"
                 label={__('To')}
                 placeholder={SAMPLE_ADDRESS}
                 qaType="input-to"
                 validate={validateRecipient}
               />
-              <FormBinding.NextDSEmailField
+              <Fields.EmailField
                 name="senderEmail"
                 label={__('Your email')}
                 description={__('Enter your email to receive a reply from supplier')}
                 placeholder={SAMPLE_ADDRESS}
                 validate={validateEmail}
               />
-              <FormBinding.NextDSTextField
+              <Fields.TextField
                 name="subject"
                 label={__('Subject')}
                 maxLength={255}
                 validate={validateRequired}
               />
-              <FormBinding.NextDSTextArea
+              <Fields.TextArea
                 name="message"
                 label={__('Message')}
                 maxLength={5000}

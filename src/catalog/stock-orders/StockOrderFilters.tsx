@@ -2,6 +2,7 @@ import {
   getStockOrderStatusLabel,
   getStockOrderTypeLabel,
 } from '#src/catalog/inventory/inventoryStatuses.ts';
+import type { StockOrderListFilters } from '#src/catalog/inventory/stockOrderFilters.tsx';
 import { useProductLabels } from '#src/catalog/inventory/useProductLabels.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { ChoiceSelect } from '#src/catalog/section-form/formParts.tsx';
@@ -25,7 +26,7 @@ export default function StockOrderFilters() {
     <FiltersDrawer.Section>
       <Flex direction="vertical" gap="300">
         {choices.map(([key, label, records]) => (
-          <ChoiceSelect
+          <ChoiceSelect<StockOrderListFilters>
             key={key}
             name={key}
             label={label}

@@ -22,6 +22,8 @@ import { StocktakeChooseLocation } from './StocktakeChooseLocation.tsx';
 import { returnToStocktakes } from './stocktakeCountFilters.tsx';
 import { startStocktake, type StocktakeStart } from './stocktakesApi.ts';
 
+const Fields = FormBinding.of<StocktakeStart>();
+
 type Place = ReturnType<typeof useStockLocations>[number];
 
 // The list under it keeps its filters.
@@ -105,13 +107,8 @@ function WhatToCount({ place }: { place: Place }) {
           subtitle={place.name}
           goToNextButtonLabel={__('Start counting')}
         >
-          <FormBinding.NextDSTextField
-            name="name"
-            label={__('Stocktake name')}
-            maxLength={255}
-            selfRef={nameField}
-          />
-          <FormBinding.RadioMultipleField
+          <Fields.TextField name="name" label={__('Stocktake name')} maxLength={255} selfRef={nameField} />
+          <Fields.RadioMultipleField
             name="type"
             label={__('Type')}
             options={[

@@ -21,6 +21,8 @@ import { validateEmail, validateRequired } from './contactRules.ts';
 
 type SupplierValues = Record<'name' | 'description' | 'firstName' | 'email' | 'phoneNumber', string>;
 
+const Fields = FormBinding.of<SupplierValues>();
+
 const close = () => returnToList(CATALOG_PATHS.SUPPLIERS);
 
 export default function SupplierEditor() {
@@ -100,14 +102,14 @@ function SupplierForm({ supplier }: { supplier?: InventoryProductSupplier }) {
 
 const SupplierFields = () => (
   <>
-    <FormBinding.NextDSTextField
+    <Fields.TextField
       name="name"
       label={__('Supplier name')}
       placeholder={__("e.g. L'Oreal")}
       maxLength={255}
       validate={validateRequired}
     />
-    <FormBinding.NextDSTextArea
+    <Fields.TextArea
       name="description"
       label={__('Supplier description')}
       placeholder={__('e.g. Local provider of hair products')}
@@ -118,9 +120,9 @@ const SupplierFields = () => (
 
 const ContactFields = () => (
   <>
-    <FormBinding.NextDSTextField name="firstName" label={__('First name')} maxLength={255} />
-    <FormBinding.NextDSEmailField name="email" label={__('Email')} maxLength={255} validate={validateEmail} />
-    <FormBinding.PhoneNumberField
+    <Fields.TextField name="firstName" label={__('First name')} maxLength={255} />
+    <Fields.EmailField name="email" label={__('Email')} maxLength={255} validate={validateEmail} />
+    <Fields.PhoneNumberField
       name="phoneNumber"
       label={__('Phone')}
       defaultCountry={useSelector(providerSelectors.getProvider)?.countryCode}

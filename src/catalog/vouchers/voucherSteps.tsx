@@ -11,30 +11,32 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { describeDiscount, type VoucherFormValues } from './voucherForm.ts';
 
-export const useVoucherForm = () => FormBinding.useFormContext<VoucherFormValues>();
+const Fields = FormBinding.of<VoucherFormValues>();
+
+export const useVoucherForm = () => Fields.useFormContext();
 
 function CreateVoucherStep() {
   const discount = describeDiscount(useVoucherForm().values);
   return (
     <FormSection title={VOUCHER_WIZARD_STEPS[0].title()} description={__('Step 1 of 2')}>
-      <FormBinding.NextDSTextField name="name" label={__('Voucher name')} maxLength={255} />
+      <Fields.TextField name="name" label={__('Voucher name')} maxLength={255} />
       <FormStructure.Row splitEqually>
-        <MoneyField name="value" label={__('Value')} />
-        <MoneyField name="retailPrice" label={__('Retail price')} />
+        <MoneyField<VoucherFormValues> name="value" label={__('Value')} />
+        <MoneyField<VoucherFormValues> name="retailPrice" label={__('Retail price')} />
       </FormStructure.Row>
       {discount && <Text color="positive">{discount}</Text>}
-      <ChoiceSelect
+      <ChoiceSelect<VoucherFormValues>
         name="expirationPeriod"
         label={__('Valid for')}
         options={toPeriodOptions(GIFT_CARD_VALIDITY_PERIODS)}
       />
-      <ServicePickerField
+      <ServicePickerField<VoucherFormValues>
         name="services"
         label={__('Included services')}
         includeSelectAll
         filter={offerItemFilters.excludeServicesDisabledForVouchers}
       />
-      <FormBinding.NextDSSwitchField name="availableOnline" label={__('Sell online')} />
+      <Fields.SwitchField name="availableOnline" label={__('Sell online')} />
     </FormSection>
   );
 }
@@ -43,11 +45,11 @@ function CustomizeVoucherStep() {
   const { notesEnabled } = useVoucherForm().values;
   return (
     <FormSection title={VOUCHER_WIZARD_STEPS[1].title()} description={__('Step 2 of 2')}>
-      <FormBinding.NextDSTextArea name="description" label={__('Text above the voucher')} maxLength={1000} />
+      <Fields.TextArea name="description" label={__('Text above the voucher')} maxLength={1000} />
       <GradientField />
-      <FormBinding.NextDSSwitchField name="bookNowButtonEnabled" label={__('Show a button to book')} />
-      <FormBinding.NextDSSwitchField name="notesEnabled" label={__('Add notes for the client')} />
-      {notesEnabled && <FormBinding.NextDSTextArea name="notes" label={__('Notes')} maxLength={1000} />}
+      <Fields.SwitchField name="bookNowButtonEnabled" label={__('Show a button to book')} />
+      <Fields.SwitchField name="notesEnabled" label={__('Add notes for the client')} />
+      {notesEnabled && <Fields.TextArea name="notes" label={__('Notes')} maxLength={1000} />}
     </FormSection>
   );
 }

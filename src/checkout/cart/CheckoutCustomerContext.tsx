@@ -7,12 +7,10 @@ import {
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { pointOfSalesApi } from '#src/checkout/sale-drawer/pointOfSalesApi.ts';
-import type { CheckoutPaidPlanInstance } from '#src/clients/shared/CheckoutPaidPlanInstance.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { toRow } from '#src/core/store/resourceRows.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { useCheckoutClientPicker } from './useCheckoutClientPicker.ts';
@@ -50,11 +48,10 @@ export const useCheckoutCustomer = () => use(CheckoutCustomerContext);
 async function loadCheckoutClient(customerId: string | null, fallbackId: string | null) {
   const [, plans] = await Promise.allSettled([
     readCustomerV2((customerId ?? fallbackId)!),
-    customerId &&
-      pointOfSalesApi.readCheckoutPaidPlanInstances<JsonApiDocument<JsonApiResource[]>>({ customerId }),
+    customerId && pointOfSalesApi.readCheckoutPaidPlanInstances({ customerId }),
   ]);
-  const resources = plans.status === 'fulfilled' && plans.value ? plans.value.body.data : [];
-  return getServicesInMembership(resources.map(toRow) as CheckoutPaidPlanInstance[]);
+  const memberships = plans.status === 'fulfilled' && plans.value ? plans.value.body.data : [];
+  return getServicesInMembership(memberships.map(toRow));
 }
 
 const useClient = (id: string | null) =>

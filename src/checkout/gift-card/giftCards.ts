@@ -1,10 +1,11 @@
 import { giftCardsApi } from '#src/catalog/shared/giftCardsApi.ts';
 import { GiftCard } from '#src/catalog/shared/soldModels.ts';
-import type { GiftCardActivityType } from '#src/checkout/wire.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { toRow } from '#src/core/store/resourceRows.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
+import type { WireRow } from '#src/core/wire.ts';
 
 export const GIFT_CARD_EXPIRY_FORM_FIELDS = { EXPIRY_DATE: 'expiryDate' } as const;
 export const GIFT_CARD_DETAILS_FORM_FIELDS = {
@@ -15,22 +16,7 @@ export const GIFT_CARD_DETAILS_FORM_FIELDS = {
 
 export type GiftCardWords = Pick<GiftCard, 'senderName' | 'recipientName' | 'message'>;
 
-/** Beside the first three, each kind has only its own fields. */
-export interface GiftCardActivity {
-  id: string;
-  activityType: GiftCardActivityType;
-  createdAt: string;
-  employeeId?: string | null;
-  customerId?: string | null;
-  amount?: string | null;
-  saleId?: string | null;
-  receiptNumber?: string | null;
-  voucherName?: string | null;
-  senderName?: string | null;
-  recipientEmail?: string | null;
-  oldExpirationDate?: string | null;
-  newExpirationDate?: string | null;
-}
+export type GiftCardActivity = WireRow<'gift-card-activities'>;
 
 export const formatGiftCardDate = formatDate;
 
@@ -45,9 +31,8 @@ export function useGiftCard(id: string) {
 
 export function useGiftCardActivity(giftCardId: string) {
   const log = useNewestRead(giftCardId, async (id) => {
-    type Answer = { data: { id: string; attributes: Omit<GiftCardActivity, 'id'> }[] };
-    const { data } = await giftCardsApi.getGiftCardActivityLog<Answer>({ id });
-    return data.map((entry): GiftCardActivity => ({ ...entry.attributes, id: entry.id }));
+    const { data } = await giftCardsApi.getGiftCardActivityLog({ id });
+    return data.map(toRow);
   });
   useTableChanges(CHANGED_BY, log.reload);
   return log;

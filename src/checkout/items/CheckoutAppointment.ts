@@ -1,22 +1,7 @@
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+import type { WireRow } from '#src/core/wire.ts';
 
-/** An appointment that waits for its checkout. */
-export interface CheckoutAppointment {
-  id: string;
-  /** The business's day and clock. */
-  date: string;
-  startInSeconds: number;
-  durationInSeconds: number;
-  employeeIds: readonly string[];
-  serviceNames: readonly string[];
-  color: string | null;
-  total: string;
-  /** As the person may call the client; nothing for a walk-in. */
-  customerName: string | null;
-  customer: string | null;
-  groupOwner: string | null;
-}
-
+export type CheckoutAppointment = WireRow<'checkout-appointments'>;
 export const CheckoutAppointment = new ApiModel<CheckoutAppointment>({
   modelName: 'CheckoutAppointment',
   jsonApiType: 'checkout-appointments',

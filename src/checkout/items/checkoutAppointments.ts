@@ -1,5 +1,4 @@
 import { pointOfSalesApi } from '#src/checkout/sale-drawer/pointOfSalesApi.ts';
-import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { toRow } from '#src/core/store/resourceRows.ts';
 import type { CheckoutAppointment } from './CheckoutAppointment.ts';
 
@@ -8,13 +7,13 @@ export const MOST_APPOINTMENTS = 100;
 type Filter = Record<'dateFrom' | 'dateTo' | 'employeeId' | 'locationId' | 'search', string>;
 
 export async function fetchCheckoutAppointments({ search, ...filter }: Filter) {
-  const { body } = await pointOfSalesApi.readCheckoutAppointmentList<JsonApiDocument<JsonApiResource[]>>({
+  const { body } = await pointOfSalesApi.readCheckoutAppointmentList({
     ...filter,
     query: search,
     limit: MOST_APPOINTMENTS,
     offset: 0,
   });
-  return body.data.map(toRow) as CheckoutAppointment[];
+  return body.data.map(toRow);
 }
 
 /** Day by day, earliest first. What is still to come today follows apart, since the counter mostly asks for the rest. */

@@ -31,6 +31,7 @@ export const pointOfSalesApi = bindApiActions(
           },
           checkoutPaidPlanInstances: {
             url: 'checkout-paid-plan-instances',
+            answers: ['checkout-paid-plan-instances'],
             operations: [['single-read', { queryParams: ['customerId'] }]],
           },
         },
@@ -40,6 +41,8 @@ export const pointOfSalesApi = bindApiActions(
         {
           checkoutAppointment: {
             url: 'checkout-appointments',
+            answers: 'checkout-appointments',
+            meta: 'page',
             operations: [['list', { queryParams: APPOINTMENT_FILTERS }]],
           },
           paymentAuthorization: { url: 'payment-authorization-create-requests', operations: ['create'] },
@@ -48,7 +51,12 @@ export const pointOfSalesApi = bindApiActions(
         { rootUrl: settings.CHECKOUT_API_URL, adapter: 'jsonapi' },
       ],
       [
-        { saleActivityNote: { url: 'sale-activity-notes', operations: ['create', 'patch', 'delete'] } },
+        {
+          saleActivityNote: {
+            url: 'sale-activity-notes',
+            operations: [['create', { answers: 'sale-activity-notes' }], 'patch', 'delete'],
+          },
+        },
         { rootUrl: settings.SALE_ACTIVITY_API_URL, adapter: 'jsonapi' },
       ],
     ],

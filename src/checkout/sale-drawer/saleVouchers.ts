@@ -46,10 +46,10 @@ export async function printSaleVouchers(
     customMessage: personalisedMessage,
   };
   try {
-    const { body } = await vouchersApi.printVoucher<{ data: { attributes: { url: string | URL } } }>(saleId, {
+    const { body } = await vouchersApi.printVoucher(saleId, {
       data: { type: 'print-voucher', attributes },
     });
-    const url = String(body.data.attributes.url);
+    const { url } = body.data.attributes;
     await downloadFile(url, { fileNameWithExtension: `voucher_${saleId}.pdf` });
     return url;
   } catch (error) {

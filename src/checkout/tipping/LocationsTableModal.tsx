@@ -20,6 +20,8 @@ import { BulkTipValuesModal, EditLocationTipCalculationModal } from './rowModals
 import { describePercentages } from './tipSettingsValues.ts';
 import { type LocationRow, saveLocationTips, useLocationRows } from './tipSettingsWrites.ts';
 
+const Fields = FormBinding.of<LocationRow[]>();
+
 const COLUMNS = {
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 2fr) repeat(3, minmax(0, 1fr)) minmax(0, 2fr)',
@@ -46,10 +48,10 @@ const OPTIONS = [
   { field: 'enabledInPointOfSale', label: () => __('Point of sale') },
   { field: 'enabledDuringCheckout', label: () => __('Terminal') },
   { field: 'enabledAfterCheckout', label: () => __('Online') },
-];
+] as const;
 
 function LocationsTable() {
-  const { values: rows, setValues } = FormBinding.useFormContext<LocationRow[]>();
+  const { values: rows, setValues } = Fields.useFormContext();
   const ticked = rows.filter(({ selected }) => selected);
   return (
     <>
@@ -79,18 +81,18 @@ function LocationsTable() {
         </div>
         {rows.map((entity, index) => (
           <fieldset key={entity.id} className={row} aria-label={entity.name}>
-            <FormBinding.NextDSSingleCheckboxField
-              name={`[${index}].selected`}
+            <Fields.SingleCheckboxField
+              name={`${index}.selected`}
               label={entity.name}
               description={describePercentages(entity.tipSettings.percentageValues)}
               css={{ gridColumn: '1 / -1', width: 'fit-content' }}
             />
-            <LocationTippingTypeSelect entity={entity} name={`[${index}].tipSettings.isWorkspaceDefaults`} />
+            <LocationTippingTypeSelect entity={entity} name={`${index}.tipSettings.isWorkspaceDefaults`} />
             {OPTIONS.map(({ field, label }) => (
               <LocationTippingOptionSelect
                 key={field}
                 entity={entity}
-                name={`[${index}].tipSettings.${field}`}
+                name={`${index}.tipSettings.${field}`}
                 label={label()}
               />
             ))}

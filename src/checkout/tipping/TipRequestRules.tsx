@@ -20,6 +20,8 @@ import { useLacksPayments } from './tippingSwitches.tsx';
 import { describePercentages } from './tipSettingsValues.ts';
 import { type LocationRow, saveLocationTips, useLocationRows } from './tipSettingsWrites.ts';
 
+const Fields = FormBinding.of<LocationRow[]>();
+
 const stack = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '250' });
 
 const close = () => navigateBack(automatedMessageConfigurePath('appointment-thank-you'), { strict: true });
@@ -74,9 +76,9 @@ function RulesForm() {
             <Callout description={__('Only somebody who looks after the sales settings can change this.')} />
           )}
           {rows.map(({ id, name, tipSettings }, index) => (
-            <FormBinding.NextDSSwitchField
+            <Fields.SwitchField
               key={id}
-              name={`[${index}].tipSettings.enabledAfterCheckout`}
+              name={`${index}.tipSettings.enabledAfterCheckout`}
               label={name}
               description={describePercentages(tipSettings.percentageValues)}
               switchPosition="right"

@@ -1,6 +1,7 @@
 import { __ } from '#src/checkout/texts.ts';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { LocationTippingSourceSelect, optionsOf } from './locationFields.tsx';
@@ -9,13 +10,15 @@ import { useLacksPayments } from './tippingSwitches.tsx';
 import { tipCalculationSummary, type TippingSwitchName } from './tipSettingsValues.ts';
 import { followsWorkspace, type LocationRow, useWorkspaceTipValues } from './tipSettingsWrites.ts';
 
+const Fields = FormBinding.of<LocationRow[]>();
+
 interface CellProps {
   entity: LocationRow;
-  name: string;
+  name: FieldName<LocationRow[]>;
 }
 
 export const LocationTippingTypeSelect = ({ entity, name }: CellProps) => (
-  <LocationTippingSourceSelect
+  <LocationTippingSourceSelect<LocationRow[]>
     name={name}
     label={__('Type')}
     isLabelHidden={!useIsMobile()}
@@ -29,7 +32,7 @@ export function LocationTippingOptionSelect({ entity, name, label }: CellProps &
   const lacksPayments = useLacksPayments();
   const isFollowing = followsWorkspace(entity);
   return (
-    <FormBinding.NextDSSelect
+    <Fields.Select
       name={name}
       label={label}
       isLabelHidden={!useIsMobile()}
@@ -38,7 +41,7 @@ export function LocationTippingOptionSelect({ entity, name, label }: CellProps &
       normalize={(text: string) => text === 'true'}
     >
       {optionsOf('yesNo')}
-    </FormBinding.NextDSSelect>
+    </Fields.Select>
   );
 }
 

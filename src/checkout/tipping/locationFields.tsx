@@ -1,6 +1,7 @@
 // The fields of a form that holds a location's settings under "tipSettings".
 import { __ } from '#src/checkout/texts.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { TipCalculationFields, TipPercentageFields } from './tipFields.tsx';
 import {
@@ -12,8 +13,10 @@ import {
 import type { TippingSwitchName } from './tipSettingsValues.ts';
 import { followsWorkspace, type LocationRow, useWorkspaceTipValues } from './tipSettingsWrites.ts';
 
+const Fields = FormBinding.of<Record<string, unknown>>();
+
 const PREFIX = 'tipSettings.';
-const getKey = (field: string) => PREFIX + field;
+const getKey = <Field extends string>(field: Field) => `${PREFIX}${field}` as const;
 
 export const TIPPING_OPTION_LISTS = {
   type: () => [
@@ -33,34 +36,35 @@ export const optionsOf = (list: keyof typeof TIPPING_OPTION_LISTS) =>
     </Select.Option>
   ));
 
-const useFollowsWorkspace = () => followsWorkspace(FormBinding.useFormContext<LocationRow>().values);
+const useFollowsWorkspace = () =>
+  followsWorkspace(FormBinding.useFormContext<Pick<LocationRow, 'tipSettings'>>().values);
 
-interface SourceProps {
-  name?: string;
+interface SourceProps<Values> {
+  name: FieldName<Values>;
   label?: string;
   isLabelHidden?: boolean;
   isDisabled?: boolean;
 }
 
 /** Going back to the workspace brings its values along, so that the locked fields tell what will hold. */
-export function LocationTippingSourceSelect({
-  name = getKey('isWorkspaceDefaults'),
+export function LocationTippingSourceSelect<Values>({
+  name,
   label = __('Tipping'),
   ...rest
-}: SourceProps) {
-  const { setFieldValue } = FormBinding.useFormContext();
+}: SourceProps<Values>) {
+  const { setFieldValue } = Fields.useFormContext();
   const workspace = useWorkspaceTipValues();
   const follow = () =>
     setFieldValue(name.replace(/\.\w+$/, ''), { ...workspace, isWorkspaceDefaults: 'true' }, true);
   return (
-    <FormBinding.NextDSSelect
+    <Fields.Select
       name={name}
       label={label}
       {...rest}
       onChange={({ target }: { target: HTMLSelectElement }) => target.value === 'true' && follow()}
     >
       {optionsOf('type')}
-    </FormBinding.NextDSSelect>
+    </Fields.Select>
   );
 }
 

@@ -69,7 +69,7 @@ function BulkTipValues({
         isEdit
         onClose={closeModal}
       >
-        <LocationTippingSourceSelect />
+        <LocationTippingSourceSelect<BulkValues> name="tipSettings.isWorkspaceDefaults" />
         <Flex direction="vertical" gap="200">
           <LocationPointOfSaleTippingSwitch />
           <LocationInCheckoutTippingSwitch />

@@ -15,8 +15,11 @@ import {
   PART_TEXTS,
   PARTS,
   type TipCalculation,
+  type TipSettingsForm,
   type TipSettingsValues,
 } from './tipSettingsValues.ts';
+
+const Fields = FormBinding.of<TipSettingsForm>();
 
 const column = css({ display: 'flex', flexDirection: 'column', gap: '200' });
 const line = css({
@@ -28,18 +31,18 @@ const line = css({
 
 interface FieldsProps {
   /** Where a field of the settings stands in the form. */
-  getKey?: (field: string) => string;
+  getKey?: <Field extends string>(field: Field) => Field | `tipSettings.${Field}`;
   isDisabled?: boolean;
   showSectionTitle?: boolean;
 }
 
-const asItIs = (field: string) => field;
+const asItIs = <Field extends string>(field: Field) => field;
 const toPercentageText = (typed: string) =>
   /^\d{0,3}(\.\d{0,2})?/.exec(typed.replace(',', '.').replaceAll(/[^\d.]/g, ''))![0];
 
 export function TipPercentageFields({ getKey = asItIs, isDisabled, showSectionTitle }: FieldsProps) {
   const key = getKey('percentageValues');
-  const { values, setFieldValue } = FormBinding.useFormContext();
+  const { values, setFieldValue } = Fields.useFormContext();
   const list = (valueAt(values, key) ?? []) as TipSettingsValues['percentageValues'];
   return (
     <div className={column}>
@@ -48,7 +51,7 @@ export function TipPercentageFields({ getKey = asItIs, isDisabled, showSectionTi
         const name = __('Tip value %{number}', { number: index + 1 });
         return (
           <div key={index} className={line}>
-            <FormBinding.NextDSNumberField
+            <Fields.NumberField
               name={`${key}.${index}`}
               label={name}
               isLabelHidden
@@ -91,14 +94,14 @@ const kinds = css({
 
 export function TipCalculationFields({ getKey = asItIs, isDisabled, showSectionTitle }: FieldsProps) {
   const key = getKey('tipCalculation');
-  const { cartItems } = valueAt(FormBinding.useFormContext().values, key) as TipCalculation;
+  const { cartItems } = valueAt(Fields.useFormContext().values, key) as TipCalculation;
   const counted = KINDS.filter((kind) => cartItems[kind]);
   return (
     <div className={column}>
       {showSectionTitle && <FormStructure.Subsection.Header title={__('Tip calculation')} />}
       <fieldset className={kinds} aria-label={__('Items that count')}>
         {KINDS.map((kind) => (
-          <FormBinding.NextDSSingleCheckboxField
+          <Fields.SingleCheckboxField
             key={kind}
             name={`${key}.cartItems.${kind}`}
             label={KIND_LABELS[kind]()}
@@ -108,18 +111,18 @@ export function TipCalculationFields({ getKey = asItIs, isDisabled, showSectionT
         ))}
       </fieldset>
       {PARTS.map((part) => (
-        <FormBinding.NextDSSelect
+        <Fields.Select
           key={part}
           name={`${key}.${part}`}
           label={PART_TEXTS[part].label()}
           isDisabled={isDisabled}
         >
           {(['included', 'excluded'] as const).map((choice) => (
-            <FormBinding.NextDSSelect.Option key={choice} value={choice}>
+            <Fields.Select.Option key={choice} value={choice}>
               {PART_TEXTS[part][choice]()}
-            </FormBinding.NextDSSelect.Option>
+            </Fields.Select.Option>
           ))}
-        </FormBinding.NextDSSelect>
+        </Fields.Select>
       ))}
     </div>
   );

@@ -35,6 +35,9 @@ export interface TipSettingsValues extends Record<TippingSwitchName, boolean> {
   tipCalculation: TipCalculation;
 }
 
+/** A form holds the settings by themselves, or those of a location under "tipSettings". */
+export type TipSettingsForm = TipSettingsValues | { tipSettings: TipSettingsValues };
+
 export const KINDS = Object.keys(TIPPED_KINDS) as TippedKind[];
 export const PARTS = Object.keys(TIPPED_PARTS) as TippedPart[];
 

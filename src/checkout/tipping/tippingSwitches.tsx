@@ -3,14 +3,16 @@ import { __ } from '#src/checkout/texts.ts';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { usePaymentsAvailability } from '#src/payment-processing/shared/usePaymentsAvailability.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { TIP_SETTINGS_FIELDS, type TippingSwitchName } from './tipSettingsValues.ts';
+import { TIP_SETTINGS_FIELDS, type TipSettingsForm, type TippingSwitchName } from './tipSettingsValues.ts';
+
+const Fields = FormBinding.of<TipSettingsForm>();
 
 interface SwitchProps {
   /** With `onUpdate` it stands alone; without, it is a field of the enclosing form. */
   isSelected?: boolean;
   onUpdate?: (isSelected: boolean) => unknown;
   isDisabled?: boolean;
-  namePrefix?: string;
+  namePrefix?: '' | 'tipSettings.';
 }
 
 const tippingSwitch = (field: TippingSwitchName, label: () => string, description: () => string) =>
@@ -20,12 +22,12 @@ const tippingSwitch = (field: TippingSwitchName, label: () => string, descriptio
     const shared = {
       id,
       isDisabled,
-      name: namePrefix + field,
+      name: `${namePrefix}${field}` as const,
       label: label(),
       description: description(),
       switchPosition: 'right' as const,
     };
-    if (!onUpdate) return <FormBinding.NextDSSwitchField {...shared} />;
+    if (!onUpdate) return <Fields.SwitchField {...shared} />;
     return <Switch {...shared} isSelected={isSelected} onChange={({ target }) => onUpdate(target.checked)} />;
   };
 

@@ -23,6 +23,8 @@ import {
 import { CareFormWaiting } from './CareSection.tsx';
 import { deleteAllergy, saveAllergy } from './clientCare.ts';
 
+const Fields = FormBinding.of<AllergyValues>();
+
 interface Place {
   customerId: string;
   onClose: () => void;
@@ -32,7 +34,7 @@ export default function AllergyForm({ allergyId, ...place }: Place & { allergyId
   return allergyId ? (
     <Edit allergyId={allergyId} {...place} />
   ) : (
-    <Fields allergy={NEW_ALLERGY_VALUES} {...place} />
+    <AllergyFields allergy={NEW_ALLERGY_VALUES} {...place} />
   );
 }
 
@@ -43,10 +45,10 @@ function Edit({ allergyId, customerId, onClose }: Place & { allergyId: string })
     return (
       <CareFormWaiting title={__('Edit allergy')} hasFailed={!isLoading} onRetry={retry} onClose={onClose} />
     );
-  return <Fields allergy={allergyFromServer(allergy)} customerId={customerId} onClose={onClose} />;
+  return <AllergyFields allergy={allergyFromServer(allergy)} customerId={customerId} onClose={onClose} />;
 }
 
-function Fields({ allergy, customerId, onClose }: Place & { allergy: AllergyValues }) {
+function AllergyFields({ allergy, customerId, onClose }: Place & { allergy: AllergyValues }) {
   const { id } = allergy;
   const withKey = useIdempotencyKey(async (lost: AllergyValues) => {
     if (id) return false;
@@ -85,25 +87,25 @@ function Fields({ allergy, customerId, onClose }: Place & { allergy: AllergyValu
           onDelete={remove}
           onClose={onClose}
         >
-          <FormBinding.NextDSSelect name="type" label={__('Type')}>
+          <Fields.Select name="type" label={__('Type')}>
             {labelOptions(ALLERGY_TYPE_LABELS)}
-          </FormBinding.NextDSSelect>
+          </Fields.Select>
           {values.type !== ALLERGY_TYPE.NO_ALLERGY && (
             <>
-              <FormBinding.NextDSTextField
+              <Fields.TextField
                 name="name"
                 label={__('Allergic to')}
                 validate={[formValidators.required(), formValidators.maxLength(100)]}
               />
-              <FormBinding.NextDSSelect name="severity" label={__('Severity')}>
+              <Fields.Select name="severity" label={__('Severity')}>
                 {labelOptions({ ...unknown, ...ALLERGY_SEVERITY_LABELS })}
-              </FormBinding.NextDSSelect>
-              <FormBinding.NextDSSelect name="reaction" label={__('Reaction')}>
+              </Fields.Select>
+              <Fields.Select name="reaction" label={__('Reaction')}>
                 {labelOptions({ ...unknown, ...ALLERGY_REACTIONS })}
-              </FormBinding.NextDSSelect>
+              </Fields.Select>
             </>
           )}
-          <FormBinding.NextDSTextArea name="description" label={__('Note')} maxLength={1000} />
+          <Fields.TextArea name="description" label={__('Note')} maxLength={1000} />
         </SettingsModalForm>
       )}
     </FormBinding>

@@ -24,7 +24,9 @@ import {
   type PatchTestValues,
 } from './patchTests.ts';
 
-const { Option } = FormBinding.NextDSSelect;
+const Fields = FormBinding.of<PatchTestValues>();
+
+const { Option } = Fields.Select;
 
 interface Place {
   customerId: string;
@@ -36,7 +38,10 @@ export default function PatchTestForm({ patchTestId, ...place }: Place & { patch
   const performedByEmployeeId = useSelector(employeeSelectors.getCurrentEmployee)?.id;
   if (patchTestId) return <Edit patchTestId={patchTestId} {...place} />;
   return (
-    <Fields initial={patchTestToFormValues({ performedDate: today(), performedByEmployeeId })} {...place} />
+    <PatchTestFields
+      initial={patchTestToFormValues({ performedDate: today(), performedByEmployeeId })}
+      {...place}
+    />
   );
 }
 
@@ -54,10 +59,12 @@ function Edit({ patchTestId, ...place }: Place & { patchTestId: string }) {
     );
   const { isExpired, expirationDate } = test;
   const validity = expirationDate ? patchTestDateText(null, isExpired, false, expirationDate) : undefined;
-  return <Fields id={patchTestId} initial={patchTestToFormValues(test)} validity={validity} {...place} />;
+  return (
+    <PatchTestFields id={patchTestId} initial={patchTestToFormValues(test)} validity={validity} {...place} />
+  );
 }
 
-function Fields({
+function PatchTestFields({
   id,
   initial,
   validity,
@@ -106,34 +113,34 @@ function Fields({
         onDelete={remove}
         onClose={onClose}
       >
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name={FIELD.TITLE}
           label={__('Title')}
           placeholder={__('e.g. Permanent color')}
           validate={formValidators.maxLength(100)}
         />
-        <FormBinding.NextDSSelect name={FIELD.STATUS} label={__('Status')}>
+        <Fields.Select name={FIELD.STATUS} label={__('Status')}>
           {Object.values(PATCH_TEST_STATUS).map((status) => (
             <Option key={status} value={status}>
               {patchTestStatusText(status)}
             </Option>
           ))}
-        </FormBinding.NextDSSelect>
-        <FormBinding.DateNativeField
+        </Fields.Select>
+        <Fields.DateNativeField
           name={FIELD.PERFORMED_DATE}
           label={__('Performed on')}
           max={today}
           validate={[formValidators.required(), notInFuture]}
         />
-        <FormBinding.NextDSSelect name={FIELD.PERFORMED_BY_EMPLOYEE_ID} label={__('Performed by')}>
+        <Fields.Select name={FIELD.PERFORMED_BY_EMPLOYEE_ID} label={__('Performed by')}>
           <Option value="">{__('Not known')}</Option>
           {team.map((member) => (
             <Option key={member.id} value={member.id}>
               {joinFullName(member.firstName, member.lastName)}
             </Option>
           ))}
-        </FormBinding.NextDSSelect>
-        <FormBinding.NextDSTextArea name={FIELD.DESCRIPTION} label={__('Note')} maxLength={1000} />
+        </Fields.Select>
+        <Fields.TextArea name={FIELD.DESCRIPTION} label={__('Note')} maxLength={1000} />
       </SettingsModalForm>
     </FormBinding>
   );

@@ -78,7 +78,7 @@ function Feed({ filters }: { filters: DrawerFeedFilters }) {
   };
   const pages = usePages(
     (after = `${filters.offset}`) =>
-      readByOffset<ClientActivity>(
+      readByOffset(
         after,
         (page) => legacyCustomersApi.readCustomerActivity(customerId, { ...asked, ...page }),
         filters.limit,

@@ -3,6 +3,8 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 
+const Fields = FormBinding.of<BlockValues>();
+
 export const BLOCK_REASON_OTHER = '0';
 const LONGEST_NOTE = 100;
 
@@ -15,6 +17,12 @@ const presetReasons = () => [
   __('Booked fake appointments'),
 ];
 
+interface BlockValues {
+  blockReason: string;
+  /** For a reason that isn't in the list. */
+  note: string;
+}
+
 interface BlockClientFormProps {
   title: string;
   /** Gets the reason, or the note that stands for "Other". */
@@ -24,7 +32,7 @@ interface BlockClientFormProps {
 
 /** Asks why one or several clients are blocked. */
 export function BlockClientForm({ title, onBlock, onClose }: BlockClientFormProps) {
-  async function block({ blockReason, note }: { blockReason: string; note: string }) {
+  async function block({ blockReason, note }: BlockValues) {
     await onBlock(blockReason === BLOCK_REASON_OTHER ? note.trim() : blockReason);
     onClose();
   }
@@ -42,23 +50,21 @@ export function BlockClientForm({ title, onBlock, onClose }: BlockClientFormProp
           mobileHeight="hug"
           onClose={onClose}
         >
-          <FormBinding.NextDSSelect
+          <Fields.Select
             name="blockReason"
             label={__('Select blocking reason')}
             placeholder={__('Select blocking reason')}
             validate={formValidators.required()}
           >
             {presetReasons().map((reason) => (
-              <FormBinding.NextDSSelect.Option key={reason} value={reason}>
+              <Fields.Select.Option key={reason} value={reason}>
                 {reason}
-              </FormBinding.NextDSSelect.Option>
+              </Fields.Select.Option>
             ))}
-            <FormBinding.NextDSSelect.Option value={BLOCK_REASON_OTHER}>
-              {__('Other')}
-            </FormBinding.NextDSSelect.Option>
-          </FormBinding.NextDSSelect>
+            <Fields.Select.Option value={BLOCK_REASON_OTHER}>{__('Other')}</Fields.Select.Option>
+          </Fields.Select>
           {values.blockReason === BLOCK_REASON_OTHER && (
-            <FormBinding.NextDSTextArea
+            <Fields.TextArea
               name="note"
               label={__('Note')}
               placeholder={__('Add note')}

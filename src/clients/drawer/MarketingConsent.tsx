@@ -1,19 +1,18 @@
 import { useSelector } from 'react-redux';
 import { __ } from '#src/clients/texts.ts';
-import type { Channels } from '#src/clients/wire.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { Customer } from '#src/core/entities/Customer.ts';
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { createOrmSelector } from '#src/core/store/ormSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
+import type { WireRow } from '#src/core/wire.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { useOpenedClient } from './ClientDrawerContext.ts';
 import { channelNames } from './DetailsTab.tsx';
 import { TabSection } from './drawerBlocks.tsx';
 
-type ConsentLog = Channels & { id: string; createdAt: string };
-const CustomerMarketingConsentLogV2 = new ApiModel<ConsentLog>({
+const CustomerMarketingConsentLogV2 = new ApiModel<WireRow<'customer-marketing-consent-logs'>>({
   modelName: 'CustomerMarketingConsentLogV2',
   jsonApiType: 'customer-marketing-consent-logs',
 });

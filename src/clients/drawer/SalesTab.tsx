@@ -3,7 +3,6 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { invoiceUrlBuilder, orderDrawerUrl } from '#src/checkout/paths.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { __ } from '#src/clients/texts.ts';
-import type { CustomerSale } from '#src/clients/wire.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -33,7 +32,7 @@ export function SalesTab() {
   const [statuses, setStatuses] = useState('');
   const pages = usePages(
     (after) =>
-      readByOffset<CustomerSale>(after, (page) =>
+      readByOffset(after, (page) =>
         legacyCustomersApi.readCustomerSaleList(customerId, { ...page, statuses: statuses || undefined }),
       ).then(({ rows, next }) => ({
         // Orders and sales are numbered apart.

@@ -1,21 +1,14 @@
 import { useState } from 'react';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
+import type { WireMeta } from '#src/core/wire.ts';
 import { useDrawerDataLoad } from './useDrawerDataLoad.ts';
-
-interface Ratings {
-  averageRating?: number | null;
-  totalRatings?: number;
-}
 
 const EVERY_REVIEW = { limit: 20, offset: 0, locationId: '', rating: '', employeeId: '' };
 
 export function useCustomerReviewsSummary(customerId: string) {
-  const [ratings, setRatings] = useState<Ratings>();
+  const [ratings, setRatings] = useState<WireMeta['reviews']>();
   async function load(signal: AbortSignal) {
-    const { body } = await legacyCustomersApi.readCustomerReviews<{ meta?: Ratings }>(
-      customerId,
-      EVERY_REVIEW,
-    );
+    const { body } = await legacyCustomersApi.readCustomerReviews(customerId, EVERY_REVIEW);
     if (!signal.aborted) setRatings(body.meta);
   }
   const { loading, error } = useDrawerDataLoad([load], [customerId]);

@@ -43,19 +43,19 @@ export function usePages<Row extends { id: string }>(
   };
 }
 
-interface ListBody<Row> {
-  data: { id: string; attributes: Row }[];
-  meta?: { total?: number };
+interface ListBody<Attributes> {
+  data: readonly { id: string; attributes: Attributes }[];
+  meta?: { total: number };
 }
 
 /** A page of a service that counts by `offset` and `limit`. */
-export async function readByOffset<Row extends { id: string }>(
+export async function readByOffset<Attributes>(
   after: string | undefined,
-  read: (page: { offset: number; limit: number }) => Promise<{ body: unknown }>,
+  read: (page: { offset: number; limit: number }) => Promise<{ body: ListBody<Attributes> }>,
   limit = PAGE_SIZE,
-): Promise<Page<Row>> {
+): Promise<Page<Attributes & { id: string }>> {
   const offset = Number(after ?? 0);
-  const { data, meta } = (await read({ offset, limit })).body as ListBody<Row>;
+  const { data, meta } = (await read({ offset, limit })).body;
   const end = offset + data.length;
   const hasMore = data.length > 0 && (meta?.total === undefined ? data.length === limit : end < meta.total);
   return {

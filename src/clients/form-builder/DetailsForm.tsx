@@ -8,6 +8,8 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormDetails } from './builderState.ts';
 
+const Fields = FormBinding.of<DetailsValues>();
+
 export type DetailsValues = Omit<FormDetails, 'allServicesIncluded' | 'serviceIds'> & {
   services: ServiceSelection;
 };
@@ -31,7 +33,7 @@ const needsService = ({ all, serviceIds }: ServiceSelection) =>
   all || serviceIds.length ? undefined : __('Select at least one service');
 
 export function DetailsForm({ completedCount }: { completedCount: number }) {
-  const { deliveryType } = FormBinding.useFormContext<DetailsValues>().values;
+  const { deliveryType } = Fields.useFormContext().values;
   return (
     <FormBinding.Form className={fieldColumn}>
       <FormBinding.FormError />
@@ -44,39 +46,39 @@ export function DetailsForm({ completedCount }: { completedCount: number }) {
           )}
         />
       )}
-      <FormBinding.NextDSTextField
+      <Fields.TextField
         name="formName"
         label={__('Form name')}
         maxLength={100}
         validate={formValidators.required()}
       />
-      <FormBinding.RadioMultipleField
+      <Fields.RadioMultipleField
         name="deliveryType"
         label={__('When clients are asked')}
         options={optionsOf(SENDING_LABELS)}
       />
       {deliveryType === FORM_SENDING.BEFORE_APPOINTMENT && (
         <>
-          <ServicePickerField
+          <ServicePickerField<DetailsValues>
             name="services"
             label={__('Services')}
             type="service"
             includeSelectAll
             validate={needsService}
           />
-          <FormBinding.RadioMultipleField
+          <Fields.RadioMultipleField
             name="clientGroup"
             label={__('Who is asked')}
             options={optionsOf(CLIENT_GROUP_LABELS)}
           />
-          <FormBinding.RadioMultipleField
+          <Fields.RadioMultipleField
             name="retentionPeriod"
             label={__('How often')}
             options={optionsOf(FREQUENCY_LABELS)}
           />
         </>
       )}
-      <FormBinding.NextDSSwitchField name="signature" label={__('Require a signature')} />
+      <Fields.SwitchField name="signature" label={__('Require a signature')} />
     </FormBinding.Form>
   );
 }

@@ -24,7 +24,7 @@ async function load(formId: string | undefined) {
   const offering = api.readConsultationFormsPredefinedSections();
   if (!formId) return offering.then(() => ({ initialState: BUILDER_INITIAL_STATE, completedCount: 0 }));
   const [{ body }] = await Promise.all([
-    api.readConsultationFormsCompletedCount<{ data: { attributes: { count: number } } }>(formId),
+    api.readConsultationFormsCompletedCount(formId),
     api.readConsultationFormsBuilderSettings(formId),
     offering,
   ]);

@@ -20,6 +20,8 @@ import {
 } from './answerOptions.ts';
 import { canMoveUp, type NewQuestion, newQuestionTemplate } from './builderState.ts';
 
+const Fields = FormBinding.of<Values>();
+
 export const QUESTION_TYPE_LABELS: Partial<Record<string, () => string>> = {
   shortAnswer: () => __('Short answer'),
   longAnswer: () => __('Long answer'),
@@ -103,7 +105,7 @@ export function QuestionEditor({ question, onApply, onClose }: QuestionEditorPro
           name: 'label',
           placeholder: newQuestionTemplate(type).label,
           validate: formValidators.required(),
-        };
+        } as const;
         return (
           <FormDialog
             staysOpen
@@ -111,22 +113,20 @@ export function QuestionEditor({ question, onApply, onClose }: QuestionEditorPro
             title={question.id ? __('Edit question') : __('Add a question')}
             onClose={onClose}
           >
-            <FormBinding.NextDSSelect name="type" label={__('Answer type')}>
+            <Fields.Select name="type" label={__('Answer type')}>
               {QUESTION_TYPES.map((one) => (
-                <FormBinding.NextDSSelect.Option key={one} value={one}>
+                <Fields.Select.Option key={one} value={one}>
                   {QUESTION_TYPE_LABELS[one]?.()}
-                </FormBinding.NextDSSelect.Option>
+                </Fields.Select.Option>
               ))}
-            </FormBinding.NextDSSelect>
+            </Fields.Select>
             {isAnswerableType(type) ? (
-              <FormBinding.NextDSTextField {...text} label={__('Question')} />
+              <Fields.TextField {...text} label={__('Question')} />
             ) : (
-              <FormBinding.NextDSTextArea {...text} label={__('Text')} />
+              <Fields.TextArea {...text} label={__('Text')} />
             )}
             {hasOwnOptions(type) && <OptionFields />}
-            {isAnswerableType(type) && (
-              <FormBinding.NextDSSwitchField name="isRequired" label={__('Required')} />
-            )}
+            {isAnswerableType(type) && <Fields.SwitchField name="isRequired" label={__('Required')} />}
           </FormDialog>
         );
       }}
@@ -138,7 +138,7 @@ function OptionFields() {
   const {
     values: { options },
     setFieldValue,
-  } = FormBinding.useFormContext<Values>();
+  } = Fields.useFormContext();
   const setOptions = (next: Values['options']) => void setFieldValue('options', next);
   return (
     <div className={tightColumn}>
@@ -148,7 +148,7 @@ function OptionFields() {
         const others = options.toSpliced(index, 1);
         return (
           <div key={option.key} className={optionRow}>
-            <FormBinding.NextDSTextField
+            <Fields.TextField
               name={`options.${index}.label`}
               label={__('Option %{number}', { number })}
               isLabelHidden

@@ -11,8 +11,17 @@ import { type BuilderSection, type NewQuestion, orderedQuestionsOf } from './bui
 import { useBuilder } from './consultationFormBuilderStore.tsx';
 import { chosenQuestions, predefinedQuestionChecklist } from './predefinedQuestions.ts';
 
+const Fields = FormBinding.of<SectionValues>();
+
 /** A section that is there, or one that is about to be put at a place. */
 export type EditedSection = BuilderSection | { type: string; position?: number };
+
+interface SectionValues {
+  name: string;
+  description: string;
+  /** Whether it has each of its ready-made questions, by their keys. */
+  checklist: Record<string, boolean>;
+}
 
 export function SectionEditor({ edited, onClose }: { edited: EditedSection; onClose: () => void }) {
   const { dispatch } = useBuilder();
@@ -25,7 +34,11 @@ export function SectionEditor({ edited, onClose }: { edited: EditedSection; onCl
     predefinedQuestionSelectors.getConsultationFormBuilderPredefinedQuestions(state, edited.type),
   );
   const { name = '', description = '' } = section ?? predefined ?? {};
-  const initialValues = { name, description, checklist: predefinedQuestionChecklist(offered, used) };
+  const initialValues: SectionValues = {
+    name,
+    description,
+    checklist: predefinedQuestionChecklist(offered, used),
+  };
 
   // The options are for the preview.
   const withOptions = (question: NewQuestion): NewQuestion =>
@@ -39,10 +52,7 @@ export function SectionEditor({ edited, onClose }: { edited: EditedSection; onCl
             )?.answers ?? [],
         };
 
-  function apply(
-    { checklist, ...texts }: typeof initialValues,
-    { setErrors }: FormHelpers<typeof initialValues>,
-  ) {
+  function apply({ checklist, ...texts }: SectionValues, { setErrors }: FormHelpers<SectionValues>) {
     const questions = predefined ? chosenQuestions(checklist, offered, used).map(withOptions) : used;
     if (predefined && !questions?.length) return setErrors({ _error: __('Select at least one question') });
     const payload = { name: texts.name.trim(), description: texts.description.trim(), questions };
@@ -63,16 +73,12 @@ export function SectionEditor({ edited, onClose }: { edited: EditedSection; onCl
         title={section ? __('Edit section') : __('Add a section')}
         onClose={onClose}
       >
-        <FormBinding.NextDSTextField
-          name="name"
-          label={__('Section title')}
-          validate={formValidators.required()}
-        />
-        <FormBinding.NextDSTextArea name="description" label={__('Description (optional)')} />
+        <Fields.TextField name="name" label={__('Section title')} validate={formValidators.required()} />
+        <Fields.TextArea name="description" label={__('Description (optional)')} />
         {offered.length > 0 && (
           <Flex direction="vertical" as="fieldset" gap="200" aria-label={__('Questions')}>
             {offered.map(({ predefinedQuestionKey: key, label }) => (
-              <FormBinding.BooleanField key={key} name={`checklist.${key}`} label={label} />
+              <Fields.SingleCheckboxField key={key} name={`checklist.${key}`} label={label} />
             ))}
           </Flex>
         )}

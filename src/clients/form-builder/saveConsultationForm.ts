@@ -67,8 +67,7 @@ export const saveConsultationForm = {
       toSentSections(state),
       idempotencyKey,
     );
-    return (await consultationFormsApi.createConsultationForm<{ data: { id: string } }>(request)).body.data
-      .id;
+    return (await consultationFormsApi.createConsultationForm(request)).body.data.id;
   },
 
   async update(state: BuilderState, loaded: BuilderState, formId: string) {

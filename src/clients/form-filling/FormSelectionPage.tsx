@@ -57,7 +57,7 @@ function useRequestMaker(flow: FlowState) {
       locationId: flow.locationId ?? ownLocationId,
       definitionId,
     });
-    const { body } = await consultationFormsApi.createConsultationFormRequest<{ data: { id: string } }>({
+    const { body } = await consultationFormsApi.createConsultationFormRequest({
       data: { ...data, attributes: { ...data.attributes, idempotencyKey: request.idempotencyKey } },
     });
     request.id = body.data.id;

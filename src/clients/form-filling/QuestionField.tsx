@@ -11,15 +11,15 @@ import { Select } from '#src/design-system/select/Select.tsx';
 import {
   CheckboxMultipleField,
   FormRadioMultiple,
-  NextDSSingleCheckboxField,
+  SingleCheckboxField,
 } from '#src/shared-ui/forms/choiceFields.tsx';
 import { ToggleGroupField } from '#src/shared-ui/forms/groupFields.tsx';
 import {
   DateNativeField,
-  NextDSEmailField,
-  NextDSSelect,
-  NextDSTextArea,
-  NextDSTextField,
+  EmailField,
+  Select as SelectField,
+  TextArea,
+  TextField,
 } from '#src/shared-ui/forms/textFields.tsx';
 import type { FieldBinding } from '#src/shared-ui/forms/withFormField.tsx';
 import { CheckmarkToggle } from '#src/shared-ui/legacy-controls/toggles.tsx';
@@ -55,9 +55,9 @@ const typing = ({ validations }: Question, value: AnswerValue | undefined) => ({
 });
 
 const questionFieldFactories: Partial<Record<string, Draw>> = {
-  shortAnswer: (field, question, value) => <NextDSTextField {...field} {...typing(question, value)} />,
-  longAnswer: (field, question, value) => <NextDSTextArea {...field} {...typing(question, value)} />,
-  email: (field, question, value) => <NextDSEmailField {...field} {...typing(question, value)} />,
+  shortAnswer: (field, question, value) => <TextField {...field} {...typing(question, value)} />,
+  longAnswer: (field, question, value) => <TextArea {...field} {...typing(question, value)} />,
+  email: (field, question, value) => <EmailField {...field} {...typing(question, value)} />,
   phone: (field, _, value, country) => (
     <PhoneControl {...field} value={textOf(value)} defaultCountry={country} />
   ),
@@ -69,7 +69,7 @@ const questionFieldFactories: Partial<Record<string, Draw>> = {
       max={Temporal.Now.plainDateISO().toString()}
     />
   ),
-  singleCheckbox: (field, _, value) => <NextDSSingleCheckboxField {...field} checked={value === true} />,
+  singleCheckbox: (field, _, value) => <SingleCheckboxField {...field} checked={value === true} />,
   multipleCheckbox: (field, question, value) => (
     <CheckboxMultipleField
       {...field}
@@ -89,13 +89,13 @@ const questionFieldFactories: Partial<Record<string, Draw>> = {
     />
   ),
   dropdown: (field, question, value) => (
-    <NextDSSelect {...field} value={textOf(value)} placeholder={__('Select an option')}>
+    <SelectField {...field} value={textOf(value)} placeholder={__('Select an option')}>
       {optionsOf(question).map((option) => (
         <Select.Option key={`${option.label}-${option.value}`} value={option.value}>
           {option.label}
         </Select.Option>
       ))}
-    </NextDSSelect>
+    </SelectField>
   ),
 };
 

@@ -10,14 +10,17 @@ import { FormStructure } from '#src/design-system/form-structure/FormStructure.t
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { ClientFormContext } from './ClientFormContext.ts';
+import type { ClientFormValues } from './clientFormValues.ts';
 import { languageLabel, LanguageSelect } from './LanguageSelect.tsx';
 import { ReferrerField } from './ReferrerField.tsx';
 
+const Fields = FormBinding.of<ClientFormValues>();
+
 const { Row } = FormStructure;
-const { Option } = FormBinding.NextDSSelect;
+const { Option } = Fields.Select;
 
 function TagsField() {
-  const { value: tagIds = [], setValue } = FormBinding.useFormField<readonly string[]>('tagIds');
+  const { value: tagIds = [], setValue } = Fields.useFormField('tagIds');
   const { tags = [] } = useTagDefinitions();
   return (
     <div className={tightColumn}>
@@ -35,7 +38,7 @@ export function AdditionalInfoFields() {
   return (
     <>
       <Row splitEqually>
-        <FormBinding.NextDSSelect
+        <Fields.Select
           name="referralSourceId"
           label={__('Client source')}
           disabled={disableReferralSourceEdit}
@@ -46,7 +49,7 @@ export function AdditionalInfoFields() {
               {name}
             </Option>
           ))}
-        </FormBinding.NextDSSelect>
+        </Fields.Select>
         <ReferrerField />
       </Row>
       <Row splitEqually>
@@ -58,14 +61,14 @@ export function AdditionalInfoFields() {
           languages={enabledLanguages}
           customerSelectedLanguageLabel={ownLanguage && languageLabel(ownLanguage)}
         />
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="occupation"
           label={__('Occupation')}
           validate={formValidators.maxLength(100)}
         />
       </Row>
       {!hidden.contact && (
-        <FormBinding.PhoneNumberField
+        <Fields.PhoneNumberField
           name="additionalContactNumber"
           label={__('Additional phone')}
           defaultCountry={countryCode}

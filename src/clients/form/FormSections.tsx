@@ -13,6 +13,8 @@ import { FORM_SECTIONS, type FormSection } from './formSectionList.ts';
 import { NotificationFields } from './NotificationFields.tsx';
 import { ProfileFields } from './ProfileFields.tsx';
 
+const Fields = FormBinding.of<ClientFormValues>();
+
 const FIELDS: Record<FormSection['key'], ComponentType> = {
   profile: ProfileFields,
   'additional-info': AdditionalInfoFields,
@@ -35,13 +37,13 @@ export function FormSectionBadge({ hasErrors, count }: { hasErrors: boolean; cou
 
 export function FormSections() {
   const { hidden, isAvatarUploading } = use(ClientFormContext);
-  const { errors, touched, values, submitCount } = FormBinding.useFormContext<ClientFormValues>();
+  const { errors, touched, values, submitCount } = Fields.useFormContext();
   const counts: Partial<Record<FormSection['key'], number>> = {
     addresses: values.addresses.length,
     'emergency-contacts': values.emergencyContacts.length,
   };
   const sections = FORM_SECTIONS.map(({ key, title, description, fields }) => {
-    const Fields = FIELDS[key];
+    const SectionFields = FIELDS[key];
     const hasErrors = fields.some((name) => errors[name] && (submitCount > 0 || touched[name] === true));
     return {
       key,
@@ -52,7 +54,7 @@ export function FormSections() {
         hidden.contact && CONTACT_SECTIONS.includes(key) ? (
           <Callout description={__('Your permissions don’t let you see or change these.')} />
         ) : (
-          <Fields />
+          <SectionFields />
         ),
     };
   });

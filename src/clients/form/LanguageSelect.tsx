@@ -1,12 +1,16 @@
 import { __ } from '#src/clients/texts.ts';
-import { DEFAULT_LANGUAGE_OPTION_VALUE } from './defaultLanguageOption.ts';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { ClientFormState } from './ClientFormContext.ts';
+import type { ClientFormValues } from './clientFormValues.ts';
+import { DEFAULT_LANGUAGE_OPTION_VALUE } from './defaultLanguageOption.ts';
 
-const { Option } = FormBinding.NextDSSelect;
+const Fields = FormBinding.of<ClientFormValues>();
+
+const { Option } = Fields.Select;
 
 interface LanguageSelectProps {
-  name: string;
+  name: FieldName<ClientFormValues>;
   label: string;
   description?: string;
   /** Stands for no choice, and can be chosen again. */
@@ -27,7 +31,7 @@ export function LanguageSelect({
 }: LanguageSelectProps) {
   if (chosen)
     return (
-      <FormBinding.NextDSSelect
+      <Fields.Select
         {...field}
         qaType="language-type-select"
         disabled
@@ -35,16 +39,16 @@ export function LanguageSelect({
         value={DEFAULT_LANGUAGE_OPTION_VALUE}
       >
         <Option value={DEFAULT_LANGUAGE_OPTION_VALUE}>{chosen}</Option>
-      </FormBinding.NextDSSelect>
+      </Fields.Select>
     );
   return (
-    <FormBinding.NextDSSelect {...field} qaType="language-type-select">
+    <Fields.Select {...field} qaType="language-type-select">
       <Option value="">{placeholder}</Option>
       {languages.map((language) => (
         <Option key={language.code} value={language.code}>
           {languageLabel(language)}
         </Option>
       ))}
-    </FormBinding.NextDSSelect>
+    </Fields.Select>
   );
 }

@@ -13,6 +13,9 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { AppointmentProtectionBannerGate } from './AppointmentProtectionBannerGate.tsx';
 import { ClientFormContext } from './ClientFormContext.ts';
+import type { ClientFormValues } from './clientFormValues.ts';
+
+const Fields = FormBinding.of<ClientFormValues>();
 
 const CHANNEL_LABELS: [keyof Channels, () => string][] = [
   ['email', () => __('By email')],
@@ -20,7 +23,13 @@ const CHANNEL_LABELS: [keyof Channels, () => string][] = [
   ['whatsapp', () => __('By WhatsApp')],
 ];
 
-function ChannelChoice({ name, title, description }: { name: string; title: string; description: string }) {
+interface ChannelChoiceProps {
+  name: 'notifications' | 'marketingConsent';
+  title: string;
+  description: string;
+}
+
+function ChannelChoice({ name, title, description }: ChannelChoiceProps) {
   const { customer } = use(ClientFormContext);
   const offered = useSelector(providerAvailableChannelsSelectors.getAvailableChannels);
   const taken: Partial<Record<keyof Channels, boolean | null>> = useSelector((state: StoreState) =>
@@ -38,7 +47,7 @@ function ChannelChoice({ name, title, description }: { name: string; title: stri
         </Text>
       </div>
       {CHANNEL_LABELS.filter(([channel]) => offered?.[channel] !== false).map(([channel, label]) => (
-        <FormBinding.NextDSSingleCheckboxField
+        <Fields.SingleCheckboxField
           key={channel}
           name={`${name}.${channel}`}
           label={label()}

@@ -7,6 +7,8 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { ClientFormContext } from './ClientFormContext.ts';
 import type { ClientFormValues } from './clientFormValues.ts';
 
+const Fields = FormBinding.of<ClientFormValues>();
+
 const describe = ({ name: filename, size: filesize }: File) => ({
   payload: { data: { type: 'customer-photo', attributes: { filename, filesize } } },
   action: customersApi.presignCustomerPhoto,
@@ -14,7 +16,7 @@ const describe = ({ name: filename, size: filesize }: File) => ({
 
 export function PhotoField() {
   const { customer, isAvatarUploading, setIsAvatarUploading } = use(ClientFormContext);
-  const { values, setFieldValue } = FormBinding.useFormContext<ClientFormValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const { photo, firstName, lastName } = values;
   return (
     <PhotoPicker

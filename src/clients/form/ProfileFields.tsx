@@ -17,6 +17,8 @@ import type { ClientFormValues } from './clientFormValues.ts';
 import { checkClientDuplicates, describeDuplicates } from './duplicates.ts';
 import { PhotoField } from './PhotoField.tsx';
 
+const Fields = FormBinding.of<ClientFormValues>();
+
 const { Row } = FormStructure;
 const TYPING_PAUSE = 500;
 
@@ -24,7 +26,7 @@ const TYPING_PAUSE = 500;
 function useDuplicateCheck() {
   const { customer, setDuplicateCustomerInfo } = use(ClientFormContext);
   const customerId = customer?.id;
-  const { values } = FormBinding.useFormContext<ClientFormValues>();
+  const { values } = Fields.useFormContext();
   const email = useDebouncedValue(rules.EMAIL(values.email) ? '' : values.email.trim(), TYPING_PAUSE);
   const isWhole = isPossiblePhoneNumber(values.contactNumber);
   const number = useDebouncedValue(isWhole ? wholeNumber(values.contactNumber) : null, TYPING_PAUSE);
@@ -61,7 +63,7 @@ export function ProfileFields() {
     <>
       <PhotoField />
       <Row splitEqually>
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="firstName"
           // oxlint-disable-next-line jsx-a11y/no-autofocus -- the form was opened to write this
           autoFocus={!customer}
@@ -73,7 +75,7 @@ export function ProfileFields() {
         {hidden.lastName ? (
           <HiddenField label={__('Last name')} hint="•••" />
         ) : (
-          <FormBinding.NextDSTextField
+          <Fields.TextField
             name="lastName"
             label={__('Last name')}
             autoComplete="off"
@@ -88,13 +90,8 @@ export function ProfileFields() {
         </Row>
       ) : (
         <Row splitEqually>
-          <FormBinding.NextDSEmailField
-            name="email"
-            label={__('Email')}
-            autoComplete="off"
-            validate={rules.EMAIL}
-          />
-          <FormBinding.PhoneNumberField
+          <Fields.EmailField name="email" label={__('Email')} autoComplete="off" validate={rules.EMAIL} />
+          <Fields.PhoneNumberField
             name="contactNumber"
             label={__('Mobile number')}
             defaultCountry={countryCode}
@@ -111,12 +108,12 @@ export function ProfileFields() {
       )}
       <BirthdayFields />
       <Row splitEqually>
-        <FormBinding.NextDSSelect name="gender" label={__('Gender')}>
+        <Fields.Select name="gender" label={__('Gender')}>
           {labelOptions({ ...notSpecified, ...GENDER_LABELS })}
-        </FormBinding.NextDSSelect>
-        <FormBinding.NextDSSelect name="pronouns" label={__('Pronouns')}>
+        </Fields.Select>
+        <Fields.Select name="pronouns" label={__('Pronouns')}>
           {labelOptions({ ...notSpecified, ...PRONOUN_LABELS })}
-        </FormBinding.NextDSSelect>
+        </Fields.Select>
       </Row>
     </>
   );

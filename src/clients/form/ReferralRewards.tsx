@@ -8,11 +8,13 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { ClientFormValues } from './clientFormValues.ts';
 import { referralModalReferrerRewardTemplates } from './referralRewards.graphql.ts';
 
+const Fields = FormBinding.of<ClientFormValues>();
+
 const NOTHING = {};
 
 /** What the two get for the referral, all of it unless somebody unticks it. */
 export function ReferralRewards({ referrerName }: { referrerName: string }) {
-  const { values, setFieldValue } = FormBinding.useFormContext<ClientFormValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const program = useClientQuery(referralModalReferrerRewardTemplates, NOTHING).data?.loyaltyReferralsSetting;
   if (program?.status !== LOYALTY_STATUS.ACTIVE) return null;
   const { refereeRewardTemplate: referee, referrerRewardTemplates: offered } = program;

@@ -15,13 +15,15 @@ import { ClientFormContext } from './ClientFormContext.ts';
 import { type ClientFormValues, NO_REFERRAL } from './clientFormValues.ts';
 import { ReferralRewards } from './ReferralRewards.tsx';
 
+const Fields = FormBinding.of<ClientFormValues>();
+
 /** A referral that was only tried leaves no change behind; taking a saved one away is a change. */
 export const resetReferralFields = ({ values, setValues }: FormState<ClientFormValues>) =>
   void setValues({ ...values, ...NO_REFERRAL });
 
 function ChooseReferrer({ closeModal }: RoutedModalProps) {
   const { customer } = use(ClientFormContext);
-  const { setFieldValue } = FormBinding.useFormContext<ClientFormValues>();
+  const { setFieldValue } = Fields.useFormContext();
 
   function choose(referrer: CustomerDetails | null) {
     if (!referrer || referrer.id === customer?.id)
@@ -48,7 +50,7 @@ function ChooseReferrer({ closeModal }: RoutedModalProps) {
 const ReferralModal = createModalRoute(ChooseReferrer, 'referred-by');
 
 export function ReferrerField() {
-  const form = FormBinding.useFormContext<ClientFormValues>();
+  const form = Fields.useFormContext();
   const { customer } = use(ClientFormContext);
   const referrer = form.values.referredByCustomer;
   return (

@@ -9,10 +9,11 @@ type Given = string | null | undefined;
 /** Nothing when the check fails; the person has been told. */
 export async function checkClientDuplicates(email: Given, contactNumber: Given, customerId?: string) {
   try {
-    const { body } = await customersApi.readCustomerMergeClosestDuplicatesCheck<{
-      meta?: { duplicatesCheck: DuplicatesCheck };
-    }>({ customerId, email: email || undefined, contactNumber: contactNumber || undefined });
-    if (!body.meta) throw new Error('The check for duplicates came without a result.');
+    const { body } = await customersApi.readCustomerMergeClosestDuplicatesCheck({
+      customerId,
+      email: email || undefined,
+      contactNumber: contactNumber || undefined,
+    });
     return body.meta.duplicatesCheck;
   } catch (error) {
     reportCustomersError(error);

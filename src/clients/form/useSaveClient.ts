@@ -120,7 +120,7 @@ export function useSaveClient({ customerId, initialValues, onSaved }: SaveOption
       return id;
     }
     const { body } = await withKey(values, (idempotencyKey) =>
-      customersApi.createCustomerV2<{ data: { id: string } }>({
+      customersApi.createCustomerV2({
         data: { type: 'customers', attributes: { ...toAttributes(values), idempotencyKey } },
       }),
     );

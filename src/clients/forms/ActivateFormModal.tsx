@@ -14,9 +14,15 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import { ConsultationFormDefinitions } from './ConsultationFormDefinitions.ts';
 import { consultationFormSelectors } from './consultationFormSelectors.ts';
 
+const Fields = FormBinding.of<ActivationValues>();
+
 export const ACTIVATE_FORM_FIELDS = {
   CREATE_FUTURE_APPOINTMENT_REQUESTS: 'createFutureAppointmentRequests',
 } as const;
+
+interface ActivationValues {
+  createFutureAppointmentRequests: boolean;
+}
 
 interface Activation {
   /** In place of closing. */
@@ -30,7 +36,7 @@ function ActivateForm({ match, closeModal, onActivated }: Activation & RoutedMod
   const form = useOpenedRecord(stored, closeModal);
   if (!form) return null;
 
-  const activate = async (values: { createFutureAppointmentRequests: boolean }) => {
+  const activate = async (values: ActivationValues) => {
     await consultationFormsApi.updateConsultationFormsDefinitionStatus(
       form.id,
       {},
@@ -55,7 +61,7 @@ function ActivateForm({ match, closeModal, onActivated }: Activation & RoutedMod
             : __('Team members will be able to add it to a client or an appointment.')}
         </Text>
         {isAutomatic && (
-          <FormBinding.BooleanField
+          <Fields.SingleCheckboxField
             name={ACTIVATE_FORM_FIELDS.CREATE_FUTURE_APPOINTMENT_REQUESTS}
             label={__('Also ask for appointments that are already booked')}
           />

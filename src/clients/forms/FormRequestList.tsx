@@ -46,10 +46,7 @@ export function FormRequestList({ formId, status, onDeleted }: FormRequestListPr
     retry: loadMore,
   } = useLoadOnMount(async () => {
     const offset = requests.length;
-    const { body } = await consultationFormsApi.readConsultationFormsRequestsList<{
-      data: { id: string }[];
-      meta: { total: number };
-    }>({
+    const { body } = await consultationFormsApi.readConsultationFormsRequestsList({
       definitionId: formId,
       status,
       includes: 'customer',

@@ -1,4 +1,3 @@
-import type { ImportProgress } from '#src/clients/wire.ts';
 import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -13,9 +12,14 @@ const api = bindApiActions(
         {
           customerImport: {
             url: 'customer-imports',
+            answers: 'customer-imports',
             operations: ['create', ['read', { ignoreOffline: true }], ['list', { queryParams: ['fileId'] }]],
           },
-          customerImportUpload: { url: 'customer-imports/presign', operations: ['create'] },
+          customerImportUpload: {
+            url: 'customer-imports/presign',
+            answers: 'presigns',
+            operations: ['create'],
+          },
         },
         { rootUrl: settings.CUSTOMERS_API_URL, adapter: 'jsonapi' },
       ],
@@ -43,7 +47,7 @@ export async function uploadImportFile(file: File) {
 export async function startImport({ fileId, mapping, hasWholeNames }: ImportOrder, idempotencyKey: string) {
   // As pairs: on the way, the keys of a map would change their case.
   const pairs = Object.entries(mapping).map(([field, column]) => ({ field, column }));
-  const { body } = await api.createCustomerImport<{ data: { id: string } }>({
+  const { body } = await api.createCustomerImport({
     data: { type: 'customer-imports', attributes: { fileId, mapping: pairs, hasWholeNames, idempotencyKey } },
   });
   return body.data.id;
@@ -51,7 +55,7 @@ export async function startImport({ fileId, mapping, hasWholeNames }: ImportOrde
 
 /** The id of the import that this upload has started, if it has. */
 export const findImport = async (fileId: string) =>
-  (await api.readCustomerImportList<{ data: { id: string }[] }>({ fileId })).body.data.at(0)?.id;
+  (await api.readCustomerImportList({ fileId })).body.data.at(0)?.id;
 
 export const readImportProgress = async (id: string) =>
-  (await api.readCustomerImport<{ data: { attributes: ImportProgress } }>(id)).body.data.attributes;
+  (await api.readCustomerImport(id)).body.data.attributes;

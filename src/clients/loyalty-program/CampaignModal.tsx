@@ -21,6 +21,8 @@ import { savePointsCampaign } from './loyaltyProgram.graphql.ts';
 import { writeProgram } from './loyaltyProgram.ts';
 import { EARN_LIMIT_PERIOD_NAMES } from './periodWords.ts';
 
+const Fields = FormBinding.of<Values>();
+
 /** Who may not change the program lands on its points. */
 export function withCampaignModalGuard<Props extends object>(Inner: ComponentType<Props>) {
   function Guarded(props: Props) {
@@ -116,7 +118,7 @@ function EarningRule({
     };
     return writeProgram(savePointsCampaign, { input });
   };
-  const { NextDSSelect, NextDSAmountField } = FormBinding;
+  const { Select, AmountField } = Fields;
   return (
     <FormBinding
       initialValues={toValues(campaignOf(campaigns, kind))}
@@ -128,10 +130,10 @@ function EarningRule({
       })}
     >
       <SettingsModalForm width="medium" title={title()} onClose={close}>
-        <PointsValueField name="rateValue" label={rateLabel(money('1'))} />
+        <PointsValueField<Values> name="rateValue" label={rateLabel(money('1'))} />
         {hasLimit && (
           <>
-            <NextDSAmountField
+            <AmountField
               name="earnLimit"
               label={__('How often a client can earn them')}
               precision={0}
@@ -139,17 +141,17 @@ function EarningRule({
               allowEmpty
               validate={[required, formValidators.floatMin(__('The number'), 1)]}
             />
-            <NextDSSelect name="earnLimitPeriod" label={__('Within')}>
+            <Select name="earnLimitPeriod" label={__('Within')}>
               {EARN_LIMIT_PERIOD.map((period) => (
-                <NextDSSelect.Option key={period} value={period}>
+                <Select.Option key={period} value={period}>
                   {EARN_LIMIT_PERIOD_NAMES[period]()}
-                </NextDSSelect.Option>
+                </Select.Option>
               ))}
-            </NextDSSelect>
+            </Select>
           </>
         )}
         {hasLeastValue && (
-          <NextDSAmountField
+          <AmountField
             name="minimumAppointmentValue"
             label={__('Least value of the appointment')}
             precision={0}

@@ -13,7 +13,13 @@ import { loyalty_updatePointSettingsMutation } from './loyaltyProgram.graphql.ts
 import { writeProgram } from './loyaltyProgram.ts';
 import { POINTS_EXPIRY_PERIOD_NAMES } from './periodWords.ts';
 
+const Fields = FormBinding.of<Values>();
+
 const root = 'manage-point-settings-modal';
+
+interface Values {
+  expiryPointsPeriod: PointsExpiryPeriod;
+}
 
 interface PointSettingsProps {
   /** Nothing while it loads. */
@@ -21,8 +27,8 @@ interface PointSettingsProps {
 }
 
 function ManagePointSettings({ setting, closeModal }: PointSettingsProps & RoutedModalProps) {
-  const { NextDSSelect } = FormBinding;
-  async function save(input: { expiryPointsPeriod: PointsExpiryPeriod }) {
+  const { Select } = Fields;
+  async function save(input: Values) {
     await withOutcome(writeProgram(loyalty_updatePointSettingsMutation, { input }), {
       done: __('Points settings updated'),
       failed: __('Updating points settings failed'),
@@ -38,17 +44,17 @@ function ManagePointSettings({ setting, closeModal }: PointSettingsProps & Route
     >
       <SettingsModalForm width="medium" title={__('Points settings')} onClose={() => closeModal()}>
         {setting ? (
-          <NextDSSelect
+          <Select
             name="expiryPointsPeriod"
             label={__('Points expire after')}
             qaType={`${root}-expiry-points-period-field`}
           >
             {POINTS_EXPIRY_PERIOD.map((period) => (
-              <NextDSSelect.Option key={period} value={period}>
+              <Select.Option key={period} value={period}>
                 {POINTS_EXPIRY_PERIOD_NAMES[period]()}
-              </NextDSSelect.Option>
+              </Select.Option>
             ))}
-          </NextDSSelect>
+          </Select>
         ) : (
           <div data-qa={`${root}-skeleton`}>
             <Skeleton width={125} />

@@ -9,6 +9,8 @@ import { updateLoyaltyReferralsSetting } from './loyaltyProgram.graphql.ts';
 import { writeProgram } from './loyaltyProgram.ts';
 import { EARN_LIMIT_PERIOD_NAMES } from './periodWords.ts';
 
+const Fields = FormBinding.of<Values>();
+
 interface Values {
   isLimited: boolean;
   limit: string;
@@ -20,7 +22,7 @@ interface ReferralLimitProps {
 }
 
 function ReferralLimit({ limit: known, closeModal }: ReferralLimitProps & RoutedModalProps) {
-  const { NextDSSelect } = FormBinding;
+  const { Select } = Fields;
   async function save({ isLimited, limit, period }: Values) {
     const referrerRewardsGrantingLimit = isLimited ? { limit: Number(limit), period } : null;
     await withOutcome(
@@ -42,10 +44,10 @@ function ReferralLimit({ limit: known, closeModal }: ReferralLimitProps & Routed
     >
       {({ values }) => (
         <SettingsModalForm width="medium" title={__('Limit')} onClose={() => closeModal()}>
-          <FormBinding.NextDSSwitchField name="isLimited" label={__('Limit the rewards of one client')} />
+          <Fields.SwitchField name="isLimited" label={__('Limit the rewards of one client')} />
           {values.isLimited && (
             <>
-              <FormBinding.NextDSAmountField
+              <Fields.AmountField
                 name="limit"
                 label={__('Number of friends')}
                 precision={0}
@@ -53,13 +55,13 @@ function ReferralLimit({ limit: known, closeModal }: ReferralLimitProps & Routed
                 allowEmpty
                 validate={[formValidators.required(), formValidators.range(1, REWARD_USES_MAX)]}
               />
-              <NextDSSelect name="period" label={__('Within')}>
+              <Select name="period" label={__('Within')}>
                 {EARN_LIMIT_PERIOD.map((period) => (
-                  <NextDSSelect.Option key={period} value={period}>
+                  <Select.Option key={period} value={period}>
                     {EARN_LIMIT_PERIOD_NAMES[period]()}
-                  </NextDSSelect.Option>
+                  </Select.Option>
                 ))}
-              </NextDSSelect>
+              </Select>
             </>
           )}
         </SettingsModalForm>

@@ -37,6 +37,8 @@ import {
   toTierValues,
 } from './tierForm.ts';
 
+const Fields = FormBinding.of<TierFormValues>();
+
 export const NEW_TIER_ID = 'new';
 
 const COLOUR_NAMES: Record<TierColour, () => string> = {
@@ -52,7 +54,7 @@ const COLOUR_NAMES: Record<TierColour, () => string> = {
 };
 
 function ColourField() {
-  const { value, setValue } = FormBinding.useFormField<TierColour>('colour');
+  const { value, setValue } = Fields.useFormField('colour');
   const colors = TIER_COLOURS.map((colour) => ({
     value: colour,
     label: COLOUR_NAMES[colour](),
@@ -62,7 +64,7 @@ function ColourField() {
 }
 
 function PerksField() {
-  const { values, setFieldValue } = FormBinding.useFormContext<TierFormValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const change = (perks: string[]) => void setFieldValue('perks', perks);
   return (
     <Flex direction="vertical" gap="150">
@@ -70,7 +72,7 @@ function PerksField() {
       {values.perks.map((_, index) => (
         // A perk is only its text, and none moves.
         <Flex key={index} alignItems="flex-end" gap="100">
-          <FormBinding.NextDSTextField
+          <Fields.TextField
             name={`perks.${index}`}
             label={__('Perk %{number}', { number: index + 1 })}
             isLabelHidden
@@ -103,7 +105,7 @@ function PerksField() {
 }
 
 function RewardsField({ known }: { known: readonly (TierReward | SavedReward)[] }) {
-  const { values, setFieldValue } = FormBinding.useFormContext<TierFormValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const { money } = useBusinessFormats();
   const { rewardTemplatesIds: ids } = values;
   const describe = (reward: TierReward | SavedReward) => {
@@ -171,7 +173,7 @@ function RewardsField({ known }: { known: readonly (TierReward | SavedReward)[] 
 
 /** The wizard over the form makes the reward; the tier has it once the form is saved. */
 function TierFields({ rewards, isDefault }: { rewards: readonly TierReward[]; isDefault: boolean }) {
-  const { values, setFieldValue } = FormBinding.useFormContext<TierFormValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const [added, setAdded] = useState<readonly SavedReward[]>([]);
   function add(reward: SavedReward) {
     setAdded([...added, reward]);
@@ -179,14 +181,14 @@ function TierFields({ rewards, isDefault }: { rewards: readonly TierReward[]; is
   }
   return (
     <>
-      <FormBinding.NextDSTextField
+      <Fields.TextField
         name="name"
         label={__('Tier name')}
         maxLength={50}
         validate={formValidators.required()}
       />
       {!isDefault && (
-        <FormBinding.NextDSAmountField
+        <Fields.AmountField
           name="goal"
           label={__('Points to reach it')}
           precision={0}

@@ -12,6 +12,8 @@ import { UpdateLoyaltyTiersSetting } from './loyaltyProgram.graphql.ts';
 import { writeProgram } from './loyaltyProgram.ts';
 import { TIER_VALIDITY_NAMES } from './periodWords.ts';
 
+const Fields = FormBinding.of<Values>();
+
 interface Values {
   validityPeriod: TierValidityPeriod;
   startDate: string;
@@ -27,7 +29,7 @@ const ICON_NAMES: Record<keyof typeof TIER_ICONS, () => string> = {
 };
 
 function IconField() {
-  const { value, setValue } = FormBinding.useFormField<string>('icon');
+  const { value, setValue } = Fields.useFormField('icon');
   const options = Object.entries(ICON_NAMES).map(([key, name]) => ({
     value: key,
     icon: iconOfTiers(key),
@@ -50,7 +52,7 @@ interface TierSettingsProps {
 }
 
 function TierSettings({ setting, closeModal }: TierSettingsProps & RoutedModalProps) {
-  const { NextDSSelect } = FormBinding;
+  const { Select } = Fields;
   const { validityPeriod, startDate, icon } = setting;
   async function save(input: Values) {
     await withOutcome(writeProgram(UpdateLoyaltyTiersSetting, { input }), {
@@ -61,14 +63,14 @@ function TierSettings({ setting, closeModal }: TierSettingsProps & RoutedModalPr
   return (
     <FormBinding<Values> initialValues={{ validityPeriod, startDate, icon }} onSubmit={save}>
       <SettingsModalForm width="medium" title={__('Tier settings')} onClose={() => closeModal()}>
-        <NextDSSelect name="validityPeriod" label={__('How progress is counted')}>
+        <Select name="validityPeriod" label={__('How progress is counted')}>
           {TIER_VALIDITY_PERIOD.map((period) => (
-            <NextDSSelect.Option key={period} value={period}>
+            <Select.Option key={period} value={period}>
               {TIER_VALIDITY_NAMES[period]()}
-            </NextDSSelect.Option>
+            </Select.Option>
           ))}
-        </NextDSSelect>
-        <FormBinding.DateNativeField
+        </Select>
+        <Fields.DateNativeField
           name="startDate"
           label={__('Progress counts from')}
           validate={formValidators.required()}

@@ -34,6 +34,8 @@ interface SettingProps {
   setting: WorkspaceSetting;
 }
 
+const SaleItems = FormBinding.of<SaleItemValues>();
+
 function EditSaleItems({
   setting,
   menu,
@@ -50,10 +52,10 @@ function EditSaleItems({
         <LoyaltyServicesField menu={menu} />
         <LoyaltyProductsField />
         <LoyaltyMembershipsField />
-        <FormBinding.NextDSSwitchField name="giftCardsEnabled" label={__('Gift cards and vouchers')} />
-        <FormBinding.NextDSSwitchField name="serviceAddOnIncluded" label={__('Service add-ons')} />
-        <FormBinding.NextDSSwitchField name="serviceChargeIncluded" label={__('Service charges')} />
-        <FormBinding.NextDSSwitchField name="taxesIncluded" label={__('Taxes')} />
+        <SaleItems.SwitchField name="giftCardsEnabled" label={__('Gift cards and vouchers')} />
+        <SaleItems.SwitchField name="serviceAddOnIncluded" label={__('Service add-ons')} />
+        <SaleItems.SwitchField name="serviceChargeIncluded" label={__('Service charges')} />
+        <SaleItems.SwitchField name="taxesIncluded" label={__('Taxes')} />
       </SettingsModalForm>
     </FormBinding>
   );
@@ -64,15 +66,21 @@ export const EditSaleItemsModal = createModalRoute<SettingProps & { menu: Servic
   'sale-items',
 );
 
+interface TermsValues {
+  terms: string;
+}
+
+const Terms = FormBinding.of<TermsValues>();
+
 function EditTerms({ setting, closeModal }: SettingProps & RoutedModalProps) {
-  async function submit({ terms }: { terms: string }) {
+  async function submit({ terms }: TermsValues) {
     await save({ terms: terms.trim() });
     closeModal();
   }
   return (
     <FormBinding initialValues={{ terms: setting.terms }} onSubmit={submit}>
       <SettingsModalForm title={__('Terms of your program')} onClose={() => closeModal()}>
-        <FormBinding.NextDSTextArea
+        <Terms.TextArea
           name="terms"
           label={__('Terms')}
           qaType="edit-terms-modal-terms-textarea"

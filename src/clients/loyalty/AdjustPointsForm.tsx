@@ -22,6 +22,8 @@ import {
 import { LoyaltyModalLayout } from './LoyaltyModalLayout.tsx';
 import { adjustPoints, type PointsAdjustment, readPoints } from './loyaltyWrites.ts';
 
+const Fields = FormBinding.of<Values>();
+
 interface Values {
   mode: LoyaltyAdjustMode;
   amount: string;
@@ -100,20 +102,20 @@ export function AdjustPointsForm({ points: current, onClose }: { points: number;
                   />
                 ))}
               </SegmentedControl>
-              <FormBinding.NextDSTextField
+              <Fields.TextField
                 name="amount"
                 label={__('Points')}
                 inputMode="numeric"
                 autoComplete="off"
                 qaType={IDS.amountField}
               />
-              <FormBinding.NextDSSingleCheckboxField
+              <Fields.SingleCheckboxField
                 name="sendNotifications"
                 label={__('Notify the client by email')}
                 qaType={IDS.sendNotificationsField}
               />
               {values.sendNotifications && (
-                <FormBinding.NextDSEmailField
+                <Fields.EmailField
                   name="notificationEmail"
                   label={__('Email')}
                   qaType={IDS.notificationEmailField}

@@ -16,6 +16,8 @@ import { LoyaltyModalLayout } from './LoyaltyModalLayout.tsx';
 import { changeTier, includeInLoyaltyAction } from './loyaltyWrites.ts';
 import { useLoyalty } from './useLoyalty.ts';
 
+const Fields = FormBinding.of<ChangeTierValues>();
+
 function Waiting({ qaType, ...modal }: { title: string; qaType?: string; onClose: () => void }) {
   const { data, hasFailed, retry } = useOpenedClient().summary;
   const body = (
@@ -34,6 +36,10 @@ function AdjustPoints({ closeModal }: RoutedModalProps) {
   return <AdjustPointsForm points={loyalty.points} onClose={close} />;
 }
 
+interface ChangeTierValues {
+  newTierDefinitionId: string;
+}
+
 function ChangeTier({ closeModal }: RoutedModalProps) {
   const { client } = useOpenedClient();
   const loyalty = useLoyalty();
@@ -41,7 +47,7 @@ function ChangeTier({ closeModal }: RoutedModalProps) {
   if (!loyalty) return <Waiting title={__('Change tier')} onClose={close} />;
 
   const field = CHANGE_TIER_FIELDS.NEW_TIER_DEFINITION_ID;
-  async function save(values: Record<typeof field, string>) {
+  async function save(values: ChangeTierValues) {
     await withOutcome(changeTier(client.id, values[field]), { done: __('Tier changed') });
     close();
   }
@@ -53,13 +59,13 @@ function ChangeTier({ closeModal }: RoutedModalProps) {
         body={
           <FormBinding.Form className={fieldColumn}>
             <FormBinding.FormError />
-            <FormBinding.NextDSSelect name={field} label={__('Tier')} validate={formValidators.required()}>
+            <Fields.Select name={field} label={__('Tier')} validate={formValidators.required()}>
               {loyalty.tierDefinitions.map(({ id, name }) => (
-                <FormBinding.NextDSSelect.Option key={id} value={id}>
+                <Fields.Select.Option key={id} value={id}>
                   {name}
-                </FormBinding.NextDSSelect.Option>
+                </Fields.Select.Option>
               ))}
-            </FormBinding.NextDSSelect>
+            </Fields.Select>
           </FormBinding.Form>
         }
         footer={

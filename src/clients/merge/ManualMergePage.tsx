@@ -34,7 +34,7 @@ type Form = FormState<ManualMergeValues>;
 const leave = () => (entryIndex() > 0 ? navigateBack() : backToList());
 
 async function readCandidates(customerId: string): Promise<Ids> {
-  const { body } = await mergeApi.readMergeCandidates<{ data: { id: string }[] }>(customerId);
+  const { body } = await mergeApi.readMergeCandidates(customerId);
   const ids = body.data.map(({ id }) => id);
   for (const id of ids) createCustomerMergeIdentity(id);
   return ids;

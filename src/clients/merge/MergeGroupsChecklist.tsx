@@ -16,6 +16,8 @@ import { CheckboxRow } from '#src/shared-ui/select-services/GroupedCheckboxList.
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import type { CustomerMergeGroup } from './mergeModels.ts';
 
+const Fields = FormBinding.of<SmartMergeValues>();
+
 export interface SmartMergeValues {
   GROUPS: readonly string[];
 }
@@ -68,7 +70,7 @@ export function MergeGroupsChecklist({
   customerMergeGroups: groups,
   onSelectAllChange,
 }: MergeGroupsChecklistProps) {
-  const { values, setFieldValue } = FormBinding.useFormContext<SmartMergeValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const ticked = new Set(values.GROUPS);
   const isAll = ticked.size === groups.length;
 

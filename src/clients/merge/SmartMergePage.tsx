@@ -31,7 +31,7 @@ async function readGroups() {
   let hasMore = true;
   while (hasMore) {
     const lastId = getCustomerMergeGroupLastId(store.getState());
-    ({ hasMore } = (await mergeApi.readMergeGroupList<{ meta: { hasMore: boolean } }>({ lastId })).body.meta);
+    ({ hasMore } = (await mergeApi.readMergeGroupList({ lastId })).body.meta);
   }
   return getCustomerMergeGroupsList(store.getState());
 }

@@ -1,4 +1,3 @@
-import type { MergeOutcome, MergeStatus } from '#src/clients/wire.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
@@ -12,15 +11,27 @@ export const mergeApi = bindApiActions(
     [
       [
         {
-          mergeGroup: { url: 'customer-merge/groups', operations: [['list', { queryParams: ['lastId'] }]] },
-          mergeCandidates: { url: 'customer-merge/candidates', operations: ['read'] },
+          mergeGroup: {
+            url: 'customer-merge/groups',
+            answers: 'customer-merge-groups',
+            meta: 'mergeGroups',
+            operations: [['list', { queryParams: ['lastId'] }]],
+          },
+          mergeCandidates: {
+            url: 'customer-merge/candidates',
+            answers: ['customers'],
+            operations: ['read'],
+          },
           mergeOutcome: {
             url: 'customer-merge/outcome',
+            answers: ['customers'],
+            meta: 'mergeOutcome',
             operations: [['single-read', { queryParams: ['customerIds'] }]],
           },
-          manualMerge: { url: 'customer-merge/manual', operations: ['create'] },
+          manualMerge: { url: 'customer-merge/manual', answers: ['customers'], operations: ['create'] },
           autoMerge: {
             url: 'customer-merge/auto',
+            meta: 'smartMerge',
             operations: ['create', ['single-read', { ignoreOffline: true }]],
           },
         },
@@ -32,11 +43,10 @@ export const mergeApi = bindApiActions(
 );
 
 export const readMergeOutcome = async (customerIds: Ids) =>
-  (await mergeApi.readMergeOutcome<{ meta: { outcome: MergeOutcome } }>({ customerIds })).body.meta.outcome;
+  (await mergeApi.readMergeOutcome({ customerIds })).body.meta.outcome;
 
 /** Of the latest smart merge; null when there has been none. */
-export const readAutoMergeStatus = async () =>
-  (await mergeApi.readAutoMerge<{ meta: { status: MergeStatus | null } }>()).body.meta.status;
+export const readAutoMergeStatus = async () => (await mergeApi.readAutoMerge()).body.meta.status;
 
 export const mergeClients = (customerIds: Ids, idempotencyKey: string) =>
   mergeApi.createManualMerge({

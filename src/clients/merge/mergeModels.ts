@@ -1,15 +1,9 @@
 import type { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import type { ZonedDateTime } from '#src/core/dates/temporal.ts';
 import { ApiModel, providerTime, relation } from '#src/core/store/ApiModel.ts';
+import type { WireRow } from '#src/core/wire.ts';
 
-/** Records that the service takes for one person. */
-export interface CustomerMergeGroup {
-  id: string;
-  /** Who is kept. */
-  parentCustomer: string;
-  /** The duplicates. */
-  customers: readonly string[];
-}
+export type CustomerMergeGroup = WireRow<'customer-merge-groups'>;
 export const CustomerMergeGroup = new ApiModel<CustomerMergeGroup>({
   modelName: 'CustomerMergeGroup',
   jsonApiType: 'customer-merge-groups',

@@ -44,7 +44,7 @@ export function FilesTab() {
   const [isFolderNew, setFolderNew] = useState(false);
   const known = useSelector(noteSelectors.getCustomerFilesDict);
   const folderPages = usePages(
-    () => readByOffset<Folder>(undefined, () => notesApi.readCustomerFolders(customerId)),
+    () => readByOffset(undefined, () => notesApi.readCustomerFolders(customerId)),
     [customerId],
   );
   const folders = folderPages.rows ?? [];

@@ -14,6 +14,12 @@ export interface Folder {
 
 const NO_FOLDER = 'none';
 
+interface NameValues {
+  name: string;
+}
+
+const Named = FormBinding.of<NameValues>();
+
 const NameDialog = ({
   title,
   onClose,
@@ -24,12 +30,7 @@ const NameDialog = ({
   children?: ReactNode;
 }) => (
   <FormDialog title={title} submitLabel={__('Save')} mobileHeight="hug" onClose={onClose}>
-    <FormBinding.NextDSTextField
-      name="name"
-      label={__('Name')}
-      maxLength={100}
-      validate={formValidators.required()}
-    />
+    <Named.TextField name="name" label={__('Name')} maxLength={100} validate={formValidators.required()} />
     {children}
   </FormDialog>
 );
@@ -41,8 +42,8 @@ interface FolderFormProps {
 }
 
 export function FolderForm({ customerId, onSaved, onClose }: FolderFormProps) {
-  async function save(attributes: { name: string }) {
-    const { body } = await notesApi.createCustomerFolder<{ data: { id: string } }>(
+  async function save(attributes: NameValues) {
+    const { body } = await notesApi.createCustomerFolder(
       {
         data: { type: 'customer-folders', attributes },
       },
@@ -58,6 +59,13 @@ export function FolderForm({ customerId, onSaved, onClose }: FolderFormProps) {
   );
 }
 
+interface FileValues extends NameValues {
+  folderId: string;
+  visible: boolean;
+}
+
+const Fields = FormBinding.of<FileValues>();
+
 interface FileFormProps {
   file: CustomerNoteAttachments;
   folders: readonly Folder[];
@@ -68,8 +76,12 @@ interface FileFormProps {
 /** A file keeps its extension. */
 export function FileForm({ file, folders, onSaved, onClose }: FileFormProps) {
   const [, stem = '', extension = ''] = FILE_NAME_PARTS_PATTERN.exec(file.fileName) ?? [];
-  const initialValues = { name: stem, folderId: file.folderId ?? NO_FOLDER, visible: file.visible };
-  async function save({ name, folderId, visible }: typeof initialValues) {
+  const initialValues: FileValues = {
+    name: stem,
+    folderId: file.folderId ?? NO_FOLDER,
+    visible: file.visible,
+  };
+  async function save({ name, folderId, visible }: FileValues) {
     const attributes = {
       fileName: name.trim() + extension,
       folderId: folderId === NO_FOLDER ? null : folderId,
@@ -82,14 +94,14 @@ export function FileForm({ file, folders, onSaved, onClose }: FileFormProps) {
   return (
     <FormBinding initialValues={initialValues} onSubmit={save}>
       <NameDialog title={__('Edit file')} onClose={onClose}>
-        <FormBinding.NextDSSelect name="folderId" label={__('Folder')}>
+        <Fields.Select name="folderId" label={__('Folder')}>
           {[{ id: NO_FOLDER, name: __('No folder') }, ...folders].map(({ id, name }) => (
-            <FormBinding.NextDSSelect.Option key={id} value={id}>
+            <Fields.Select.Option key={id} value={id}>
               {name}
-            </FormBinding.NextDSSelect.Option>
+            </Fields.Select.Option>
           ))}
-        </FormBinding.NextDSSelect>
-        <FormBinding.NextDSSwitchField name="visible" label={__('Visible to the client')} />
+        </Fields.Select>
+        <Fields.SwitchField name="visible" label={__('Visible to the client')} />
       </NameDialog>
     </FormBinding>
   );

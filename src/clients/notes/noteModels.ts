@@ -1,44 +1,26 @@
 // The tables of a client's notes and files, with what reads and changes them.
-import { CustomerNotesV2, type NoteAttachment } from '#src/clients/data/clientModels.ts';
+import { CustomerNotesV2 } from '#src/clients/data/clientModels.ts';
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 import { byId } from '#src/core/store/byId.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
+import type { WireRow } from '#src/core/wire.ts';
 
-export interface CustomerNoteAttachments extends NoteAttachment {
-  /** Who uploaded it. */
-  employeeId: string;
-  noteId: string | null;
-  folderId: string | null;
-  /** To the client. */
-  visible: boolean;
-  createdAt: string;
-}
+export type CustomerNoteAttachments = WireRow<'customer-note-attachments'>;
 export const CustomerNoteAttachments = new ApiModel<CustomerNoteAttachments>({
   modelName: 'CustomerNoteAttachments',
   jsonApiType: 'customer-note-attachments',
 });
 
-/** A smaller picture. Its id is the attachment's. */
-export interface CustomerNoteAttachmentPreview {
-  id: string;
-  url: string;
-}
+export type CustomerNoteAttachmentPreview = WireRow<'customer-note-attachment-previews'>;
 export const CustomerNoteAttachmentPreview = new ApiModel<CustomerNoteAttachmentPreview>({
   modelName: 'CustomerNoteAttachmentPreview',
   jsonApiType: 'customer-note-attachment-previews',
 });
 
-/** What was written on one of the client's appointments, whose id it has. */
-export interface BookingNote {
-  id: string;
-  body: string;
-  /** Null for who may not open it. */
-  bookingId: string | null;
-  date: string;
-}
+export type BookingNote = WireRow<'booking-notes'>;
 export const BookingNote = new ApiModel<BookingNote>({
   modelName: 'BookingNote',
   jsonApiType: 'booking-notes',

@@ -1,4 +1,3 @@
-import type { CustomerNotesV2 } from '#src/clients/data/clientModels.ts';
 import { readByOffset } from '#src/clients/drawer/usePages.ts';
 import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { customersApi } from '#src/clients/shared/customersApi.ts';
@@ -30,27 +29,42 @@ export const notesApi = bindApiActions(
         {
           customerNotes: {
             url: 'customers/:id/notes',
+            answers: 'customer-notes',
             operations: [
-              ['read', { queryParams: ['offset', 'limit'] }],
+              ['read', { queryParams: ['offset', 'limit'], answers: ['customer-notes'], meta: 'page' }],
               ['create', { ...forClient, actionName: 'createCustomerNote' }],
             ],
           },
-          customerNote: { url: 'customer-notes', operations: ['patch', 'delete'] },
+          customerNote: {
+            url: 'customer-notes',
+            answers: 'customer-notes',
+            operations: ['patch', 'delete'],
+          },
           noteAttachmentPreview: {
             url: 'note-attachment-previews',
+            answers: 'customer-note-attachment-previews',
             operations: [['list', { queryParams: ['ids', 'scope'] }]],
           },
           customerFiles: {
             url: 'customers/:id/files',
+            answers: ['customer-note-attachments'],
             operations: [
-              ['read', { queryParams: ['offset', 'limit', 'folderId'] }],
+              ['read', { queryParams: ['offset', 'limit', 'folderId'], meta: 'page' }],
               ['create', forClient],
             ],
           },
-          customerFile: { url: 'customer-files', operations: ['patch', 'delete'] },
+          customerFile: {
+            url: 'customer-files',
+            answers: 'customer-note-attachments',
+            operations: ['patch', 'delete'],
+          },
           customerFolders: {
             url: 'customers/:id/folders',
-            operations: ['read', ['create', { ...forClient, actionName: 'createCustomerFolder' }]],
+            answers: 'customer-folders',
+            operations: [
+              ['read', { answers: ['customer-folders'] }],
+              ['create', { ...forClient, actionName: 'createCustomerFolder' }],
+            ],
           },
           customerFolder: { url: 'customer-folders', operations: ['delete'] },
         },
@@ -62,7 +76,7 @@ export const notesApi = bindApiActions(
 );
 
 export const readNotePage = (customerId: string, after?: string, limit?: number) =>
-  readByOffset<CustomerNotesV2>(after, (page) => notesApi.readCustomerNotes(customerId, page), limit);
+  readByOffset(after, (page) => notesApi.readCustomerNotes(customerId, page), limit);
 
 /** `attachments` are ids. Without a moment the note takes that of its arrival. */
 export const customerNoteV2Body = (

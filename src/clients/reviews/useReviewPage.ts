@@ -1,21 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
+import type { WireMeta } from '#src/core/wire.ts';
 import { useReviewFilters } from './reviewFilters.ts';
 
 export const REVIEWS_A_PAGE = 20;
 
-/** `total` counts what the filters leave; the ratings are those of the location and team member, whatever else is asked. */
-interface ReviewFigures {
-  total: number;
-  totalRatings: number;
-  averageRating: number | null;
-  /** From one star to five. */
-  ratingCounts: readonly number[];
-}
-
 interface Answer {
   to: string;
-  page?: ReviewFigures & { ids: readonly string[] };
+  page?: WireMeta['reviews'] & { ids: readonly string[] };
   error?: unknown;
 }
 
@@ -31,7 +23,7 @@ export function useReviewPage() {
     let isWanted = true;
     const given = Object.fromEntries(Object.entries(filterValues).filter(([, value]) => value !== ''));
     legacyCustomersApi
-      .searchAppointmentReviewList<{ data: { id: string }[]; meta: ReviewFigures }>({
+      .searchAppointmentReviewList({
         ...given,
         offset,
         limit: REVIEWS_A_PAGE,

@@ -28,6 +28,8 @@ import { PointsValueField } from './PointsValueField.tsx';
 import { isDiscountRewardType, type RewardFormValues } from './rewardForm.ts';
 import { useRewardsContext } from './RewardsContext.ts';
 
+const Fields = FormBinding.of<RewardFormValues>();
+
 const KINDS: Record<SupportedRewardType, { label: () => string; description: () => string }> = {
   AMOUNT_DISCOUNT: {
     label: () => __('Money off'),
@@ -48,7 +50,7 @@ const KINDS: Record<SupportedRewardType, { label: () => string; description: () 
 };
 
 export function RewardKindStep() {
-  const { values, setValues } = FormBinding.useFormContext<RewardFormValues>();
+  const { values, setValues } = Fields.useFormContext();
   const { goToNext } = useWizardContext();
   return (
     <>
@@ -102,7 +104,7 @@ function ValueField({ type }: { type: SupportedRewardType }) {
   const isPercentage = type === REWARD_TYPE.PERCENTAGE_DISCOUNT;
   const label = isPercentage ? __('Percentage') : __('Amount');
   return (
-    <FormBinding.NextDSAmountField
+    <Fields.AmountField
       name="value"
       label={label}
       currencySymbol={isPercentage ? '%' : currencySymbol}
@@ -119,18 +121,18 @@ function ValueField({ type }: { type: SupportedRewardType }) {
 
 const discountedItems = () => (
   <>
-    <ServicePickerField name="services" label={__('Services')} includeSelectAll />
-    <ProductPickerField name="products" label={__('Products')} />
-    <MembershipPickerField name="memberships" />
+    <ServicePickerField<RewardFormValues> name="services" label={__('Services')} includeSelectAll />
+    <ProductPickerField<RewardFormValues> name="products" label={__('Products')} />
+    <MembershipPickerField<RewardFormValues> name="memberships" />
   </>
 );
 
 const COVERED: Record<SupportedRewardType, () => ReactNode> = {
   AMOUNT_DISCOUNT: discountedItems,
   PERCENTAGE_DISCOUNT: discountedItems,
-  FREE_PRODUCT: () => <ProductPickerField name="products" label={__('Products')} />,
+  FREE_PRODUCT: () => <ProductPickerField<RewardFormValues> name="products" label={__('Products')} />,
   FREE_SERVICE: () => (
-    <ServicePickerField
+    <ServicePickerField<RewardFormValues>
       name="services"
       label={__('Services')}
       includeSelectAll
@@ -142,19 +144,17 @@ const COVERED: Record<SupportedRewardType, () => ReactNode> = {
 const checkUses = [formValidators.required(), formValidators.range(1, REWARD_USES_MAX)];
 
 function UsageFields() {
-  const { values } = FormBinding.useFormContext<RewardFormValues>();
-  const { NextDSSelect } = FormBinding;
+  const { values } = Fields.useFormContext();
+  const { Select } = Fields;
   return (
     <>
-      <NextDSSelect name="usageLimit" label={__('How often it can be used')}>
-        <NextDSSelect.Option value={REWARD_USAGE_LIMIT.SINGLE_USAGE}>{__('Once')}</NextDSSelect.Option>
-        <NextDSSelect.Option value={REWARD_USAGE_LIMIT.QUANTITY_LIMIT}>
-          {__('Several times')}
-        </NextDSSelect.Option>
-        <NextDSSelect.Option value={REWARD_USAGE_LIMIT.NO_LIMIT}>{__('Without limit')}</NextDSSelect.Option>
-      </NextDSSelect>
+      <Select name="usageLimit" label={__('How often it can be used')}>
+        <Select.Option value={REWARD_USAGE_LIMIT.SINGLE_USAGE}>{__('Once')}</Select.Option>
+        <Select.Option value={REWARD_USAGE_LIMIT.QUANTITY_LIMIT}>{__('Several times')}</Select.Option>
+        <Select.Option value={REWARD_USAGE_LIMIT.NO_LIMIT}>{__('Without limit')}</Select.Option>
+      </Select>
       {values.usageLimit === REWARD_USAGE_LIMIT.QUANTITY_LIMIT && (
-        <FormBinding.NextDSAmountField
+        <Fields.AmountField
           name="usageQuantity"
           label={__('Number of uses')}
           precision={0}
@@ -168,16 +168,16 @@ function UsageFields() {
 }
 
 function ExpiryFields() {
-  const { values } = FormBinding.useFormContext<RewardFormValues>();
+  const { values } = Fields.useFormContext();
   return (
     <>
-      <FormBinding.NextDSSwitchField
+      <Fields.SwitchField
         name="hasExpiry"
         label={__('Expires')}
         description={__('Counted from the day on which the client gets it.')}
       />
       {values.hasExpiry && (
-        <FormBinding.NumberFieldWithSegmentedControl
+        <Fields.NumberFieldWithSegmentedControl
           name="expiry"
           label={__('Valid for')}
           precision={0}
@@ -194,7 +194,7 @@ function ExpiryFields() {
 }
 
 export function RewardLimitsStep() {
-  const { type } = FormBinding.useFormContext<RewardFormValues>().values;
+  const { type } = Fields.useFormContext().values;
   const { isEdit, isForPoints } = useRewardsContext();
   const { goToPrevious } = useWizardContext();
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
@@ -206,8 +206,8 @@ export function RewardLimitsStep() {
         <Modal.Body.Section>
           <FormBinding.Form className={fieldColumn}>
             <FormBinding.FormError />
-            {isForPoints && <PointsValueField />}
-            <FormBinding.NextDSTextField
+            {isForPoints && <PointsValueField<RewardFormValues> name="basePoints" />}
+            <Fields.TextField
               name="name"
               label={__('Reward name')}
               placeholder={KINDS[type].label()}
@@ -217,7 +217,7 @@ export function RewardLimitsStep() {
             {isDiscount && <ValueField key={type} type={type} />}
             {COVERED[type]()}
             {isDiscount && <UsageFields />}
-            <FormBinding.NextDSAmountField
+            <Fields.AmountField
               name="minOrderAmount"
               label={__('Least purchase (optional)')}
               currencySymbol={currencySymbol}
@@ -225,7 +225,7 @@ export function RewardLimitsStep() {
               allowEmpty
             />
             <ExpiryFields />
-            <FormBinding.NextDSSingleCheckboxField
+            <Fields.SingleCheckboxField
               name="allowStacking"
               label={__('Can be used together with other rewards')}
             />

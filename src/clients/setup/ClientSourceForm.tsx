@@ -7,6 +7,13 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { referralSourceSelectors } from './clientSettingSelectors.ts';
 import { useClientSourceMutations } from './clientSources.ts';
 
+const Fields = FormBinding.of<ClientSourceValues>();
+
+interface ClientSourceValues {
+  clientSourceName: string;
+  clientSourceActive: boolean;
+}
+
 interface ClientSourceFormProps {
   clientSourceId?: string;
   isEdit?: boolean;
@@ -18,12 +25,12 @@ export function ClientSourceForm({ clientSourceId, isEdit, onDelete, onClose }: 
   const [sources] = useState(() => referralSourceSelectors.getSortedReferralSourceList(store.getState()));
   const source = sources.find(({ id }) => id === clientSourceId);
   const { createSource, updateSource } = useClientSourceMutations();
-  const initialValues = {
+  const initialValues: ClientSourceValues = {
     clientSourceName: source?.name ?? '',
     clientSourceActive: source?.isActive ?? true,
   };
 
-  async function save({ clientSourceName, clientSourceActive: isActive }: typeof initialValues) {
+  async function save({ clientSourceName, clientSourceActive: isActive }: ClientSourceValues) {
     const name = clientSourceName.trim();
     if (await (clientSourceId ? updateSource(clientSourceId, name, isActive) : createSource(name, isActive)))
       onClose();
@@ -44,14 +51,14 @@ export function ClientSourceForm({ clientSourceId, isEdit, onDelete, onClose }: 
         onDelete={source && !source.isDefault ? () => onDelete?.(source.id) : undefined}
         onClose={onClose}
       >
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="clientSourceName"
           label={__('Client source name')}
           placeholder={__('e.g. Location promotion')}
           disabled={source?.isDefault}
           validate={[formValidators.required(), formValidators.maxLength(50), isUnique]}
         />
-        <FormBinding.NextDSSingleCheckboxField name="clientSourceActive" label={__('Active')} />
+        <Fields.SingleCheckboxField name="clientSourceActive" label={__('Active')} />
       </SettingsModalForm>
     </FormBinding>
   );

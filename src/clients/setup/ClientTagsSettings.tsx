@@ -23,6 +23,8 @@ import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
+const Fields = FormBinding.of<TagValues>();
+
 const example = css({
   display: 'grid',
   placeContent: 'center',
@@ -60,12 +62,16 @@ const askToDelete = ({ id, name }: ClientTag) =>
     failed: __('The tag couldn’t be deleted.'),
   });
 
+interface TagValues {
+  name: string;
+}
+
 function TagForm({ tags, match: { params }, closeModal }: { tags: readonly ClientTag[] } & RoutedModalProps) {
   const [known] = useState(tags);
   const tag = known.find(({ id }) => id === params.tagId);
   const otherNames = known.filter((other) => other !== tag).map(({ name }) => name);
 
-  async function save({ name }: { name: string }) {
+  async function save({ name }: TagValues) {
     await withOutcome(params.tagId ? renameTag(params.tagId, name) : createTag(name), {
       done: tag ? __('Tag renamed') : __('Tag added'),
     });
@@ -81,7 +87,7 @@ function TagForm({ tags, match: { params }, closeModal }: { tags: readonly Clien
         onDelete={async () => tag && (await askToDelete(tag)) && closeModal()}
         onClose={() => closeModal()}
       >
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="name"
           label={__('Tag name')}
           validate={(name: string) => tagNameError(name, otherNames)}

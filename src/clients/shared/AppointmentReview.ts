@@ -1,50 +1,18 @@
-import type { REVIEW_REPLY_DISPLAY_AS, REVIEW_REPLY_VISIBLE_FOR } from '#src/clients/wire.ts';
 import { Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
-import type { ValueOf } from '#src/core/wire.ts';
+import type { WireRow } from '#src/core/wire.ts';
 import { Booking } from './Booking.ts';
 import { CustomerV2 } from './CustomerV2.ts';
 
-/** What a client said of a visit. */
-export interface AppointmentReviewSearchResult {
-  id: string;
-  /** 1 to 5. */
-  rating: number;
-  text: string;
-  createdAt: string;
-  customerFirstName: string;
-  customerLastName: string;
-  customer: string;
-  appointment: string;
-  /** Null for who may not open the visit. */
-  booking: string | null;
-  location: string;
+export type AppointmentReviewSearchResult = WireRow<'appointment-reviews-search'> & {
   appointmentRef?: string;
-  status?: string;
   /** As it was before the client changed it. */
   originalRating?: number | null;
   originalText?: string | null;
   updatedAt?: string;
-  privateReplyAvailable?: boolean;
-  /** What the visit was, and who served it. */
-  serviceName?: string;
-  employeeName?: string;
-}
-
-/** What the business answered. */
-export interface AppointmentReviewReply {
-  id: string;
-  review: string;
-  text: string;
-  displayAs: ValueOf<typeof REVIEW_REPLY_DISPLAY_AS>;
-  visibleFor: ValueOf<typeof REVIEW_REPLY_VISIBLE_FOR>;
-  /** Who wrote it, and for which location. */
-  employee?: { id: string; name: string } | null;
-  location?: { id: string; name: string } | null;
-  createdAt: string;
-  updatedAt?: string | null;
-}
+};
+export type AppointmentReviewReply = WireRow<'appointment-review-reply'>;
 
 export const AppointmentReviewReply = new ApiModel<AppointmentReviewReply>({
   modelName: 'AppointmentReviewReply',

@@ -11,7 +11,9 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { BirthDayPickerModal } from './BirthDayPickerModal.tsx';
 import { LEAP_YEAR } from './clientWords.ts';
 
-const { Option } = FormBinding.NextDSSelect;
+const Fields = FormBinding.of<BirthdayValues>();
+
+const { Option } = Fields.Select;
 
 /** Numbers as texts; empty where nobody has told. */
 export interface BirthdayValues {
@@ -40,7 +42,7 @@ function dayIn(year: number, { birthdayDay, birthdayMonth }: BirthdayValues) {
 
 /** Day and month, and a year for who cares to tell it. */
 export function BirthdayFields() {
-  const { values, setValues } = FormBinding.useFormContext<BirthdayValues>();
+  const { values, setValues } = Fields.useFormContext();
   const thisYear = Number(useBusinessFormats().today().slice(0, 4));
   const checkYear = (text: string) => clientFormValidators.YEAR(text, __('Enter a valid year'));
   const year = checkYear(values.birthdayYear) ? 0 : Number(values.birthdayYear);
@@ -67,15 +69,15 @@ export function BirthdayFields() {
 
   return (
     <div className={grid}>
-      <FormBinding.NextDSSelect name="birthdayDay" label={__('Birthday')} validate={checkDay}>
+      <Fields.Select name="birthdayDay" label={__('Birthday')} validate={checkDay}>
         <Option value="">{__('Day')}</Option>
         {upTo(31).map((day) => (
           <Option key={day} value={day}>
             {formatNumber(day)}
           </Option>
         ))}
-      </FormBinding.NextDSSelect>
-      <FormBinding.NextDSSelect name="birthdayMonth" label={__('Month of birth')} validate={checkMonth}>
+      </Fields.Select>
+      <Fields.Select name="birthdayMonth" label={__('Month of birth')} validate={checkMonth}>
         <Option value="">{__('Month')}</Option>
         {upTo(12).map((month) => (
           <Option key={month} value={month}>
@@ -84,8 +86,8 @@ export function BirthdayFields() {
             })}
           </Option>
         ))}
-      </FormBinding.NextDSSelect>
-      <FormBinding.NextDSTextField
+      </Fields.Select>
+      <Fields.TextField
         name="birthdayYear"
         label={__('Year of birth')}
         placeholder={__('Optional')}

@@ -1,21 +1,17 @@
 import type { appointments_appointmentQuery } from '#src/core/graphql/types.ts';
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
-import type { BookingStatus } from '#src/core/wire.ts';
+import type { WireRow } from '#src/core/wire.ts';
 
 type Delivered = NonNullable<appointments_appointmentQuery['appointment']>['bookings'][number];
 
 /** One booked service. Its times and add-ons stand in its own row, and go with it. */
-export interface Booking {
-  id: string;
-  appointment: string;
-  status: BookingStatus;
-  statusLabelId: string | null;
+export interface Booking extends Pick<
+  WireRow<'bookings'>,
+  'id' | 'appointment' | 'status' | 'statusLabelId' | 'relatedBookings' | 'bookingTimeSegments'
+> {
   /** The booking that stands for the appointment; nothing on that one itself. */
   parent?: string | null;
-  /** The other bookings of the appointment. */
-  relatedBookings: readonly string[];
   historyEntries?: readonly string[];
-  bookingTimeSegments: Delivered['bookingTimeSegments'];
   bookingServiceAddOns?: Delivered['serviceAddOns'];
 }
 

@@ -3,19 +3,9 @@ import { ApiModel } from '#src/core/store/ApiModel.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
+import type { WireRow } from '#src/core/wire.ts';
 
-/** A membership as its client's record lists it. */
-export interface CustomerPaidPlanEntry {
-  id: string;
-  name: string;
-  status: string;
-  sortingId: number;
-  /** Null is no limit. */
-  sessions: number | null;
-  sessionsLeft: number | null;
-  /** Its last day. */
-  validUntil: string | null;
-}
+export type CustomerPaidPlanEntry = WireRow<'customer-paid-plan-entries'>;
 export const CustomerPaidPlanEntry = new ApiModel<CustomerPaidPlanEntry>({
   modelName: 'CustomerPaidPlanEntry',
   jsonApiType: 'customer-paid-plan-entries',
@@ -29,7 +19,7 @@ export const { getCustomerPaidPlanEntryList, getCustomerPaidPlanEntry } = wrapSe
 export const { updateCustomerPaidPlanStatus } = bindDispatchers(
   store,
   createOrmActions({
-    updateCustomerPaidPlanStatus: (session, id: string, status: string) =>
+    updateCustomerPaidPlanStatus: (session, id: string, status: CustomerPaidPlanEntry['status']) =>
       session.update(CustomerPaidPlanEntry, id, { status }),
   }),
 );

@@ -47,58 +47,78 @@ const REQUEST_FILTERS = [
   'showWalkIns',
 ];
 
+const REQUEST = 'consultation-form-requests';
+
 const RESOURCES = {
   consultationForms: {
     url: 'definitions',
+    answers: 'consultation-form-definitions',
     operations: [['list', { queryParams: ['status', 'requestTypes'] }], 'read'],
   },
-  consultationFormRequestAnswers: { url: 'forms', operations: ['read'] },
+  consultationFormRequestAnswers: { url: 'forms', answers: REQUEST, operations: ['read'] },
   consultationFormsRequests: {
     url: 'requests',
+    answers: REQUEST,
     operations: [
-      ['list', { queryParams: REQUEST_FILTERS }],
+      ['list', { queryParams: REQUEST_FILTERS, meta: 'page' }],
       ['create', { actionName: 'createConsultationFormRequest' }],
     ],
   },
-  consultationFormRequestForEdit: { url: 'forms/:id/edit', operations: ['read'] },
+  consultationFormRequestForEdit: { url: 'forms/:id/edit', answers: REQUEST, operations: ['read'] },
   consultationFormRequestSave: {
     url: 'forms/:id/responses',
+    answers: REQUEST,
     operations: [['create', { actionName: 'fillConsultationFormRequest', makeUrl }]],
   },
-  consultationFormRequestAnswersV2: { url: 'v2/forms', operations: ['read'] },
+  consultationFormRequestAnswersV2: { url: 'v2/forms', answers: REQUEST, operations: ['read'] },
   fillConsultationFormRequestPartner: {
     url: 'v2/forms/:id/partner-responses',
+    answers: REQUEST,
     operations: [['create', { actionName: 'fillConsultationFormRequestPartner', makeUrl }]],
   },
   fillConsultationFormRequestClient: {
     url: 'v2/forms/:id/client-responses',
+    answers: REQUEST,
     operations: [['create', { actionName: 'fillConsultationFormRequestClient', makeUrl }]],
   },
   consultationFormsBuilderSettings: {
     url: 'builder/definitions',
+    answers: 'consultation-form-builder-definitions',
     operations: [
       ['read', { queryParams: ['signature'] }],
       ['create', { actionName: 'createConsultationForm' }],
       ['update', { actionName: 'updateConsultationForm' }],
     ],
   },
-  consultationFormsCompletedCount: { url: 'completed-requests-count/:id', operations: ['read'] },
-  consultationFormsPredefinedSections: { url: 'builder/predefined-sections', operations: ['single-read'] },
+  consultationFormsCompletedCount: {
+    url: 'completed-requests-count/:id',
+    answers: 'completed-requests-counts',
+    operations: ['read'],
+  },
+  consultationFormsPredefinedSections: {
+    url: 'builder/predefined-sections',
+    answers: ['consultation-form-predefined-sections'],
+    operations: ['single-read'],
+  },
   consultationFormsDefinitionStatus: {
     url: 'definition-status',
+    answers: 'consultation-form-definitions',
     operations: [['update', { queryParams: ['status', 'createFutureAppointmentRequests'] }]],
   },
   consultationFormsRequestReminder: {
     url: 'request-reminders/:id',
+    answers: REQUEST,
     operations: [['update', { actionName: 'sendConsultationFormRequestReminder' }]],
   },
   consultationFormsRequestSend: {
     url: 'requests/:id/send',
+    answers: REQUEST,
     operations: [['update', { actionName: 'sendConsultationFormRequest' }]],
   },
   request: { url: 'requests/:id', operations: [['delete', { actionName: 'deleteConsultationFormRequest' }]] },
   consultationFormPresignEsignatureCsv: {
     url: 'signature/presign',
+    answers: 'signature-presigns',
     operations: [['single-read', { actionName: 'consultationFormPresignEsignatureCsv' }]],
   },
 } as const;

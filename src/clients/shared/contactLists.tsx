@@ -1,4 +1,4 @@
-// The parts of a person's form of which there may be several. Its values have them as `addresses` and `emergencyContacts`.
+// The parts of a person's form of which there may be several.
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { fieldColumn, spreadRow } from './clientLayout.ts';
@@ -16,23 +16,38 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { getMappedCountries } from '#src/localisation/places/countries.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
+const Fields = FormBinding.of<ContactLists>();
+
 const { Row } = FormStructure;
-const { NextDSTextField: TextField, NextDSSelect: Select } = FormBinding;
+const { TextField, Select } = Fields;
 
 const box = css({ padding: '250', border: '1px solid var(--color-border-neutral-faded)', borderRadius: 'l' });
 
-interface EntriesProps {
-  name: 'addresses' | 'emergencyContacts';
+/** What they read and write of the form around them. */
+interface ContactLists {
+  addresses: readonly AddressDetails[];
+  emergencyContacts: readonly EmergencyContactDetails[];
+}
+
+interface EntriesProps<Name extends keyof ContactLists> {
+  name: Name;
   most: number;
-  blank: object;
+  blank: ContactLists[Name][number];
   addLabel: string;
   titleOf: (number: number) => string;
   /** Gets the beginning of the names of one entry's fields. */
-  children: (path: string) => ReactNode;
+  children: (path: `${Name}.${number}`) => ReactNode;
 }
 
-function Entries({ name, most, blank, addLabel, titleOf, children: fieldsOf }: EntriesProps) {
-  const entries = FormBinding.useFormContext<Record<string, object[]>>().values[name]!;
+function Entries<Name extends keyof ContactLists>({
+  name,
+  most,
+  blank,
+  addLabel,
+  titleOf,
+  children: fieldsOf,
+}: EntriesProps<Name>) {
+  const entries = Fields.useFormContext().values[name];
   return (
     <FormBinding.FieldArray name={name}>
       {({ push, remove }) => (
@@ -68,10 +83,10 @@ function Entries({ name, most, blank, addLabel, titleOf, children: fieldsOf }: E
 const ADDRESS_KIND_LABELS = { home: () => __('Home'), work: () => __('Work'), other: () => __('Other') };
 
 /** A chosen suggestion fills in the rest of the address. */
-function StreetField({ path }: { path: string }) {
-  const { value: address, setValue } = FormBinding.useFormField<AddressDetails>(path);
+function StreetField({ path }: { path: `addresses.${number}` }) {
+  const { value: address, setValue } = Fields.useFormField(path);
   return (
-    <FormBinding.GeoField
+    <Fields.GeoField
       name={`${path}.street`}
       label={__('Street and number')}
       autoComplete="off"
@@ -179,14 +194,14 @@ export function EmergencyContactList({ relationships }: EmergencyContactListProp
             )}
           </Row>
           <Row splitEqually>
-            <FormBinding.PhoneNumberField
+            <Fields.PhoneNumberField
               name={`${path}.contactNumber`}
               label={__('Phone number')}
               defaultCountry={countryCode}
               isRequired
               validate={formValidators.requiredPhoneNumber(__('Phone number'))}
             />
-            <FormBinding.NextDSEmailField
+            <Fields.EmailField
               name={`${path}.email`}
               label={__('Email')}
               autoComplete="off"

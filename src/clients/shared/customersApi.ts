@@ -26,10 +26,13 @@ export const customersApi = bindApiActions(
         {
           customerV2: {
             url: 'v2/customers',
+            answers: 'customers',
             operations: [['read', { queryParams: ['include'] }], 'create', 'patch'],
           },
           customerSearch: {
             url: 'v2/customer-search',
+            answers: 'customer-search-results',
+            meta: 'page',
             operations: [['list', { queryParams: SEARCH_PARAMS }]],
           },
           customerPersonalData: {
@@ -38,36 +41,52 @@ export const customersApi = bindApiActions(
           },
           customerMergeClosestDuplicatesCheck: {
             url: 'customer-merge/closest-duplicates',
+            meta: 'duplicates',
             operations: [['single-read', { queryParams: ['customerId', 'email', 'contactNumber'] }]],
           },
-          customerMergeGroupsExist: { url: 'customer-merge/groups-exist', operations: ['single-read'] },
+          customerMergeGroupsExist: {
+            url: 'customer-merge/groups-exist',
+            meta: 'mergeable',
+            operations: ['single-read'],
+          },
           customerPhoto: {
             url: 'customer-photos/presign',
+            answers: 'presigns',
             operations: [['create', { actionName: 'presignCustomerPhoto' }]],
           },
           customerNoteAttachment: {
             url: 'note-attachments/presign',
+            answers: 'presigns',
             operations: [['create', { actionName: 'presignCustomerNoteAttachment' }]],
           },
-          blockCustomerRequest: { url: 'block-customer-requests', operations: ['create'] },
+          blockCustomerRequest: {
+            url: 'block-customer-requests',
+            answers: ['customers'],
+            operations: ['create'],
+          },
           bulkBlock: {
             url: 'bulk-block-customers',
+            answers: ['customers'],
             operations: [['create', { actionName: 'bulkBlockCustomers' }]],
           },
           bulkUnblock: {
             url: 'bulk-unblock-customers',
+            answers: ['customers'],
             operations: [['create', { actionName: 'bulkUnblockCustomers' }]],
           },
           bulkDelete: {
             url: 'bulk-delete-customers',
+            answers: ['customers'],
             operations: [['create', { actionName: 'bulkDeleteCustomers' }]],
           },
           referralSource: {
             url: 'referral-sources',
+            answers: 'referral-sources',
             operations: [['list', { actionName: 'readAllReferralSourcesList' }], 'create', 'patch', 'delete'],
           },
           referralSourcePlace: {
             url: 'referral-sources/:id/reorder',
+            answers: ['referral-sources'],
             operations: [['patch', { actionName: 'referralSourceReorder' }]],
           },
         },
@@ -83,7 +102,7 @@ export const { readCustomerV2 } = customersApi;
 /** Whether some clients seem to be one person. When that can't be told, they don't. */
 export async function readDuplicatesExist(): Promise<boolean> {
   try {
-    return (await customersApi.readCustomerMergeGroupsExist()).body.meta?.existenceCheck === true;
+    return (await customersApi.readCustomerMergeGroupsExist()).body.meta.existenceCheck;
   } catch (error) {
     const message = (error as Error).message || 'Failed to fetch duplicate customers existence info';
     reportError(message, {}, { area: 'blast-marketing' });
@@ -93,9 +112,6 @@ export async function readDuplicatesExist(): Promise<boolean> {
 
 /** The ids of one page, whose rows are in the tables by then, and how many clients fit in all. */
 export async function searchCustomers(params: Partial<Record<(typeof SEARCH_PARAMS)[number], unknown>>) {
-  const { body } = await customersApi.readCustomerSearchList<{
-    data: { id: string }[];
-    meta: { total: number };
-  }>(params);
+  const { body } = await customersApi.readCustomerSearchList(params);
   return { ids: body.data.map(({ id }) => id), total: body.meta.total };
 }

@@ -29,19 +29,23 @@ export const legacyCustomersApi = bindApiActions(
         {
           appointmentReviewReply: {
             url: 'appointment-review-reply',
+            answers: 'appointment-review-reply',
             operations: ['create', 'update', 'delete'],
           },
           appointmentReview: {
             url: 'appointment-reviews',
+            answers: 'appointment-reviews-search',
             operations: [['list', { queryParams: ['reviewIds'] }]],
           },
           appointmentReviewSearch: {
             url: 'appointment-reviews-search',
+            answers: ['appointment-reviews-search'],
             operations: [
               [
                 'list',
                 {
                   actionName: 'searchAppointmentReviewList',
+                  meta: 'reviews',
                   queryParams: ['employeeId', 'locationId', 'rating', 'status', ...PAGE],
                 },
               ],
@@ -50,45 +54,74 @@ export const legacyCustomersApi = bindApiActions(
             ],
           },
           customerAddressTaxonomy: { url: 'google-address-taxonomy', operations: ['create'] },
-          customerRecentlyBookedAppointments: ofClient('recently-booked-appointments', [
-            'limit',
-            'locationId',
-          ]),
+          customerRecentlyBookedAppointments: {
+            ...ofClient('recently-booked-appointments', ['limit', 'locationId']),
+            answers: ['recently-booked-appointments'],
+          },
           customerPaidPlanEntry: {
             url: 'customers/:id/paid-plans',
+            answers: 'customer-paid-plan-entries',
+            meta: 'page',
             operations: [['list', { makeUrl, queryParams: ['name', ...PAGE, 'status', 'type'] }]],
           },
           customerProductSaleItems: ofClient('product-sale-items', PAGE),
-          customerBookingNotes: ofClient('booking-notes', ['page', 'perPage']),
+          customerBookingNotes: {
+            ...ofClient('booking-notes', ['page', 'perPage']),
+            answers: ['booking-notes'],
+            meta: 'page',
+          },
           customerServiceSaleItems: ofClient('service-sale-items', PAGE),
-          customerReviews: ofClient('appointment-reviews-search', [
-            ...PAGE,
-            'locationId',
-            'rating',
-            'employeeId',
-          ]),
-          customerStatistics: { url: 'customers/:id/statistics', operations: [['single-read', { makeUrl }]] },
+          customerReviews: {
+            ...ofClient('appointment-reviews-search', [...PAGE, 'locationId', 'rating', 'employeeId']),
+            answers: ['appointment-reviews-search'],
+            meta: 'reviews',
+          },
+          customerStatistics: {
+            url: 'customers/:id/statistics',
+            answers: 'customer-statistics',
+            operations: [['single-read', { makeUrl }]],
+          },
           customerSale: {
             url: 'customers/:id/sales',
+            answers: ['customer-sales'],
+            meta: 'page',
             operations: [
               ['read', { actionName: 'readCustomerSaleList', queryParams: [...PAGE, 'statuses'] }],
             ],
           },
-          customerActivity: ofClient('activity', [
-            ...PAGE,
-            'triggeredBy',
-            'topics',
-            'startDate',
-            'endDate',
-            'details[sale-type]',
-            'recurringDistinct',
-          ]),
-          customerPaymentMethods: ofClient('payment-methods'),
-          customerMarketingConsentLog: ofClient('marketing-consent-log'),
-          customerAvailableChannels: { url: 'customer-available-channels', operations: ['read'] },
+          customerActivity: {
+            ...ofClient('activity', [
+              ...PAGE,
+              'triggeredBy',
+              'topics',
+              'startDate',
+              'endDate',
+              'details[sale-type]',
+              'recurringDistinct',
+            ]),
+            answers: ['customer-activities'],
+            meta: 'page',
+          },
+          customerPaymentMethods: {
+            ...ofClient('payment-methods'),
+            answers: ['customer-payment-methods'],
+          },
+          customerMarketingConsentLog: {
+            ...ofClient('marketing-consent-log'),
+            answers: 'legacy-customers',
+          },
+          customerAvailableChannels: {
+            url: 'customer-available-channels',
+            answers: 'customer-available-channels',
+            operations: ['read'],
+          },
           bookingNote: { url: 'booking-notes', operations: ['delete'] },
           customerNcfEvents: ofClient('ncf-events'),
-          customerVouchers: ofClient('vouchers', [...PAGE, 'status']),
+          customerVouchers: {
+            ...ofClient('vouchers', [...PAGE, 'status']),
+            answers: ['customer-vouchers'],
+            meta: 'page',
+          },
         },
         { rootUrl: settings.API_URL, adapter: 'jsonapi' },
       ],

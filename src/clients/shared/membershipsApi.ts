@@ -1,19 +1,16 @@
-import {
-  PaidPlanEntryDetails,
-  PaidPlanStatusActivityLog,
-  type SoldMembership,
-} from '#src/catalog/shared/soldModels.ts';
-import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { PaidPlanEntryDetails, PaidPlanStatusActivityLog } from '#src/catalog/shared/soldModels.ts';
+import type { WireResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { membershipsClientCore as core } from '#src/core/rest/apiClient.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import { toRow } from '#src/core/store/resourceRows.ts';
+import type { WireMeta } from '#src/core/wire.ts';
 
 export type SoldMembershipsQuery = Record<'name' | 'status' | 'type', string> &
   Record<'limit' | 'offset', number>;
 
 interface Page {
-  data: JsonApiResource<Omit<SoldMembership, 'id'>>[];
-  /** Those that match, and all of the business's. */
-  meta: { totalCount: number; totalEntries: number };
+  data: WireResource<'sold-paid-plans'>[];
+  meta: WireMeta['soldPaidPlans'];
 }
 
 const ALL = '/paid-plan-instances';
@@ -23,7 +20,7 @@ const pathOf = (id: string) => `${ALL}/${encodeURIComponent(id)}`;
 export const membershipsApi = {
   async list(query: SoldMembershipsQuery) {
     const { data, meta } = await core.call<Page>('indexMemberships', { path: ALL, query });
-    return { ...meta, rows: data.map(({ id, attributes }) => ({ ...attributes, id }) as SoldMembership) };
+    return { ...meta, rows: data.map(toRow) };
   },
   read: (id: string) => core.call('readMembership', { path: pathOf(id) }),
   pause: (id: string, body: { reason: string }) =>

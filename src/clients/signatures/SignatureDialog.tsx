@@ -24,6 +24,8 @@ import {
   uploadSignatureFile,
 } from './signatureFiles.ts';
 
+const Fields = FormBinding.of<Values>();
+
 export const SIGNATURE_FIELDS = {
   NAME: 'name',
   TITLE: 'title',
@@ -106,13 +108,13 @@ export default function SignatureDialog({
             <Modal.Body>
               <Modal.Body.Section>
                 <FormBinding.Form className={fieldColumn}>
-                  <FormBinding.NextDSTextField
+                  <Fields.TextField
                     name={SIGNATURE_FIELDS.NAME}
                     label={__('Full name')}
                     maxLength={80}
                     validate={formValidators.required()}
                   />
-                  <FormBinding.NextDSTextField
+                  <Fields.TextField
                     name={SIGNATURE_FIELDS.TITLE}
                     label={__('Title (optional)')}
                     maxLength={60}

@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { type PresignedForm, uploadToPresignedUrl } from '#src/core/files/uploadWithPresign.ts';
+import { uploadToPresignedUrl } from '#src/core/files/uploadWithPresign.ts';
 
 const withoutFirst = (markup: string, ...names: string[]) =>
   names.reduce((rest, name) => rest.replace(new RegExp(`\\s${name}="[^"]*"`), ''), markup);
@@ -59,9 +59,7 @@ export async function hashOfFile(file: File) {
 }
 
 export async function uploadSignatureFile(file: File) {
-  const { body } = await consultationFormsApi.consultationFormPresignEsignatureCsv<{
-    data: { id: string; attributes: PresignedForm };
-  }>();
+  const { body } = await consultationFormsApi.consultationFormPresignEsignatureCsv();
   const { url = '' } = await uploadToPresignedUrl(file, body.data.attributes);
   return { presignId: body.data.id, url };
 }

@@ -5,32 +5,15 @@ import { ApiModel } from '#src/core/store/ApiModel.ts';
 import { byId } from '#src/core/store/byId.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import type { WireRow } from '#src/core/wire.ts';
 
-export interface CustomerPaymentMethod {
-  id: string;
-  instrument: string;
-  displayBrand: string | null;
-  /** A card's last digits. */
-  hint: string | null;
-  /** 1 to 12. */
-  expMonth: number;
-  expYear: number;
-}
+export type CustomerPaymentMethod = WireRow<'customer-payment-methods'>;
 export const CustomerPaymentMethod = new ApiModel<CustomerPaymentMethod>({
   modelName: 'CustomerPaymentMethod',
   jsonApiType: 'customer-payment-methods',
 });
 
-export interface CustomerVouchers {
-  id: string;
-  status: string;
-  title: string;
-  value: string;
-  remainingValue: string;
-  expiresOn: string | null;
-  /** Null where the person may not see the sale. */
-  saleId: string | null;
-}
+export type CustomerVouchers = WireRow<'customer-vouchers'>;
 export const CustomerVouchers = new ApiModel<CustomerVouchers>({
   modelName: 'CustomerVouchers',
   jsonApiType: 'customer-vouchers',

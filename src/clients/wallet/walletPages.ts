@@ -1,6 +1,5 @@
 // What a client has paid for ahead, and pays with. A `status` narrows a list.
 import { giftCardsApi } from '#src/catalog/shared/giftCardsApi.ts';
-import type { GiftCard } from '#src/catalog/shared/soldModels.ts';
 import { readByOffset, usePages } from '#src/clients/drawer/usePages.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 
@@ -24,9 +23,9 @@ export const useVoucherPages = (customerId: string, status?: string) =>
 export const useGiftCardPages = (customerId: string) =>
   usePages(
     () =>
-      readByOffset<GiftCard>(
+      readByOffset(
         undefined,
-        async () => ({ body: await giftCardsApi.getCustomerGiftCards({ customerId }) }),
+        async () => ({ body: { data: (await giftCardsApi.getCustomerGiftCards({ customerId })).data } }),
         Infinity,
       ),
     [customerId],

@@ -22,6 +22,8 @@ interface DealValues {
   services: ServiceSelection;
 }
 
+const Fields = FormBinding.of<DealValues>();
+
 const toValues = (deal: MessageDeal | null): DealValues => ({
   discount: { type: deal?.discountType ?? 'percentage', number: deal?.discountValue ?? '' },
   services: {
@@ -64,7 +66,7 @@ function DealForm({ deal, onEdit, closeModal }: DealFormProps & RoutedModalProps
         mobileHeight="hug"
         onClose={closeModal}
       >
-        <FormBinding.NumberFieldWithSegmentedControl
+        <Fields.NumberFieldWithSegmentedControl
           name="discount"
           label={__('Discount')}
           options={[
@@ -73,7 +75,7 @@ function DealForm({ deal, onEdit, closeModal }: DealFormProps & RoutedModalProps
           ]}
           validate={checkDiscount}
         />
-        <ServicePickerField
+        <ServicePickerField<DealValues>
           includeSelectAll
           name="services"
           label={__('Services')}

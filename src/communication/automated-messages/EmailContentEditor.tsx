@@ -36,6 +36,13 @@ import { emailSections } from './emailSections.tsx';
 import { validateHeaderImage } from './HeaderImageField.tsx';
 import { changeEmailContent, type MailDraft, toSentMail } from './notificationTypeRequests.ts';
 
+interface TestMail {
+  email: string;
+}
+
+const Fields = FormBinding.of<MailDraft>();
+const TestFields = FormBinding.of<TestMail>();
+
 type MessageFlow = TriggerSettings & { deal?: MessageDeal | null };
 
 interface Draft {
@@ -73,7 +80,7 @@ function LivePreview(draft: Draft) {
 
 function SendTestEmail({ onClose, ...draft }: Draft & { onClose: () => void }) {
   const ownAddress = useSelector(userAccountSelectors.getUserAccount)?.email ?? '';
-  async function send({ email }: { email: string }, { setErrors }: FormHelpers<{ email: string }>) {
+  async function send({ email }: TestMail, { setErrors }: FormHelpers<TestMail>) {
     try {
       const request = toEmailPreviewRequest({ ...toPayload(draft), email });
       await withOutcome(clientNotificationsApi.sendTestEmail(request, { type: draft.type }), {
@@ -94,7 +101,7 @@ function SendTestEmail({ onClose, ...draft }: Draft & { onClose: () => void }) {
         mobileHeight="hug"
         onClose={onClose}
       >
-        <FormBinding.NextDSEmailField
+        <TestFields.EmailField
           name="email"
           label={__('Email address')}
           qaType="send-test-email-modal-input"
@@ -107,7 +114,7 @@ function SendTestEmail({ onClose, ...draft }: Draft & { onClose: () => void }) {
 
 const centre = css({ display: 'flex', justifyContent: 'center' });
 function ContentForm({ type, flow }: Omit<Draft, 'content'>) {
-  const { values, dirty, resetForm } = FormBinding.useFormContext<MailDraft>();
+  const { values, dirty, resetForm } = Fields.useFormContext();
   const [opened, setOpened] = useState<'preview' | 'test' | 'reset'>();
   const isPhone = useIsMobile();
   const draft = { type, flow, content: values };

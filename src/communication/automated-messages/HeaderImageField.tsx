@@ -7,6 +7,9 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { MailDraft } from './notificationTypeRequests.ts';
+
+const Fields = FormBinding.of<MailDraft>();
 
 const SelectedImagePreview = loadableWithRetry<SelectedImagePreviewProps>(
   () => moduleRegistry.getUtils().loadSelectedImagePreview(),
@@ -25,8 +28,8 @@ export async function validateHeaderImage(image: HeaderImage | null) {
 }
 
 /** A picture or an icon of the gallery. */
-export function HeaderImageField({ name }: { name: string }) {
-  const { value, error, setValue, setTouched } = FormBinding.useFormField<HeaderImage | null>(name);
+export function HeaderImageField() {
+  const { value, error, setValue, setTouched } = Fields.useFormField('headerImage');
   return (
     <>
       <AsideBoundary failureText={__('Cannot load selected image preview')} onFailure={() => {}}>

@@ -22,7 +22,8 @@ import { FlowStep } from './FlowStep.tsx';
 import { MESSAGE_TYPES } from './messageTypes.ts';
 import { TRIGGER_FIELDS, TRIGGER_WORDS } from './triggerWords.ts';
 
-const { Option } = FormBinding.NextDSSelect;
+const Fields = FormBinding.of<TriggerSettings>();
+const { Option } = Fields.Select;
 const SERVICES = 'servicesInFirstAppointment';
 
 const fieldsOf = (type: AutomatedMessageType) => TRIGGER_FIELDS.filter((field) => type[field] !== undefined);
@@ -77,17 +78,17 @@ export const TriggerStep = ({ type }: { type: AutomatedMessageType }) => (
     {fieldsOf(type).map((field) => {
       const { label, option } = TRIGGER_WORDS[field];
       return (
-        <FormBinding.NextDSSelect key={field} name={field} label={label(type.id)}>
+        <Fields.Select key={field} name={field} label={label(type.id)}>
           {TRIGGER_OPTIONS[field].map((value) => (
             <Option key={value} value={value}>
               {option(value)}
             </Option>
           ))}
-        </FormBinding.NextDSSelect>
+        </Fields.Select>
       );
     })}
     {type[SERVICES] && (
-      <ServicePickerField
+      <ServicePickerField<TriggerSettings>
         name={SERVICES}
         label={__('Who have booked')}
         includeSelectAll

@@ -14,7 +14,8 @@ import type { ChannelValues } from './notificationTypeRequests.ts';
 import { openPreview } from './PreviewChannelModal.tsx';
 import { useChannelUnitPrices, useFormatTextPrice } from './useChannelUnitPrices.ts';
 
-const { Option } = FormBinding.NextDSSelect;
+const Fields = FormBinding.of<ChannelValues>();
+const { Option } = Fields.Select;
 const isThere = (availability: string) => availability !== CHANNEL_AVAILABILITY.UNAVAILABLE;
 const editContent = () => EmailContentModal.navigateTo();
 
@@ -77,14 +78,14 @@ export function MessageStep({ type, values, onChange }: ChannelStepProps) {
         />
       )}
       {values.whatsappEnabled && values.smsEnabled && (
-        <FormBinding.NextDSSelect
+        <Fields.Select
           name="textMessageStrategy"
           label={__('WhatsApp and text message')}
           helperText={describeStrategy(values.textMessageStrategy)}
         >
           <Option value={TEXT_MESSAGE_STRATEGY.OR}>{__('Or')}</Option>
           <Option value={TEXT_MESSAGE_STRATEGY.AND}>{__('And')}</Option>
-        </FormBinding.NextDSSelect>
+        </Fields.Select>
       )}
       {isThere(type.smsChannelAvailability) && (
         <ChannelCard

@@ -8,8 +8,10 @@ import {
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { HeaderImageField } from './HeaderImageField.tsx';
+import type { MailDraft } from './notificationTypeRequests.ts';
 
-const { NextDSTextField: TextField, NextDSEmailField: EmailField, NextDSTextArea: TextArea } = FormBinding;
+const Fields = FormBinding.of<MailDraft>();
+const { TextField, EmailField, TextArea } = Fields;
 
 function required(name: keyof EmailContent, label: string) {
   return <TextField name={name} label={label} maxLength={255} validate={formValidators.isNotEmpty(label)} />;
@@ -54,7 +56,7 @@ const shortSection = () => ({
         rows={6}
         maxLength={5000}
       />
-      <FormBinding.NextDSSwitchField name="displayPrices" label={__('Show the prices of the services')} />
+      <Fields.SwitchField name="displayPrices" label={__('Show the prices of the services')} />
     </>
   ),
 });
@@ -66,7 +68,7 @@ const advancedSection = () => ({
   fields: ['headerImage', 'headline'],
   content: (
     <>
-      <HeaderImageField name="headerImage" />
+      <HeaderImageField />
       {required('headline', __('Headline'))}
       <TextArea
         name="body"

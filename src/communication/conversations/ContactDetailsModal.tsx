@@ -7,6 +7,13 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
+interface Values {
+  email: string;
+  contactNumber: string;
+}
+
+const Fields = FormBinding.of<Values>();
+
 function ContactDetails({ match, closeModal }: RoutedModalProps) {
   const { customerId = '' } = match.params;
   const { profile } = useCustomerProfile(customerId);
@@ -14,7 +21,7 @@ function ContactDetails({ match, closeModal }: RoutedModalProps) {
   const country = useSelector(providerSelectors.getProviderCountryCode);
   if (!profile) return null;
 
-  async function save(values: { email: string; contactNumber: string }) {
+  async function save(values: Values) {
     const isSaved = await update(customerId, {
       email: values.email.trim(),
       contactNumber: values.contactNumber,
@@ -33,17 +40,13 @@ function ContactDetails({ match, closeModal }: RoutedModalProps) {
         guardsChanges
         onClose={() => closeModal()}
       >
-        <FormBinding.NextDSEmailField
+        <Fields.EmailField
           name="email"
           label={__('Email')}
           autoComplete="off"
           validate={formValidators.email}
         />
-        <FormBinding.PhoneNumberField
-          name="contactNumber"
-          label={__('Mobile number')}
-          defaultCountry={country}
-        />
+        <Fields.PhoneNumberField name="contactNumber" label={__('Mobile number')} defaultCountry={country} />
       </FormDialog>
     </FormBinding>
   );

@@ -26,12 +26,14 @@ interface EditAgentProps {
 const LOOK = ['name', 'externalVoiceId', 'avatar', 'greetingText'] as const;
 type Values = Pick<ReceptionistAgent, (typeof LOOK)[number]> & Receptionist_SkillsInput;
 
-function Fields({ voices, hasVoice }: { voices: readonly ReceptionistVoice[]; hasVoice: boolean }) {
-  const { values } = FormBinding.useFormContext<Values>();
+const Fields = FormBinding.of<Values>();
+
+function AgentFields({ voices, hasVoice }: { voices: readonly ReceptionistVoice[]; hasVoice: boolean }) {
+  const { values } = Fields.useFormContext();
   return (
     <>
-      <VoiceFields voices={voices} hasVoice={hasVoice} />
-      <GreetingField name="greetingText" agentName={values.name} />
+      <VoiceFields<Values> voices={voices} hasVoice={hasVoice} />
+      <GreetingField<Values> name="greetingText" agentName={values.name} />
       <Text as="h3" font="body-m-semibold">
         {__('What it may do')}
       </Text>
@@ -66,7 +68,7 @@ function EditAgent({ agents, match, closeModal }: EditAgentProps & RoutedModalPr
         {voices.error && !voices.data ? (
           <LoadFailure error={voices.error} onRetry={voices.retry} />
         ) : (
-          <Fields voices={voices.data ?? []} hasVoice={answersCalls(agent.enabledChannels)} />
+          <AgentFields voices={voices.data ?? []} hasVoice={answersCalls(agent.enabledChannels)} />
         )}
       </SettingsModalForm>
     </FormBinding>

@@ -45,7 +45,7 @@ function CallTransfers({ agents: all, match, closeModal }: CallTransfersProps & 
   return (
     <FormBinding initialValues={initialValues} onSubmit={save}>
       <SettingsModalForm title={__('Call transfers')} isEdit onClose={() => closeModal()}>
-        <TransferForms
+        <TransferForms<Values>
           places={agents.map((agent) => ({
             id: agent.id,
             field: fieldOf(agent),

@@ -7,6 +7,13 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { type KnowledgeQuestion, saveQuestion, SUGGESTED_FAQ_QUESTIONS } from './knowledgeBase.ts';
 
+interface Values {
+  question: string;
+  answer: string;
+}
+
+const Fields = FormBinding.of<Values>();
+
 /** In the address in place of a question's id; a number behind it is the suggestion to begin with. */
 export const NEW_QUESTION = 'new';
 
@@ -21,13 +28,13 @@ function QuestionForm({ questions, match, closeModal }: QuestionProps & RoutedMo
   const { questionId = '' } = match.params;
   const known = questions.find(({ id }) => id === questionId);
   const [, suggestion] = questionId.split('-');
-  const initialValues = {
+  const initialValues: Values = {
     question: known?.question ?? SUGGESTED_FAQ_QUESTIONS[Number(suggestion ?? -1)] ?? '',
     answer: known?.answer ?? '',
   };
   if (!known && !questionId.startsWith(NEW_QUESTION)) return null;
 
-  async function save(values: typeof initialValues) {
+  async function save(values: Values) {
     await withOutcome(saveQuestion({ id: known?.id, ...values }), {
       done: known ? __('Question updated') : __('Question added'),
     });
@@ -41,13 +48,13 @@ function QuestionForm({ questions, match, closeModal }: QuestionProps & RoutedMo
         width="medium"
         onClose={() => closeModal()}
       >
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="question"
           label={__('Question')}
           description={__('As clients ask it.')}
           validate={check(QUESTION_LENGTH)}
         />
-        <FormBinding.NextDSTextArea
+        <Fields.TextArea
           name="answer"
           label={__('Answer')}
           description={__('DI Vezavoriz says it as it stands here.')}

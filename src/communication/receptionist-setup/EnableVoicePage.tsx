@@ -20,16 +20,16 @@ import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { WizardForm, WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
-import type { SetupValues } from './setupValues.ts';
+import type { AgentAnswers } from './setupValues.ts';
 import { TransfersStep } from './TransfersStep.tsx';
 
 const close = () => navigateBack(RECEPTIONIST_ADD_ON_PATH, { strict: true });
 
-type Values = Pick<SetupValues, 'locationMode' | 'shared'>;
-
 function EnableVoice({ agent, voices }: { agent: ReceptionistAgent; voices: readonly ReceptionistVoice[] }) {
-  const [initialValues] = useState<Values>(() => ({
+  const [initialValues] = useState<AgentAnswers>(() => ({
     locationMode: 'SHARED',
+    locationIds: [],
+    individual: [],
     shared: {
       location: null,
       name: agent.name,
@@ -40,7 +40,7 @@ function EnableVoice({ agent, voices }: { agent: ReceptionistAgent; voices: read
       transfer: NEW_TRANSFER,
     },
   }));
-  async function send({ shared }: Values) {
+  async function send({ shared }: AgentAnswers) {
     await enableVoice({
       agentId: agent.id,
       externalVoiceId: shared.externalVoiceId,
@@ -59,7 +59,7 @@ function EnableVoice({ agent, voices }: { agent: ReceptionistAgent; voices: read
           id: 'voice',
           content: (
             <WizardFormStep title={__('How does %{agentName} sound?', { agentName: agent.name })}>
-              <VoiceFields prefix="shared." voices={voices} isVoiceAlone />
+              <VoiceFields<AgentAnswers> prefix="shared." voices={voices} isVoiceAlone />
             </WizardFormStep>
           ),
         },

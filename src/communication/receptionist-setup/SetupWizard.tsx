@@ -44,6 +44,8 @@ import {
 } from './setupValues.ts';
 import { TransfersStep } from './TransfersStep.tsx';
 
+const Fields = FormBinding.of<SetupValues>();
+
 const AgentWidget = loadableWithRetry(() => import('#src/communication/receptionist-talk/AgentWidget.tsx'), {
   fallback: <AgentWidgetSkeleton />,
 });
@@ -62,7 +64,7 @@ const DemoStep = () => (
 
 const ChannelsStep = ({ onChange }: { onChange: (channels: ReceptionistMode) => void }) => (
   <WizardFormStep title={__('Where shall DI Vezavoriz answer?')}>
-    <FormBinding.RadioMultipleField
+    <Fields.RadioMultipleField
       name="enabledChannels"
       label={__('Channels')}
       isLabelHidden
@@ -89,10 +91,10 @@ const ChannelsStep = ({ onChange }: { onChange: (channels: ReceptionistMode) => 
 );
 
 function LocationsStep({ locations }: { locations: readonly SetupLocation[] }) {
-  const { values } = FormBinding.useFormContext<SetupValues>();
+  const { values } = Fields.useFormContext();
   return (
     <WizardFormStep title={__('One for all locations, or one each?')}>
-      <FormBinding.RadioMultipleField
+      <Fields.RadioMultipleField
         name="locationMode"
         label={__('Locations')}
         isLabelHidden
@@ -110,7 +112,7 @@ function LocationsStep({ locations }: { locations: readonly SetupLocation[] }) {
         ]}
       />
       {values.locationMode === LOCATION_MODE.INDIVIDUAL && (
-        <FormBinding.CheckboxMultipleField
+        <Fields.CheckboxMultipleField
           name="locationIds"
           label={__('Which locations get one?')}
           options={locations.map(({ id, name, address }) => ({
@@ -126,7 +128,7 @@ function LocationsStep({ locations }: { locations: readonly SetupLocation[] }) {
 }
 
 function VoiceStep({ voices }: { voices: readonly ReceptionistVoice[] }) {
-  const { values } = FormBinding.useFormContext<SetupValues>();
+  const { values } = Fields.useFormContext();
   const hasVoice = answersCalls(values.enabledChannels);
   return (
     <WizardFormStep
@@ -134,7 +136,9 @@ function VoiceStep({ voices }: { voices: readonly ReceptionistVoice[] }) {
       subtitle={__('Clients get to know your receptionist by them.')}
     >
       <AgentForms>
-        {(_agent, path) => <VoiceFields prefix={`${path}.`} voices={voices} hasVoice={hasVoice} />}
+        {(_agent, path) => (
+          <VoiceFields<SetupValues> prefix={`${path}.`} voices={voices} hasVoice={hasVoice} />
+        )}
       </AgentForms>
     </WizardFormStep>
   );
@@ -146,7 +150,7 @@ const GreetingStep = () => (
     subtitle={__('Variables such as the client’s name are filled in for everybody who calls or writes.')}
   >
     <AgentForms>
-      {(agent, path) => <GreetingField name={`${path}.greetingText`} agentName={agent.name} />}
+      {(agent, path) => <GreetingField<SetupValues> name={`${path}.greetingText`} agentName={agent.name} />}
     </AgentForms>
   </WizardFormStep>
 );

@@ -2,16 +2,18 @@ import { TransferForms } from '#src/communication/receptionist/TransferForms.tsx
 import { __ } from '#src/communication/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
-import { agentsOf, type SetupValues } from './setupValues.ts';
+import { type AgentAnswers, agentsOf } from './setupValues.ts';
+
+const Fields = FormBinding.of<AgentAnswers>();
 
 export function TransfersStep() {
-  const { values } = FormBinding.useFormContext<SetupValues>();
+  const { values } = Fields.useFormContext();
   return (
     <WizardFormStep
       title={__('How do calls reach your team?')}
       subtitle={__('DI Vezavoriz puts callers through when they ask for somebody, or when it can’t help.')}
     >
-      <TransferForms
+      <TransferForms<AgentAnswers>
         places={agentsOf(values).map(({ agent: { location }, path }) => ({
           id: location?.id ?? 'all',
           field: `${path}.transfer`,

@@ -35,14 +35,18 @@ export interface AgentValues {
   transfer: CallTransferValues;
 }
 
-export interface SetupValues extends Record<ReceptionistSkill, boolean> {
-  enabledChannels: ReceptionistMode;
+/** Who gets which receptionist. */
+export interface AgentAnswers {
   locationMode: keyof typeof LOCATION_MODE;
   /** Those that get one of their own. */
   locationIds: string[];
   /** Both are kept, so that changing one's mind loses nothing. */
   shared: AgentValues;
   individual: AgentValues[];
+}
+
+export interface SetupValues extends AgentAnswers, Record<ReceptionistSkill, boolean> {
+  enabledChannels: ReceptionistMode;
 }
 
 const newAgent = (location: SetupLocation | null, voiceId: string, place: number): AgentValues => ({
@@ -77,12 +81,14 @@ export function newSetup({ locations, voices, isChatEnabled }: Known): SetupValu
 }
 
 /** Those that will be made, each with the path of its fields. */
-export const agentsOf = ({ locationMode, locationIds, shared, individual }: SetupValues) =>
+export const agentsOf = ({ locationMode, locationIds, shared, individual }: AgentAnswers) =>
   locationMode === LOCATION_MODE.INDIVIDUAL
     ? individual
-        .map((agent, index) => ({ agent, path: `individual.${index}` }))
+        .map((agent, index) => ({ agent, path: `individual.${index}` as const }))
         .filter(({ agent }) => locationIds.includes(agent.location!.id))
-    : [{ agent: shared, path: 'shared' }];
+    : [{ agent: shared, path: 'shared' as const }];
+
+export type AgentPath = ReturnType<typeof agentsOf>[number]['path'];
 
 export const toSkills = (values: Record<ReceptionistSkill, boolean>) =>
   Object.fromEntries(RECEPTIONIST_SKILLS.map((skill) => [skill, values[skill]])) as Receptionist_SkillsInput;

@@ -4,6 +4,7 @@ import { RECEPTIONIST_LIMITS } from '#src/communication/wire.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { AddVariableButton } from '#src/shared-ui/rich-text/AddVariableButton.tsx';
 import { ChipTextArea } from '#src/shared-ui/rich-text/ChipTextArea.tsx';
@@ -14,6 +15,13 @@ import {
   variableToken,
 } from '#src/shared-ui/rich-text/textVariables.ts';
 import { greetingVariables } from './greetingVariables.ts';
+
+interface GreetingFieldProps<Values> {
+  name: FieldName<Values>;
+  agentName: string;
+}
+
+const Fields = FormBinding.of<Record<string, string>>();
 
 const field = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '100' });
 const preview = css({
@@ -28,15 +36,8 @@ const { GREETING_LENGTH } = RECEPTIONIST_LIMITS;
 const checks = [formValidators.required(), formValidators.maxLength(GREETING_LENGTH)];
 
 /** The first words of a receptionist. The text is kept as it is typed; only its variables read as chips. */
-export function GreetingField({ name, agentName }: { name: string; agentName: string }) {
-  const {
-    value = '',
-    error,
-    setValue,
-    setTouched,
-  } = FormBinding.useFormField<string>(name, {
-    validate: checks,
-  });
+export function GreetingField<Values>({ name, agentName }: GreetingFieldProps<Values>) {
+  const { value = '', error, setValue, setTouched } = Fields.useFormField<string>(name, { validate: checks });
   const writer = useRef<TextWriter>(null);
   const variablesButton = useRef<HTMLButtonElement>(null);
   const variables = useMemo(() => greetingVariables(agentName), [agentName]);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { valueAt } from '#src/shared-ui/forms/formState.tsx';
 import { CallTransferFields, CallTransferLocationCard } from './CallTransferLocationCard.tsx';
@@ -15,17 +16,19 @@ import {
   scheduleOptions,
 } from './callTransfers.ts';
 
+const Fields = FormBinding.of<Record<string, CallTransferValues>>();
+
 /** One location's transfers, and under which name they stand in the form. */
-export interface TransferPlace {
+interface TransferPlace<Field extends string = string> {
   id: string;
-  field: string;
+  field: Field;
   name: string;
   address?: string;
 }
 
 function useTransfer(field: string) {
   const countryCode = useSelector(providerSelectors.getProviderCountryCode);
-  const { value, error, setValue } = FormBinding.useFormField<CallTransferValues>(field, {
+  const { value, error, setValue } = Fields.useFormField(field, {
     validate: (values: CallTransferValues) => refusalOfTransfer(values, countryCode),
   });
   const values = value!;
@@ -88,8 +91,8 @@ function LocationTransfer({
 }
 
 /** Which number clients call, and where those go who want to speak to somebody. */
-export function TransferForms({ places }: { places: readonly TransferPlace[] }) {
-  const { values, setFieldValue } = FormBinding.useFormContext<Record<string, unknown>>();
+export function TransferForms<Values>({ places }: { places: readonly TransferPlace<FieldName<Values>>[] }) {
+  const { values, setFieldValue } = Fields.useFormContext();
   const [openId, setOpenId] = useState(places[0]?.id);
   const [first, ...others] = places;
   if (!others.length) return first && <OneTransfer field={first.field} />;

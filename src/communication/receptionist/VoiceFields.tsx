@@ -3,6 +3,7 @@ import { RECEPTIONIST_LIMITS } from '#src/communication/wire.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { getDefaultAgentName } from './agentRules.ts';
 import type { ReceptionistVoice } from './agents.ts';
@@ -10,13 +11,15 @@ import { AvatarPicker } from './avatars.tsx';
 import { byGender, getGradientSrcByVoiceId } from './voiceGradients.ts';
 import { useVoicePreview, VoicePreviewButton } from './VoicePreviewButton.tsx';
 
+const Fields = FormBinding.of<Record<string, string>>();
+
 const row = css({ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: '150' });
 const field = css({ flex: '1 1 220px', minWidth: '0' });
 const swatch = css({ flex: 'none', width: '500', height: '500', borderRadius: 'rounded' });
 
-interface VoiceFieldsProps {
+interface VoiceFieldsProps<Values> {
   /** Of the receptionist's values in the form: "shared.". */
-  prefix?: string;
+  prefix?: '' | `${FieldName<Values>}.`;
   voices: readonly ReceptionistVoice[];
   /** Who only writes has no voice. */
   hasVoice?: boolean;
@@ -25,10 +28,15 @@ interface VoiceFieldsProps {
 }
 
 /** How a receptionist sounds, what it is called, and its picture. */
-export function VoiceFields({ prefix = '', voices, hasVoice = true, isVoiceAlone }: VoiceFieldsProps) {
-  const voice = FormBinding.useFormField<string>(`${prefix}externalVoiceId`);
-  const name = FormBinding.useFormField<string>(`${prefix}name`);
-  const avatar = FormBinding.useFormField<string>(`${prefix}avatar`);
+export function VoiceFields<Values>({
+  prefix = '',
+  voices,
+  hasVoice = true,
+  isVoiceAlone,
+}: VoiceFieldsProps<Values>) {
+  const voice = Fields.useFormField(`${prefix}externalVoiceId`);
+  const name = Fields.useFormField(`${prefix}name`);
+  const avatar = Fields.useFormField(`${prefix}avatar`);
   const { play, stateOf } = useVoicePreview();
   const groups = byGender(voices);
   const voiceId = voice.value ?? '';
@@ -65,7 +73,7 @@ export function VoiceFields({ prefix = '', voices, hasVoice = true, isVoiceAlone
       )}
       {!isVoiceAlone && (
         <>
-          <FormBinding.NextDSTextField
+          <Fields.TextField
             name={`${prefix}name`}
             label={__('Name')}
             maxLength={RECEPTIONIST_LIMITS.NAME_LENGTH}

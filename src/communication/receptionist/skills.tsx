@@ -14,6 +14,8 @@ import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { RECEPTIONIST_FLAGS } from './flags.ts';
 
+const Fields = FormBinding.of<Record<ReceptionistSkill, boolean>>();
+
 interface Skill {
   icon: DesignIconComponent;
   title: string;
@@ -76,12 +78,7 @@ export const CapabilitiesSection = () => (
       name === ALWAYS ? (
         <Checkbox key={title} label={title} description={description} isChecked isDisabled />
       ) : (
-        <FormBinding.NextDSSingleCheckboxField
-          key={name}
-          name={name}
-          label={title}
-          description={description}
-        />
+        <Fields.SingleCheckboxField key={name} name={name} label={title} description={description} />
       ),
     )}
   </div>

@@ -5,6 +5,14 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { foldText } from '#src/core/values/foldText.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
+/** What the person writes of a channel. */
+export interface ChannelWords {
+  name: string;
+  description: string;
+}
+
+const Fields = FormBinding.of<ChannelWords>();
+
 const TYPING_PAUSE = 300;
 
 const isSame = (one: string, other: string) => foldText(one.trim()) === foldText(other.trim());
@@ -24,12 +32,12 @@ interface ChannelFieldsProps {
 
 /** What a channel is called, checked while it is typed, and what it is about. */
 export function ChannelFields({ ownName, qaPrefix }: ChannelFieldsProps) {
-  const { name } = FormBinding.useFormContext<{ name: string }>().values;
+  const { name } = Fields.useFormContext().values;
   // The answer may be late or missing: the form asks once more when it is sent.
   const { data: refusal } = useNewestRead(name, (typed) => refusalOfName(typed, ownName), TYPING_PAUSE);
   return (
     <>
-      <FormBinding.NextDSTextField
+      <Fields.TextField
         name="name"
         label={__('Name')}
         placeholder={__('e.g. Front desk')}
@@ -38,7 +46,7 @@ export function ChannelFields({ ownName, qaPrefix }: ChannelFieldsProps) {
         autoComplete="off"
         qaType={`${qaPrefix}-name-field`}
       />
-      <FormBinding.NextDSTextArea
+      <Fields.TextArea
         name="description"
         label={__('Description')}
         placeholder={__('What is it about?')}

@@ -12,19 +12,19 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { ChannelFields, refusalOfName } from './ChannelForm.tsx';
+import { ChannelFields, type ChannelWords, refusalOfName } from './ChannelForm.tsx';
 import { getChannelPath } from './teamConnectAddresses.ts';
 import { useTeamChannelPermissions } from './useTeamChannelPermissions.ts';
 import { useTeamPeople } from './useTeamPeople.ts';
 
 const { MESSAGING_PUBLIC, MESSAGING_PRIVATE } = TEAM_CHANNEL_TYPE;
 
-interface NewChannel {
-  name: string;
-  description: string;
+interface NewChannel extends ChannelWords {
   type: TeamChannelType;
   members: string[];
 }
+
+const Fields = FormBinding.of<NewChannel>();
 
 /** When only the answer was lost: the name was free a moment ago, so what is called so now is the new one. */
 async function findCreated(
@@ -90,10 +90,10 @@ function CreateChannel({ closeModal }: RoutedModalProps) {
       >
         <ChannelFields qaPrefix="create-channel" />
         {types.length > 1 && (
-          <FormBinding.RadioMultipleField name="type" label={__('Who can see it')} options={types} />
+          <Fields.RadioMultipleField name="type" label={__('Who can see it')} options={types} />
         )}
         {people.length > 0 && (
-          <FormBinding.CheckboxMultipleField
+          <Fields.CheckboxMultipleField
             name="members"
             label={__('Members')}
             options={people.map(({ id, name = id }) => ({ value: id, label: name }))}

@@ -3,6 +3,7 @@ import { reportTeamChatError } from '#src/communication/team-chat-data/reportTea
 import type { TeamChannel, TeamChatUser } from '#src/communication/team-chat-data/TeamChatClient.ts';
 import { useTeamChatSession } from '#src/communication/team-chat-data/TeamChatStores.tsx';
 import { __ } from '#src/communication/texts.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -53,10 +54,10 @@ function EditMembers({ channel, closeModal }: RoutedModalProps & { channel: Team
   const { canRemoveChannelMembers } = useTeamChannelPermissions(channel.type);
   const { people, error, retry } = useTeamPeople(text);
 
-  const wanted = text.trim().toLocaleLowerCase();
+  const matches = matcherOf(text);
   const inside = Object.values(members)
     .flatMap(({ user }) => user ?? [])
-    .filter(({ name = '' }) => name.toLocaleLowerCase().includes(wanted));
+    .filter(({ name = '' }) => matches(name));
   const outside = people?.filter(({ id }) => !members[id]) ?? [];
   const canAdd = !isArchived && (isMember || canRemoveChannelMembers);
 

@@ -11,22 +11,17 @@ import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
-import { ChannelFields, refusalOfName } from './ChannelForm.tsx';
+import { ChannelFields, type ChannelWords, refusalOfName } from './ChannelForm.tsx';
 import { useTeamChannelPermissions } from './useTeamChannelPermissions.ts';
 
 const fields = css({ display: 'flex', flexDirection: 'column', gap: '300', paddingBlockStart: '100' });
-
-interface Words {
-  name: string;
-  description: string;
-}
 
 function EditChannel({ channel, closeModal }: RoutedModalProps & { channel: TeamChannel }) {
   const { name = '', description = '' } = useChannelValue(channel, ({ data }) => data);
   const { canEditChannel } = useTeamChannelPermissions(channel.type);
   if (!canEditChannel) return null;
 
-  async function save(words: Words, { setFieldError }: FormHelpers<Words>) {
+  async function save(words: ChannelWords, { setFieldError }: FormHelpers<ChannelWords>) {
     try {
       const refusal = await refusalOfName(words.name, name);
       if (refusal) {
@@ -41,7 +36,7 @@ function EditChannel({ channel, closeModal }: RoutedModalProps & { channel: Team
     }
   }
   return (
-    <FormBinding<Words>
+    <FormBinding<ChannelWords>
       initialValues={{ name, description }}
       validate={(words) => (words.name.trim() ? undefined : { name: __('Give the channel a name.') })}
       onSubmit={save}

@@ -7,6 +7,12 @@ import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { useChannelNotificationSettings } from './channelOperations.ts';
 import { useChannelTitle } from './useChannelTitle.ts';
 
+interface Values {
+  level: TeamChatLevel;
+}
+
+const Fields = FormBinding.of<Values>();
+
 const levels = () => [
   { value: TEAM_CHAT_LEVEL.ALL, label: __('All messages') },
   { value: TEAM_CHAT_LEVEL.MENTIONS, label: __('Only messages that mention you') },
@@ -23,7 +29,7 @@ export function NotificationSettingsDialog({
 }) {
   const { save } = useChannelNotificationSettings();
   const level = useChannelValue(channel, ({ push_preferences }) => push_preferences?.chat_level);
-  async function submit(values: { level: TeamChatLevel }) {
+  async function submit(values: Values) {
     await save(channel, values.level);
     onClose();
   }
@@ -35,7 +41,7 @@ export function NotificationSettingsDialog({
         submitLabel={__('Save')}
         onClose={onClose}
       >
-        <FormBinding.RadioMultipleField name="level" label={__('Notify me about')} options={levels()} />
+        <Fields.RadioMultipleField name="level" label={__('Notify me about')} options={levels()} />
       </FormDialog>
     </FormBinding>
   );

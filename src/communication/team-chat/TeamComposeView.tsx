@@ -15,6 +15,7 @@ import { withTeamChatGuard } from '#src/communication/team-chat-data/withTeamCha
 import { __ } from '#src/communication/texts.ts';
 import { TEAM_CHANNEL_TYPE } from '#src/communication/wire.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
@@ -74,10 +75,8 @@ interface RecipientsProps {
 function Recipients({ channels, onChoose }: RecipientsProps) {
   const [text, setText] = useState('');
   const { people = [], error, retry } = useTeamPeople(text);
-  const wanted = text.trim().toLocaleLowerCase();
-  const fitting = channels.filter(
-    (channel) => !isDirectMessage(channel) && (channel.data.name ?? '').toLocaleLowerCase().includes(wanted),
-  );
+  const matches = matcherOf(text);
+  const fitting = channels.filter((channel) => !isDirectMessage(channel) && matches(channel.data.name ?? ''));
   return (
     <>
       <div className={to}>

@@ -1,3 +1,4 @@
+import { foldText } from '#src/core/values/foldText.ts';
 import { mentionNameOf } from './parseMentions.ts';
 
 const WIDTH = 336;
@@ -42,9 +43,9 @@ interface Person {
 
 /** Whom the letters behind the "@" may mean: those whose name begins with them, then those who have them anywhere. */
 export function findMentioned<Found extends Person>(people: readonly Found[], query: string): Found[] {
-  const typed = query.toLocaleLowerCase();
+  const typed = foldText(query);
   const rankOf = (person: Person) => {
-    const name = mentionNameOf(person).toLocaleLowerCase();
+    const name = foldText(mentionNameOf(person));
     if (name.startsWith(typed)) return 0;
     return name.includes(typed) ? 1 : 2;
   };

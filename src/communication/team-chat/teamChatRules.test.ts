@@ -36,8 +36,8 @@ test.each([
 );
 
 test('who is meant stands first when the name begins so', () => {
-  const people = [{ id: '3', name: 'Joanna' }, anna, ann, { id: '4', name: 'Tomasz' }];
-  expect(findMentioned(people, 'ann').map(({ name }) => name)).toEqual(['Anna', 'Ann', 'Joanna']);
+  const people = [{ id: '3', name: 'Joanna' }, anna, { id: '5', name: 'Änne' }, { id: '4', name: 'Tomasz' }];
+  expect(findMentioned(people, 'ann').map(({ name }) => name)).toEqual(['Anna', 'Änne', 'Joanna']);
 });
 
 test.each([

@@ -19,6 +19,8 @@ export interface TopUpValues {
   threshold: string;
 }
 
+const Fields = FormBinding.of<TopUpValues>();
+
 /** What the form begins with: what is set, else what is offered. */
 export function firstValues(
   { automaticTopUpConfiguration: automatic, topUpDefaults }: MessageAccount,
@@ -63,15 +65,14 @@ interface FieldProps extends Range {
 }
 
 export function CustomAmountField({
-  name,
   describe,
   currencySymbol,
   ...range
-}: FieldProps & { name: string; describe: (amount: string) => ReactNode }) {
-  const { value = '' } = FormBinding.useFormField<string>(name);
+}: FieldProps & { describe: (amount: string) => ReactNode }) {
+  const { value = '' } = Fields.useFormField('amount');
   return (
-    <FormBinding.AmountField
-      name={name}
+    <Fields.AmountField
+      name="amount"
       label={__('Set custom amount')}
       currencySymbol={currencySymbol}
       {...RULES}
@@ -83,7 +84,7 @@ export function CustomAmountField({
 }
 
 export const ThresholdField = ({ currencySymbol, ...range }: FieldProps) => (
-  <FormBinding.AmountField
+  <Fields.AmountField
     name="threshold"
     label={__('Top up when balance drops to')}
     currencySymbol={currencySymbol}
@@ -119,7 +120,7 @@ interface AmountFieldsProps {
 /** How much: what is offered, or an amount of one's own. For an automatic top-up also when. */
 export function AmountFields({ account, currencyCode, isAutomatic }: AmountFieldsProps) {
   const { money } = useBusinessFormats();
-  const { values, setFieldValue } = FormBinding.useFormContext<TopUpValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const { defaultAmounts } = account.topUpDefaults;
   const { selected, select } = useAmountOptions(
     values.amount,
@@ -152,7 +153,6 @@ export function AmountFields({ account, currencyCode, isAutomatic }: AmountField
         >
           {selected === CUSTOM && (
             <CustomAmountField
-              name="amount"
               minimum={limits.minAmount}
               maximum={limits.maxAmount}
               describe={describe}

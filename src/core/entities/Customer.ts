@@ -1,4 +1,5 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
+import type { WireRow } from '#src/core/wire.ts';
 
 /** A client as the older screens know them. The record of today belongs to the clients' area. */
 export interface Customer {
@@ -10,8 +11,7 @@ export interface Customer {
   /** The first is the client's. */
   statistics?: readonly string[];
   sales?: readonly string[];
-  /** The last is the client's current consent. */
-  customerMarketingConsentLogV2?: readonly string[];
+  customerMarketingConsentLogV2?: WireRow<'legacy-customers'>['customerMarketingConsentLogV2'];
 }
 
 export const Customer = new ApiModel<Customer>({ modelName: 'Customer', jsonApiType: 'legacy-customers' });

@@ -21,6 +21,7 @@ export const { readCustomerAvatarsList } = bindApiActions(
         {
           customerAvatars: {
             url: 'customer-avatars',
+            answers: 'customer-avatars',
             operations: [['list', { queryParams: ['customerIds'] }]],
           },
         },

@@ -1,4 +1,5 @@
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+import type { WireRow } from '#src/core/wire.ts';
 
 /** A picture in three sizes. */
 export interface Avatar {
@@ -15,14 +16,7 @@ export interface Avatar {
 }
 
 /** What a client's avatar needs without the client's record. The id is the client's. */
-export interface CustomerAvatar {
-  id: string;
-  avatar: Avatar | null;
-  firstName: string;
-  paymentMethodDefined: boolean;
-  customerBlocked: boolean;
-  fetchedTimestamp?: number | string;
-}
+export type CustomerAvatar = WireRow<'customer-avatars'>;
 
 export interface EmployeeAvatar extends Avatar {
   id: string;

@@ -1,4 +1,5 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
+import type { WireRow } from '#src/core/wire.ts';
 
 // Single records of the business that several areas read and one of them loads.
 
@@ -27,15 +28,7 @@ export interface ProviderAvailableChannels {
   whatsapp: boolean;
 }
 
-export interface ProviderLanguagesConfigurations {
-  id: string;
-  defaultCommunicationLanguageCode?: string | null;
-  defaultEmployeeLanguageCode?: string | null;
-  defaultCommunicationLanguageLocaleCode?: string | null;
-  defaultEmployeeLanguageLocaleCode?: string | null;
-  /** In which the business can write to clients. */
-  enabledLanguages?: readonly { code: string; name: string; localName: string }[];
-}
+export type ProviderLanguagesConfigurations = WireRow<'provider-languages-configurations'>;
 export const ProviderLanguagesConfigurations = new ApiModel<ProviderLanguagesConfigurations>({
   modelName: 'ProviderLanguagesConfigurations',
   jsonApiType: 'provider-languages-configurations',

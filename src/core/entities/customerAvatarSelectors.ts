@@ -8,7 +8,7 @@ export const customerAvatarSelectors = wrapSelectors({
   getCustomerAvatar: (session, id: CustomerId) => session.get(CustomerAvatar, id) ?? null,
 
   /** As much of the avatar as the client's record tells, until the avatar is loaded. */
-  getCustomerAvatarWithFallback: (session, id: CustomerId): Omit<CustomerAvatar, 'id'> | null => {
+  getCustomerAvatarWithFallback: (session, id: CustomerId) => {
     const avatar = session.get(CustomerAvatar, id);
     const customer = session.get(Customer, id);
     if (avatar || !customer?.name) return avatar ?? null;

@@ -26,6 +26,7 @@ export const providerApi = bindApiActions(
           },
           providerLanguagesConfiguration: {
             url: 'provider-languages-configuration',
+            answers: 'provider-languages-configurations',
             operations: ['single-read'],
           },
           providerAvailableChannels: { url: 'provider-available-channels', operations: ['single-read'] },
@@ -48,9 +49,14 @@ export const partnersRestActions = bindApiActions(
     [
       [
         {
-          bookingStatus: { url: 'booking-status-create-requests', operations: ['create'] },
+          bookingStatus: {
+            url: 'booking-status-create-requests',
+            answers: 'booking-status-create-requests',
+            operations: ['create'],
+          },
           marketplaceCustomerFeeValue: {
             url: 'customers/:id/marketplace-customer-fee-value',
+            answers: 'marketplace-customer-fee-values',
             operations: ['read'],
           },
         },

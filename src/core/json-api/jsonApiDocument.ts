@@ -1,3 +1,5 @@
+import type { WireRecords } from '#src/core/wire.ts';
+
 export const JSON_API_MEDIA_TYPE = 'application/vnd.api+json';
 
 type JsonObject = Record<string, unknown>;
@@ -10,6 +12,14 @@ export interface ResourceIdentifier {
 export interface JsonApiResource<Attributes = JsonObject> extends ResourceIdentifier {
   attributes?: Attributes;
   relationships?: Record<string, { data?: ResourceIdentifier | ResourceIdentifier[] | null }>;
+}
+
+/** A record whose type a wire.ts declares, as it comes. */
+export interface WireResource<Type extends keyof WireRecords = keyof WireRecords> extends JsonApiResource<
+  WireRecords[Type]
+> {
+  type: Type;
+  attributes: WireRecords[Type];
 }
 
 export interface JsonApiDocument<Data = JsonApiResource | JsonApiResource[] | null, Meta = JsonObject> {

@@ -1,4 +1,5 @@
-import type { JsonApiDocument } from '#src/core/json-api/jsonApiDocument.ts';
+import type { JsonApiDocument, JsonApiResource, WireResource } from '#src/core/json-api/jsonApiDocument.ts';
+import type { WireMeta, WireRecords } from '#src/core/wire.ts';
 import type { AdapterName, ApiRequest } from './sendRequest.ts';
 
 export type OperationName =
@@ -17,7 +18,14 @@ export interface ApiOptions {
   adapter: AdapterName;
 }
 
-export interface OperationOptions {
+/** What comes back, in the words of a wire.ts: the type of a record, or in brackets that of a list. */
+interface Answered {
+  /** A `list` answers with a list of them in any case. */
+  answers?: keyof WireRecords | readonly [keyof WireRecords];
+  meta?: keyof WireMeta;
+}
+
+export interface OperationOptions extends Answered {
   /** In place of the name made of operation and resource. */
   actionName?: string;
   /** The params that go into the query. */
@@ -45,7 +53,7 @@ export interface OperationOptions {
   invalidatesCacheFor?: readonly string[];
 }
 
-export interface ApiResourceDefinition {
+export interface ApiResourceDefinition extends Answered {
   /** Below the root, without a leading slash: "customers/:id/sales". */
   url: string;
   operations: readonly (OperationName | readonly [OperationName, OperationOptions])[];
@@ -69,7 +77,7 @@ export interface ApiActionResult<Body = JsonApiDocument> {
   _actionName: string;
 }
 
-// From here on: the actions' names and arguments, read off the declaration, so that a slip is a type error.
+// From here on: the actions' names, arguments and answers, read off the declaration, so that a slip is a type error.
 
 interface Arguments {
   read: [id: string, params?: ActionParams];
@@ -94,8 +102,8 @@ type Declared<Resources> = Resources extends unknown
   ? {
       [Name in keyof Resources & string]: Resources[Name] extends { operations: readonly (infer Entry)[] }
         ? Entry extends readonly [infer Operation, infer Options]
-          ? { resource: Name; operation: Operation; options: Options }
-          : { resource: Name; operation: Entry; options: object }
+          ? { resource: Name; operation: Operation; options: Options; definition: Resources[Name] }
+          : { resource: Name; operation: Entry; options: object; definition: Resources[Name] }
         : never;
     }[keyof Resources & string]
   : never;
@@ -104,6 +112,7 @@ interface AnyDeclared {
   resource: string;
   operation: unknown;
   options: unknown;
+  definition: unknown;
 }
 
 type NameOf<Action extends AnyDeclared> = Action['options'] extends { actionName: infer Name extends string }
@@ -118,9 +127,41 @@ type ArgumentsOf<Action extends AnyDeclared> = Action['options'] extends
     ? Arguments[Action['operation']]
     : never;
 
+/** The operation's own, else the resource's. A deletion gives nothing back. */
+type Told<Action extends AnyDeclared, Name extends keyof Answered> =
+  Action['options'] extends Record<Name, infer Own>
+    ? Own
+    : Action['operation'] extends 'delete'
+      ? undefined
+      : Action['definition'] extends Record<Name, infer Common>
+        ? Common
+        : undefined;
+
+type DataOf<Answers, Operation> = Answers extends readonly [infer Type extends keyof WireRecords]
+  ? WireResource<Type>[]
+  : Answers extends keyof WireRecords
+    ? Operation extends 'list'
+      ? WireResource<Answers>[]
+      : WireResource<Answers>
+    : null;
+
+interface ToldDocument<Data, Meta> {
+  data: Data;
+  included?: JsonApiResource[];
+  meta: Meta extends keyof WireMeta ? WireMeta[Meta] : undefined;
+}
+
+// What isn't declared is typed at the call: `readRates<{ rates: Rate[] }>()`.
+type Ask<Args extends unknown[], Answers, Meta, Operation> = [Answers, Meta] extends [undefined, undefined]
+  ? <Body = JsonApiDocument>(...args: Args) => Promise<ApiActionResult<Body>>
+  : (...args: Args) => Promise<ApiActionResult<ToldDocument<DataOf<Answers, Operation>, Meta>>>;
+
 /** The functions that `bindApiActions` gives for a list of declarations. */
 export type ApiActions<Declarations extends readonly ApiDeclaration[]> = {
-  readonly [Action in Declared<Declarations[number][0]> as NameOf<Action>]: <Body = JsonApiDocument>(
-    ...args: ArgumentsOf<Action>
-  ) => Promise<ApiActionResult<Body>>;
+  readonly [Action in Declared<Declarations[number][0]> as NameOf<Action>]: Ask<
+    ArgumentsOf<Action>,
+    Told<Action, 'answers'>,
+    Told<Action, 'meta'>,
+    Action['operation']
+  >;
 };

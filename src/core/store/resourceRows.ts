@@ -1,5 +1,6 @@
-import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import type { JsonApiResource, WireResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
+import type { WireRecords, WireRow } from '#src/core/wire.ts';
 
 /** One record of a table. Rows never change: a new value makes a new row. */
 export interface Row {
@@ -14,14 +15,18 @@ const relatedIds = (data: RelationshipData) =>
   Array.isArray(data) ? [...new Set(data.map(({ id }) => id))] : (data?.id ?? null);
 
 /** Attributes become fields, a relationship becomes the related id or ids under its name. */
-export function toRow({ id, attributes, relationships }: JsonApiResource): Row {
+export function toRow<Resource extends JsonApiResource | WireResource>({
+  id,
+  attributes,
+  relationships,
+}: Resource) {
   const row: Row & Values = { ...attributes, id };
   for (const name in relationships) {
     const { data } = relationships[name]!;
     // Without data the relationship is only announced, not told.
     if (data !== undefined) row[name] = relatedIds(data);
   }
-  return row;
+  return row as Resource['type'] extends keyof WireRecords ? WireRow<Resource['type']> : Row;
 }
 
 /** The same row when the resource says nothing new, so that nobody who shows it draws again. */

@@ -19,7 +19,8 @@ import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { getOnboardingFlow } from './onboardingSelectors.ts';
 import { saveStep } from './onboardingApi.ts';
-import { ONBOARDING_STEP_CONFIGS, type StepValues } from './stepConfigs.tsx';
+import { ONBOARDING_STEP_CONFIGS } from './stepConfigs.tsx';
+import type { StepValues } from './stepViews.tsx';
 
 const DONE = 'done';
 const SEGMENTS = 5;
@@ -31,9 +32,9 @@ function Step({ flow, type }: { flow: OnboardingFlow; type: OnboardingStepType }
   const { component: Fields, ...config } = ONBOARDING_STEP_CONFIGS[type];
   const [initialValues] = useState(() => config.translateImport?.(flow.answers) ?? {});
 
-  async function save(values: StepValues, { setErrors }: FormHelpers<StepValues>) {
+  async function save(values: Partial<StepValues>, { setErrors }: FormHelpers<Partial<StepValues>>) {
     try {
-      await saveStep(type, config.translateExport?.(values as never) ?? (values as OnboardingAnswers));
+      await saveStep(type, config.translateExport?.(values as StepValues) ?? (values as OnboardingAnswers));
       await config.postOnSubmit?.();
     } catch (error) {
       setErrors(mapApiErrorsToFormErrors(error, { globalMessage: __('Unable to update onboarding') }));

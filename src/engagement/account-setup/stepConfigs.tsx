@@ -1,11 +1,7 @@
 import type { ComponentType } from 'react';
 import { __ } from '#src/engagement/texts.ts';
 import type { OnboardingAnswers, OnboardingStepType } from '#src/engagement/wire.ts';
-import {
-  toLocationFormValues,
-  toSentAddress,
-  type LocationFormValues,
-} from '#src/settings/shared/locationValues.ts';
+import { toLocationFormValues, toSentAddress } from '#src/settings/shared/locationValues.ts';
 import { readBusiness, readWorkplace } from './onboardingApi.ts';
 import { RECOMMENDATION_SOURCE } from './recommendationSources.ts';
 import {
@@ -16,11 +12,10 @@ import {
   LocationVenueAddressStep,
   PreviousSoftwareStep,
   RecommendationSourceStep,
+  type StepValues,
   TeamSizeStep,
 } from './stepViews.tsx';
 import { TEAM_SIZES, type TeamSizeKey, teamSizeRangeKey } from './teamSizes.ts';
-
-export type StepValues = Record<string, unknown>;
 
 export interface OnboardingStepConfig {
   component: ComponentType;
@@ -28,8 +23,8 @@ export interface OnboardingStepConfig {
   subtitle?: () => string;
   percentageDone: number;
   /** From what is stored to the fields of the step, and back. */
-  translateImport?: (answers: OnboardingAnswers) => StepValues;
-  translateExport?: (values: never) => OnboardingAnswers;
+  translateImport?: (answers: OnboardingAnswers) => Partial<StepValues>;
+  translateExport?: (values: StepValues) => OnboardingAnswers;
   /** Runs once the answer is saved. */
   postOnSubmit?: () => Promise<unknown>;
 }
@@ -64,8 +59,9 @@ const teamSizeStep: OnboardingStepConfig = {
   translateImport: ({ teamSize }) => ({
     teamSize: teamSize ? teamSizeRangeKey(teamSize.from, teamSize.to) : '',
   }),
-  translateExport: ({ teamSize }: { teamSize: TeamSizeKey }) => {
-    const { from, to } = TEAM_SIZES[teamSize];
+  translateExport: ({ teamSize }) => {
+    // The field doesn't let anybody go on without one.
+    const { from, to } = TEAM_SIZES[teamSize as TeamSizeKey];
     return { teamSize: { from, to } };
   },
 };
@@ -73,10 +69,9 @@ const teamSizeStep: OnboardingStepConfig = {
 const addressStep = {
   title: () => __('Add your location'),
   percentageDone: 80,
-  translateImport: ({ addressDetails, providesServicesAtLocation }: OnboardingAnswers) => ({
-    ...toLocationFormValues({ addressDetails, providesServicesAtLocation }),
-  }),
-  translateExport(values: LocationFormValues) {
+  translateImport: ({ addressDetails, providesServicesAtLocation }: OnboardingAnswers) =>
+    toLocationFormValues({ addressDetails, providesServicesAtLocation }),
+  translateExport(values: StepValues) {
     const { addressDetails, providesServicesAtLocation } = toSentAddress(values);
     return { addressDetails, providesServicesAtLocation };
   },
@@ -91,7 +86,7 @@ const recommendationSourceStep: OnboardingStepConfig = {
     recommendationSource,
     recommendationSourceOther,
   }),
-  translateExport: ({ recommendationSource, recommendationSourceOther }: OnboardingAnswers) => ({
+  translateExport: ({ recommendationSource, recommendationSourceOther }) => ({
     recommendationSource: recommendationSource || RECOMMENDATION_SOURCE.NOT_TOLD,
     ...(recommendationSource === RECOMMENDATION_SOURCE.OTHER && { recommendationSourceOther }),
   }),

@@ -17,15 +17,28 @@ import { type LocationType, ONBOARDING_STEP_TYPE } from '#src/engagement/wire.ts
 import { LocationForm } from '#src/settings/shared/LocationForm.tsx';
 import { readBusinessTypes } from '#src/settings/shared/locations.ts';
 import type { LocationFormValues } from '#src/settings/shared/locationValues.ts';
-import { ServiceTypesForm } from '#src/settings/shared/ServiceTypesForm.tsx';
+import { ServiceTypesForm, type ServiceTypesValues } from '#src/settings/shared/ServiceTypesForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { getOnboardingFlow, getSortedSoftwaresList } from './onboardingSelectors.ts';
 import { readPreviousSoftwareList } from './onboardingApi.ts';
 import { RECOMMENDATION_SOURCE, recommendationSources } from './recommendationSources.ts';
-import { TEAM_SIZES } from './teamSizes.ts';
+import { TEAM_SIZES, type TeamSizeKey } from './teamSizes.ts';
+
+const Fields = FormBinding.of<StepValues>();
+
+/** Each step is a form of its own, with some of these. */
+export interface StepValues extends LocationFormValues, ServiceTypesValues {
+  businessName: string;
+  /** Empty until one is chosen. */
+  teamSize: TeamSizeKey | '';
+  locationTypes: readonly LocationType[];
+  previousSoftware: string;
+  recommendationSource: string;
+  recommendationSourceOther: string;
+}
 
 export const BusinessNameStep = () => (
-  <FormBinding.NextDSTextField
+  <Fields.TextField
     name="businessName"
     label={__('Business name')}
     autoComplete="organization"
@@ -34,17 +47,10 @@ export const BusinessNameStep = () => (
   />
 );
 
-export const LocationServiceTypesStep = () => (
-  <ServiceTypesForm
-    name="partnerServiceTypes"
-    otherLocationServiceTypesName="customPredefinedOtherBusinessTypeName"
-    predefinedOtherLocationServiceTypesName="customPredefinedOtherBusinessTypeId"
-    makeApiCalls={readBusinessTypes}
-  />
-);
+export const LocationServiceTypesStep = () => <ServiceTypesForm makeApiCalls={readBusinessTypes} />;
 
 export function TeamSizeStep() {
-  const { value, error, setValue } = FormBinding.useFormField<string>('teamSize', {
+  const { value, error, setValue } = Fields.useFormField('teamSize', {
     validate: formValidators.requiredText(__('Choose your team size')),
   });
   return (
@@ -71,7 +77,7 @@ const PLACES = [
 ] as const;
 
 export function LocationTypeStep() {
-  const { value, error, setValue } = FormBinding.useFormField<readonly LocationType[]>('locationTypes', {
+  const { value, error, setValue } = Fields.useFormField('locationTypes', {
     validate: (types: readonly LocationType[]) =>
       types.length ? undefined : __('Choose at least one place'),
   });
@@ -98,7 +104,7 @@ export const LocationAddressStep = () => (
 /** Who works without a place of their own, and says so, has the optional address instead. */
 export function LocationVenueAddressStep() {
   const hasSubscriptions = useFlag('VESKAR_SUBSCRIPTIONS');
-  const { locationAddress } = FormBinding.useFormContext<LocationFormValues>().values;
+  const { locationAddress } = Fields.useFormContext().values;
   const { locationTypes } = getOnboardingFlow(store.getState())?.answers ?? {};
   const isElsewhere =
     hasSubscriptions &&
@@ -117,7 +123,7 @@ export function PreviousSoftwareStep() {
   const softwares = useSelector(getSortedSoftwaresList);
   if (loading) return <Skeleton height={240} />;
   return (
-    <FormBinding.RadioMultipleField
+    <Fields.RadioMultipleField
       name="previousSoftware"
       label={__('What you work with')}
       isLabelHidden
@@ -132,21 +138,17 @@ export function PreviousSoftwareStep() {
 }
 
 export function RecommendationSourceStep() {
-  const { values } = FormBinding.useFormContext<{ recommendationSource: string }>();
+  const { values } = Fields.useFormContext();
   return (
     <>
-      <FormBinding.RadioMultipleField
+      <Fields.RadioMultipleField
         name="recommendationSource"
         label={__('Where you heard of it')}
         isLabelHidden
         options={recommendationSources()}
       />
       {values.recommendationSource === RECOMMENDATION_SOURCE.OTHER && (
-        <FormBinding.NextDSTextField
-          name="recommendationSourceOther"
-          label={__('Where was it?')}
-          maxLength={255}
-        />
+        <Fields.TextField name="recommendationSourceOther" label={__('Where was it?')} maxLength={255} />
       )}
     </>
   );

@@ -20,6 +20,8 @@ import { AWARD_FLAGS, confirmDelivery, useOwnersAward } from './annualPartnerAwa
 import { AwardInMenu, awardMenuStore } from './awardMenuStore.ts';
 import { getAwardDeliveryOptions } from './deliveryOptions.ts';
 
+const Fields = FormBinding.of<Delivery>();
+
 const column = css({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr)',
@@ -64,13 +66,13 @@ function DeliveryForm() {
       {({ values }: { values: Delivery }) => (
         <FormBinding.Form className={column}>
           <FormBinding.FormError />
-          <FormBinding.RadioMultipleField
+          <Fields.RadioMultipleField
             name="deliveryOption"
             label={__('Where should your award packs go?')}
             options={getAwardDeliveryOptions(providerName)}
           />
           {values.deliveryOption === AWARD_DELIVERY.SINGLE_ADDRESS && (
-            <FormBinding.RadioMultipleField
+            <Fields.RadioMultipleField
               name="locationId"
               label={__('Location')}
               options={locations.map(({ id, name }) => ({ value: id, label: name }))}

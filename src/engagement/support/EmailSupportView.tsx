@@ -15,6 +15,8 @@ import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPro
 import { type ContactValues, readContactForm, sendContactForm } from './contactForm.ts';
 import { PremiumSupportSkeleton } from './supportFrames.tsx';
 
+const Fields = FormBinding.of<ContactValues>();
+
 const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '300' });
 
 function ContactField({
@@ -27,17 +29,17 @@ function ContactField({
     fieldType === 'email' ? formValidators.email : () => undefined,
   );
   const shared = { name, label, validate, qaType: `contact-${name}` };
-  if (fieldType === 'textarea') return <FormBinding.NextDSTextArea {...shared} rows={5} />;
-  if (fieldType === 'email') return <FormBinding.NextDSEmailField {...shared} />;
-  if (fieldType === 'text') return <FormBinding.NextDSTextField {...shared} />;
+  if (fieldType === 'textarea') return <Fields.TextArea {...shared} rows={5} />;
+  if (fieldType === 'email') return <Fields.EmailField {...shared} />;
+  if (fieldType === 'text') return <Fields.TextField {...shared} />;
   return (
-    <FormBinding.NextDSSelect {...shared} placeholder={__('Select')}>
+    <Fields.Select {...shared} placeholder={__('Select')}>
       {options.map((option) => (
-        <FormBinding.NextDSSelect.Option key={option.value} value={option.value}>
+        <Fields.Select.Option key={option.value} value={option.value}>
           {option.label}
-        </FormBinding.NextDSSelect.Option>
+        </Fields.Select.Option>
       ))}
-    </FormBinding.NextDSSelect>
+    </Fields.Select>
   );
 }
 

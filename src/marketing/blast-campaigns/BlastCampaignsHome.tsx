@@ -25,6 +25,7 @@ import {
   BlastCampaignsListFiltersProvider,
   CAMPAIGN_FILTER_KEYS as KEYS,
   CAMPAIGN_FILTERS,
+  type CampaignFilters,
   campaignOrders,
   CAMPAIGNS_A_PAGE,
   getCampaignFilterPillLabel,
@@ -33,6 +34,8 @@ import {
 import { CancelCampaignModal, DeleteCampaignModal } from './campaignQuestions.tsx';
 import { itemsOnPage } from './pages.ts';
 import { useCampaignActions } from './useCampaignActions.ts';
+
+const Fields = FormBinding.of<CampaignFilters>();
 
 const binding = { useFiltersContext: useCampaignFilters };
 const rows = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '100' });
@@ -55,14 +58,14 @@ function BlastCampaignsListFilters() {
           {KEYS.map((key) => {
             const { label, all, options } = CAMPAIGN_FILTERS[key];
             return (
-              <FormBinding.NextDSSelect key={key} name={key} label={label()}>
-                <FormBinding.NextDSSelect.Option value="">{all()}</FormBinding.NextDSSelect.Option>
+              <Fields.Select key={key} name={key} label={label()}>
+                <Fields.Select.Option value="">{all()}</Fields.Select.Option>
                 {options.map((option) => (
-                  <FormBinding.NextDSSelect.Option key={option.value} value={option.value}>
+                  <Fields.Select.Option key={option.value} value={option.value}>
                     {option.label()}
-                  </FormBinding.NextDSSelect.Option>
+                  </Fields.Select.Option>
                 ))}
-              </FormBinding.NextDSSelect>
+              </Fields.Select>
             );
           })}
         </FiltersDrawer.Section>

@@ -7,11 +7,12 @@ import { CHANNEL_LABELS, STATUS_LOOKS } from './campaignWords.ts';
 export const CAMPAIGNS_A_PAGE = 10;
 
 const DEFAULTS = { offset: 0, status: '', channel: '', sortBy: 'created-at', sortOrder: 'desc' };
+export type CampaignFilters = typeof DEFAULTS;
 const FIRST_PAGE = { offset: 0 };
 
 export const CAMPAIGN_FILTER_KEYS = ['status', 'channel'] as const;
 
-const { Context, useContext } = createFiltersContext<typeof DEFAULTS>();
+const { Context, useContext } = createFiltersContext<CampaignFilters>();
 export const useCampaignFilters = useContext;
 
 export const BlastCampaignsListFiltersProvider = ({ children }: { children: ReactNode }) => (

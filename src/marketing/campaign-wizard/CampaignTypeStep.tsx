@@ -24,8 +24,10 @@ import {
 import { useCampaignWizard } from './CampaignWizardContext.ts';
 import { CampaignTypeTile } from './CampaignTypeTile.tsx';
 
+const Fields = FormBinding.of<CampaignTypeValues>();
+
 function TypeField({ vouchersAvailable }: { vouchersAvailable: boolean }) {
-  const { value, error, setValue } = FormBinding.useFormField<CampaignType>('campaignType', {
+  const { value, error, setValue } = Fields.useFormField('campaignType', {
     alwaysShowError: true,
     validate(type: CampaignType) {
       if (isVoucherTypeWithoutVouchers(type, vouchersAvailable))
@@ -63,7 +65,7 @@ function OfferFields() {
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   return (
     <>
-      <FormBinding.NumberFieldWithSegmentedControl
+      <Fields.NumberFieldWithSegmentedControl
         name="discount"
         label={__('Discount')}
         options={[
@@ -74,7 +76,7 @@ function OfferFields() {
         allowEmpty
         validate={validateDiscount}
       />
-      <ServicePickerField
+      <ServicePickerField<CampaignTypeValues>
         name="services"
         label={__('Discounted services')}
         includeSelectAll
@@ -86,12 +88,12 @@ function OfferFields() {
 }
 
 function ChosenTypeFields({ vouchers }: { vouchers: readonly { id: string; name: string }[] }) {
-  const { campaignType } = FormBinding.useFormContext<CampaignTypeValues>().values;
+  const { campaignType } = Fields.useFormContext().values;
   if (isOfferTypeBlocked(campaignType)) return null;
   if (campaignType === TYPE.SPECIAL_OFFER) return <OfferFields />;
   if (campaignType !== TYPE.VOUCHER || !vouchers.length) return null;
   return (
-    <FormBinding.CheckboxMultipleField
+    <Fields.CheckboxMultipleField
       name="voucherTemplateIds"
       label={__('Vouchers')}
       options={vouchers.map(({ id, name }) => ({ value: id, label: name }))}

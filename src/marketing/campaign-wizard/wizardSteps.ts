@@ -10,13 +10,13 @@ import {
   TemplateStep,
   TextMessageStep,
 } from '#src/marketing/email-campaign/emailSteps.tsx';
-import { AudienceStep } from '#src/marketing/text-campaign/AudienceStep.tsx';
 import { MessageStep } from '#src/marketing/text-campaign/MessageStep.tsx';
-import { PaymentStep } from '#src/marketing/text-campaign/PaymentStep.tsx';
-import { ScheduleStep } from '#src/marketing/text-campaign/ScheduleStep.tsx';
 import { CAMPAIGN_STATUS } from '#src/marketing/wire.ts';
+import { AudienceStep } from './AudienceStep.tsx';
 import { CampaignDoneStep } from './CampaignDoneStep.tsx';
 import { CampaignTypeStep } from './CampaignTypeStep.tsx';
+import { PaymentStep } from './PaymentStep.tsx';
+import { ScheduleStep } from './ScheduleStep.tsx';
 
 interface CampaignStep {
   id: string;

@@ -22,6 +22,8 @@ import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
 import { ALL_SERVICES, type DealValues, placeOf } from './dealForm.ts';
 import { DEAL_KINDS } from './dealWords.ts';
 
+const Fields = FormBinding.of<DealValues>();
+
 const pair = css({
   display: 'grid',
   gridTemplateColumns: '[repeat(auto-fit, minmax(176px, 1fr))]',
@@ -29,10 +31,10 @@ const pair = css({
   gap: '200',
 });
 
-const useDealForm = () => FormBinding.useFormContext<DealValues>();
+const useDealForm = () => Fields.useFormContext();
 
 function KindField() {
-  const { value, setValue } = FormBinding.useFormField<DealType>('dealType');
+  const { value, setValue } = Fields.useFormField('dealType');
   return (
     <ChoiceListTile<DealType>
       choiceType="single"
@@ -61,18 +63,13 @@ export function DetailsStep({ isNew }: { isNew: boolean }) {
   return (
     <WizardFormStep title={isNew ? __('What do you want to offer?') : __('What is it called?')}>
       {isNew && <KindField />}
-      <FormBinding.NextDSTextField
-        name="name"
-        label={__('Name')}
-        maxLength={100}
-        validate={formValidators.required()}
-      />
+      <Fields.TextField name="name" label={__('Name')} maxLength={100} validate={formValidators.required()} />
     </WizardFormStep>
   );
 }
 
 interface DayFieldProps {
-  name: string;
+  name: 'startDate' | 'endDate' | 'appointmentStart' | 'appointmentEnd';
   label: string;
   placeholder?: string;
   qaType?: string;
@@ -81,7 +78,7 @@ interface DayFieldProps {
 }
 
 function DayField({ name, isOptional = false, validate, ...look }: DayFieldProps) {
-  const { value, error, setValue } = FormBinding.useFormField<string>(name, { validate });
+  const { value, error, setValue } = Fields.useFormField(name, { validate });
   return (
     <DateSelect
       {...look}
@@ -105,17 +102,17 @@ const validateCode = (code: string) =>
 function HoursFields() {
   const { values } = useDealForm();
   const firstDay = useSelector(providerSelectors.getProviderFirstDayOfWeekIndex);
-  const from = FormBinding.useFormField<string>('from');
-  const to = FormBinding.useFormField<string>('to', {
+  const from = Fields.useFormField('from');
+  const to = Fields.useFormField('to', {
     validate: (end: string) => (end > values.from ? undefined : __('The end must be after the start')),
   });
   return (
     <>
-      <FormBinding.ToggleGroupField
+      <Fields.ToggleGroupField
         name="weekdays"
         label={__('Days')}
         multiple
-        itemComponent={FormBinding.ToggleGroupField.CheckmarkToggle}
+        itemComponent={Fields.ToggleGroupField.CheckmarkToggle}
         options={Array.from({ length: 7 }, (_, place) => {
           const value = (place + firstDay) % 7;
           return { value, label: weekdayName(WEEK_DAYS[value]!, 'weekday-short') };
@@ -137,7 +134,7 @@ export function DiscountStep() {
   const isFlashSale = dealType === DEAL_TYPE.FLASH_SALE;
   return (
     <WizardFormStep title={__('How much is it, and when?')}>
-      <FormBinding.NumberFieldWithSegmentedControl
+      <Fields.NumberFieldWithSegmentedControl
         name="discount"
         label={__('Discount')}
         options={[
@@ -149,7 +146,7 @@ export function DiscountStep() {
         validate={validateDiscount}
       />
       {dealType === DEAL_TYPE.MANUAL && (
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="code"
           label={__('Discount code (optional)')}
           maxLength={20}
@@ -158,7 +155,7 @@ export function DiscountStep() {
       )}
       {dealType === DEAL_TYPE.OFF_PEAK && <HoursFields />}
       {dealType === DEAL_TYPE.LAST_MINUTE && (
-        <FormBinding.NextDSNumberField
+        <Fields.NumberField
           name="hoursAhead"
           label={__('Hours before the visit')}
           inputMode="numeric"
@@ -201,7 +198,7 @@ function isAnythingChosen({ locationIds, services, dealType, ...others }: DealVa
 function LocationsField() {
   const { values } = useDealForm();
   const locations = useSelector(locationSelectors.getExistingLocationList);
-  const { value, error, setValue } = FormBinding.useFormField<readonly string[]>('locationIds', {
+  const { value, error, setValue } = Fields.useFormField('locationIds', {
     validate(ids: readonly string[]) {
       if (!ids.length) return __('Choose at least one location');
       return isAnythingChosen(values) ? undefined : __('Choose what the deal is for');
@@ -234,7 +231,7 @@ export function ItemsStep() {
       {locations
         .filter(({ id }) => locationIds.includes(id))
         .map(({ id, name }) => (
-          <ServicePickerField
+          <ServicePickerField<DealValues>
             key={id}
             name={`services.${placeOf(id)}`}
             label={locations.length > 1 ? __('Services at %{location}', { location: name }) : __('Services')}
@@ -243,9 +240,9 @@ export function ItemsStep() {
         ))}
       {dealType === DEAL_TYPE.MANUAL && (
         <>
-          <ProductPickerField name="products" label={__('Products')} />
-          <MembershipPickerField name="memberships" />
-          <VoucherPickerField name="vouchers" />
+          <ProductPickerField<DealValues> name="products" label={__('Products')} />
+          <MembershipPickerField<DealValues> name="memberships" />
+          <VoucherPickerField<DealValues> name="vouchers" />
         </>
       )}
     </WizardFormStep>
@@ -274,17 +271,14 @@ function DealLimits() {
   const { hasAppointmentDates } = useDealForm().values;
   return (
     <>
-      <FormBinding.NextDSSwitchField
-        name="hasAppointmentDates"
-        label={__('Only for visits on certain days')}
-      />
+      <Fields.SwitchField name="hasAppointmentDates" label={__('Only for visits on certain days')} />
       {hasAppointmentDates && (
         <div className={pair}>
           <AppointmentDateRangeStartField />
           <DayField name="appointmentEnd" label={__('To')} placeholder={__('No end')} isOptional />
         </div>
       )}
-      <FormBinding.NextDSSwitchField name="oncePerClient" label={__('Once for each client')} />
+      <Fields.SwitchField name="oncePerClient" label={__('Once for each client')} />
     </>
   );
 }
@@ -292,7 +286,7 @@ function DealLimits() {
 /** Whose work it covers, and how often it can be had. */
 export const LimitsStep = () => (
   <WizardFormStep title={__('Are there limits?')} goToNextButtonLabel={__('Save')}>
-    <EmployeesField name="employees" />
+    <EmployeesField<DealValues> name="employees" />
     <DealLimits />
   </WizardFormStep>
 );

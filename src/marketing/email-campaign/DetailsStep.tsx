@@ -8,12 +8,12 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { patchCampaignTitle } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
 import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
+import { usePersonalizationVariables } from '#src/marketing/campaign-wizard/usePersonalizationVariables.ts';
 import { AiWriting } from '#src/marketing/shared/AiWriting.tsx';
-import { fillVariablePreviews } from '#src/shared-ui/rich-text/textVariables.ts';
 import { __ } from '#src/marketing/texts.ts';
-import { usePersonalizationVariables } from '#src/marketing/text-campaign/usePersonalizationVariables.ts';
 import type { EmailDetails } from '#src/marketing/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { fillVariablePreviews } from '#src/shared-ui/rich-text/textVariables.ts';
 import { EMAIL_FIELD_NAMES as FIELD, limited } from './emailDetails.ts';
 import { previewEmailHtml } from './emailRendering.ts';
 import { type EmailTemplate, patchEmailTemplate, readEmailTemplate } from './emailTemplates.ts';
@@ -21,6 +21,8 @@ import { SendTestEmailModal } from './SendTestEmailModal.tsx';
 import { useEmailWriting } from './useEmailWriting.ts';
 
 type Details = EmailDetails & { title: string };
+
+const Fields = FormBinding.of<Details>();
 
 const sides = css({
   display: 'grid',
@@ -41,11 +43,11 @@ const saveDetails = (campaignId: string, { title, ...details }: Details) =>
 
 function SubjectField() {
   const [isStreaming, setStreaming] = useState(false);
-  const { value = '', setValue } = FormBinding.useFormField<string>(FIELD.SUBJECT);
+  const { value = '', setValue } = Fields.useFormField(FIELD.SUBJECT);
   const write = useEmailWriting();
   return (
     <div className={subject}>
-      <FormBinding.NextDSTextField
+      <Fields.TextField
         {...limited(FIELD.SUBJECT, isStreaming)}
         label={__('Subject')}
         readOnly={isStreaming}
@@ -63,7 +65,7 @@ function SubjectField() {
 }
 
 function Preview({ template }: { template: EmailTemplate }) {
-  const { values } = FormBinding.useFormContext<Details>();
+  const { values } = Fields.useFormContext();
   const { personalizationVariables } = usePersonalizationVariables();
   const { emailSubject, emailSenderName, emailReplyTo, emailPreviewLine } = values;
   const htmlBody = useMemo(
@@ -88,25 +90,25 @@ function Preview({ template }: { template: EmailTemplate }) {
   );
 }
 
-function Fields({ template }: { template: EmailTemplate }) {
-  const { values } = FormBinding.useFormContext<Details>();
+function DetailsFields({ template }: { template: EmailTemplate }) {
+  const { values } = Fields.useFormContext();
   const [isTesting, setTesting] = useState(false);
   return (
     <div className={sides}>
       <div className={column}>
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           {...limited(FIELD.TITLE)}
           label={__('Campaign name')}
           helperText={__('Only your team sees it.')}
         />
         <SubjectField />
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           {...limited(FIELD.PREVIEW_LINE)}
           label={__('Preview line')}
           helperText={__('Many inboxes show it beside the subject.')}
         />
-        <FormBinding.NextDSTextField {...limited(FIELD.SENDER_NAME)} label={__('Sender name')} />
-        <FormBinding.NextDSEmailField
+        <Fields.TextField {...limited(FIELD.SENDER_NAME)} label={__('Sender name')} />
+        <Fields.EmailField
           name={FIELD.REPLY_TO}
           label={__('Reply-to address')}
           helperText={__('Answers of your clients arrive there.')}
@@ -164,7 +166,7 @@ export default function DetailsStep() {
         return !isMissing;
       }}
     >
-      {template && <Fields template={template} />}
+      {template && <DetailsFields template={template} />}
     </CampaignStepForm>
   );
 }

@@ -1,8 +1,8 @@
 import { MessagePreviews } from '#src/communication/shared/message-previews/MessagePreviews.tsx';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { fillVariablePreviews } from '#src/shared-ui/rich-text/textVariables.ts';
-import { usePersonalizationVariables } from '#src/marketing/text-campaign/usePersonalizationVariables.ts';
+import { usePersonalizationVariables } from '#src/marketing/campaign-wizard/usePersonalizationVariables.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { fillVariablePreviews } from '#src/shared-ui/rich-text/textVariables.ts';
 import { readEmailHtml } from './emailTemplates.ts';
 
 /** A campaign's mail as clients get it. */

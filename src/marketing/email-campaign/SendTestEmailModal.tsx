@@ -8,6 +8,12 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { sendTestEmail } from './emailTemplates.ts';
 
+interface TestEmail {
+  email: string;
+}
+
+const Fields = FormBinding.of<TestEmail>();
+
 interface SendTestEmailModalProps {
   campaignId: string;
   /** Saves what has been written so far: the mail is made of that. */
@@ -20,7 +26,7 @@ export function SendTestEmailModal({ campaignId, save, onClose }: SendTestEmailM
   const ownAddress = useSelector(userAccountSelectors.getUserAccount)?.email ?? '';
   // A second mail does no harm, so nobody has to find out whether a lost one came through.
   const withKey = useIdempotencyKey<string>(() => false);
-  async function send({ email }: { email: string }) {
+  async function send({ email }: TestEmail) {
     await save();
     await withOutcome(
       withKey(email, (key) => sendTestEmail(campaignId, email, key)),
@@ -37,7 +43,7 @@ export function SendTestEmailModal({ campaignId, save, onClose }: SendTestEmailM
         mobileHeight="hug"
         onClose={onClose}
       >
-        <FormBinding.NextDSEmailField
+        <Fields.EmailField
           name="email"
           label={__('Email address')}
           qaType="input-test-message"

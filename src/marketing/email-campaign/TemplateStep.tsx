@@ -10,6 +10,13 @@ import { savingOf } from './emailSavings.ts';
 import { chooseTemplate, placeOf, readTemplatePresets, type TemplatePreset } from './emailTemplates.ts';
 import { TemplatePresetGrid, TemplatePresetGridSkeleton } from './TemplatePresetGrid.tsx';
 
+interface TemplateChoice {
+  /** Empty before the first choice. */
+  presetId: string;
+}
+
+const Fields = FormBinding.of<TemplateChoice>();
+
 /** Nothing that somebody has written is lost by a press on a cover. */
 const mayReplace = () =>
   confirm({
@@ -23,7 +30,7 @@ const mayReplace = () =>
   );
 
 function Templates({ presets }: { presets: readonly TemplatePreset[] }) {
-  const { value, setValue } = FormBinding.useFormField<string>('presetId');
+  const { value, setValue } = Fields.useFormField('presetId');
   return <TemplatePresetGrid presets={presets} selectedPresetId={value} onSelectPreset={setValue} />;
 }
 
@@ -34,7 +41,7 @@ export default function TemplateStep() {
   const { data: presets, error, retry } = useNewestRead(placeOf(countryCode), readTemplatePresets);
   const chosen = campaign.emailPresetId ?? '';
   return (
-    <CampaignStepForm
+    <CampaignStepForm<TemplateChoice>
       title={__('Choose a template')}
       width="medium"
       initialValues={{ presetId: chosen }}

@@ -8,19 +8,21 @@ import {
 } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
 import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
+import { usePersonalizationVariables } from '#src/marketing/campaign-wizard/usePersonalizationVariables.ts';
 import { blocksToPlainText } from '#src/marketing/email-builder/blocksToPlainText.ts';
 import { CampaignPreview, PREVIEW_TAB } from '#src/marketing/shared/CampaignPreview.tsx';
-import { __ } from '#src/marketing/texts.ts';
 import { findMessageProblem, useMeasuredMessage } from '#src/marketing/text-campaign/measureMessage.ts';
 import { SmsMessageField } from '#src/marketing/text-campaign/SmsMessageField.tsx';
 import { TextMessagePreview } from '#src/marketing/text-campaign/TextMessagePreview.tsx';
-import { usePersonalizationVariables } from '#src/marketing/text-campaign/usePersonalizationVariables.ts';
+import { __ } from '#src/marketing/texts.ts';
 import { CAMPAIGN_LINK_TYPE } from '#src/marketing/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { MessagePreviewDevice } from '#src/shared-ui/message-preview/MessagePreviewDevice.tsx';
 import { EmailContentPreview } from './EmailContentPreview.tsx';
 import { readEmailTemplate } from './emailTemplates.ts';
 import { generateSmsBoostMessage, getSmsBoostSubtitle, SMS_BOOST_FIELDS as FIELD } from './smsBoost.ts';
+
+const Fields = FormBinding.of<SmsBoost>();
 
 const sides = css({
   display: 'grid',
@@ -56,9 +58,9 @@ const TextMessagesDisabledPlaceholder = () => (
   </MessagePreviewDevice>
 );
 
-function Fields() {
+function TextMessageFields() {
   const { campaign } = useCampaignWizard();
-  const { values } = FormBinding.useFormContext<SmsBoost>();
+  const { values } = Fields.useFormContext();
   const message = messageOf(campaign.id, values);
   const { sizes, isCounted } = useMeasuredMessage(message);
   const { data: costs } = useNewestRead(campaign.id, readCampaignCosts);
@@ -77,13 +79,18 @@ function Fields() {
   return (
     <div className={sides}>
       <div className={fields}>
-        <FormBinding.NextDSSwitchField
+        <Fields.SwitchField
           name={FIELD.ENABLED}
           label={__('Send a text message to those whom no email reaches')}
           description={getSmsBoostSubtitle(costs?.onlySmsClients)}
         />
         {values.smsBoostEnabled && (
-          <SmsMessageField name={FIELD.CONTENT} sizes={sizes} isCounted={isCounted} onGenerate={generate} />
+          <SmsMessageField<SmsBoost>
+            name={FIELD.CONTENT}
+            sizes={sizes}
+            isCounted={isCounted}
+            onGenerate={generate}
+          />
         )}
       </div>
       <CampaignPreview tabs={[PREVIEW_TAB.TEXT_MESSAGE, PREVIEW_TAB.LINK]}>
@@ -119,7 +126,7 @@ export default function TextMessageStep() {
         return !problem;
       }}
     >
-      <Fields />
+      <TextMessageFields />
     </CampaignStepForm>
   );
 }

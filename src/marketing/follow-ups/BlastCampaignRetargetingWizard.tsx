@@ -23,12 +23,12 @@ import {
 } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { SelectedCampaignCard } from '#src/marketing/blast-campaigns/SelectedCampaignCard.tsx';
+import { DEFAULT_AUDIENCE_SELECTION } from '#src/marketing/campaign-wizard/audienceSelection.ts';
+import { isAnswered, paymentProblem } from '#src/marketing/campaign-wizard/campaignCost.ts';
+import { CampaignCost } from '#src/marketing/campaign-wizard/CampaignCost.tsx';
 import { CampaignReviewNotice } from '#src/marketing/campaign-wizard/CampaignReviewNotice.tsx';
+import { ClientSelection } from '#src/marketing/campaign-wizard/ClientSelection.tsx';
 import { campaignOverviewPath, campaignWizardPath } from '#src/marketing/paths.ts';
-import { DEFAULT_AUDIENCE_SELECTION } from '#src/marketing/text-campaign/audienceSelection.ts';
-import { isAnswered, paymentProblem } from '#src/marketing/text-campaign/campaignCost.ts';
-import { CampaignCost } from '#src/marketing/text-campaign/CampaignCost.tsx';
-import { ClientSelection } from '#src/marketing/text-campaign/ClientSelection.tsx';
 import { TextMessagePreview } from '#src/marketing/text-campaign/TextMessagePreview.tsx';
 import { __, n__ } from '#src/marketing/texts.ts';
 import type { AudienceSelection } from '#src/marketing/wire.ts';
@@ -59,7 +59,9 @@ interface StepProps {
   campaign: BlastMarketingCampaign;
 }
 
-const useRetargeting = () => FormBinding.useFormContext<Retargeting>();
+const Fields = FormBinding.of<Retargeting>();
+
+const useRetargeting = () => Fields.useFormContext();
 
 const fields = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '300' });
 const centred = css({ display: 'flex', justifyContent: 'center' });
@@ -87,8 +89,7 @@ const RetargetingPreviewButton = () => (
 );
 
 function RetargetingAudienceStep({ campaign }: StepProps) {
-  const { value = DEFAULT_AUDIENCE_SELECTION, setValue } =
-    FormBinding.useFormField<AudienceSelection>('selection');
+  const { value = DEFAULT_AUDIENCE_SELECTION, setValue } = Fields.useFormField('selection');
   async function readPage(question: object) {
     const { recipients, total } = await readRecipients({
       campaignId: campaign.id,

@@ -9,7 +9,11 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { SearchedChoices } from './linkedItems.ts';
+
+const Fields = FormBinding.of<SearchedChoices>();
 
 const grow = css({ flex: '1', minWidth: '0', overflowWrap: 'anywhere' });
 const bordered = css({
@@ -21,8 +25,14 @@ const bordered = css({
   borderRadius: 'l',
 });
 
-export const LinkGeneratorSearchField = ({ name, placeholder }: { name: string; placeholder: string }) => (
-  <FormBinding.SearchField
+export const LinkGeneratorSearchField = ({
+  name,
+  placeholder,
+}: {
+  name: FieldName<SearchedChoices>;
+  placeholder: string;
+}) => (
+  <Fields.SearchField
     name={name}
     label={placeholder}
     isLabelHidden
@@ -44,11 +54,11 @@ export function LinkGeneratorRadioList({
   label,
   options,
 }: {
-  name: string;
+  name: FieldName<SearchedChoices>;
   label: string;
   options: readonly LinkOption[];
 }) {
-  const { value, setValue } = FormBinding.useFormField<string>(name);
+  const { value, setValue } = Fields.useFormField(name);
   return (
     <ChoiceList choiceType="single" isLabelHidden gap="100" label={label} value={value} onChange={setValue}>
       {options.map((option) => (

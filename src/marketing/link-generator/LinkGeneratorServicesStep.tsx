@@ -18,7 +18,9 @@ interface ServicesValues {
   services: { advLocationToLink: string; advStaffToLink: string; advServicesToLink: string };
 }
 
-const { Option } = FormBinding.NextDSSelect;
+const Fields = FormBinding.of<ServicesValues>();
+
+const { Option } = Fields.Select;
 
 /** The picker's "spl12" and "p3" are "spl_12" and "p_3" in a link. */
 const toLinkKey = (pickedKey: string) => pickedKey.replace(/^[a-z]+/, '$&_');
@@ -49,7 +51,7 @@ function ServiceField() {
 }
 
 function StaffField() {
-  const { values } = FormBinding.useFormContext<ServicesValues>();
+  const { values } = Fields.useFormContext();
   const team = useSelector(employeeSelectors.getPresentEmployeeList);
   const { advLocationToLink: place, advStaffToLink: chosen } = values.services;
   const offered = team.filter(
@@ -57,14 +59,14 @@ function StaffField() {
       id === chosen || (providesServices && (place === EVERYTHING.LOCATIONS || locations.includes(place))),
   );
   return (
-    <FormBinding.NextDSSelect name="services.advStaffToLink" label={__('Team member')}>
+    <Fields.Select name="services.advStaffToLink" label={__('Team member')}>
       <Option value={EVERYTHING.STAFF}>{__('All team members')}</Option>
       {offered.map(({ id, name }) => (
         <Option key={id} value={id}>
           {name}
         </Option>
       ))}
-    </FormBinding.NextDSSelect>
+    </Fields.Select>
   );
 }
 
@@ -93,14 +95,14 @@ export function LinkGeneratorServicesStep() {
     >
       <NotPublishedNotice />
       <ServiceField />
-      <FormBinding.NextDSSelect name="services.advLocationToLink" label={__('Location')}>
+      <Fields.Select name="services.advLocationToLink" label={__('Location')}>
         <Option value={EVERYTHING.LOCATIONS}>{__('All locations')}</Option>
         {locations.map(({ id, name }) => (
           <Option key={id} value={id}>
             {name}
           </Option>
         ))}
-      </FormBinding.NextDSSelect>
+      </Fields.Select>
       <StaffField />
     </LinkSetupForm>
   );

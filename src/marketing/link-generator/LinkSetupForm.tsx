@@ -1,14 +1,16 @@
 import type { ReactNode } from 'react';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { __ } from '#src/marketing/texts.ts';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
 import type { LinkChoices } from './bookingLinks.ts';
-import { hasAllChoiceWithSearch } from './linkedItems.ts';
+import { hasAllChoiceWithSearch, type SearchedChoices } from './linkedItems.ts';
 import {
   CountedHeading,
   LinkGeneratorRadioList,
@@ -46,8 +48,8 @@ export function LinkSetupForm<Values extends object>({
 }
 
 interface SearchedLinkListProps {
-  name: string;
-  searchName: string;
+  name: FieldName<SearchedChoices>;
+  searchName: FieldName<SearchedChoices>;
   placeholder: string;
   heading: string;
   /** Stands for all of them. It comes first, whatever is searched for. */
@@ -64,11 +66,9 @@ export function SearchedLinkList({
   everything,
   options,
 }: SearchedLinkListProps) {
-  const { values } = FormBinding.useFormContext<Record<string, string>>();
-  const search = (values[searchName] ?? '').trim().toLowerCase();
-  const found = options.filter(({ name: own, description = '' }) =>
-    `${own} ${description}`.toLowerCase().includes(search),
-  );
+  const { values } = FormBinding.useFormContext<SearchedChoices>();
+  const matches = matcherOf(values[searchName] ?? '');
+  const found = options.filter(({ name: own, description = '' }) => matches(`${own} ${description}`));
   return (
     <Flex direction="vertical" gap="200">
       <LinkGeneratorSearchField name={searchName} placeholder={placeholder} />

@@ -45,7 +45,8 @@ export function getCatalogItemKey(items: readonly LinkedCatalogItem[], itemId: s
   return node?.package ? `p_${node.package.id}` : undefined;
 }
 
-interface SearchedChoices {
+/** The forms that choose from a list have one pair of these. */
+export interface SearchedChoices {
   locationToLink?: string;
   locationSearch?: string;
   voucherToLink?: string;

@@ -72,6 +72,8 @@ interface ReasonValues {
   note: string;
 }
 
+const ReasonForm = FormBinding.of<ReasonValues>();
+
 export function ReasonStep() {
   const { wizardStore, setWizardStore, goTo, offer, locations } = useRetention();
   const { replaceFuture } = useRetentionFlowPlan();
@@ -107,7 +109,7 @@ export function ReasonStep() {
 }
 
 function ReasonField() {
-  const { values, errors, touched, setFieldValue } = FormBinding.useFormContext<ReasonValues>();
+  const { values, errors, touched, setFieldValue } = ReasonForm.useFormContext();
   return (
     <ReasonSelection
       name="reason"
@@ -228,12 +230,18 @@ export function DiscountOfferStep() {
   );
 }
 
+interface CallValues {
+  phoneNumber: string;
+}
+
+const CallForm = FormBinding.of<CallValues>();
+
 export function ScheduleCallStep() {
   const finish = useFinish();
   return (
     <FormBinding
       initialValues={{ phoneNumber: '' }}
-      onSubmit={({ phoneNumber }: { phoneNumber: string }) => finish(OUTCOME.CALL, { phoneNumber })}
+      onSubmit={({ phoneNumber }: CallValues) => finish(OUTCOME.CALL, { phoneNumber })}
     >
       <WizardFormStep
         title={__('Let us have a look at it together')}
@@ -242,7 +250,7 @@ export function ScheduleCallStep() {
         )}
         goToNextButtonLabel={__('Call me')}
       >
-        <FormBinding.PhoneNumberField
+        <CallForm.PhoneNumberField
           name="phoneNumber"
           label={__('Phone number')}
           defaultCountry={useSelector(providerSelectors.getProviderCountryCode)}
@@ -254,20 +262,26 @@ export function ScheduleCallStep() {
   );
 }
 
+interface ContactValues {
+  note: string;
+}
+
+const ContactForm = FormBinding.of<ContactValues>();
+
 export function ContactFormStep() {
   const { wizardStore } = useRetention();
   const finish = useFinish();
   return (
     <FormBinding
       initialValues={{ note: wizardStore.note }}
-      onSubmit={({ note }: { note: string }) => finish(OUTCOME.MESSAGE, { note })}
+      onSubmit={({ note }: ContactValues) => finish(OUTCOME.MESSAGE, { note })}
     >
       <WizardFormStep
         title={__('Tell us what is wrong')}
         subtitle={__('We answer by email. Until then you stay online.')}
         goToNextButtonLabel={__('Send')}
       >
-        <FormBinding.NextDSTextArea
+        <ContactForm.TextArea
           name="note"
           label={__('Message')}
           rows={5}

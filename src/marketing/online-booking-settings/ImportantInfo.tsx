@@ -9,19 +9,21 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { updateOnlineBookingsSettings } from './onlineBookingSettingsApi.ts';
 
-interface InfoProps {
+interface ImportantInfo {
   /** Empty for none. */
   marketplaceInfo: string;
 }
 
-function EditImportantInfo({ marketplaceInfo, closeModal }: InfoProps & RoutedModalProps) {
+const Fields = FormBinding.of<ImportantInfo>();
+
+function EditImportantInfo({ marketplaceInfo, closeModal }: ImportantInfo & RoutedModalProps) {
   return (
     <FormBinding
       initialValues={{ marketplaceInfo }}
       onSubmit={(values) => updateOnlineBookingsSettings(values, closeModal)}
     >
       <SettingsModalForm title={__('Important info')} isEdit hideOptions width="medium" onClose={closeModal}>
-        <FormBinding.NextDSTextArea
+        <Fields.TextArea
           name="marketplaceInfo"
           label={__('Text for clients')}
           rows={6}
@@ -32,11 +34,14 @@ function EditImportantInfo({ marketplaceInfo, closeModal }: InfoProps & RoutedMo
   );
 }
 
-export const EditImportantInfoModal = createModalRoute<InfoProps>(EditImportantInfo, 'edit-important-info');
+export const EditImportantInfoModal = createModalRoute<ImportantInfo>(
+  EditImportantInfo,
+  'edit-important-info',
+);
 
 const copy = css({ whiteSpace: 'pre-wrap', overflowWrap: 'anywhere' });
 
-export const ImportantInfoSection = ({ marketplaceInfo }: InfoProps) => (
+export const ImportantInfoSection = ({ marketplaceInfo }: ImportantInfo) => (
   <SettingsCard
     title={__('Important info')}
     description={__(

@@ -9,6 +9,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/marketing/texts.ts';
 import { STICKY_BOOKING_SETTINGS } from '#src/marketing/wire.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
@@ -21,6 +22,7 @@ import {
   MONTHS_AHEAD,
   REASSIGNMENT_OPTIONS,
   STICKY_OPTIONS,
+  type SwitchSetting,
   TEAM_DISPLAY_FIELDS,
   UPSELLING_FIELDS,
   WIDGET_DISPLAY_FIELDS,
@@ -30,35 +32,31 @@ import { getLeadTimeLabel, monthsAhead, spanBeforeStart } from './settingLabels.
 import { TeamMemberSelectRow } from './TeamMemberSelectRow.tsx';
 import { useTeamMemberPicker } from './useTeamMemberPicker.ts';
 
-const { NextDSSelect, NextDSSwitchField } = FormBinding;
+const { Select, SwitchField } = FormBinding.of<Record<string, unknown>>();
 const saved = () => toastService.addSuccessToast(__('Settings saved'));
 
-const Switches = ({
-  fields,
-}: {
-  fields: readonly { name: string; label: () => string; description?: () => string }[];
-}) =>
+const Switches = <Values,>({ fields }: { fields: readonly SwitchSetting<FieldName<Values>>[] }) =>
   fields.map(({ name, label, description }) => (
-    <NextDSSwitchField key={name} name={name} label={label()} description={description?.()} />
+    <SwitchField key={name} name={name} label={label()} description={description?.()} />
   ));
 
-const NumberSelect = ({
+const NumberSelect = <Values,>({
   choices,
   write,
   ...field
 }: {
-  name: string;
+  name: FieldName<Values>;
   label: string;
   choices: readonly number[];
   write: (value: number) => string;
 }) => (
-  <NextDSSelect {...field}>
+  <Select {...field}>
     {choices.map((value) => (
-      <NextDSSelect.Option key={value} value={String(value)}>
+      <Select.Option key={value} value={String(value)}>
         {write(value)}
-      </NextDSSelect.Option>
+      </Select.Option>
     ))}
-  </NextDSSelect>
+  </Select>
 );
 
 export interface UpsellingValues {
@@ -90,7 +88,7 @@ function EditUpselling({
         width="medium"
         onClose={closeModal}
       >
-        <Switches fields={UPSELLING_FIELDS} />
+        <Switches<UpsellingValues> fields={UPSELLING_FIELDS} />
       </SettingsModalForm>
     </FormBinding>
   );
@@ -107,20 +105,22 @@ interface Reassignment {
   allowedLeadTimeMinutes: readonly number[];
 }
 
+interface ReassignmentValues {
+  shouldReassignOnlineBookings: boolean;
+  shouldReassignTeamBookings: boolean;
+  leadTimeMinutes: string;
+}
+
 function EditReassignment({ reassignment, closeModal }: RoutedModalProps & { reassignment: Reassignment }) {
   const upsert = useUpsertDynamicReassignmentSettings();
-  const { allowedLeadTimeMinutes, leadTimeMinutes, ...switches } = reassignment;
-  const initialValues = {
-    ...pick(switches, ['shouldReassignOnlineBookings', 'shouldReassignTeamBookings']),
-    leadTimeMinutes: String(leadTimeMinutes),
+  const initialValues: ReassignmentValues = {
+    shouldReassignOnlineBookings: reassignment.shouldReassignOnlineBookings,
+    shouldReassignTeamBookings: reassignment.shouldReassignTeamBookings,
+    leadTimeMinutes: String(reassignment.leadTimeMinutes),
   };
-  async function save(values: typeof initialValues) {
+  async function save(values: ReassignmentValues) {
     const { error } = await upsert({
-      input: {
-        shouldReassignOnlineBookings: values.shouldReassignOnlineBookings ?? false,
-        shouldReassignTeamBookings: values.shouldReassignTeamBookings ?? false,
-        leadTimeMinutes: Number(values.leadTimeMinutes),
-      },
+      input: { ...values, leadTimeMinutes: Number(values.leadTimeMinutes) },
     });
     if (error) return reportAndToastError(error);
     saved();
@@ -135,11 +135,13 @@ function EditReassignment({ reassignment, closeModal }: RoutedModalProps & { rea
         width="medium"
         onClose={closeModal}
       >
-        <Switches fields={REASSIGNMENT_OPTIONS.map(({ value: name, ...words }) => ({ name, ...words }))} />
-        <NumberSelect
+        <Switches<ReassignmentValues>
+          fields={REASSIGNMENT_OPTIONS.map(({ value: name, ...words }) => ({ name, ...words }))}
+        />
+        <NumberSelect<ReassignmentValues>
           name="leadTimeMinutes"
           label={__('Lead time')}
-          choices={allowedLeadTimeMinutes}
+          choices={reassignment.allowedLeadTimeMinutes}
           write={getLeadTimeLabel}
         />
       </SettingsModalForm>
@@ -168,11 +170,20 @@ function validateAddresses(text: string | undefined) {
   return addresses.length && isRight ? undefined : __('Enter email addresses, with commas between them');
 }
 
+interface NotificationValues {
+  snMembersEnabled: boolean;
+  snCustomEnabled: boolean;
+  /** With commas between them. */
+  snCustomEmails: string;
+}
+
+const NotificationForm = FormBinding.of<NotificationValues>();
+
 function AddressesOfOthers() {
-  const { values } = FormBinding.useFormContext<{ snCustomEnabled: boolean }>();
+  const { values } = NotificationForm.useFormContext();
   return (
     values.snCustomEnabled && (
-      <FormBinding.NextDSTextField
+      <NotificationForm.TextField
         name="snCustomEmails"
         label={__('Email addresses')}
         validate={validateAddresses}
@@ -197,18 +208,24 @@ function EditNotifications({ settings, ...modal }: RoutedModalProps & SettingsPr
       }
     >
       <SettingsModalForm title={__('Booking notifications')} isEdit width="medium" onClose={modal.closeModal}>
-        <NextDSSwitchField
+        <NotificationForm.SwitchField
           name="snMembersEnabled"
           label={__('The team member')}
           description={__('Whoever was booked gets an email.')}
         />
-        <NextDSSwitchField name="snCustomEnabled" label={__('Others')} />
+        <NotificationForm.SwitchField name="snCustomEnabled" label={__('Others')} />
         <AddressesOfOthers />
       </SettingsModalForm>
     </FormBinding>
   );
 }
 export const NotificationsModal = createModalRoute<SettingsProps>(EditNotifications, 'booking-notifications');
+
+interface WindowValues {
+  advanceNoticeTimeInSeconds: string;
+  widgetMaxAdvanceTimeInMonths: string;
+  advanceTimeInMinutes: string;
+}
 
 function EditWindow({ settings, ...modal }: RoutedModalProps & SettingsProps) {
   const save = useSaving(modal);
@@ -233,19 +250,19 @@ function EditWindow({ settings, ...modal }: RoutedModalProps & SettingsProps) {
       }
     >
       <SettingsModalForm title={__('Booking window')} isEdit width="medium" onClose={modal.closeModal}>
-        <NumberSelect
+        <NumberSelect<WindowValues>
           name="advanceNoticeTimeInSeconds"
           label={__('Clients can book until')}
           choices={withPresent(ADVANCE_NOTICE_SECONDS, notice)}
           write={(seconds) => spanBeforeStart(seconds / 60)}
         />
-        <NumberSelect
+        <NumberSelect<WindowValues>
           name="widgetMaxAdvanceTimeInMonths"
           label={__('The calendar is open')}
           choices={withPresent(MONTHS_AHEAD, months)}
           write={monthsAhead}
         />
-        <NumberSelect
+        <NumberSelect<WindowValues>
           name="advanceTimeInMinutes"
           label={__('Clients can cancel until')}
           choices={withPresent(CANCELLATION_MINUTES, advanceTimeInMinutes)}
@@ -257,6 +274,13 @@ function EditWindow({ settings, ...modal }: RoutedModalProps & SettingsProps) {
 }
 export const BookingWindowModal = createModalRoute<SettingsProps>(EditWindow, 'booking-window');
 
+type WidgetDisplayValues = Pick<
+  OnlineBookingSettings,
+  (typeof WIDGET_DISPLAY_FIELDS)[number]['name'] | 'stickyBookingSetting'
+>;
+
+const WidgetDisplayForm = FormBinding.of<WidgetDisplayValues>();
+
 function EditWidgetDisplay({ settings, ...modal }: RoutedModalProps & SettingsProps) {
   const names = WIDGET_DISPLAY_FIELDS.map(({ name }) => name);
   return (
@@ -265,22 +289,31 @@ function EditWidgetDisplay({ settings, ...modal }: RoutedModalProps & SettingsPr
       onSubmit={useSaving(modal)}
     >
       <SettingsModalForm title={__('Booking page')} isEdit width="medium" onClose={modal.closeModal}>
-        <Switches fields={WIDGET_DISPLAY_FIELDS} />
-        <NextDSSelect name="stickyBookingSetting" label={__('Who comes back is served by')}>
+        <Switches<WidgetDisplayValues> fields={WIDGET_DISPLAY_FIELDS} />
+        <WidgetDisplayForm.Select name="stickyBookingSetting" label={__('Who comes back is served by')}>
           {STICKY_BOOKING_SETTINGS.map((value) => (
-            <NextDSSelect.Option key={value} value={value}>
+            <Select.Option key={value} value={value}>
               {STICKY_OPTIONS[value]()}
-            </NextDSSelect.Option>
+            </Select.Option>
           ))}
-        </NextDSSelect>
+        </WidgetDisplayForm.Select>
       </SettingsModalForm>
     </FormBinding>
   );
 }
 export const WidgetDisplayModal = createModalRoute<SettingsProps>(EditWidgetDisplay, 'widget-display');
 
+interface TeamDisplayValues {
+  displayProfessionalProfileModals: boolean;
+  showStaffRatings: boolean;
+  displayTeamMembersPortfolioImages: boolean;
+  selectedEmployeeIds: readonly string[];
+}
+
+const TeamDisplayForm = FormBinding.of<TeamDisplayValues>();
+
 function TeamPicker() {
-  const { values, setFieldValue } = FormBinding.useFormContext<{ selectedEmployeeIds: readonly string[] }>();
+  const { values, setFieldValue } = TeamDisplayForm.useFormContext();
   const chosen = values.selectedEmployeeIds;
   const { employees, searchQuery, setSearchQuery, onLoadMore, shouldLoadMore } = useTeamMemberPicker();
   const toggle = (id: string) =>
@@ -318,11 +351,11 @@ function TeamPicker() {
 function EditTeamDisplay({ settings, ...modal }: RoutedModalProps & SettingsProps) {
   const team = useSelector(employeeSelectors.getPresentEmployeeList);
   const save = useSaving(modal);
-  const [initialValues] = useState(() => ({
+  const [initialValues] = useState<TeamDisplayValues>(() => ({
     displayProfessionalProfileModals: settings.displayProfessionalProfileModals,
     showStaffRatings: settings.showStaffRatings,
     displayTeamMembersPortfolioImages: settings.displayTeamMembersPortfolioImages,
-    selectedEmployeeIds: settings.portfolioAllowedEmployeeIds.map(String) as readonly string[],
+    selectedEmployeeIds: settings.portfolioAllowedEmployeeIds.map(String),
   }));
   return (
     <FormBinding
@@ -336,7 +369,7 @@ function EditTeamDisplay({ settings, ...modal }: RoutedModalProps & SettingsProp
       }}
     >
       <SettingsModalForm title={__('Team members')} isEdit width="medium" onClose={modal.closeModal}>
-        <Switches fields={TEAM_DISPLAY_FIELDS} />
+        <Switches<TeamDisplayValues> fields={TEAM_DISPLAY_FIELDS} />
         <TeamPickerWhenShown />
       </SettingsModalForm>
     </FormBinding>
@@ -344,7 +377,7 @@ function EditTeamDisplay({ settings, ...modal }: RoutedModalProps & SettingsProp
 }
 
 function TeamPickerWhenShown() {
-  const { values } = FormBinding.useFormContext<{ displayTeamMembersPortfolioImages: boolean }>();
+  const { values } = TeamDisplayForm.useFormContext();
   return values.displayTeamMembersPortfolioImages ? <TeamPicker /> : null;
 }
 export const TeamDisplayModal = createModalRoute<SettingsProps>(EditTeamDisplay, 'team-member-display');

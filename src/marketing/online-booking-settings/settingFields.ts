@@ -2,13 +2,13 @@
 import { __ } from '#src/marketing/texts.ts';
 import type { StickyBookingSetting } from '#src/marketing/wire.ts';
 
-interface SwitchField<Name> {
+export interface SwitchSetting<Name> {
   name: Name;
   label: () => string;
   description?: () => string;
 }
 
-export const WIDGET_DISPLAY_FIELDS: readonly SwitchField<
+export const WIDGET_DISPLAY_FIELDS: readonly SwitchSetting<
   | 'widgetAllowsEmployeeSelection'
   | 'groupAppointmentsEnabledOnline'
   | 'showStaffRatings'
@@ -44,7 +44,7 @@ export const WIDGET_DISPLAY_FIELDS: readonly SwitchField<
   },
 ];
 
-export const TEAM_DISPLAY_FIELDS: readonly SwitchField<
+export const TEAM_DISPLAY_FIELDS: readonly SwitchSetting<
   'displayProfessionalProfileModals' | 'showStaffRatings' | 'displayTeamMembersPortfolioImages'
 >[] = [
   { name: 'displayProfessionalProfileModals', label: () => __('Profiles of team members') },
@@ -56,7 +56,7 @@ export const TEAM_DISPLAY_FIELDS: readonly SwitchField<
   },
 ];
 
-export const UPSELLING_FIELDS: readonly SwitchField<
+export const UPSELLING_FIELDS: readonly SwitchSetting<
   'serviceUpsellingEnabled' | 'paidPlansUpsellingEnabled' | 'packagesUpsellingEnabled'
 >[] = [
   { name: 'serviceUpsellingEnabled', label: () => __('Services') },

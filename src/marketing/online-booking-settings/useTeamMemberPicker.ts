@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { rateLimit } from '#src/core/browser/rateLimit.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 
 const PAGE_SIZE = 20;
 
@@ -11,8 +12,8 @@ export function useTeamMemberPicker() {
   const [searchQuery, search] = useState('');
   const [extraCount, setExtraCount] = useState(0);
   const found = useMemo(() => {
-    const wanted = searchQuery.trim().toLowerCase();
-    return wanted ? team.filter(({ name }) => name.toLowerCase().includes(wanted)) : team;
+    const matches = matcherOf(searchQuery);
+    return team.filter(({ name }) => matches(name));
   }, [team, searchQuery]);
   const [onLoadMore] = useState(() =>
     rateLimit<[]>(() => setExtraCount((count) => count + PAGE_SIZE), { interval: 100, eager: true }),

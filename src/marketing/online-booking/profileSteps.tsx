@@ -77,9 +77,15 @@ function ProfileStep<Values extends object>({
   );
 }
 
+interface AboutValues {
+  about: string;
+}
+
+const AboutForm = FormBinding.of<AboutValues>();
+
 export function AboutStep() {
   const { profile } = useProfileFlow();
-  const [initialValues] = useState({ about: profile.about });
+  const [initialValues] = useState<AboutValues>({ about: profile.about });
   const { checkContent } = useContentModerationCheck({ isEnabled: true, apiUrl: settings.API_URL });
   return (
     <ProfileStep
@@ -91,7 +97,7 @@ export function AboutStep() {
         return saveMarketplaceProfile(profile.id, { about });
       }}
     >
-      <FormBinding.NextDSTextArea
+      <AboutForm.TextArea
         name="about"
         label={__('Description')}
         placeholder={__('What do you do best? Who comes to you, and what do they love?')}
@@ -167,12 +173,7 @@ export function BusinessTypesStep() {
       initialValues={initialValues}
       save={(values) => saveLocation(location.id, values)}
     >
-      <ServiceTypesForm
-        name="partnerServiceTypes"
-        otherLocationServiceTypesName="customPredefinedOtherBusinessTypeName"
-        predefinedOtherLocationServiceTypesName="customPredefinedOtherBusinessTypeId"
-        makeApiCalls={readBusinessTypes}
-      />
+      <ServiceTypesForm makeApiCalls={readBusinessTypes} />
     </ProfileStep>
   );
 }
@@ -180,13 +181,19 @@ export function BusinessTypesStep() {
 const atLeastOne = (ids: readonly string[]) =>
   ids.length ? undefined : __('Choose at least one team member');
 
+interface TeamValues {
+  shownIds: readonly string[];
+}
+
+const TeamForm = FormBinding.of<TeamValues>();
+
 /** Who stands on the page, and so can be booked there. */
 export function TeamStep() {
   const { location, profile } = useProfileFlow();
   const team = useSelector((state: StoreState) =>
     employeeSelectors.getBookableEmployeeListForLocation(state, location.id),
   );
-  const [initialValues] = useState(() => ({
+  const [initialValues] = useState<TeamValues>(() => ({
     shownIds: team.flatMap(({ id }) => (profile.hiddenEmployeeIds.includes(id) ? [] : id)),
   }));
   return (
@@ -204,7 +211,7 @@ export function TeamStep() {
       }
     >
       {team.length > 0 ? (
-        <FormBinding.CheckboxMultipleField
+        <TeamForm.CheckboxMultipleField
           name="shownIds"
           label={__('Team members')}
           options={team.map(({ id, name }) => ({ value: id, label: name }))}

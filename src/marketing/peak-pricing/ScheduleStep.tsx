@@ -16,7 +16,14 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { TimeSelect } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
 import { PeakPricingDayToggle } from './PeakPricingDayToggle.tsx';
-import { DEFAULT_TIME_RANGE, findWrongRange, PEAK_PRICING_FORM_FIELDS as FIELD } from './peakPricingForm.ts';
+import {
+  DEFAULT_TIME_RANGE,
+  findWrongRange,
+  PEAK_PRICING_FORM_FIELDS as FIELD,
+  type PeakPricingValues,
+} from './peakPricingForm.ts';
+
+const Fields = FormBinding.of<PeakPricingValues>();
 
 const days = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '150' });
 const day = css({
@@ -98,7 +105,7 @@ function nextRange(ranges: readonly PeakTimeRange[]): PeakTimeRange {
 }
 
 function DayFields({ dayIndex }: { dayIndex: number }) {
-  const { value, error, setValue } = FormBinding.useFormField<PeakDay>(`${FIELD.TIME_RANGES}.${dayIndex}`, {
+  const { value, error, setValue } = Fields.useFormField(`${FIELD.TIME_RANGES}.${dayIndex}`, {
     validate: findWrongRange,
     alwaysShowError: true,
   });
@@ -142,7 +149,7 @@ const isAnyOn = (week: readonly PeakDay[] = []) => week.some(({ enabled }) => en
 
 /** Says that no day is on. A day's own mistake stands beside it. */
 function NoDayNotice() {
-  const { value, error } = FormBinding.useFormField<readonly PeakDay[]>(FIELD.TIME_RANGES, {
+  const { value, error } = Fields.useFormField(FIELD.TIME_RANGES, {
     validate: (week: readonly PeakDay[]) => (isAnyOn(week) ? undefined : __('Switch at least one day on')),
   });
   return (

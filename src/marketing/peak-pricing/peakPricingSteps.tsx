@@ -9,14 +9,16 @@ import { PEAK_PRICING_APPLIES_TO as APPLIES_TO } from '#src/marketing/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
-import { PEAK_PRICING_FORM_FIELDS as FIELD } from './peakPricingForm.ts';
+import { PEAK_PRICING_FORM_FIELDS as FIELD, type PeakPricingValues } from './peakPricingForm.ts';
 import { ScheduleStep } from './ScheduleStep.tsx';
+
+const Fields = FormBinding.of<PeakPricingValues>();
 
 function LocationsStep() {
   const locations = useSelector(locationSelectors.getExistingLocationList);
   return (
     <WizardFormStep title={__('Where do prices change?')}>
-      <FormBinding.CheckboxMultipleField
+      <Fields.CheckboxMultipleField
         name={FIELD.SELECTED_LOCATIONS}
         label={__('Locations')}
         options={locations.map(({ id, name }) => ({ value: id, label: name }))}
@@ -28,7 +30,7 @@ function LocationsStep() {
 
 const EmployeesStep = () => (
   <WizardFormStep title={__('Whose prices change?')}>
-    <EmployeesField name={FIELD.SELECTED_EMPLOYEES} />
+    <EmployeesField<PeakPricingValues> name={FIELD.SELECTED_EMPLOYEES} />
   </WizardFormStep>
 );
 
@@ -37,13 +39,13 @@ const validateServices = ({ all, serviceIds, packageIds }: ServiceSelection) =>
 
 const BookingSettingsStep = () => (
   <WizardFormStep title={__('Which bookings does it count for?')}>
-    <ServicePickerField
+    <ServicePickerField<PeakPricingValues>
       name={FIELD.SELECTED_SERVICES}
       label={__('Services')}
       includeSelectAll
       validate={validateServices}
     />
-    <FormBinding.RadioMultipleField
+    <Fields.RadioMultipleField
       name={FIELD.APPLY_FOR}
       label={__('Bookings')}
       options={[

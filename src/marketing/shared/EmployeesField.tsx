@@ -3,6 +3,7 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { __, n__ } from '#src/marketing/texts.ts';
 import type { Selection } from '#src/marketing/wire.ts';
 import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { SelectionField } from '#src/shared-ui/pickers/SelectionField.tsx';
 
 // The server reads an empty list as everybody.
@@ -10,7 +11,7 @@ const validate = ({ all, ids }: Selection) =>
   all || ids.length ? undefined : __('Choose at least one team member');
 
 /** Whose work a price holds for. */
-export function EmployeesField({ name }: { name: string }) {
+export function EmployeesField<Values>({ name }: { name: FieldName<Values> }) {
   const team = useSelector(employeeSelectors.getPresentEmployeeList);
   return (
     <SelectionField

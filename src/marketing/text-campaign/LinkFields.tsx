@@ -30,6 +30,8 @@ interface Link {
   smsLink: string;
 }
 
+const Fields = FormBinding.of<Link>();
+
 const NEWEST = { offset: 0, limit: 20, sortBy: 'created-at', sortOrder: 'desc' };
 
 /** The linked campaign, if it is still to go out. */
@@ -61,25 +63,25 @@ async function readMails() {
 function CampaignSelect() {
   const { data: mails = [], loading } = useLoadOnMount(readMails, __('Campaigns couldn’t be loaded.'));
   return (
-    <FormBinding.NextDSSelect
+    <Fields.Select
       name="smsLink"
       label={__('Email campaign')}
       disabled={loading}
       validate={formValidators.requiredText(__('Choose a campaign'))}
     >
-      <FormBinding.NextDSSelect.Option value="">{__('Choose a campaign')}</FormBinding.NextDSSelect.Option>
+      <Fields.Select.Option value="">{__('Choose a campaign')}</Fields.Select.Option>
       {mails.map((mail) => (
-        <FormBinding.NextDSSelect.Option key={mail.id} value={mail.id}>
+        <Fields.Select.Option key={mail.id} value={mail.id}>
           {campaignTitle(mail)}
-        </FormBinding.NextDSSelect.Option>
+        </Fields.Select.Option>
       ))}
-    </FormBinding.NextDSSelect>
+    </Fields.Select>
   );
 }
 
 function LinkedCampaign() {
   const { dayAndTime } = useBusinessFormats();
-  const { values, setFieldValue } = FormBinding.useFormContext<Link>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const { data: toCome } = useLinkedScheduledCampaign({
     linkedCampaignId: values.smsLink,
     linkType: values.smsLinkType,
@@ -103,28 +105,22 @@ function LinkedCampaign() {
 
 /** Where a text message leads. */
 export function LinkFields() {
-  const { values, setFieldValue } = FormBinding.useFormContext<Link>();
+  const { values, setFieldValue } = Fields.useFormContext();
   return (
     <>
-      <FormBinding.NextDSSelect
+      <Fields.Select
         name="smsLinkType"
         label={__('Link')}
         // An address is no campaign, and the other way round.
         onChange={() => void setFieldValue('smsLink', '')}
       >
-        <FormBinding.NextDSSelect.Option value={LINK_TYPE.BOOK_NOW_LINK}>
-          {__('Book now')}
-        </FormBinding.NextDSSelect.Option>
-        <FormBinding.NextDSSelect.Option value={LINK_TYPE.SMS_BOOST_LINK}>
-          {__('Email campaign')}
-        </FormBinding.NextDSSelect.Option>
-        <FormBinding.NextDSSelect.Option value={LINK_TYPE.CUSTOM_LINK}>
-          {__('Own address')}
-        </FormBinding.NextDSSelect.Option>
-      </FormBinding.NextDSSelect>
+        <Fields.Select.Option value={LINK_TYPE.BOOK_NOW_LINK}>{__('Book now')}</Fields.Select.Option>
+        <Fields.Select.Option value={LINK_TYPE.SMS_BOOST_LINK}>{__('Email campaign')}</Fields.Select.Option>
+        <Fields.Select.Option value={LINK_TYPE.CUSTOM_LINK}>{__('Own address')}</Fields.Select.Option>
+      </Fields.Select>
       {values.smsLinkType === LINK_TYPE.SMS_BOOST_LINK && <LinkedCampaign />}
       {values.smsLinkType === LINK_TYPE.CUSTOM_LINK && (
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="smsLink"
           label={__('Address')}
           inputMode="url"

@@ -12,6 +12,8 @@ import { TextMessagePreview } from './TextMessagePreview.tsx';
 
 type Message = Pick<BlastMarketingCampaign, 'title' | 'smsBody' | 'smsLinkType' | 'smsLink'>;
 
+const Fields = FormBinding.of<Message>();
+
 const sides = css({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr)',
@@ -26,19 +28,19 @@ const fields = css({
 });
 const preview = css({ display: 'flex', justifyContent: 'center' });
 
-function Fields() {
-  const { values } = FormBinding.useFormContext<Message>();
+function MessageFields() {
+  const { values } = Fields.useFormContext();
   const { sizes, isCounted } = useMeasuredMessage(values);
   return (
     <div className={sides}>
       <div className={fields}>
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="title"
           label={__('Campaign name')}
           helperText={__('Only your team sees it.')}
           maxLength={100}
         />
-        <SmsMessageField name="smsBody" sizes={sizes} isCounted={isCounted} />
+        <SmsMessageField<Message> name="smsBody" sizes={sizes} isCounted={isCounted} />
         <LinkFields />
       </div>
       <div className={preview}>
@@ -65,7 +67,7 @@ export function MessageStep() {
         return !problem;
       }}
     >
-      <Fields />
+      <MessageFields />
     </CampaignStepForm>
   );
 }

@@ -11,7 +11,8 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { GenerateSmsMessage } from './generateSmsMessage.graphql.ts';
 
 interface SmsAiWritingProps {
-  name: string;
+  value: string;
+  onChange: (text: string) => void;
   reservedCharacters: number;
   onStream: (isStreaming: boolean) => void;
   /** In place of a message that stands for itself. */
@@ -19,13 +20,18 @@ interface SmsAiWritingProps {
 }
 
 /** Has a text message written, where a service for that is there. */
-export function SmsAiWriting({ name, reservedCharacters, onStream, onGenerate }: SmsAiWritingProps) {
+export function SmsAiWriting({
+  value,
+  onChange,
+  reservedCharacters,
+  onStream,
+  onGenerate,
+}: SmsAiWritingProps) {
   useLoadOnMount(() => readBlastMarketingSettings());
   const isOffered = useSelector(campaignSelectors.getBlastMarketingSettings)?.hasAiWriting;
   const { ampli, getBaseEventProps } = useProductAnalytics();
   const { campaign } = useCampaignWizard();
   const { values } = FormBinding.useFormContext<{ title?: string }>();
-  const { value = '', setValue } = FormBinding.useFormField<string>(name);
   if (!isOffered) return null;
 
   const event = () => ({
@@ -46,7 +52,7 @@ export function SmsAiWriting({ name, reservedCharacters, onStream, onGenerate }:
   return (
     <AiWriting
       value={value}
-      onChange={setValue}
+      onChange={onChange}
       onGenerate={generate}
       onStream={onStream}
       onStart={(type) => ampli?.aiBlastContentClicked({ ...event(), ai_type: type })}

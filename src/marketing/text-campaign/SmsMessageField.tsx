@@ -5,16 +5,19 @@ import { useFlag } from '#src/core/flags/useFlag.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { campaignSelectors } from '#src/marketing/blast-campaigns/campaignModels.ts';
-import { containsVariable, readVariables, variableToken } from '#src/shared-ui/rich-text/textVariables.ts';
+import { usePersonalizationVariables } from '#src/marketing/campaign-wizard/usePersonalizationVariables.ts';
 import { __ } from '#src/marketing/texts.ts';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { ChipTextArea } from '#src/shared-ui/rich-text/ChipTextArea.tsx';
 import type { TextWriter } from '#src/shared-ui/rich-text/textChip.ts';
+import { containsVariable, readVariables, variableToken } from '#src/shared-ui/rich-text/textVariables.ts';
+import { getSmsGuidance } from './getSmsGuidance.tsx';
 import { SmsAiWriting } from './SmsAiWriting.tsx';
 import { SmsComposerToolbar } from './SmsComposerToolbar.tsx';
-import { getSmsGuidance } from './getSmsGuidance.tsx';
 import { getSmsCounterText, normaliseSmsWhitespace, type SmsValidation } from './smsMessage.ts';
-import { usePersonalizationVariables } from './usePersonalizationVariables.ts';
+
+const Fields = FormBinding.of<Record<string, string>>();
 
 const field = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '100' });
 
@@ -25,8 +28,8 @@ function typeInto(area: HTMLTextAreaElement, text: string) {
   setTimeout(() => area.focus());
 }
 
-interface SmsMessageFieldProps extends Pick<ComponentProps<typeof SmsAiWriting>, 'onGenerate'> {
-  name: string;
+interface SmsMessageFieldProps<Values> extends Pick<ComponentProps<typeof SmsAiWriting>, 'onGenerate'> {
+  name: FieldName<Values>;
   /** How the server counts the words. */
   sizes?: SmsValidation;
   /** Whether these are the present words. */
@@ -34,14 +37,19 @@ interface SmsMessageFieldProps extends Pick<ComponentProps<typeof SmsAiWriting>,
 }
 
 /** The words of a text message. */
-export function SmsMessageField({ name, sizes, isCounted, onGenerate }: SmsMessageFieldProps) {
+export function SmsMessageField<Values>({
+  name,
+  sizes,
+  isCounted,
+  onGenerate,
+}: SmsMessageFieldProps<Values>) {
   // What was written for the salon counts nothing until it has been counted itself.
   const [stream, setStream] = useState<'running' | 'counting'>();
   if (stream === 'counting' && isCounted) setStream(undefined);
   const isStreaming = stream === 'running';
   const hasVariables = useFlag('FANTROS_BLAST_PERSONALISATION_FE');
   const { personalizationVariables: variables } = usePersonalizationVariables();
-  const { value = '', error, setValue, setTouched } = FormBinding.useFormField<string>(name);
+  const { value = '', error, setValue, setTouched } = Fields.useFormField<string>(name);
   const countryCode = useSelector(providerSelectors.getProvider)?.countryCode;
   const optOutIsForced = useSelector(campaignSelectors.getBlastMarketingSettings)?.smsOptOutMessageForced;
   const area = useRef<HTMLTextAreaElement>(null);
@@ -94,7 +102,7 @@ export function SmsMessageField({ name, sizes, isCounted, onGenerate }: SmsMessa
           onMention={() => variablesButton.current?.click()}
         />
       ) : (
-        <FormBinding.NextDSTextArea
+        <Fields.TextArea
           {...words}
           name={name}
           helperText={guidance}
@@ -110,7 +118,8 @@ export function SmsMessageField({ name, sizes, isCounted, onGenerate }: SmsMessa
         insertVariable={(variable) => writer.current?.insertText(`${variableToken(variable)} `, '@')}
       >
         <SmsAiWriting
-          name={name}
+          value={value}
+          onChange={setValue}
           onGenerate={onGenerate}
           reservedCharacters={sizes?.offsetSize ?? 0}
           onStream={(isRunning) => setStream((last) => (isRunning ? 'running' : last && 'counting'))}

@@ -1,10 +1,10 @@
 import { css } from '#src/design-system/foundations/css.ts';
-import { TextMessageBubble } from '#src/shared-ui/message-preview/TextMessageBubble.tsx';
-import { fillVariablePreviews } from '#src/shared-ui/rich-text/textVariables.ts';
+import { usePersonalizationVariables } from '#src/marketing/campaign-wizard/usePersonalizationVariables.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { CAMPAIGN_LINK_TYPE as LINK_TYPE, type CampaignLinkType } from '#src/marketing/wire.ts';
 import { MessagePreviewDevice } from '#src/shared-ui/message-preview/MessagePreviewDevice.tsx';
-import { usePersonalizationVariables } from './usePersonalizationVariables.ts';
+import { TextMessageBubble } from '#src/shared-ui/message-preview/TextMessageBubble.tsx';
+import { fillVariablePreviews } from '#src/shared-ui/rich-text/textVariables.ts';
 
 interface TextMessagePreviewProps {
   smsBody: string;

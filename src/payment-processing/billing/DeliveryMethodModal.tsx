@@ -12,6 +12,8 @@ interface Delivery {
   deliveryMethod: DeliveryMethod;
 }
 
+const Fields = FormBinding.of<Delivery>();
+
 interface DeliveryMethodModalProps {
   legalEntities: readonly LegalEntity[];
   preSelectedAccountHolderId?: string;
@@ -43,15 +45,15 @@ export function DeliveryMethodModal({
     <FormBinding initialValues={{ legalEntityId, deliveryMethod }} onSubmit={save}>
       <SettingsModalForm title={__('Delivery of tax forms')} width="medium" isEdit onClose={onClose}>
         {legalEntities.length > 1 && (
-          <FormBinding.NextDSSelect name="legalEntityId" label={__('Legal entity')}>
+          <Fields.Select name="legalEntityId" label={__('Legal entity')}>
             {legalEntities.map((entity) => (
-              <FormBinding.NextDSSelect.Option key={entity.id} value={entity.id}>
+              <Fields.Select.Option key={entity.id} value={entity.id}>
                 {getBilledEntityName(entity)}
-              </FormBinding.NextDSSelect.Option>
+              </Fields.Select.Option>
             ))}
-          </FormBinding.NextDSSelect>
+          </Fields.Select>
         )}
-        <FormBinding.RadioMultipleField
+        <Fields.RadioMultipleField
           name="deliveryMethod"
           label={__('How should they come?')}
           options={[

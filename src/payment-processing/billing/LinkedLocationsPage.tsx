@@ -71,6 +71,12 @@ interface EditLinkProps {
   onSaved: () => Promise<void>;
 }
 
+interface LinkValues {
+  legalEntityId: string;
+}
+
+const Fields = FormBinding.of<LinkValues>();
+
 function EditLink({
   locations,
   legalEntities,
@@ -85,7 +91,7 @@ function EditLink({
   );
   if (!location) return null;
 
-  const save = saveAndClose<{ legalEntityId: string }>({
+  const save = saveAndClose<LinkValues>({
     save: async ({ legalEntityId }) => {
       await orFail(
         assignLocationToLegalEntity({ locationId: location.id, legalEntityId, bankAccountId: null }),
@@ -98,7 +104,7 @@ function EditLink({
   return (
     <FormBinding initialValues={{ legalEntityId: location.legalEntityId ?? '' }} onSubmit={save}>
       <SettingsModalForm title={location.name} width="medium" isEdit onClose={closeModal}>
-        <FormBinding.RadioMultipleField
+        <Fields.RadioMultipleField
           name="legalEntityId"
           label={__('Who runs this location?')}
           options={legalEntities.map((entity) => ({

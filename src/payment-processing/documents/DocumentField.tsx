@@ -11,6 +11,9 @@ import { catchFocus } from '#src/shared-ui/wizard/catchFocus.ts';
 import { UPLOAD_FILE_TYPES } from './detectUploadFileType.ts';
 import { UnfitDocumentError, uploadDocument } from './uploadDocument.ts';
 
+// The payments provider names what it asks for.
+const Fields = FormBinding.of<Record<string, string>>();
+
 const QUIET = { outline: 'none', boxShadow: '[none]' } as const;
 
 interface DocumentFieldProps {
@@ -51,7 +54,7 @@ export function DocumentField({
   const placeRef = hasChanged ? catchFocus : undefined;
   const isUnderWay = upload !== undefined && !upload.isDone && !upload.error;
   const { files } = useVerification().legalEntity;
-  const field = FormBinding.useFormField<string>(name, {
+  const field = Fields.useFormField(name, {
     validate: (key: string | undefined) => {
       if (key ?? savedId) return undefined;
       if (isUnderWay) return __('Wait until the file has arrived.');

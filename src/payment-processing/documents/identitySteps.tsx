@@ -53,13 +53,15 @@ const pagesLook = css({ display: 'grid', gap: '200' });
 const ATTACHMENT = 'document.attachment';
 
 interface Values {
-  document?: { type?: IdentityDocument };
+  document?: { type?: IdentityDocument; attachment?: string[] };
 }
 
+const Fields = FormBinding.of<Values>();
+
 function DocumentTypeField() {
-  const { setFieldValue } = FormBinding.useFormContext<Values>();
+  const { setFieldValue } = Fields.useFormContext();
   return (
-    <FormBinding.RadioMultipleField
+    <Fields.RadioMultipleField
       name="document.type"
       label={__('Identity document')}
       isLabelHidden
@@ -72,7 +74,7 @@ function DocumentTypeField() {
       }))}
       validate={formValidators.requiredText(__('Choose a document'))}
       // The pages of another document prove nothing.
-      onChange={() => void setFieldValue('document.attachment', ['', ''])}
+      onChange={() => void setFieldValue(ATTACHMENT, ['', ''])}
     />
   );
 }
@@ -87,7 +89,7 @@ export const ChooseDocumentTypeStep = () => (
   </VerificationScreen>
 );
 
-const useChosenType = () => FormBinding.useFormContext<Values>().values.document?.type || undefined;
+const useChosenType = () => Fields.useFormContext().values.document?.type || undefined;
 const asSharpAsThis = () => __('In color, with all four corners, and sharp enough to read.');
 
 const IdentityPages = ({ type, ...document }: { type: IdentityDocument } & SavedDocument) => (

@@ -1,14 +1,8 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 import { orm } from '#src/core/store/orm.ts';
+import type { WireRow } from '#src/core/wire.ts';
 
-/** What the platform takes of a payment. Its id is the kind of payment; amounts count cents. */
-export interface WalletPricing {
-  id: string;
-  onlineTransactionFeePercentageRate: string;
-  onlineTransactionFeeFixedRate?: number | null;
-  commissionBase?: number | null;
-}
-
+export type WalletPricing = WireRow<'wallet-pricings'>;
 export const WalletPricing = new ApiModel<WalletPricing>({
   modelName: 'WalletPricing',
   jsonApiType: 'wallet-pricings',

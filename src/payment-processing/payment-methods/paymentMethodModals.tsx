@@ -29,8 +29,14 @@ export const confirmMethodDeletion = ({ id, name }: PaymentMethod) =>
     failed: __('The payment method could not be deleted'),
   });
 
+interface MethodValues {
+  name: string;
+}
+
+const Fields = FormBinding.of<MethodValues>();
+
 function PaymentMethodForm({ method, closeModal }: RoutedModalProps & { method?: PaymentMethod }) {
-  const save = saveAndClose<{ name: string }>({
+  const save = saveAndClose<MethodValues>({
     save: ({ name }) => savePaymentMethod(method?.id, name),
     done: __('Payment method saved'),
     close: closeModal,
@@ -44,7 +50,7 @@ function PaymentMethodForm({ method, closeModal }: RoutedModalProps & { method?:
         onDelete={async () => method && (await confirmMethodDeletion(method)) && closeModal()}
         onClose={closeModal}
       >
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="name"
           label={__('Name')}
           placeholder={__('e.g Mastercard')}

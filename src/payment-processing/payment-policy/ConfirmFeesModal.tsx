@@ -16,6 +16,8 @@ import {
   useCardNotPresentPricing,
 } from '#src/payment-processing/shared/cardNotPresentPricing.ts';
 
+const Fields = FormBinding.of<{ feesAcknowledgedCheckbox: boolean }>();
+
 function ConfirmFees({ onSubmit, closeModal }: RoutedModalProps & { onSubmit: () => unknown }) {
   const { loading, error, retry, pricing } = useCardNotPresentPricing();
   const { formatPrice } = usePriceFormatter();
@@ -43,7 +45,7 @@ function ConfirmFees({ onSubmit, closeModal }: RoutedModalProps & { onSubmit: ()
                     </SummaryList.Item>
                   </SummaryList>
                 )}
-                <FormBinding.NextDSSingleCheckboxField
+                <Fields.SingleCheckboxField
                   name="feesAcknowledgedCheckbox"
                   label={__('I understand that card processing fees apply')}
                   validate={formValidators.requiredText(__('Confirm the fees to continue'))}

@@ -12,12 +12,18 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { setDepositTerms } from './policySettings.graphql.ts';
 
+interface DepositTerms {
+  depositTermsAndConditions: string;
+}
+
+const Fields = FormBinding.of<DepositTerms>();
+
 const termsOf = ({ strategySetting: setting }: AppointmentProtectionSetting) =>
   setting?.__typename === 'AppointmentProtection_DepositStrategySetting'
     ? setting.depositTermsAndConditions
     : '';
 
-async function save(input: { depositTermsAndConditions: string }) {
+async function save(input: DepositTerms) {
   const { error } = await mainGraphqlClient.mutation(setDepositTerms, { input }).toPromise();
   if (error) throw error;
 }
@@ -36,7 +42,7 @@ const DepositTermsEditor = ({
       width="medium"
       onClose={closeModal}
     >
-      <FormBinding.NextDSTextArea
+      <Fields.TextArea
         name="depositTermsAndConditions"
         label={__('Terms and conditions')}
         rows={8}

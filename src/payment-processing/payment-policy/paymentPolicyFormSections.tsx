@@ -29,10 +29,12 @@ import {
 } from './policyValues.ts';
 import { ServiceFeesModal } from './ServiceFeesModal.tsx';
 
+const Fields = FormBinding.of<PolicyValues>();
+
 const { NON_REFUNDABLE, NO_ONLINE_RESCHEDULING, ORDINARY } = CANCELLATION_WINDOW_OPTIONS;
 const AMOUNT = { onlyPositive: true, allowEmpty: true } as const;
 
-const usePolicy = () => FormBinding.useFormContext<PolicyValues>().values;
+const usePolicy = () => Fields.useFormContext().values;
 
 export function StrategySection() {
   const descriptions = {
@@ -51,7 +53,7 @@ export function StrategySection() {
   }));
   return (
     <>
-      <FormBinding.RadioMultipleField
+      <Fields.RadioMultipleField
         name="strategy"
         label={__('How appointments are confirmed')}
         options={options}
@@ -65,9 +67,9 @@ export function StrategySection() {
 
 /** What a window of 0 means depends on the strategy. */
 const WindowField = ({ label, none }: { label: string; none: string }) => (
-  <FormBinding.NextDSSelect name="lateCancellationAndRescheduleWindowInMinutes" label={label}>
+  <Fields.Select name="lateCancellationAndRescheduleWindowInMinutes" label={label}>
     {toSelectOptions([{ value: NON_REFUNDABLE.value, label: none }, NO_ONLINE_RESCHEDULING, ...ORDINARY])}
-  </FormBinding.NextDSSelect>
+  </Fields.Select>
 );
 
 function FeeField({
@@ -80,7 +82,7 @@ function FeeField({
 }) {
   const { type } = usePolicy()[name];
   return (
-    <FormBinding.NumberFieldWithSegmentedControl
+    <Fields.NumberFieldWithSegmentedControl
       {...AMOUNT}
       {...field}
       name={name}
@@ -104,7 +106,7 @@ const DepositAmountField = () => (
 );
 
 const NoShowFeeField = () => (
-  <FormBinding.NextDSAmountField
+  <Fields.AmountField
     {...AMOUNT}
     name={PAYMENT_POLICY_FIELDS.NO_SHOW_FEE_PERCENTAGE}
     label={__('No-show fee')}
@@ -139,7 +141,7 @@ interface OptionProps {
 
 function AdvancedOption({ name, children, ...texts }: OptionProps) {
   const isOn = usePolicy()[name];
-  const row = <FormBinding.NextDSSingleCheckboxField name={name} {...texts} />;
+  const row = <Fields.SingleCheckboxField name={name} {...texts} />;
   // Folded fields are not in the form, so nothing hidden can be invalid.
   return (
     <ChoiceListCheckbox.Nested triggerItem={row} isExpanded={isOn && Boolean(children)}>
@@ -168,7 +170,7 @@ function AdvancedOptionsSection() {
           label={__('Only for appointments above a value')}
           description={__('Cheaper appointments are booked without the policy')}
         >
-          <FormBinding.NextDSAmountField
+          <Fields.AmountField
             {...AMOUNT}
             name="minimumAppointmentValue"
             label={__('Minimum appointment value')}

@@ -18,6 +18,8 @@ import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import { getBankAccountInitialValues, handleBankAccountSubmitError } from './bankAccountForm.ts';
 import { payoutAccountSelectors, readPayoutAccount, replacePayoutAccount } from './payoutAccounts.ts';
 
+const Fields = FormBinding.of<BankAccount>();
+
 /** The account that Checkout.com pays out to: the first, or the one that takes its place. */
 export default function BankAccountFormContainer({ mode }: { mode: string }) {
   const isReplacing = useSelector(providerSelectors.isQuorvelPaySetUp);
@@ -70,38 +72,38 @@ function BankAccountForm({ mode, title, isReplacing }: BankAccountFormProps) {
         }
         goToNextButtonLabel={submitButtonLabel}
       >
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="accountHolderName"
           label={__('Account holder')}
           description={__('As it is written on the bank statement')}
           autoComplete="name"
           validate={requiredText(__('Enter the account holder'))}
         />
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="accountHolderAddress"
           label={__('Address of the account holder')}
           autoComplete="street-address"
           validate={requiredText(__('Enter the address'))}
         />
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="accountHolderCity"
           label={__('City')}
           autoComplete="address-level2"
           validate={requiredText(__('Enter the city'))}
         />
-        <FormBinding.NextDSSelect
+        <Fields.Select
           name="bankCode"
           label={__('Bank')}
           placeholder={__('Choose a bank')}
           validate={requiredText(__('Choose a bank'))}
         >
           {banks.map(({ id, name }) => (
-            <FormBinding.NextDSSelect.Option key={id} value={id}>
+            <Fields.Select.Option key={id} value={id}>
               {name}
-            </FormBinding.NextDSSelect.Option>
+            </Fields.Select.Option>
           ))}
-        </FormBinding.NextDSSelect>
-        <FormBinding.NextDSTextField
+        </Fields.Select>
+        <Fields.TextField
           name="bankAccountNumber"
           label={__('Account number or IBAN')}
           inputDir="ltr"

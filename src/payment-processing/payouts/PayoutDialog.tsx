@@ -25,6 +25,8 @@ interface PayoutValues {
   amount: string;
 }
 
+const Fields = FormBinding.of<PayoutValues>();
+
 /** Pays out now, beside the schedule. */
 export default function PayoutDialog() {
   const { close } = useWalletAction();
@@ -73,13 +75,13 @@ export default function PayoutDialog() {
             onClose={close}
           >
             {payouts.length > 1 && (
-              <FormBinding.NextDSSelect name="walletId" label={__('From')}>
+              <Fields.Select name="walletId" label={__('From')}>
                 {payouts.map(({ wallet }) => (
                   <Select.Option key={wallet.id} value={wallet.id}>
                     {wallet.name}
                   </Select.Option>
                 ))}
-              </FormBinding.NextDSSelect>
+              </Fields.Select>
             )}
             {chosen && <PayoutAmount {...chosen} />}
           </FormDialog>
@@ -92,7 +94,7 @@ export default function PayoutDialog() {
 function PayoutAmount({ wallet, details }: { wallet: Wallet; details: PayoutDetails }) {
   const { currencyCode } = wallet;
   const { maximumPayoutAmount: maximum, minimumPayoutAmount: minimum, accountLabel } = details;
-  const { setFieldValue } = FormBinding.useFormContext<PayoutValues>();
+  const { setFieldValue } = Fields.useFormContext();
   const money = (amount: string) => formatMoney(amount, { currencyCode });
 
   const setMaxPayoutAmount = () => void setFieldValue('amount', getMaximumAmount(maximum, currencyCode));

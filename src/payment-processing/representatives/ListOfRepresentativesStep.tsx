@@ -8,6 +8,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { __ } from '#src/payment-processing/texts.ts';
+import type { BusinessAnswers } from '#src/payment-processing/verification/businessAnswers.ts';
 import { removePerson } from '#src/payment-processing/verification/session.ts';
 import { useKycRequestContext } from '#src/payment-processing/verification/verificationAddress.ts';
 import { useVerification } from '#src/payment-processing/verification/VerificationContext.ts';
@@ -18,13 +19,15 @@ import { getRepresentativeRoleLabel } from '#src/settings/shared/legalEntityOpti
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
+const Fields = FormBinding.of<BusinessAnswers>();
+
 type Person = LegalEntity['childEntities'][number];
 
 function PeopleStep({ isOptional }: { isOptional: boolean }) {
   const { legalEntity, openStep, setLegalEntity } = useVerification();
   const context = useKycRequestContext();
   const people = legalEntity.childEntities.filter(({ type }) => type === 'INDIVIDUAL');
-  const { error } = FormBinding.useFormField('representatives', {
+  const { error } = Fields.useFormField('representatives', {
     validate: () => (people.length || isOptional ? undefined : __('Add at least one person')),
   });
 

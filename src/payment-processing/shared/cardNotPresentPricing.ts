@@ -19,6 +19,7 @@ export const { readWalletPricing } = bindApiActions(
         {
           walletPricing: {
             url: 'wallet-pricing',
+            answers: 'wallet-pricings',
             operations: [['single-read', { queryParams: ['item_type'] }]],
           },
         },

@@ -22,6 +22,8 @@ export interface AutoCancellationValues {
   deadlineVariant: AutoCancellation['variant'];
 }
 
+const Fields = FormBinding.of<AutoCancellationValues>();
+
 export const toAutoCancellationValues = (
   rule: AutoCancellation | null | undefined,
 ): AutoCancellationValues => ({
@@ -43,9 +45,9 @@ const pair = css({
 
 export const toSelectOptions = (options: readonly { value: string | number; label: string }[]) =>
   options.map(({ value, label }) => (
-    <FormBinding.NextDSSelect.Option key={value} value={value}>
+    <Fields.Select.Option key={value} value={value}>
       {label}
-    </FormBinding.NextDSSelect.Option>
+    </Fields.Select.Option>
   ));
 
 export const AutoCancellationDeadlineFields = ({
@@ -54,11 +56,11 @@ export const AutoCancellationDeadlineFields = ({
   isEditingAppointment?: boolean;
 }) => (
   <div className={pair}>
-    <FormBinding.NextDSSelect name="deadlineWindowInHours" label={__('Deadline')}>
+    <Fields.Select name="deadlineWindowInHours" label={__('Deadline')}>
       {toSelectOptions(AUTO_CANCELLATION_DEADLINE_OPTIONS)}
-    </FormBinding.NextDSSelect>
-    <FormBinding.NextDSSelect name="deadlineVariant" label={__('Counted')}>
+    </Fields.Select>
+    <Fields.Select name="deadlineVariant" label={__('Counted')}>
       {toSelectOptions(getAutoCancellationDeadlineVariants(isEditingAppointment))}
-    </FormBinding.NextDSSelect>
+    </Fields.Select>
   </div>
 );

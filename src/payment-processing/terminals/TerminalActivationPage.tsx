@@ -101,6 +101,8 @@ interface ActivationValues {
   label: string;
   locationId: string;
 }
+
+const Fields = FormBinding.of<ActivationValues>();
 const FIELDS = [
   { field: 'label', jsonPointer: '/data/attributes/label' },
   { field: 'locationId', jsonPointer: '/data/attributes/location-id' },
@@ -139,25 +141,25 @@ function NameStep({ terminal }: { terminal: Terminal }) {
         subtitle={__('Your team chooses it by this name at the checkout.')}
         goToNextButtonLabel={__('Activate')}
       >
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="label"
           label={__('Name')}
           maxLength={TERMINAL_NAME_MAX_LENGTH}
           validate={formValidators.requiredText(__('Enter a name'))}
         />
         {!only && (
-          <FormBinding.NextDSSelect
+          <Fields.Select
             name="locationId"
             label={__('Location')}
             placeholder={__('Choose a location')}
             validate={formValidators.requiredText(__('Choose a location'))}
           >
             {locations.map(({ id, name }) => (
-              <FormBinding.NextDSSelect.Option key={id} value={id}>
+              <Fields.Select.Option key={id} value={id}>
                 {name}
-              </FormBinding.NextDSSelect.Option>
+              </Fields.Select.Option>
             ))}
-          </FormBinding.NextDSSelect>
+          </Fields.Select>
         )}
       </WizardFormStep>
     </FormBinding>

@@ -50,6 +50,8 @@ import {
   updateShippingDetails,
 } from './providerPurchaseApi.ts';
 
+const Fields = FormBinding.of<ShippingDetails>();
+
 const BASE = cardTerminalsPath(CARD_TERMINAL_STEPS.PURCHASE);
 const offerType = PROVIDER_OFFER_TYPE.TERMINAL;
 const OFFER = PROVIDER_OFFER_PARAM[offerType];
@@ -213,31 +215,21 @@ function ShippingStep({ offer, shipping, onSaved }: ShippingStepProps) {
     <FormBinding initialValues={initialValues} onSubmit={save}>
       <UnsavedFormPrompt basePath={BASE} />
       <WizardFormStep title={__('Where shall we send it?')} subtitle={offer.name}>
-        <FormBinding.NextDSTextField
-          name="name"
-          label={__('Recipient')}
-          autoComplete="name"
-          validate={required}
-        />
-        <FormBinding.PhoneNumberField name="phoneNumber" label={__('Phone number')} validate={required} />
-        <FormBinding.NextDSTextField
+        <Fields.TextField name="name" label={__('Recipient')} autoComplete="name" validate={required} />
+        <Fields.PhoneNumberField name="phoneNumber" label={__('Phone number')} validate={required} />
+        <Fields.TextField
           name="address"
           label={__('Address')}
           autoComplete="street-address"
           validate={required}
         />
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="postcode"
           label={__('Postcode')}
           autoComplete="postal-code"
           validate={required}
         />
-        <FormBinding.NextDSTextField
-          name="city"
-          label={__('City')}
-          autoComplete="address-level2"
-          validate={required}
-        />
+        <Fields.TextField name="city" label={__('City')} autoComplete="address-level2" validate={required} />
       </WizardFormStep>
     </FormBinding>
   );

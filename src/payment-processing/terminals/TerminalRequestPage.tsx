@@ -25,6 +25,8 @@ import {
 } from './terminalRequest.ts';
 import { createTerminalInquiry } from './terminalsApi.ts';
 
+const Fields = FormBinding.of<TerminalRequestValues>();
+
 const leave = () => navigateBack(SETTINGS_PATHS.CARD_TERMINALS, { strict: true });
 
 export default function TerminalRequestPage() {
@@ -87,7 +89,7 @@ function TerminalRequest() {
 
 function LocationStep({ locations }: { locations: readonly { id: string; name: string }[] }) {
   const { goToNext } = useWizardContext();
-  const { setFieldValue } = FormBinding.useFormContext<TerminalRequestValues>();
+  const { setFieldValue } = Fields.useFormContext();
   async function choose(id: string) {
     const location = locations.find((one) => one.id === id)!.name;
     await setFieldValue('description', __('The terminal is for %{location}.', { location }));
@@ -101,7 +103,7 @@ function LocationStep({ locations }: { locations: readonly { id: string; name: s
 }
 
 function TerminalRequestForm() {
-  const { values } = FormBinding.useFormContext<TerminalRequestValues>();
+  const { values } = Fields.useFormContext();
   const { formatPrice } = usePriceFormatter();
   const format = (price: number) => formatPrice({ price, precision: 0 });
   const required = formValidators.requiredText(__('This field is required'));
@@ -111,39 +113,39 @@ function TerminalRequestForm() {
       subtitle={__('Our team looks at every request, and gets in touch with you.')}
       goToNextButtonLabel={__('Send request')}
     >
-      <FormBinding.NextDSTextField
+      <Fields.TextField
         name="firstName"
         label={__('First name')}
         autoComplete="given-name"
         validate={required}
       />
-      <FormBinding.NextDSTextField
+      <Fields.TextField
         name="lastName"
         label={__('Last name')}
         autoComplete="family-name"
         validate={required}
       />
-      <FormBinding.PhoneNumberField name="phoneNumber" label={__('Phone number')} validate={required} />
-      <FormBinding.EmailField
+      <Fields.PhoneNumberField name="phoneNumber" label={__('Phone number')} validate={required} />
+      <Fields.EmailField
         name="email"
         label={__('Email')}
         validate={composeValidators(required, formValidators.email)}
       />
-      <FormBinding.NextDSSelect
+      <Fields.Select
         name="transactionVolume"
         label={__('Card payments in a month')}
         placeholder={__('Select an amount')}
         validate={required}
       >
         {TRANSACTION_VOLUMES.map(({ from, to }, index) => (
-          <FormBinding.NextDSSelect.Option key={from} value={String(from)}>
+          <Fields.Select.Option key={from} value={String(from)}>
             {index === TRANSACTION_VOLUMES.length - 1
               ? __('More than %{amount}', { amount: format(from) })
               : __('%{from} to %{to}', { from: format(from), to: format(to) })}
-          </FormBinding.NextDSSelect.Option>
+          </Fields.Select.Option>
         ))}
-      </FormBinding.NextDSSelect>
-      <FormBinding.RadioMultipleField
+      </Fields.Select>
+      <Fields.RadioMultipleField
         name="usingTerminal"
         label={__('Do you use a card terminal today?')}
         options={[
@@ -153,13 +155,13 @@ function TerminalRequestForm() {
         validate={required}
       />
       {values.usingTerminal === 'yes' && (
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="currentlyUsedPaymentSolution"
           label={__('Which one? (optional)')}
           maxLength={100}
         />
       )}
-      <FormBinding.NextDSTextArea
+      <Fields.TextArea
         name="description"
         label={__('Anything else we should know? (optional)')}
         maxLength={1000}

@@ -29,10 +29,16 @@ function useOpenedTerminal({ match, closeModal }: RoutedModalProps) {
   );
 }
 
+interface TerminalName {
+  label: string;
+}
+
+const Fields = FormBinding.of<TerminalName>();
+
 function RenameTerminal(modal: RoutedModalProps) {
   const terminal = useOpenedTerminal(modal);
   if (!terminal) return null;
-  const save = saveAndClose<{ label: string }>({
+  const save = saveAndClose<TerminalName>({
     save: ({ label }) => renameTerminal(terminal.id, label.trim()),
     done: __('Terminal renamed'),
     close: modal.closeModal,
@@ -40,7 +46,7 @@ function RenameTerminal(modal: RoutedModalProps) {
   return (
     <FormBinding initialValues={{ label: terminal.label }} onSubmit={save}>
       <SettingsModalForm title={__('Rename terminal')} width="medium" onClose={modal.closeModal}>
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="label"
           label={__('Name')}
           description={__('The checkout offers the terminal by this name.')}

@@ -15,6 +15,8 @@ import { hasTransferArrived, sendTransfer, startTransferRun } from './transfersA
 import { TransferTwoFactorStep } from './TransferTwoFactorStep.tsx';
 import type { TransferValues } from './transferValues.ts';
 
+const Fields = FormBinding.of<TransferValues>();
+
 function describeFailure(error: unknown) {
   if (hasApiErrorCode(error, SIGN_IN_ERRORS.WRONG_PASSWORD))
     return __('The password is wrong. Nothing was sent.');
@@ -31,7 +33,7 @@ interface AuthorisationStepProps {
 
 /** Asks for the code, then sends. Whatever goes wrong leads back to the review, where everything still stands. */
 export function AuthorisationStep({ onSent, onProblem }: AuthorisationStepProps) {
-  const { from, to, amount } = FormBinding.useFormContext<TransferValues>().values;
+  const { from, to, amount } = Fields.useFormContext().values;
   const { goToPrevious } = useWizardContext();
   const scope = useMerchantRequestScope();
   const { getPassword, clearPassword } = useTransferPassword();

@@ -6,9 +6,11 @@ import type { Wallet } from '#src/payment-processing/wallet/wallets.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { TransferValues } from './transferValues.ts';
 
+const Fields = FormBinding.of<TransferValues>();
+
 /** How much of what the wallet holds and has settled. */
 export function TransferAmountSection({ from: { settledBalance, currencyCode } }: { from: Wallet }) {
-  const { isValid, setFieldValue } = FormBinding.useFormContext<TransferValues>();
+  const { isValid, setFieldValue } = Fields.useFormContext();
   const settledAmount = formatMoney(settledBalance, { currencyCode });
   const setMaxAmount = () => void setFieldValue('amount', getMaximumAmount(settledBalance, currencyCode));
   return (

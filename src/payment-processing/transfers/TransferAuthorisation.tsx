@@ -57,6 +57,8 @@ interface Values {
   transferAuthorisation: 'true' | 'false';
 }
 
+const Fields = FormBinding.of<Values>();
+
 export function TransferAuthorisationForm({
   walletTransferSettingsRequirePasswordEnabled: isRequired,
   handleSubmit,
@@ -88,7 +90,7 @@ export function TransferAuthorisationForm({
             <Text as="h3" font="header-xs-semibold">
               {__('Transfer authorization')}
             </Text>
-            <FormBinding.RadioMultipleField
+            <Fields.RadioMultipleField
               name="transferAuthorisation"
               label={__('What does a transfer take?')}
               options={[

@@ -13,6 +13,8 @@ import { TransferPasswordProvider } from './TransferPasswordContext.tsx';
 import { TRANSFER_WIZARD_STEPS as STEP } from './transferSteps.ts';
 import type { TransferValues } from './transferValues.ts';
 
+const Fields = FormBinding.of<TransferValues>();
+
 interface TransferWizardProps {
   basePath: string;
   /** From which the person may send. */
@@ -46,7 +48,7 @@ function GoOn({ ref }: { ref: Ref<() => void> }) {
 type StepsProps = Omit<TransferWizardProps, 'walletId'> & { goOn: Ref<() => void> };
 
 function Steps({ basePath, sources, onClose, goOn }: StepsProps) {
-  const { values, errors } = FormBinding.useFormContext<TransferValues>();
+  const { values, errors } = Fields.useFormContext();
   const [problem, setProblem] = useState<string>();
   const [isSent, setSent] = useState(false);
   const { from, to, toType, amount } = values;

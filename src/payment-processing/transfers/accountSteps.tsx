@@ -13,10 +13,10 @@ import { readTransferRecipients } from './transfersApi.ts';
 import { TRANSFER_ACCOUNT_TYPES as TYPE, TRANSFER_WIZARD_STEPS as STEP } from './transferSteps.ts';
 import type { TransferValues } from './transferValues.ts';
 
-const useTransferForm = () => FormBinding.useFormContext<TransferValues>();
+const Fields = FormBinding.of<TransferValues>();
 
 export function SourceStep({ sources }: { sources: readonly Wallet[] }) {
-  const { values, setValues } = useTransferForm();
+  const { values, setValues } = Fields.useFormContext();
   // Who can be reached depends on the wallet.
   const choose = (id: string) =>
     void setValues({ ...values, from: sources.find((one) => one.id === id) ?? null, toType: '', to: null });
@@ -37,7 +37,7 @@ export function SourceStep({ sources }: { sources: readonly Wallet[] }) {
 }
 
 function useRecipients() {
-  const { values } = useTransferForm();
+  const { values } = Fields.useFormContext();
   const scope = useMerchantRequestScope();
   const { data, error, retry } = useNewestRead({ id: values.from?.id ?? '', scope }, (asked) =>
     readTransferRecipients(asked.id, asked.scope),
@@ -68,7 +68,7 @@ const Choices = ({ choices, selectedId, onChoose }: ChoicesProps) =>
   ));
 
 export function RecipientTypeStep() {
-  const { values, setValues } = useTransferForm();
+  const { values, setValues } = Fields.useFormContext();
   const { goTo } = useWizardContext();
   const { recipients, waiting } = useRecipients();
   const types = [...new Set(recipients.map(({ type }) => type))].flatMap((type) => {
@@ -93,7 +93,7 @@ export function RecipientTypeStep() {
 }
 
 export function RecipientStep() {
-  const { values, setFieldValue } = useTransferForm();
+  const { values, setFieldValue } = Fields.useFormContext();
   const { goToNext } = useWizardContext();
   const { recipients, waiting } = useRecipients();
   function choose(id: string) {

@@ -18,8 +18,10 @@ import { useTransferPassword } from './TransferPasswordContext.tsx';
 import { readRequiresPassword } from './transfersApi.ts';
 import type { TransferValues } from './transferValues.ts';
 
+const Fields = FormBinding.of<TransferValues>();
+
 export function AmountStep() {
-  const { from, to } = FormBinding.useFormContext<TransferValues>().values;
+  const { from, to } = Fields.useFormContext().values;
   return (
     <WizardFormStep
       title={__('How much?')}
@@ -40,7 +42,7 @@ interface ReviewStepProps {
 
 /** All that the server will check, and the password where the account asks for it. */
 export function ReviewStep({ problem, onGoOn }: ReviewStepProps) {
-  const { from, to, amount } = FormBinding.useFormContext<TransferValues>().values;
+  const { from, to, amount } = Fields.useFormContext().values;
   const { goToNext } = useWizardContext();
   const scope = useMerchantRequestScope();
   const { getPassword, setPassword } = useTransferPassword();
@@ -94,7 +96,7 @@ export function ReviewStep({ problem, onGoOn }: ReviewStepProps) {
 }
 
 export function CompletedStep() {
-  const { from, to, amount } = FormBinding.useFormContext<TransferValues>().values;
+  const { from, to, amount } = Fields.useFormContext().values;
   return (
     <WizardStepFrame
       isSuccess

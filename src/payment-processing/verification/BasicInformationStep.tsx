@@ -4,8 +4,11 @@ import { BUSINESS_TYPE_LABELS } from '#src/settings/shared/legalEntityOptionLabe
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { WizardWaiting } from '#src/shared-ui/wizard/WizardWaiting.tsx';
+import type { BusinessAnswers } from './businessAnswers.ts';
 import { useVerification } from './VerificationContext.ts';
 import { KycSectionFields, VerificationFormStep } from './VerificationFormStep.tsx';
+
+const Fields = FormBinding.of<BusinessAnswers>();
 
 /** Which type of business it is, and what it is called. */
 export function BasicInformationStep() {
@@ -18,18 +21,18 @@ export function BasicInformationStep() {
         'The payments provider has to know whom it pays. It asks only what your type of business needs.',
       )}
     >
-      <FormBinding.NextDSSelect
+      <Fields.Select
         name="businessType"
         label={__('Type of business')}
         placeholder={__('Select an option')}
         validate={formValidators.requiredText(__('Select the type of your business'))}
       >
         {Object.entries(BUSINESS_TYPE_LABELS).map(([type, label]) => (
-          <FormBinding.NextDSSelect.Option key={type} value={type}>
+          <Fields.Select.Option key={type} value={type}>
             {label()}
-          </FormBinding.NextDSSelect.Option>
+          </Fields.Select.Option>
         ))}
-      </FormBinding.NextDSSelect>
+      </Fields.Select>
       {waiting ? (
         <WizardWaiting {...waiting} outline={<Skeleton height={48} />} />
       ) : (

@@ -34,6 +34,8 @@ import { type GetStepExtra, type Verification, VerificationContext } from './Ver
 import { FIRST_STEP, getVerificationSteps } from './getVerificationSteps.ts';
 import { PERSON_URLS, stepAfter, stepBefore, SUMMARY, type VerificationStep } from './verificationSteps.ts';
 
+const Fields = FormBinding.of<BusinessAnswers>();
+
 /** Until the type of business says how many there are. */
 const USUAL_STEPS_AFTER = 7;
 
@@ -76,7 +78,7 @@ interface StepsProps {
 }
 
 function Steps({ savedEntity, submit }: StepsProps) {
-  const business = FormBinding.useFormContext<BusinessAnswers>();
+  const business = Fields.useFormContext();
   const { businessType } = business.values;
   const [legalEntity, setLegalEntity] = useState(savedEntity);
   const [refusals, setRefusals] = useState<readonly FieldError[]>([]);

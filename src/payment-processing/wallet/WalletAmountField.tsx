@@ -4,6 +4,8 @@ import { compareAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
+const Fields = FormBinding.of<{ amount: string }>();
+
 /** All that there is, as it can be moved: forints have no decimals. */
 export const getMaximumAmount = (available: string, currencyCode: string | undefined) =>
   currencyCode === 'HUF' ? roundAmount(available, 0) : available;
@@ -31,7 +33,7 @@ export function WalletAmountField({ currencyCode, maximum, minimum, helperText }
       : undefined;
   }
   return (
-    <FormBinding.AmountField
+    <Fields.AmountField
       name="amount"
       label={__('Amount')}
       currencySymbol={symbol}

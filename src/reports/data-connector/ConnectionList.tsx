@@ -5,6 +5,7 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -50,11 +51,10 @@ type Connections = NonNullable<ReturnType<typeof useDataConnectorContext>['conne
 function useShownConnections(connections: Connections) {
   const { filterValues } = useConnectionsFilters();
   const me = useSelector(employeeSelectors.getCurrentEmployee);
-  const wanted = filterValues.search.trim().toLowerCase();
+  const matches = matcherOf(filterValues.search);
   return connections.filter(
     ({ displayName, createdByEmployeeId }) =>
-      (filterValues.createdBy !== 'ME' || createdByEmployeeId === me?.id) &&
-      displayName.toLowerCase().includes(wanted),
+      (filterValues.createdBy !== 'ME' || createdByEmployeeId === me?.id) && matches(displayName),
   );
 }
 

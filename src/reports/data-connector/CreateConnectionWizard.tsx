@@ -21,6 +21,8 @@ import { DATA_CONNECTOR_TOOLS, DataToolLogos, ToolLogo } from './dataTools.tsx';
 import type { NewConnection } from './useCreateConnection.ts';
 import { CUSTOM_TOOL } from './wire.ts';
 
+const Fields = FormBinding.of<NewConnection>();
+
 const DATA_CONNECTOR_WIZARD_STEP = { INTRO: 'intro', CONNECT: 'connect', CUSTOM: 'custom' } as const;
 
 const DATA_CONNECTOR_INTRO_STEPS = [
@@ -65,11 +67,11 @@ const IntroStep = () => (
   </WizardStepFrame>
 );
 
-const useTool = () => FormBinding.useFormField<NewConnection['tool']>('tool');
+const useTool = () => Fields.useFormField('tool');
 
 function ConnectStep() {
   const { value: tool, setValue } = useTool();
-  const { submitForm } = FormBinding.useFormContext();
+  const { submitForm } = Fields.useFormContext();
   const { goToNext } = useWizardContext();
   function choose(id: string) {
     const known = DATA_CONNECTOR_TOOLS.find((one) => one.id === id);
@@ -103,7 +105,7 @@ function ConnectStep() {
 
 const CustomConnectionNameStep = () => (
   <WizardFormStep title={__('Custom data connection name')} subtitle={__('Create data connection')}>
-    <FormBinding.NextDSTextField
+    <Fields.TextField
       name="tool.name"
       label={__('Connection name')}
       isLabelHidden
@@ -155,7 +157,7 @@ function CreateConnectionStatus() {
 function Steps() {
   const { createConnection } = useDataConnectorContext();
   const { fetching, error, data } = createConnection;
-  const isCustom = FormBinding.useFormContext<NewConnection>().values.tool.id === CUSTOM_TOOL;
+  const isCustom = Fields.useFormContext().values.tool.id === CUSTOM_TOOL;
   const hasBegun = fetching || Boolean(error) || data.connectionId !== '';
   const status = hasBegun && { content: <CreateConnectionStatus />, isResult: true };
 

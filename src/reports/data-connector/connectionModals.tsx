@@ -11,17 +11,23 @@ interface ConnectionProps {
   connection: { id: string; displayName: string };
 }
 
+interface ConnectionName {
+  displayName: string;
+}
+
+const NameFields = FormBinding.of<ConnectionName>();
+
 const RenameConnection = ({ connection, closeModal }: RoutedModalProps & ConnectionProps) => (
   <FormBinding
     initialValues={{ displayName: connection.displayName }}
     onSubmit={saveAndClose({
-      save: ({ displayName }: { displayName: string }) => renameConnection(connection.id, displayName),
+      save: ({ displayName }: ConnectionName) => renameConnection(connection.id, displayName),
       done: __('Connection renamed.'),
       close: closeModal,
     })}
   >
     <SettingsModalForm title={__('Rename connection')} width="medium" onClose={closeModal}>
-      <FormBinding.NextDSTextField
+      <NameFields.TextField
         name="displayName"
         label={__('Connection name')}
         maxLength={100}
@@ -37,11 +43,17 @@ function refusePublicKey(text: string) {
   return isPemBlock(text) ? undefined : __('Paste the whole key, from its “BEGIN” line to its “END” line');
 }
 
+interface SignInKey {
+  publicKey: string;
+}
+
+const KeyFields = FormBinding.of<SignInKey>();
+
 const EditPublicKey = ({ connection, closeModal }: RoutedModalProps & ConnectionProps) => (
   <FormBinding
     initialValues={{ publicKey: '' }}
     onSubmit={saveAndClose({
-      save: ({ publicKey }: { publicKey: string }) => savePublicKey(connection.id, publicKey),
+      save: ({ publicKey }: SignInKey) => savePublicKey(connection.id, publicKey),
       done: __('Public key saved.'),
       close: closeModal,
     })}
@@ -52,7 +64,7 @@ const EditPublicKey = ({ connection, closeModal }: RoutedModalProps & Connection
       width="medium"
       onClose={closeModal}
     >
-      <FormBinding.NextDSTextArea
+      <KeyFields.TextArea
         name="publicKey"
         label={__('Public key in PEM form')}
         rows={8}

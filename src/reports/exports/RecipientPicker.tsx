@@ -9,16 +9,17 @@ import { __ } from '#src/reports/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { makeTypedRecipient, type Recipient, withoutRecipient, withRecipient } from './recipients.ts';
 
+const Fields = FormBinding.of<{ sendTo: readonly Recipient[] }>();
+
 const chips = css({ display: 'flex', flexWrap: 'wrap', gap: '100', marginBlockStart: '100' });
 
 interface RecipientPickerProps {
-  name: string;
   /** Those who are offered as somebody types. */
   team: readonly Recipient[];
 }
 
 /** Team members by name, everybody else by their address. */
-export function RecipientPicker({ name, team }: RecipientPickerProps) {
+export function RecipientPicker({ team }: RecipientPickerProps) {
   const [text, setText] = useState('');
   const typed = text.trim().replace(/[,;]$/, '');
   const {
@@ -26,7 +27,7 @@ export function RecipientPicker({ name, team }: RecipientPickerProps) {
     error,
     setValue,
     setTouched,
-  } = FormBinding.useFormField<readonly Recipient[]>(name, {
+  } = Fields.useFormField('sendTo', {
     validate(chosen: readonly Recipient[]) {
       if (typed && !isEmail(typed)) return __('Enter a valid email address');
       return chosen.length ? undefined : __('Choose who gets the report');
@@ -64,7 +65,7 @@ export function RecipientPicker({ name, team }: RecipientPickerProps) {
           <div ref={ref}>
             <TextField
               {...inputProps}
-              name={name}
+              name="sendTo"
               label={__('Send to')}
               placeholder={__('Name or email address')}
               autoComplete="off"

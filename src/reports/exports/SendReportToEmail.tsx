@@ -16,21 +16,21 @@ import { RecipientPicker } from './RecipientPicker.tsx';
 import type { Recipient } from './recipients.ts';
 import { type ReportFileFormat, useReportExport } from './useReportExport.ts';
 
-const SEND_TO_EMAIL_FIELDS = { format: 'format', sendTo: 'sendTo' } as const;
-
 interface Values {
   format: ReportFileFormat;
   sendTo: readonly Recipient[];
 }
 
+const Fields = FormBinding.of<Values>();
+
 const EMPTY: Values = { format: 'csv', sendTo: [] };
 const { csv, xlsx, pdf } = EXPORT_FORMAT_OPTIONS;
 
 function FormatField() {
-  const { value, setValue } = FormBinding.useFormField<ReportFileFormat>(SEND_TO_EMAIL_FIELDS.format);
+  const { value, setValue } = Fields.useFormField('format');
   return (
     <ChoiceListTile
-      name={SEND_TO_EMAIL_FIELDS.format}
+      name="format"
       label={__('Format')}
       choiceType="single"
       columnCount={3}
@@ -83,7 +83,7 @@ export default function SendReportToEmail({ closeModal }: RoutedModalProps) {
           />
         )}
         <FormatField />
-        <RecipientPicker name={SEND_TO_EMAIL_FIELDS.sendTo} team={team} />
+        <RecipientPicker team={team} />
       </FormDialog>
     </FormBinding>
   );

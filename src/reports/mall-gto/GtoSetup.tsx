@@ -22,7 +22,7 @@ import {
 import { gtoEnableIntegration } from './mallGto.graphql.ts';
 import { GTO_CONNECTION_STATUS } from './wire.ts';
 
-const { NextDSSelect } = FormBinding;
+const { Select } = FormBinding.of<GtoValues>();
 
 async function connect(values: GtoValues) {
   const input = { locationId: values.location.locationId, ...toGtoInput(values) };
@@ -68,18 +68,18 @@ export default function GtoSetup() {
               title={__('Which location stands in a mall?')}
               subtitle={__('Each one is connected by itself.')}
             >
-              <NextDSSelect
+              <Select
                 name={GTO_FORM_FIELDS.LOCATION_ID}
                 label={__('Location')}
                 placeholder={__('Choose a location')}
                 validate={formValidators.required()}
               >
                 {free.map(({ id, name }) => (
-                  <NextDSSelect.Option key={id} value={id}>
+                  <Select.Option key={id} value={id}>
                     {name}
-                  </NextDSSelect.Option>
+                  </Select.Option>
                 ))}
-              </NextDSSelect>
+              </Select>
               <MallField malls={data.gtoMalls} />
             </WizardFormStep>
           ),

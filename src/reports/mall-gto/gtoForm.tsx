@@ -62,53 +62,54 @@ export const toGtoInput = ({ mallProvider, sftp }: GtoValues) => {
   return { mallId: mallProvider.mallId, sftp: { ...server, port: Number(port), ...secret } };
 };
 
-const { NextDSTextField, NextDSSelect, NextDSPasswordField, NextDSTextArea } = FormBinding;
+const Fields = FormBinding.of<GtoValues>();
+const { TextField, Select, PasswordField, TextArea } = Fields;
 const required = formValidators.required();
 
 const isPort = (text: string) => /^\d+$/.test(text) && Number(text) > 0 && Number(text) < 65_536;
 const checkPort = (text: string) => (isPort(text) ? undefined : __('Enter a number from 1 to 65535'));
 
 export const MallField = ({ malls }: { malls: readonly { id: string; name: string }[] }) => (
-  <NextDSSelect
+  <Select
     name={GTO_FORM_FIELDS.MALL_ID}
     label={__('Mall')}
     placeholder={__('Choose a mall')}
     validate={required}
   >
     {malls.map(({ id, name }) => (
-      <NextDSSelect.Option key={id} value={id}>
+      <Select.Option key={id} value={id}>
         {name}
-      </NextDSSelect.Option>
+      </Select.Option>
     ))}
-  </NextDSSelect>
+  </Select>
 );
 
 /** What the mall has told its tenant. Of a known connection, a secret that is left empty stays. */
 export function SftpFields({ known }: { known?: GtoAuthenticationType }) {
-  const { values } = FormBinding.useFormContext<GtoValues>();
+  const { values } = Fields.useFormContext();
   const { authenticationType } = values.sftp;
   const isKept = known === authenticationType;
   const hint = isKept ? __('Leave it empty to keep the current one') : undefined;
   const plain = { autoComplete: 'off', spellCheck: false, inputDir: 'ltr', validate: required } as const;
   return (
     <>
-      <NextDSTextField name={GTO_FORM_FIELDS.TENANT_ID} label={__('Tenant ID')} {...plain} />
-      <NextDSTextField name={GTO_FORM_FIELDS.HOST} label={__('Host')} {...plain} />
-      <NextDSTextField
+      <TextField name={GTO_FORM_FIELDS.TENANT_ID} label={__('Tenant ID')} {...plain} />
+      <TextField name={GTO_FORM_FIELDS.HOST} label={__('Host')} {...plain} />
+      <TextField
         name={GTO_FORM_FIELDS.PORT}
         label={__('Port')}
         {...plain}
         inputMode="numeric"
         validate={checkPort}
       />
-      <NextDSTextField name={GTO_FORM_FIELDS.ROOT} label={__('Directory')} {...plain} />
-      <NextDSSelect name={GTO_FORM_FIELDS.AUTHENTICATION_TYPE} label={__('Sign-in')}>
-        <NextDSSelect.Option value="PASSWORD">{__('Password')}</NextDSSelect.Option>
-        <NextDSSelect.Option value="PRIVATE_KEY">{__('Private key')}</NextDSSelect.Option>
-      </NextDSSelect>
-      <NextDSTextField name={GTO_FORM_FIELDS.USERNAME} label={__('User name')} {...plain} />
+      <TextField name={GTO_FORM_FIELDS.ROOT} label={__('Directory')} {...plain} />
+      <Select name={GTO_FORM_FIELDS.AUTHENTICATION_TYPE} label={__('Sign-in')}>
+        <Select.Option value="PASSWORD">{__('Password')}</Select.Option>
+        <Select.Option value="PRIVATE_KEY">{__('Private key')}</Select.Option>
+      </Select>
+      <TextField name={GTO_FORM_FIELDS.USERNAME} label={__('User name')} {...plain} />
       {authenticationType === 'PASSWORD' ? (
-        <NextDSPasswordField
+        <PasswordField
           name={GTO_FORM_FIELDS.PASSWORD}
           label={__('Password')}
           autoComplete="new-password"
@@ -116,7 +117,7 @@ export function SftpFields({ known }: { known?: GtoAuthenticationType }) {
           validate={isKept ? undefined : required}
         />
       ) : (
-        <NextDSTextArea
+        <TextArea
           name={GTO_FORM_FIELDS.PRIVATE_KEY}
           label={__('Private key')}
           rows={6}

@@ -7,6 +7,12 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { accountLabel, type MappingOption } from './mappedAccounts.ts';
 
+interface NewAccountValues {
+  name: string;
+}
+
+const Fields = FormBinding.of<NewAccountValues>();
+
 const TYPE_A_NAME = '__type_a_name__';
 
 interface AccountSelectProps {
@@ -71,7 +77,7 @@ export function AccountSelect({
       {isNaming && onAddAccount && (
         <FormBinding
           initialValues={{ name: '' }}
-          onSubmit={({ name }) => {
+          onSubmit={({ name }: NewAccountValues) => {
             onChange(onAddAccount(name.trim()).id);
             setIsNaming(false);
           }}
@@ -82,7 +88,7 @@ export function AccountSelect({
             submitLabel={__('Add')}
             onClose={() => setIsNaming(false)}
           >
-            <FormBinding.NextDSTextField
+            <Fields.TextField
               name="name"
               label={__('Account name')}
               autoFocus

@@ -1,12 +1,13 @@
 // What the list of details shows: what was searched for, and what is unfolded.
 import { useMemo, useState } from 'react';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import type { MappingCategory } from './mappedAccounts.ts';
 
 export function searchMapping(categories: readonly MappingCategory[], searchText: string) {
-  const searched = searchText.trim().toLowerCase();
-  if (!searched) return { visibleCategories: categories, isFiltered: false };
-  const matches = ({ label }: { label: string }) => label.toLowerCase().includes(searched);
+  if (!searchText.trim()) return { visibleCategories: categories, isFiltered: false };
+  const isFound = matcherOf(searchText);
+  const matches = ({ label }: { label: string }) => isFound(label);
   const visibleCategories = categories.flatMap((category) => {
     if (matches(category)) return category;
     const items = category.items.filter(matches);

@@ -36,6 +36,8 @@ import { completeAccounting, type SentAccounting, updateAccounting } from './sav
 import { SyncStartDateField } from './SyncStartDateField.tsx';
 import { RECONNECTION_REFUSAL } from './wire.ts';
 
+const Fields = FormBinding.of<AccountingValues>();
+
 /** What every part of the flow tells its frame. */
 const flowOf = (service: AccountingService) => ({
   title: service.name,
@@ -82,7 +84,7 @@ const FirstDayStep = () => (
 );
 
 function SummaryStep() {
-  const { values } = FormBinding.useFormContext<AccountingValues>();
+  const { values } = Fields.useFormContext();
   const { goTo } = useWizardContext();
   return (
     <WizardFormStep
@@ -127,11 +129,11 @@ function SetupWizard({ integrationId }: { integrationId: string }) {
       stepsBefore={1}
       steps={[
         { id: 'first-day', content: <FirstDayStep /> },
-        ...MAPPING_STEPS.map(({ id, title, subtitle, Fields }) => ({
+        ...MAPPING_STEPS.map(({ id, title, subtitle, MappingFields }) => ({
           id,
           content: (
             <WizardFormStep title={title()} subtitle={subtitle()} width="medium">
-              <Fields />
+              <MappingFields />
             </WizardFormStep>
           ),
         })),
@@ -164,7 +166,7 @@ interface KeptSetupProps extends Pick<Parameters<typeof LeaveSetupPrompt>[0], 'i
 
 function KeptSetup({ onSave, ...prompt }: KeptSetupProps) {
   const { service } = useAccounting();
-  const { values } = FormBinding.useFormContext<AccountingValues>();
+  const { values } = Fields.useFormContext();
   const save = () =>
     onSave(values).then(
       () => true,
@@ -183,7 +185,7 @@ function EditWizard({ integrationId }: { integrationId: string }) {
   const { step } = useRouteParams();
   const open = MAPPING_STEPS.find(({ id }) => id === step);
   if (!open) return <Redirect to={accountingPath(service)} />;
-  const { id, title, subtitle, Fields } = open;
+  const { id, title, subtitle, MappingFields } = open;
   const flow = flowOf(service);
 
   async function save(values: AccountingValues, form: FormHelpers<AccountingValues>) {
@@ -209,7 +211,7 @@ function EditWizard({ integrationId }: { integrationId: string }) {
               width="medium"
               goToNextButtonLabel={__('Save')}
             >
-              <Fields />
+              <MappingFields />
             </WizardFormStep>
           ),
         },

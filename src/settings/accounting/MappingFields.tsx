@@ -10,7 +10,6 @@ import {
   accountLabel,
   countMappingOverrides,
   type MappingOption,
-  type MappingOverrides,
   NO_OVERRIDES,
 } from '#src/settings/account-mapping/mappedAccounts.ts';
 import { MAPPING_ROW_GRID } from '#src/settings/account-mapping/mappingParts.tsx';
@@ -19,9 +18,12 @@ import { __, n__ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useBooks } from './AccountingBooks.tsx';
 import { useAccounting } from './AccountingContext.tsx';
+import type { AccountingValues } from './accountingSettings.ts';
 import { formatBankAccountLabel } from './bankAccountLabel.ts';
 import { MAPPING_ROWS } from './mappingRows.ts';
 import { bankAccountMappingKey, type MappingRowId, taxMappingKey } from './wire.ts';
+
+const Fields = FormBinding.of<AccountingValues>();
 
 const grid = css(MAPPING_ROW_GRID);
 
@@ -53,8 +55,8 @@ export const describeOverrides = (count: number) => n__('%{count} exception', '%
 function RowField({ row }: { row: MappingRowId }) {
   const { service } = useAccounting();
   const { books, listedOptions, accountOptions, addAccount } = useBooks();
-  const account = FormBinding.useFormField<string>(`accounts.${row}`, { validate: chooseAccount() });
-  const different = FormBinding.useFormField<MappingOverrides>(`overrides.${row}`);
+  const account = Fields.useFormField(`accounts.${row}`, { validate: chooseAccount() });
+  const different = Fields.useFormField(`overrides.${row}`);
   const [isOpen, setIsOpen] = useState(false);
 
   const { name, source } = MAPPING_ROWS[row];
@@ -116,7 +118,7 @@ export const RowFields = ({ rows }: { rows: readonly MappingRowId[] }) =>
   rows.map((row) => <RowField key={row} row={row} />);
 
 interface MatchFieldProps {
-  name: string;
+  name: `${'taxRates' | 'bankAccounts'}.${string}`;
   label: string;
   placeholder: string;
   options: readonly MappingOption[];
@@ -124,7 +126,7 @@ interface MatchFieldProps {
 
 /** One of the business's own, and what it is called at the service. */
 function MatchField({ name, label, placeholder, options }: MatchFieldProps) {
-  const field = FormBinding.useFormField<string>(name, {
+  const field = Fields.useFormField(name, {
     validate: formValidators.requiredText(placeholder),
   });
   return (

@@ -4,6 +4,9 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
+import type { AccountingValues } from './accountingSettings.ts';
+
+const Fields = FormBinding.of<AccountingValues>();
 
 const NAME = 'sync-start-date';
 const DAYS_BACK = 31;
@@ -11,7 +14,7 @@ const DAYS_BACK = 31;
 /** The first day of the business that goes to the service. The form holds the day's first moment. */
 export function SyncStartDateField() {
   const moment = useSelector(providerSelectors.providerMoment);
-  const { value, error, setValue } = FormBinding.useFormField<string>('syncStartDate', {
+  const { value, error, setValue } = Fields.useFormField('syncStartDate', {
     validate: formValidators.requiredText(__('Choose a day')),
   });
   const dayOf = (date: ReturnType<typeof moment>) => date.toPlainDate().toString();

@@ -32,7 +32,7 @@ interface MappingStep {
   name: () => string;
   title: () => string;
   subtitle: () => string;
-  Fields: ComponentType;
+  MappingFields: ComponentType;
   /** What was chosen in it. */
   linesOf: (chosen: Chosen) => MappedLine[];
 }
@@ -56,7 +56,7 @@ export const MAPPING_STEPS: readonly MappingStep[] = [
     name: () => __('Income'),
     title: () => __('Where does your income go?'),
     subtitle: () => __('Each kind of sale has its account. We have suggested what fits most salons.'),
-    Fields: () => <RowFields rows={INCOME_ROWS} />,
+    MappingFields: () => <RowFields rows={INCOME_ROWS} />,
     linesOf: linesOfRows(INCOME_ROWS),
   },
   {
@@ -64,7 +64,7 @@ export const MAPPING_STEPS: readonly MappingStep[] = [
     name: () => __('Fees'),
     title: () => __('Where do your fees go?'),
     subtitle: () => __('What you pay to Quorvel, and loans that you have taken.'),
-    Fields: () => <RowFields rows={FEE_ROWS} />,
+    MappingFields: () => <RowFields rows={FEE_ROWS} />,
     linesOf: linesOfRows(FEE_ROWS),
   },
   {
@@ -72,7 +72,7 @@ export const MAPPING_STEPS: readonly MappingStep[] = [
     name: () => __('Taxes'),
     title: () => __('Which tax rates belong together?'),
     subtitle: () => __('Yours, and the same ones in your accounts.'),
-    Fields: TaxFields,
+    MappingFields: TaxFields,
     linesOf: ({ values, books }) =>
       books.onboardingData.taxRates.map((rate) => {
         const target = books.taxRates.taxRates.find(
@@ -90,7 +90,7 @@ export const MAPPING_STEPS: readonly MappingStep[] = [
     name: () => __('Bank accounts'),
     title: () => __('Where do your payouts arrive?'),
     subtitle: () => __('So each payout shows in the right bank account.'),
-    Fields: BankAccountFields,
+    MappingFields: BankAccountFields,
     linesOf: ({ values, books }) =>
       books.onboardingData.bankAccounts.map((account) => {
         const chosen = values.bankAccounts[bankAccountMappingKey(account.id)];

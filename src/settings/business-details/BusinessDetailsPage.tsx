@@ -106,6 +106,10 @@ export default function BusinessDetailsPage() {
   );
 }
 
+const NameForm = FormBinding.of<Pick<BusinessDetails, 'name'>>();
+const LanguagesForm = FormBinding.of<DefaultLanguages>();
+const LinksForm = FormBinding.of<Omit<BusinessDetails, 'name'>>();
+
 type BusinessModalProps = RoutedModalProps & { business: Provider };
 
 function EditName({ business: { name }, closeModal }: BusinessModalProps) {
@@ -117,7 +121,7 @@ function EditName({ business: { name }, closeModal }: BusinessModalProps) {
   return (
     <FormBinding initialValues={{ name }} onSubmit={save}>
       <SettingsModalForm title={__('Business info')} width="medium" onClose={closeModal}>
-        <FormBinding.NextDSTextField
+        <NameForm.TextField
           name="name"
           label={__('Business name')}
           maxLength={100}
@@ -147,20 +151,20 @@ function EditLanguages({ languages, closeModal }: RoutedModalProps & { languages
   return (
     <FormBinding initialValues={initialValues} onSubmit={save}>
       <SettingsModalForm title={__('Languages')} width="medium" onClose={closeModal}>
-        <FormBinding.NextDSSelect
+        <LanguagesForm.Select
           name="defaultEmployeeLanguageCode"
           label={__('Team language')}
           helperText={__('New team members start with it and can choose another.')}
         >
           {options}
-        </FormBinding.NextDSSelect>
-        <FormBinding.NextDSSelect
+        </LanguagesForm.Select>
+        <LanguagesForm.Select
           name="defaultCommunicationLanguageCode"
           label={__('Client language')}
           helperText={__('In which you write to clients who have not chosen one.')}
         >
           {options}
-        </FormBinding.NextDSSelect>
+        </LanguagesForm.Select>
       </SettingsModalForm>
     </FormBinding>
   );
@@ -191,7 +195,7 @@ function EditLinks({ business, closeModal }: BusinessModalProps) {
     <FormBinding initialValues={initialValues} onSubmit={save}>
       <SettingsModalForm title={__('External links')} width="medium" onClose={closeModal}>
         {fields.map(({ key, label }) => (
-          <FormBinding.NextDSTextField
+          <LinksForm.TextField
             key={key}
             name={key}
             label={label}

@@ -3,9 +3,11 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { __ } from '#src/settings/texts.ts';
 import { ONE_TIME_PASSWORD_LENGTH } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { onboardingErrors, useOnboardEInvoicing } from './onboardEInvoicing.ts';
+import { type Onboarding, onboardingErrors, useOnboardEInvoicing } from './onboardEInvoicing.ts';
 
-const EMPTY = { oneTimePassword: '' };
+const Fields = FormBinding.of<Onboarding>();
+
+const EMPTY: Onboarding = { oneTimePassword: '' };
 
 /** Connects with the password that is typed in its `OneTimePasswordField`. */
 export function OneTimePasswordForm({
@@ -34,7 +36,7 @@ export function OneTimePasswordForm({
 }
 
 export const OneTimePasswordField = () => (
-  <FormBinding.DigitCodeField
+  <Fields.DigitCodeField
     name="oneTimePassword"
     label={__('One-time password')}
     length={ONE_TIME_PASSWORD_LENGTH}

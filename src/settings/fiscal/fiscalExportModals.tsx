@@ -34,6 +34,8 @@ interface Range {
   dateTo: string;
 }
 
+const Fields = FormBinding.of<Range>();
+
 const MOST_DAYS = 366;
 
 function validateRange({ dateFrom, dateTo }: Range) {
@@ -68,12 +70,8 @@ function createExportModal(type: FiscalExportType) {
           submitLabel={__('Export')}
           onClose={closeModal}
         >
-          <FormBinding.DateNativeField
-            name="dateFrom"
-            label={__('From')}
-            validate={formValidators.required()}
-          />
-          <FormBinding.DateNativeField name="dateTo" label={__('To')} validate={formValidators.required()} />
+          <Fields.DateNativeField name="dateFrom" label={__('From')} validate={formValidators.required()} />
+          <Fields.DateNativeField name="dateTo" label={__('To')} validate={formValidators.required()} />
         </SettingsModalForm>
       </FormBinding>
     );

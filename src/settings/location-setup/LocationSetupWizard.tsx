@@ -24,6 +24,7 @@ import {
   LocationWizardContext,
   type LocationWizardValues,
   toNewLocation,
+  useLocationWizardForm,
 } from './locationWizardForm.ts';
 import {
   getLocationWizardProgress,
@@ -43,7 +44,7 @@ const NAME_TAKEN = {
 export const useLocationBillingStepsFlag = () => useFlag('TALMOR_LOCATION_BILLING_STEPS');
 
 function Steps({ showBillingSteps }: { showBillingSteps: boolean }) {
-  const { values } = FormBinding.useFormContext<LocationWizardValues>();
+  const { values } = useLocationWizardForm();
   const profiles = useLegalEntities({ pause: !showBillingSteps });
   const profile = profiles.data?.find(({ id }) => id === values.billingProfileId);
   const steps = getLocationWizardSteps({

@@ -1,21 +1,17 @@
 import { createContext } from 'react';
-import { type DayHours, toOpeningHours } from '#src/settings/shared/openingHours.ts';
+import { type OpeningHoursValues, toOpeningHours } from '#src/settings/shared/openingHours.ts';
 import {
   type LocationFormValues,
   toLocationFormValues,
   toSentAddress,
 } from '#src/settings/shared/locationValues.ts';
+import type { ServiceTypesValues } from '#src/settings/shared/ServiceTypesForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
 export const LocationWizardContext = createContext({ showBillingSteps: false });
 
-export interface LocationWizardValues extends LocationFormValues {
+export interface LocationWizardValues extends LocationFormValues, ServiceTypesValues, OpeningHoursValues {
   locationBasicInfo: { name: string; contactNumber: string; email: string };
-  /** The primary one first. */
-  partnerServiceTypes: readonly string[];
-  customPredefinedOtherBusinessTypeName: string;
-  customPredefinedOtherBusinessTypeId: string;
-  locationWorkingHoursRanges: readonly DayHours[];
   billingProfileId: string;
   bankAccountId: string;
 }

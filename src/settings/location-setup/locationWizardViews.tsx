@@ -20,16 +20,22 @@ import { FieldsGridWrapper } from '#src/shared-ui/forms/FieldsGridWrapper.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardStepFrame, type WizardStepFrameProps } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
-import { LocationWizardContext, useLocationWizardForm } from './locationWizardForm.ts';
+import {
+  LocationWizardContext,
+  type LocationWizardValues,
+  useLocationWizardForm,
+} from './locationWizardForm.ts';
 import { LOCATION_WIZARD_STEPS_CONFIG, type LocationWizardStep } from './locationWizardSteps.ts';
 import { useValidateWizardFields } from './useValidateWizardFields.ts';
+
+const Fields = FormBinding.of<LocationWizardValues>();
 
 type Profiles = ReturnType<typeof useLegalEntities>;
 
 interface StepProps extends Pick<WizardStepFrameProps, 'subtitle' | 'waiting' | 'goToNextButtonLabel'> {
   id: LocationWizardStep;
   /** What must be right before the wizard goes on. */
-  fields: readonly string[];
+  fields: readonly (keyof LocationWizardValues)[];
   children: ReactNode;
 }
 
@@ -76,18 +82,18 @@ const BasicInfo = () => (
     subtitle={__('Clients see the name, and use the rest to reach you.')}
   >
     <FieldsGridWrapper>
-      <FormBinding.NextDSTextField
+      <Fields.TextField
         name="locationBasicInfo.name"
         label={__('Location name')}
         maxLength={100}
         validate={formValidators.required()}
       />
-      <FormBinding.PhoneNumberField
+      <Fields.PhoneNumberField
         name="locationBasicInfo.contactNumber"
         label={__('Phone number')}
         defaultCountry={useSelector(providerSelectors.getProviderCountryCode)}
       />
-      <FormBinding.EmailField
+      <Fields.EmailField
         name="locationBasicInfo.email"
         label={__('Email address')}
         validate={formValidators.email}
@@ -102,12 +108,7 @@ const BusinessType = () => (
     fields={['partnerServiceTypes']}
     subtitle={__('Choose your primary and up to 3 related service types')}
   >
-    <ServiceTypesForm
-      name="partnerServiceTypes"
-      otherLocationServiceTypesName="customPredefinedOtherBusinessTypeName"
-      predefinedOtherLocationServiceTypesName="customPredefinedOtherBusinessTypeId"
-      makeApiCalls={readBusinessTypes}
-    />
+    <ServiceTypesForm makeApiCalls={readBusinessTypes} />
   </Step>
 );
 
@@ -134,7 +135,7 @@ function BillingProfile({ profiles }: { profiles: Profiles }) {
       waiting={waitingFor(profiles)}
     >
       {options?.length ? (
-        <FormBinding.RadioMultipleField
+        <Fields.RadioMultipleField
           name="billingProfileId"
           label={__('Billing profile')}
           isLabelHidden
@@ -164,7 +165,7 @@ function accountName({ fields }: LegalEntityBankAccount) {
 function BankAccount({ accounts }: { accounts: readonly LegalEntityBankAccount[] }) {
   return (
     <Step id="BANK_ACCOUNT" fields={['bankAccountId']} subtitle={__('Where the money of this location goes')}>
-      <FormBinding.RadioMultipleField
+      <Fields.RadioMultipleField
         name="bankAccountId"
         label={__('Bank account')}
         isLabelHidden

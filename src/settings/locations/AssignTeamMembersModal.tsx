@@ -25,6 +25,8 @@ interface Values {
   team: { employeeId: string; locationId: string }[];
 }
 
+const Fields = FormBinding.of<Values>();
+
 async function assign({ team: assignments }: Values) {
   await orFail(
     mainGraphqlClient.mutation(partners_assignEmployeesToLocations, { input: { assignments } }).toPromise(),
@@ -85,7 +87,7 @@ function AssignTeamMembers({ closeModal, match }: RoutedModalProps) {
         onClose={closeModal}
       >
         {team.map((employee, index) => (
-          <FormBinding.NextDSSelect
+          <Fields.Select
             key={employee.id}
             name={`team.${index}.locationId`}
             label={employee.name}
@@ -97,7 +99,7 @@ function AssignTeamMembers({ closeModal, match }: RoutedModalProps) {
                 {teamNameOf(location)}
               </Select.Option>
             ))}
-          </FormBinding.NextDSSelect>
+          </Fields.Select>
         ))}
       </SettingsModalForm>
     </FormBinding>

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import type { Location } from '#src/core/entities/Location.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { __, p__ } from '#src/settings/texts.ts';
 
@@ -14,9 +15,9 @@ interface LocationSearchProps {
 /** Where there is more than one location to look through. */
 export function LocationSearch({ locations, children }: LocationSearchProps) {
   const [text, setText] = useState('');
-  const searched = text.trim().toLowerCase();
+  const matches = matcherOf(text);
   const filteredAndSortedLocations = locations.filter(({ name, internalName }) =>
-    [name, internalName].some((one) => one?.toLowerCase().includes(searched)),
+    matches(`${name} ${internalName ?? ''}`),
   );
   return (
     <>

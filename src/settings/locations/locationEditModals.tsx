@@ -17,10 +17,14 @@ import {
   toLocationFormValues,
   toSentAddress,
 } from '#src/settings/shared/locationValues.ts';
-import { getLocationWorkingHoursRanges, toOpeningHours } from '#src/settings/shared/openingHours.ts';
+import {
+  getLocationWorkingHoursRanges,
+  type OpeningHoursValues,
+  toOpeningHours,
+} from '#src/settings/shared/openingHours.ts';
 import { OpeningHoursFields } from '#src/settings/shared/OpeningHoursFields.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
-import { ServiceTypesForm } from '#src/settings/shared/ServiceTypesForm.tsx';
+import { ServiceTypesForm, type ServiceTypesValues } from '#src/settings/shared/ServiceTypesForm.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { useFocusFieldByName } from '#src/settings/shared/useFocusFieldByName.ts';
 import { __, html__ } from '#src/settings/texts.ts';
@@ -42,9 +46,18 @@ const savingOf = <Values extends object>(
     close: closeModal,
   });
 
+interface BasicInfoValues {
+  name: string;
+  internalName: string;
+  contactNumber: string;
+  email: string;
+}
+
+const Fields = FormBinding.of<BasicInfoValues>();
+
 function EditBasicInfo(modal: ModalProps) {
   const { name, internalName, contactNumber, email } = modal.location;
-  const [initialValues] = useState(() => ({
+  const [initialValues] = useState<BasicInfoValues>(() => ({
     name,
     internalName: internalName ?? '',
     contactNumber: contactNumber ?? '',
@@ -56,24 +69,24 @@ function EditBasicInfo(modal: ModalProps) {
     <FormBinding initialValues={initialValues} onSubmit={savingOf(modal, (values) => values, initialValues)}>
       <SettingsModalForm title={__('Basic details')} isEdit width="medium" onClose={modal.closeModal}>
         <FieldsGridWrapper ref={setContainer}>
-          <FormBinding.NextDSTextField
+          <Fields.TextField
             name="name"
             label={__('Location name')}
             maxLength={100}
             validate={formValidators.required()}
           />
-          <FormBinding.NextDSTextField
+          <Fields.TextField
             name="internalName"
             label={__('Name for the team')}
             helperText={__('Only your team sees it.')}
             maxLength={100}
           />
-          <FormBinding.PhoneNumberField
+          <Fields.PhoneNumberField
             name="contactNumber"
             label={__('Phone number')}
             defaultCountry={useSelector(providerSelectors.getProviderCountryCode)}
           />
-          <FormBinding.EmailField name="email" label={__('Email address')} validate={formValidators.email} />
+          <Fields.EmailField name="email" label={__('Email address')} validate={formValidators.email} />
         </FieldsGridWrapper>
       </SettingsModalForm>
     </FormBinding>
@@ -105,24 +118,23 @@ export const AddressEditModal = createModalRoute(EditAddress, 'address/edit');
 export function useBusinessTypesData(location: Location) {
   const { loading, error } = useLoadOnMount(readBusinessTypes);
   const { primaryBusinessType, secondaryBusinessTypes = [] } = location;
-  return {
-    loading,
-    error,
+  const values: ServiceTypesValues = {
     partnerServiceTypes: [primaryBusinessType, ...secondaryBusinessTypes].filter((type) =>
       Boolean(type),
     ) as string[],
     customPredefinedOtherBusinessTypeName: location.customBusinessTypeName ?? '',
     customPredefinedOtherBusinessTypeId: location.customBusinessType ?? '',
   };
+  return { loading, error, values };
 }
 
 function EditBusinessTypes({
   locationDetails,
   closeModal,
 }: RoutedModalProps & { locationDetails: Location }) {
-  const { loading, error, ...values } = useBusinessTypesData(locationDetails);
+  const { loading, error, values } = useBusinessTypesData(locationDetails);
   if (loading || error) return null;
-  const save = saveAndClose<typeof values>({
+  const save = saveAndClose<ServiceTypesValues>({
     save: (types) => saveLocation(locationDetails.id, types),
     done: __('Location saved'),
     close: closeModal,
@@ -146,23 +158,18 @@ const BusinessTypesForm = ({ onClose }: { onClose: () => void }) => (
     formId="business-type"
     onClose={onClose}
   >
-    <ServiceTypesForm
-      name="partnerServiceTypes"
-      otherLocationServiceTypesName="customPredefinedOtherBusinessTypeName"
-      predefinedOtherLocationServiceTypesName="customPredefinedOtherBusinessTypeId"
-      disableAnimation
-    />
+    <ServiceTypesForm disableAnimation />
   </SettingsModalForm>
 );
 
 function EditOpeningHours(modal: ModalProps) {
-  const [initialValues] = useState(() => ({
+  const [initialValues] = useState<OpeningHoursValues>(() => ({
     locationWorkingHoursRanges: getLocationWorkingHoursRanges(
       store.getState(),
       modal.location.workingHours ?? [],
     ),
   }));
-  const toSent = (values: typeof initialValues) => ({
+  const toSent = (values: OpeningHoursValues) => ({
     workingHours: toOpeningHours(values.locationWorkingHoursRanges),
   });
   return (

@@ -7,10 +7,16 @@ import { saveRatingBoost, useRatingBoost } from './googleRatingBoost.ts';
 import { ReviewTriggerSection } from './ReviewTriggerSection.tsx';
 import { DEFAULT_MIN_RATING } from './wire.ts';
 
+interface RatingBoostValues {
+  minRating: number;
+}
+
+const Fields = FormBinding.of<RatingBoostValues>();
+
 const close = () => AddOnSettingsModal.navigateBack();
 
 function ReviewTrigger() {
-  const { value = DEFAULT_MIN_RATING, setValue } = FormBinding.useFormField<number>('minRating');
+  const { value = DEFAULT_MIN_RATING, setValue } = Fields.useFormField('minRating');
   return <ReviewTriggerSection minRating={value} setMinRating={setValue} />;
 }
 
@@ -26,7 +32,7 @@ export default function GoogleRatingBoostSettings() {
     <FormBinding
       initialValues={{ minRating: data.minRating }}
       onSubmit={saveAndClose({
-        save: ({ minRating }: { minRating: number }) => saveRatingBoost({ minRating }),
+        save: ({ minRating }: RatingBoostValues) => saveRatingBoost({ minRating }),
         done: __('Settings saved'),
         close,
       })}

@@ -12,6 +12,12 @@ import { useTrackingCode } from './marketingApi.ts';
 import { TRACKING_SERVICES } from './trackingServices.ts';
 import { isTrackingId, type TrackingProvider } from './wire.ts';
 
+interface TrackingIdValues {
+  trackingId: string;
+}
+
+const Fields = FormBinding.of<TrackingIdValues>();
+
 interface ProviderProps {
   provider: TrackingProvider;
 }
@@ -28,14 +34,14 @@ const field = css({ width: 'fullWidth' });
 function TrackingIdForm({ provider }: ProviderProps) {
   const { name, hint, refusal } = TRACKING_SERVICES[provider];
   const { trackingId, saveTrackingCode } = useTrackingCode(provider);
-  const save = async (values: { trackingId: string }) => {
+  const save = async (values: TrackingIdValues) => {
     await withOutcome(saveTrackingCode(values.trackingId), { done: __('%{name} is connected', { name }) });
   };
   return (
     <FormBinding initialValues={{ trackingId }} enableReinitialize onSubmit={save}>
       <FormBinding.Form className={form}>
         <FormBinding.FormError />
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="trackingId"
           label={__('Tracking ID')}
           // Once it is known, the card has this title.

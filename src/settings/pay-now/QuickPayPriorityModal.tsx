@@ -6,10 +6,10 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { QUICK_PAY_LABELS, useUpdateQuickPayPriority } from './quickPaySettings.ts';
 
-const { NextDSSelect } = FormBinding;
-
 /** The empty text is none. */
 type Values = Record<'primary' | 'secondary', QuickPayKind | ''>;
+
+const { Select } = FormBinding.of<Values>();
 
 const validateQuickPayPriority = ({ primary, secondary }: Values) =>
   secondary && !primary
@@ -17,14 +17,14 @@ const validateQuickPayPriority = ({ primary, secondary }: Values) =>
     : undefined;
 
 const MethodSelect = (field: { name: keyof Values; label: string }) => (
-  <NextDSSelect {...field}>
-    <NextDSSelect.Option value="">{__('None')}</NextDSSelect.Option>
+  <Select {...field}>
+    <Select.Option value="">{__('None')}</Select.Option>
     {QUICK_PAY_KINDS.map((kind) => (
-      <NextDSSelect.Option key={kind} value={kind}>
+      <Select.Option key={kind} value={kind}>
         {QUICK_PAY_LABELS[kind]()}
-      </NextDSSelect.Option>
+      </Select.Option>
     ))}
-  </NextDSSelect>
+  </Select>
 );
 
 interface PriorityProps {

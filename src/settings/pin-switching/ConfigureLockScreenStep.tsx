@@ -15,13 +15,15 @@ import {
   DEFAULT_LOCK_DURATION,
   formatLockDuration,
   LOCK_DURATIONS,
-  PIN_SWITCHING_FORM_FIELDS as FIELDS,
+  PIN_SWITCHING_FORM_FIELDS as NAMES,
   type SetupValues,
 } from './setupValues.ts';
 
+const Fields = FormBinding.of<SetupValues>();
+
 function LockDurationSelect() {
-  const { value = DEFAULT_LOCK_DURATION, setValue } = FormBinding.useFormField<string>(
-    FIELDS.AUTOMATICALLY_LOCK_SCREEN_WHEN_INACTIVE_DURATION_IN_SECONDS,
+  const { value = DEFAULT_LOCK_DURATION, setValue } = Fields.useFormField(
+    NAMES.AUTOMATICALLY_LOCK_SCREEN_WHEN_INACTIVE_DURATION_IN_SECONDS,
   );
   const durations = [...new Set([...LOCK_DURATIONS, Number(value)])].toSorted((a, b) => a - b);
   return (
@@ -36,7 +38,7 @@ function LockDurationSelect() {
 }
 
 export function ConfigureLockScreenStep() {
-  const { values } = FormBinding.useFormContext<SetupValues>();
+  const { values } = Fields.useFormContext();
   const offersLockAfterCheckout = useFlag(PIN_SWITCHING_FLAGS.FANTROS_LOCK_SCREEN_AFTER_CHECKOUT_ENABLED);
   const themes = Object.values(LOCK_SCREEN_THEMES).map(({ value, name, thumbnailSrc }) => ({
     value,
@@ -66,15 +68,15 @@ export function ConfigureLockScreenStep() {
           <Text as="h2" font="header-xs-semibold">
             {__('Automatic lock')}
           </Text>
-          <FormBinding.NextDSSwitchField
-            name={FIELDS.AUTOMATICALLY_LOCK_SCREEN_WHEN_INACTIVE}
+          <Fields.SwitchField
+            name={NAMES.AUTOMATICALLY_LOCK_SCREEN_WHEN_INACTIVE}
             label={__('Lock when inactive')}
             description={__('A warning shows 5 seconds before.')}
           />
           {values.lockWhenInactive && <LockDurationSelect />}
           {offersLockAfterCheckout && (
-            <FormBinding.NextDSSwitchField
-              name={FIELDS.AUTOMATICALLY_LOCK_SCREEN_AFTER_CHECKOUT}
+            <Fields.SwitchField
+              name={NAMES.AUTOMATICALLY_LOCK_SCREEN_AFTER_CHECKOUT}
               label={__('Lock after checkout')}
               description={__('The next sale starts with a PIN, so it is made in the right name.')}
             />

@@ -8,7 +8,9 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { ownFocusRingCss } from '#src/design-system/toggles/rowStates.ts';
 import { ToggleInput } from '#src/design-system/toggles/ToggleInput.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { PIN_SWITCHING_FORM_FIELDS } from './setupValues.ts';
+import { PIN_SWITCHING_FORM_FIELDS, type SetupValues } from './setupValues.ts';
+
+const Fields = FormBinding.of<SetupValues>();
 
 interface ThemeOption {
   value: LockScreenTheme;
@@ -41,9 +43,7 @@ function LockScreenThemeOption({ option: { value, label, src } }: { option: Them
 }
 
 export function LockScreenThemeField({ label, options }: { label: string; options: readonly ThemeOption[] }) {
-  const { value, setValue } = FormBinding.useFormField<LockScreenTheme>(
-    PIN_SWITCHING_FORM_FIELDS.LOCK_SCREEN_VARIANT,
-  );
+  const { value, setValue } = Fields.useFormField(PIN_SWITCHING_FORM_FIELDS.LOCK_SCREEN_VARIANT);
   return (
     <Flex direction="vertical" gap="150">
       <Text as="h2" font="header-xs-semibold">

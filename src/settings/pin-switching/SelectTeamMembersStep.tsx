@@ -8,9 +8,11 @@ import { SetupStepFrame } from './SetupStepFrame.tsx';
 import { useSetupWizard } from './setupSteps.ts';
 import { PIN_SWITCHING_FORM_FIELDS, type SetupValues } from './setupValues.ts';
 
+const Fields = FormBinding.of<SetupValues>();
+
 /** Gives a check of the form's choice, which tells the person when it is empty. */
 export function useTeamMembersCheck() {
-  const { values } = FormBinding.useFormContext<SetupValues>();
+  const { values } = Fields.useFormContext();
   const team = useWholeTeam();
   return () => {
     const hasSomebody = chosenIdsOf(values.teamMembers, team).length > 0;
@@ -21,7 +23,7 @@ export function useTeamMembersCheck() {
 
 export function SelectTeamMembersStep() {
   const { goToNext } = useSetupWizard();
-  const { values, setFieldValue } = FormBinding.useFormContext<SetupValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const hasSomebody = useTeamMembersCheck();
   return (
     <SetupStepFrame

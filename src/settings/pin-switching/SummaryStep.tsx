@@ -13,8 +13,10 @@ import { DEFAULT_LOCK_DURATION, type SetupValues } from './setupValues.ts';
 import { chosenIdsOf } from '#src/settings/shared/teamSelection.ts';
 import { useWholeTeam } from '#src/settings/shared/teamMembersList.tsx';
 
+const Fields = FormBinding.of<SetupValues>();
+
 export function SummaryStep() {
-  const { values, submitForm, isSubmitting } = FormBinding.useFormContext<SetupValues>();
+  const { values, submitForm, isSubmitting } = Fields.useFormContext();
   const { goTo } = useSetupWizard();
   const hasSomebody = useTeamMembersCheck();
   const count = chosenIdsOf(values.teamMembers, useWholeTeam()).length;

@@ -7,6 +7,8 @@ import { isInSetup } from './setupSteps.ts';
 import { type SetupValues, toPinSwitchingInput } from './setupValues.ts';
 import { useWholeTeam } from '#src/settings/shared/teamMembersList.tsx';
 
+const Fields = FormBinding.of<SetupValues>();
+
 export const CONFIRM_EXIT_MODAL_QA = {
   CONFIRM_EXIT_MODAL: 'confirm-exit-modal',
   CONFIRM_EXIT_MODAL_CONFIRM: 'confirm-exit-modal-confirm',
@@ -14,7 +16,7 @@ export const CONFIRM_EXIT_MODAL_QA = {
 } as const;
 
 export function UnsavedChangesModal() {
-  const { values, initialValues } = FormBinding.useFormContext<SetupValues>();
+  const { values, initialValues } = Fields.useFormContext();
   const team = useWholeTeam();
   // By what would be sent: a selection also notes which rows are in view.
   const isDirty = !deepEqual(toPinSwitchingInput(values, team), toPinSwitchingInput(initialValues, team));

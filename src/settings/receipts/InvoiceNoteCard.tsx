@@ -17,6 +17,12 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import { saveInvoiceNote } from './receipts.ts';
 import { SettingsLocationSelect } from './SettingsLocationSelect.tsx';
 
+interface InvoiceNoteValues {
+  invoiceNote: string;
+}
+
+const Fields = FormBinding.of<InvoiceNoteValues>();
+
 /** The note of one of these locations at a time. */
 export function InvoiceNoteCard({ locations }: { locations: readonly Location[] }) {
   const [chosenId, setChosenId] = useState<string>();
@@ -54,7 +60,7 @@ const InvoiceNoteForm = ({ onClose }: { onClose: () => void }) => (
     isEdit
     onClose={onClose}
   >
-    <FormBinding.NextDSTextArea
+    <Fields.TextArea
       name="invoiceNote"
       label={__('Invoice note')}
       placeholder={__('Add information displayed on the invoice for this location')}
@@ -76,7 +82,7 @@ function EditInvoiceNote({ match, closeModal }: RoutedModalProps) {
   );
   const location = useOpenedRecord(stored, closeModal);
   if (!location) return null;
-  const save = saveAndClose<{ invoiceNote: string }>({
+  const save = saveAndClose<InvoiceNoteValues>({
     save: ({ invoiceNote }) => saveInvoiceNote(location.id, invoiceNote),
     done: __('Invoice note updated'),
     close: closeModal,

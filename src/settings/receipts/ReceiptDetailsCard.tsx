@@ -3,10 +3,13 @@ import { SettingsAddableDetailsGrid } from '#src/settings/hub/SettingsDetailsGri
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { __ } from '#src/settings/texts.ts';
+import type { ReceiptDetailsValues } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import type { ReceiptDetails } from './receiptRecords.ts';
 import { useUpdateProviderInvoiceSettings } from './receipts.ts';
+
+const Fields = FormBinding.of<ReceiptDetailsValues>();
 
 const TEXTS = [
   { key: 'title', label: () => __('Receipt title'), limit: 50 },
@@ -45,7 +48,7 @@ function EditReceiptDetails({ details, closeModal }: RoutedModalProps & { detail
   const { id: _, ...initialValues } = details;
   const update = useUpdateProviderInvoiceSettings();
   // After a failure it stays, with all that was typed.
-  const save = async (values: typeof initialValues) => {
+  const save = async (values: ReceiptDetailsValues) => {
     if (await update(values)) closeModal();
   };
   return (
@@ -58,11 +61,11 @@ function EditReceiptDetails({ details, closeModal }: RoutedModalProps & { detail
         onClose={closeModal}
       >
         {TEXTS.map(({ key, label, limit }) => {
-          const Field = key === 'footer' ? FormBinding.NextDSTextArea : FormBinding.NextDSTextField;
+          const Field = key === 'footer' ? Fields.TextArea : Fields.TextField;
           return <Field key={key} name={key} label={label()} maxLength={limit} />;
         })}
         {SWITCHES.map(({ key, label }) => (
-          <FormBinding.NextDSSwitchField key={key} name={key} label={label()} />
+          <Fields.SwitchField key={key} name={key} label={label()} />
         ))}
       </SettingsModalForm>
     </FormBinding>

@@ -5,38 +5,46 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
-import { type BulkColumn, BulkEditForm } from '#src/settings/taxes/BulkEditForm.tsx';
+import { type BulkColumn, BulkEditForm, type BulkValues } from '#src/settings/taxes/BulkEditForm.tsx';
 import { __ } from '#src/settings/texts.ts';
 import { HIGHEST_RECEIPT_NUMBER, RECEIPT_PREFIX_LIMIT } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { invoiceSequenceSelectors, saveSequence, type SequenceValues, toSequenceValues } from './receipts.ts';
 
+const Fields = FormBinding.of<Record<string, unknown>>();
+
 const RECEIPT_SEQUENCE_FIELDS = {
   PREFIX: { field: 'prefix', label: () => __('Receipt No. Prefix') },
   NEXT_VALUE: { field: 'nextValue', label: () => __('Next receipt number') },
-};
+} as const;
 const { PREFIX, NEXT_VALUE } = RECEIPT_SEQUENCE_FIELDS;
 
-const RECEIPT_SEQUENCING_BULK_EDIT_COLUMNS: readonly BulkColumn[] = [
+interface SequenceRow extends SequenceValues {
+  id: string;
+  name: string;
+}
+
+const RECEIPT_SEQUENCING_BULK_EDIT_COLUMNS: readonly BulkColumn<SequenceRow>[] = [
   { type: 'name', title: () => __('Location'), width: '33.33%' },
   { type: PREFIX.field, title: PREFIX.label, width: '33.33%' },
   { type: NEXT_VALUE.field, title: () => __('Next Receipt Number'), width: '33.33%' },
 ];
 
-interface FieldProps {
-  name: string;
+interface FieldProps<Values> {
+  name: FieldName<Values>;
   label: string;
   isLabelHidden?: boolean;
 }
 
-const PrefixField = (field: FieldProps) => (
-  <FormBinding.NextDSTextField {...field} maxLength={RECEIPT_PREFIX_LIMIT} />
+const PrefixField = <Values,>(field: FieldProps<Values>) => (
+  <Fields.TextField {...field} maxLength={RECEIPT_PREFIX_LIMIT} />
 );
 
-const NextValueField = (field: FieldProps) => (
-  <FormBinding.NextDSTextField
+const NextValueField = <Values,>(field: FieldProps<Values>) => (
+  <Fields.TextField
     {...field}
     inputMode="numeric"
     normalize={(text: string) => text.replaceAll(/\D/g, '')}
@@ -67,8 +75,8 @@ function EditSequence({ match, closeModal }: RoutedModalProps) {
         isEdit
         onClose={closeModal}
       >
-        <PrefixField name={PREFIX.field} label={PREFIX.label()} />
-        <NextValueField name={NEXT_VALUE.field} label={NEXT_VALUE.label()} />
+        <PrefixField<SequenceValues> name={PREFIX.field} label={PREFIX.label()} />
+        <NextValueField<SequenceValues> name={NEXT_VALUE.field} label={NEXT_VALUE.label()} />
       </SettingsModalForm>
     </FormBinding>
   );
@@ -87,7 +95,7 @@ function BulkEditSequences({ closeModal }: RoutedModalProps) {
       )}
       renderField={(field, { type }) => {
         const Field = type === PREFIX.field ? PrefixField : NextValueField;
-        return <Field {...field} isLabelHidden={isLabelHidden} />;
+        return <Field<BulkValues<SequenceRow>> {...field} isLabelHidden={isLabelHidden} />;
       }}
       saveRow={saveSequence}
       done={__('Receipt numbering updated')}

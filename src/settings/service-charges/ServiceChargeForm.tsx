@@ -13,6 +13,8 @@ import { ITEM_KIND_LABELS } from './itemKindLabels.ts';
 import { ServiceChargeRatesSection } from './ServiceChargeRatesSection.tsx';
 import { SERVICE_CHARGE_APPLY_ON, type ServiceChargeValues } from './serviceChargeValues.ts';
 
+const Fields = FormBinding.of<ServiceChargeValues>();
+
 const { FULL_SALE, ITEM_KINDS } = SERVICE_CHARGE_APPLY_ON;
 
 interface ServiceChargeFormProps {
@@ -40,14 +42,14 @@ export const ServiceChargeForm = (modal: ServiceChargeFormProps) => (
 
 const ServiceChargeBasicsSection = () => (
   <>
-    <FormBinding.NextDSTextField
+    <Fields.TextField
       name="name"
       label={__('Name')}
       placeholder={__('Enter name')}
       maxLength={100}
       validate={formValidators.required()}
     />
-    <FormBinding.NextDSTextArea
+    <Fields.TextArea
       name="description"
       label={__('Description')}
       description={__('For internal use only.')}
@@ -57,14 +59,14 @@ const ServiceChargeBasicsSection = () => (
 );
 
 function ServiceChargeSettingsSection() {
-  const { applyServiceChargeOn } = FormBinding.useFormContext<ServiceChargeValues>().values;
+  const { applyServiceChargeOn } = Fields.useFormContext().values;
   return (
     <>
       <FormStructure.Subsection.Header
         title={__('Settings')}
         description={__("Set how the service charge is applied and it's tax rate")}
       />
-      <FormBinding.RadioMultipleField
+      <Fields.RadioMultipleField
         name="applyServiceChargeOn"
         label={__('Applies to')}
         options={[
@@ -79,11 +81,11 @@ function ServiceChargeSettingsSection() {
 }
 
 function ItemKindChoices() {
-  const { values, initialValues, setValues } = FormBinding.useFormContext<ServiceChargeValues>();
+  const { values, initialValues, setValues } = Fields.useFormContext();
   const hasVouchers = useFlag('KRENDAL_VOUCHERS_ENABLED') || initialValues.applyToVouchers;
   const chosen = ITEM_KIND_FLAGS.filter((flag) => values[flag]);
   // The first flag carries the message for all of them.
-  const { error } = FormBinding.useFormField('applyToServices', {
+  const { error } = Fields.useFormField('applyToServices', {
     validate: () => (chosen.length > 0 ? undefined : __('Choose at least one kind of item')),
   });
   return (
@@ -103,7 +105,7 @@ function ItemKindChoices() {
 function ServiceChargeTaxRateSelect() {
   const taxRates = useSelector(taxRateSelectors.getTaxRatesList);
   return (
-    <TaxRateSelectField
+    <TaxRateSelectField<ServiceChargeValues>
       name="taxRateId"
       label={__('Tax rate')}
       noTaxLabel={__('No tax rate applied')}

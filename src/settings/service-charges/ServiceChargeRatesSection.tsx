@@ -6,8 +6,10 @@ import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { SERVICE_CHARGE_RATE_TYPE, type ServiceChargeValues } from './serviceChargeValues.ts';
 
+const Fields = FormBinding.of<ServiceChargeValues>();
+
 const { FLAT_RATE, PERCENTAGE, BOTH } = SERVICE_CHARGE_RATE_TYPE;
-const { NextDSAmountField, NextDSSelect } = FormBinding;
+const { AmountField, Select } = Fields;
 const { required, floatMin, floatMax } = formValidators;
 
 const HALVES = {
@@ -23,7 +25,7 @@ const UNEQUAL = { tablet: { gridTemplateColumns: 'minmax(0, 2fr) minmax(0, 3fr)'
 
 export const ServiceChargeRatesSection = () => (
   <>
-    <FormBinding.RadioMultipleField
+    <Fields.RadioMultipleField
       name="rateType"
       label={__('Rate type')}
       options={[
@@ -37,7 +39,7 @@ export const ServiceChargeRatesSection = () => (
 );
 
 function ServiceChargeRateRow() {
-  const { rateType } = FormBinding.useFormContext<ServiceChargeValues>().values;
+  const { rateType } = Fields.useFormContext().values;
   return (
     <div className={css(rateType === PERCENTAGE ? { ...HALVES, ...UNEQUAL } : HALVES)}>
       {rateType !== PERCENTAGE && <ServiceChargeFlatRateField />}
@@ -55,7 +57,7 @@ function ServiceChargeRateRow() {
 
 function ServiceChargeFlatRateField() {
   return (
-    <NextDSAmountField
+    <AmountField
       name="flatRate"
       label={__('Flat rate amount')}
       qaType="service-charge-flat-rate"
@@ -68,7 +70,7 @@ function ServiceChargeFlatRateField() {
 }
 
 const ServiceChargePercentageRateField = () => (
-  <NextDSAmountField
+  <AmountField
     name="percentageRate"
     label={__('Percentage amount')}
     qaType="service-charge-percentage-rate"
@@ -80,8 +82,8 @@ const ServiceChargePercentageRateField = () => (
 );
 
 const ServiceChargeApplyOnSelect = () => (
-  <NextDSSelect name="appliedToNetPrice" label={__('Apply service charge on')}>
-    <NextDSSelect.Option value="false">{__('Total including taxes')}</NextDSSelect.Option>
-    <NextDSSelect.Option value="true">{__('Subtotal before taxes')}</NextDSSelect.Option>
-  </NextDSSelect>
+  <Select name="appliedToNetPrice" label={__('Apply service charge on')}>
+    <Select.Option value="false">{__('Total including taxes')}</Select.Option>
+    <Select.Option value="true">{__('Subtotal before taxes')}</Select.Option>
+  </Select>
 );

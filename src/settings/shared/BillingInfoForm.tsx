@@ -17,6 +17,8 @@ import { billingFieldProps, billingFields, NO_BILLING_INFORMATION } from './bill
 import { readBillingTax, saveBillingInformation, useBillingTax } from './billingInformation.ts';
 import { updateDraftBillingDetails } from './draftBillingDetails.ts';
 
+const Fields = FormBinding.of<BillingInformation>();
+
 /** What a form of billing details puts into its reference: of the older record, or of a legal entity. */
 export interface BillingFormHandle {
   /** Gives "OK" once all is saved. Otherwise the form says why not, and keeps what was typed. */
@@ -122,15 +124,15 @@ export function BillingInfoForm({
     <FormBinding initialValues={known} onSubmit={save}>
       <BillingFormReference formRef={formRef} />
       <UnsavedFormPrompt />
-      <Fields eInvoicingMode={eInvoicingMode} isNew={!saved} />
+      <BillingInfoFields eInvoicingMode={eInvoicingMode} isNew={!saved} />
     </FormBinding>
   );
 }
 
 const fieldNamed = (name: string) => `[name="${CSS.escape(name)}"]`;
 
-function Fields({ eInvoicingMode, isNew }: { eInvoicingMode: boolean; isNew: boolean }) {
-  const { values } = FormBinding.useFormContext<BillingInformation>();
+function BillingInfoFields({ eInvoicingMode, isNew }: { eInvoicingMode: boolean; isNew: boolean }) {
+  const { values } = Fields.useFormContext();
   const { countryCode, stateProvince, postalCode, vatNumber } = values;
   const { tax } = useBillingTax(vatNumber ? values : undefined);
   // What is bought beside the form shows its tax before anything is saved.
@@ -142,17 +144,17 @@ function Fields({ eInvoicingMode, isNew }: { eInvoicingMode: boolean; isNew: boo
     <FieldsGridWrapper>
       <FormBinding.ErrorFocus queryMask={fieldNamed} block="center" />
       <FormBinding.FormError css={{ gridColumn: '1 / -1' }} />
-      <FormBinding.NextDSSelect name="countryCode" label={__('Country')} autoComplete="country">
+      <Fields.Select name="countryCode" label={__('Country')} autoComplete="country">
         {getMappedCountries().map(({ alpha2, name }) => (
-          <FormBinding.NextDSSelect.Option key={alpha2} value={alpha2}>
+          <Fields.Select.Option key={alpha2} value={alpha2}>
             {name}
-          </FormBinding.NextDSSelect.Option>
+          </Fields.Select.Option>
         ))}
-      </FormBinding.NextDSSelect>
+      </Fields.Select>
       {billingFields({ countryCode, eInvoicingMode }).map((field) => (
-        <FormBinding.NextDSTextField key={field.name} {...billingFieldProps(field)} />
+        <Fields.TextField key={field.name} {...billingFieldProps(field)} />
       ))}
-      <FormBinding.NextDSTextField
+      <Fields.TextField
         {...billingFieldProps({
           name: 'vatNumber',
           label: countryCode === 'ES' ? __('Tax number (NIF)') : __('VAT number'),

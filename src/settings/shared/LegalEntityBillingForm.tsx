@@ -22,6 +22,8 @@ import { usePaymentsCountry } from './paymentsCountry.ts';
 
 type BillingAnswers = Record<string, unknown> & { businessType: LegalEntityType };
 
+const Fields = FormBinding.of<BillingAnswers>();
+
 interface LegalEntityBillingFormProps {
   formRef: BillingFormRef;
   /** Nothing for a business that has none yet. */
@@ -136,7 +138,7 @@ function OpenForm({
       <UnsavedFormPrompt />
       <Flex direction="vertical" gap="300">
         <FormBinding.FormError />
-        <FormBinding.NextDSSelect
+        <Fields.Select
           name="businessType"
           label={__('Type of business')}
           onChange={({ target }: ChangeEvent<HTMLSelectElement>) =>
@@ -144,11 +146,11 @@ function OpenForm({
           }
         >
           {Object.entries(BUSINESS_TYPE_LABELS).map(([type, getLabel]) => (
-            <FormBinding.NextDSSelect.Option key={type} value={type}>
+            <Fields.Select.Option key={type} value={type}>
               {getLabel()}
-            </FormBinding.NextDSSelect.Option>
+            </Fields.Select.Option>
           ))}
-        </FormBinding.NextDSSelect>
+        </Fields.Select>
         {fieldConfigurations ? (
           <LegalEntityFormSectionContainer
             section={BILLING_SECTION}

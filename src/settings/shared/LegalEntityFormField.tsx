@@ -11,6 +11,9 @@ import { isHalfTyped } from './legalEntityFields.ts';
 import { getFieldOptionLabel } from './legalEntityOptionLabels.ts';
 import { formatSortCode, unformatSortCode } from './sortCode.ts';
 
+// The server names the fields.
+const Fields = FormBinding.of<Record<string, unknown>>();
+
 export interface LegalEntityFormFieldProps {
   configuration: LegalEntityFieldConfiguration;
   countryCode: string;
@@ -60,27 +63,22 @@ export function LegalEntityFormField({
 
   switch (fieldType) {
     case 'EMAIL':
-      return <FormBinding.NextDSEmailField {...field} />;
+      return <Fields.EmailField {...field} />;
     case 'PHONE':
-      return <FormBinding.PhoneNumberField {...field} defaultCountry={countryCode} />;
+      return <Fields.PhoneNumberField {...field} defaultCountry={countryCode} />;
     case 'DATE':
-      return <FormBinding.DateNativeField {...field} />;
+      return <Fields.DateNativeField {...field} />;
     case 'DATE_OF_BIRTH':
       return <DateOfBirthFormField {...field} />;
     case 'NUMBER':
-      return <FormBinding.NextDSNumberField {...field} />;
+      return <Fields.NumberField {...field} />;
     case 'AMOUNT':
-      return <FormBinding.NextDSAmountField {...field} currencySymbol={currencySymbol} />;
+      return <Fields.AmountField {...field} currencySymbol={currencySymbol} />;
     case 'BOOLEAN':
-      return <FormBinding.NextDSSingleCheckboxField name={key} label={label} isDisabled={field.disabled} />;
+      return <Fields.SingleCheckboxField name={key} label={label} isDisabled={field.disabled} />;
     case 'CHOICES':
       return (
-        <FormBinding.CheckboxMultipleField
-          name={key}
-          label={label}
-          options={choices}
-          validate={field.validate}
-        />
+        <Fields.CheckboxMultipleField name={key} label={label} options={choices} validate={field.validate} />
       );
     case 'CHOICE':
     case 'COUNTRY': {
@@ -90,25 +88,18 @@ export function LegalEntityFormField({
           ? choices
           : getMappedCountries().map(({ alpha2, name }) => ({ value: alpha2, label: name }));
       return (
-        <FormBinding.NextDSSelect {...select} placeholder={look.placeholder ?? __('Select an option')}>
+        <Fields.Select {...select} placeholder={look.placeholder ?? __('Select an option')}>
           {shown.map((option) => (
-            <FormBinding.NextDSSelect.Option key={option.value} value={option.value}>
+            <Fields.Select.Option key={option.value} value={option.value}>
               {option.label}
-            </FormBinding.NextDSSelect.Option>
+            </Fields.Select.Option>
           ))}
-        </FormBinding.NextDSSelect>
+        </Fields.Select>
       );
     }
     case 'SORT_CODE':
-      return (
-        <FormBinding.NextDSTextField
-          {...field}
-          inputMode="numeric"
-          inputDir="ltr"
-          normalize={formatSortCode}
-        />
-      );
+      return <Fields.TextField {...field} inputMode="numeric" inputDir="ltr" normalize={formatSortCode} />;
     default:
-      return <FormBinding.NextDSTextField {...field} />;
+      return <Fields.TextField {...field} />;
   }
 }

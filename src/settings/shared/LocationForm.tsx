@@ -24,6 +24,8 @@ import {
 } from './locationValues.ts';
 import { useAddressLookup } from './useAddressLookup.ts';
 
+const Fields = FormBinding.of<LocationFormValues>();
+
 interface LocationFormProps {
   renderBillingDetails?: boolean;
   /** With less round it: the step of a wizard has a title of its own. */
@@ -40,8 +42,7 @@ export function LocationForm({
   renderOnboardingWizardView = false,
   addressRequired = false,
 }: LocationFormProps) {
-  const { values, initialValues, setValues, setFieldValue, validateField } =
-    FormBinding.useFormContext<LocationFormValues>();
+  const { values, initialValues, setValues, setFieldValue, validateField } = Fields.useFormContext();
   const countryCode = useSelector(providerSelectors.getProviderCountryCode);
   const { locationAddress: address, locationBillingDetails: billing } = values;
   const hasAddress = hasAddressDetails(address);
@@ -73,7 +74,7 @@ export function LocationForm({
     <Flex direction="vertical" gap="300">
       {!address.noBusinessAddress && (
         <>
-          <FormBinding.GeoField
+          <Fields.GeoField
             name="locationAddress.oneLine"
             label={__("Where's your business located?")}
             placeholder={__('Search for the address')}
@@ -108,7 +109,7 @@ export function LocationForm({
         </>
       )}
       {!addressRequired && (
-        <FormBinding.NextDSSingleCheckboxField
+        <Fields.SingleCheckboxField
           name="locationAddress.noBusinessAddress"
           label={__("I don't have a business address (mobile and online services only)")}
           onChange={() => void setFieldValue('locationAddress.oneLine', formatLocationAddress(address))}

@@ -7,12 +7,14 @@ import { CardHead } from '#src/shared-ui/settings-blocks/CardHead.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import type { LocationFormValues } from './locationValues.ts';
 
+const Fields = FormBinding.of<LocationFormValues>();
+
 /** Once the address has a place on the map, the map to correct it. */
 export function LocationMapSection({
   isOnboardingWizard = false,
   ...map
 }: { isOnboardingWizard?: boolean } & Omit<ComponentProps<typeof MapView>, 'center'>) {
-  const { values, setFieldValue } = FormBinding.useFormContext<LocationFormValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const isMobile = useIsMobile();
   const { latitude, longitude, noBusinessAddress } = values.locationAddress;
   if (latitude === null || longitude === null || noBusinessAddress) return null;

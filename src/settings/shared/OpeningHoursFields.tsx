@@ -5,9 +5,9 @@ import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { TimeSelect } from '#src/shared-ui/pickers/TimeSelect.tsx';
-import { type DayHours, isWrongDay } from './openingHours.ts';
+import { type DayHours, isWrongDay, type OpeningHoursValues } from './openingHours.ts';
 
-const NAME = 'locationWorkingHoursRanges';
+const Fields = FormBinding.of<OpeningHoursValues>();
 
 const week = css({ display: 'grid', gap: '150' });
 const row = css({
@@ -31,18 +31,21 @@ const validateDay = (day: DayHours) =>
 
 /** One row a day: whether the location is open, and from when to when. */
 export function OpeningHoursFields() {
-  const { values } = FormBinding.useFormContext<{ [NAME]: readonly DayHours[] }>();
+  const { values } = Fields.useFormContext();
   return (
     <div className={week}>
-      {values[NAME].map(({ dayOfWeek }, index) => (
-        <DayRow key={dayOfWeek} name={`${NAME}.${index}`} />
+      {values.locationWorkingHoursRanges.map(({ dayOfWeek }, index) => (
+        <DayRow key={dayOfWeek} index={index} />
       ))}
     </div>
   );
 }
 
-function DayRow({ name }: { name: string }) {
-  const field = FormBinding.useFormField<DayHours>(name, { validate: validateDay, alwaysShowError: true });
+function DayRow({ index }: { index: number }) {
+  const field = Fields.useFormField(`locationWorkingHoursRanges.${index}`, {
+    validate: validateDay,
+    alwaysShowError: true,
+  });
   const day = field.value!;
   const label = weekdayName(day.dayOfWeek);
   return (

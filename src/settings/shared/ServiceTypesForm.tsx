@@ -23,6 +23,17 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { getPredefinedOtherBusinessType, getServiceTypes } from './ServiceType.ts';
 
+/** What `ServiceTypesForm` reads and writes of the form around it. */
+export interface ServiceTypesValues {
+  /** The primary one first, then at most three related ones. */
+  partnerServiceTypes: readonly string[];
+  /** Behind "Other": what was typed, and the id if that is a predefined type. */
+  customPredefinedOtherBusinessTypeName: string;
+  customPredefinedOtherBusinessTypeId: string;
+}
+
+const Fields = FormBinding.of<ServiceTypesValues>();
+
 const ICONS: Record<string, DesignIconComponent | undefined> = {
   hair: HairDryerIcon,
   barber: BarberChairIcon,
@@ -35,39 +46,25 @@ const ICONS: Record<string, DesignIconComponent | undefined> = {
 };
 
 interface ServiceTypesFormProps {
-  /** The field for the chosen types: the primary one, then at most three related ones. */
-  name: string;
-  /** The fields behind "Other": what was typed, and the id if that is a predefined type. */
-  otherLocationServiceTypesName: string;
-  predefinedOtherLocationServiceTypesName: string;
   /** Brings the types; without it they are there already. */
   makeApiCalls?: () => Promise<unknown>;
   disableAnimation?: boolean;
 }
 
 /** Chooses what kind of business it is. The order of choosing counts: the first is the primary type. */
-export function ServiceTypesForm({ makeApiCalls, ...fields }: ServiceTypesFormProps) {
+export function ServiceTypesForm({ makeApiCalls, disableAnimation = false }: ServiceTypesFormProps) {
   const { loading, error, retry } = useLoadOnMount(async () => makeApiCalls?.());
   if (error) return <LoadFailure onRetry={retry} />;
   if (loading && makeApiCalls) return <Skeleton height={320} />;
-  return <Types {...fields} />;
+  return <Types disableAnimation={disableAnimation} />;
 }
 
 const validate = (types: readonly string[] | undefined) =>
   types?.length ? undefined : __('Choose at least one type');
 
-function Types({
-  name,
-  otherLocationServiceTypesName,
-  predefinedOtherLocationServiceTypesName,
-  disableAnimation = false,
-}: Omit<ServiceTypesFormProps, 'makeApiCalls'>) {
+function Types({ disableAnimation }: { disableAnimation: boolean }) {
   const types = useSelector(getServiceTypes);
-  const {
-    value: chosen = [],
-    error,
-    setValue,
-  } = FormBinding.useFormField<readonly string[]>(name, { validate });
+  const { value: chosen = [], error, setValue } = Fields.useFormField('partnerServiceTypes', { validate });
   const isFull = chosen.length >= MOST_BUSINESS_TYPES;
   const isOther = types.some((type) => type.iconName === 'other' && chosen.includes(type.id));
 
@@ -96,9 +93,7 @@ function Types({
           />
         ))}
       </ChoiceListTile>
-      {isOther && (
-        <OtherType name={otherLocationServiceTypesName} idName={predefinedOtherLocationServiceTypesName} />
-      )}
+      {isOther && <OtherType />}
     </Flex>
   );
 }
@@ -108,10 +103,10 @@ const Place = ({ index }: { index: number }) => (
 );
 
 /** Typed out, or one of those that others have named before. */
-function OtherType({ name, idName }: { name: string; idName: string }) {
+function OtherType() {
   const known = useSelector(getPredefinedOtherBusinessType);
-  const text = FormBinding.useFormField<string>(name);
-  const id = FormBinding.useFormField<string>(idName);
+  const text = Fields.useFormField('customPredefinedOtherBusinessTypeName');
+  const id = Fields.useFormField('customPredefinedOtherBusinessTypeId');
   const take = (value: string) => {
     text.setValue(value);
     id.setValue(known.find((type) => type.name.toLowerCase() === value.trim().toLowerCase())?.id ?? '');

@@ -13,6 +13,9 @@ import { applyPickedAddress, type LocationFormValues } from './locationValues.ts
 import { SettingsModalForm } from './SettingsModalForm.tsx';
 import { useFocusFieldByName } from './useFocusFieldByName.ts';
 
+const AddressForm = FormBinding.of<LocationAddress>();
+const BillingForm = FormBinding.of<LocationBillingDetails>();
+
 const REQUIRED: readonly string[] = ['street', 'city'];
 
 /** Both change the form round them, and send nothing. */
@@ -36,14 +39,14 @@ function EditAddress({ closeModal }: RoutedModalProps) {
         <FieldsGridWrapper ref={setContainer}>
           {addressFields().map(({ width, isRare: _isRare, ...field }) =>
             field.name === 'directions' ? (
-              <FormBinding.NextDSTextArea
+              <AddressForm.TextArea
                 key={field.name}
                 {...field}
                 maxLength={1000}
                 helperText={__('How clients find your door')}
               />
             ) : (
-              <FormBinding.NextDSTextField
+              <AddressForm.TextField
                 key={field.name}
                 {...field}
                 gridColspan={width}
@@ -92,7 +95,7 @@ function EditBillingDetails({ closeModal }: RoutedModalProps) {
           <SettingsModalForm title={__('Billing details')} submitLabel={__('Apply')} onClose={closeModal}>
             <FieldsGridWrapper ref={setContainer}>
               {!locationAddress.noBusinessAddress && (
-                <FormBinding.NextDSSingleCheckboxField
+                <BillingForm.SingleCheckboxField
                   name="useLocationAddressForBilling"
                   label={__("Use the location's address")}
                 />
@@ -100,7 +103,7 @@ function EditBillingDetails({ closeModal }: RoutedModalProps) {
               {billingFields(countryCode)
                 .filter(({ name }) => !followsLocation || !BILLING_ADDRESS.includes(name))
                 .map(({ width, isRare: _isRare, ...field }) => (
-                  <FormBinding.NextDSTextField
+                  <BillingForm.TextField
                     key={field.name}
                     {...field}
                     gridColspan={width}

@@ -13,6 +13,10 @@ export interface DayHours {
   end: string;
 }
 
+export interface OpeningHoursValues {
+  locationWorkingHoursRanges: readonly DayHours[];
+}
+
 const USUAL = { start: '10:00:00', end: '19:00:00' };
 
 /** A whole week from the business's first day on. Without hours, those that a new location begins with. */

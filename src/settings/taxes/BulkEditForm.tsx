@@ -10,6 +10,7 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 
@@ -29,9 +30,9 @@ const head = css({
   tablet: { display: 'grid', gridTemplateColumns: 'var(--columns)', gap: '200', paddingBlockEnd: '100' },
 });
 
-export interface BulkColumn {
+export interface BulkColumn<Row> {
   /** The path of its field in a row; "name" only shows the row's name. */
-  type: string;
+  type: FieldName<Row>;
   title: () => string;
   width: string;
 }
@@ -41,14 +42,22 @@ interface BulkRow {
   name: string;
 }
 
+/** What `BulkEditForm` edits. */
+export interface BulkValues<Row> {
+  rows: readonly Row[];
+}
+
 interface BulkEditProps<Row> {
   title: string;
   description?: string;
-  columns: readonly BulkColumn[];
+  columns: readonly BulkColumn<Row>[];
   /** Reads anew what is edited, so that nobody starts from old values. */
   load: () => Promise<unknown>;
   rows: readonly Row[];
-  renderField: (field: { name: string; label: string }, column: BulkColumn) => ReactNode;
+  renderField: (
+    field: { name: `rows.${number}.${FieldName<Row>}`; label: string },
+    column: BulkColumn<Row>,
+  ) => ReactNode;
   /** Gets only what was changed. */
   saveRow: (id: string, changes: Partial<Row>) => Promise<unknown>;
   done: string;
@@ -78,7 +87,7 @@ function TableForm<Row extends BulkRow>({
   done,
   onClose,
 }: BulkEditProps<Row>) {
-  const [initialValues] = useState({ rows });
+  const [initialValues] = useState<BulkValues<Row>>({ rows });
   const changesOf = useRef(rows.map((row) => trackChanges(row)));
 
   async function saveChanges(edited: Row, index: number) {
@@ -88,7 +97,7 @@ function TableForm<Row extends BulkRow>({
     changesOf.current[index] = trackChanges(edited);
   }
 
-  async function save(values: typeof initialValues, { setErrors }: FormHelpers<typeof initialValues>) {
+  async function save(values: BulkValues<Row>, { setErrors }: FormHelpers<BulkValues<Row>>) {
     const outcomes = await Promise.allSettled(values.rows.map(saveChanges));
     const failed = values.rows.filter((_, index) => outcomes[index]?.status === 'rejected');
     if (failed.length > 0) {

@@ -13,6 +13,8 @@ export interface TaxGroupValues {
   members: string[];
 }
 
+const Fields = FormBinding.of<TaxGroupValues>();
+
 export const chosenMembers = ({ members }: TaxGroupValues) => members.filter((id) => id !== NO_TAX);
 
 export function validateTaxGroup(values: TaxGroupValues) {
@@ -45,14 +47,14 @@ export const TaxGroupForm = ({ taxes, taxGroupId, closeModal, onDeletePress }: T
     onDelete={onDeletePress}
     onClose={closeModal}
   >
-    <FormBinding.NextDSTextField
+    <Fields.TextField
       name="name"
       label={__('Tax group name')}
       maxLength={100}
       validate={formValidators.required()}
     />
     {taxes.slice(0, MOST_GROUP_MEMBERS).map(({ id }, row) => (
-      <TaxRateSelectField
+      <TaxRateSelectField<TaxGroupValues>
         key={id}
         name={`members.${row}`}
         label={__('Tax %{number}', { number: row + 1 })}

@@ -5,40 +5,47 @@ import { NO_TAX, type TaxRate } from '#src/settings/shared/TaxRate.ts';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
 import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
-const { NextDSSelect } = FormBinding;
+const { Select } = FormBinding.of<Record<string, unknown>>();
 
-interface TaxFieldProps {
-  name: string;
+interface TaxFieldProps<Values> {
+  name: FieldName<Values>;
   label: string;
   description?: ReactNode;
   disabled?: boolean;
 }
 
-export function TaxRateSelectField({
+export function TaxRateSelectField<Values>({
   taxRates,
   noTaxLabel = __('No tax'),
   ...field
-}: TaxFieldProps & { taxRates: readonly TaxRate[]; noTaxLabel?: string; isLabelHidden?: boolean }) {
+}: TaxFieldProps<Values> & { taxRates: readonly TaxRate[]; noTaxLabel?: string; isLabelHidden?: boolean }) {
   return (
-    <NextDSSelect {...field}>
-      <NextDSSelect.Option value={NO_TAX}>{noTaxLabel}</NextDSSelect.Option>
+    <Select {...field}>
+      <Select.Option value={NO_TAX}>{noTaxLabel}</Select.Option>
       {taxRates.map((tax) => (
-        <NextDSSelect.Option key={tax.id} value={tax.id}>
+        <Select.Option key={tax.id} value={tax.id}>
           {formatTaxRateLabel(tax)}
-        </NextDSSelect.Option>
+        </Select.Option>
       ))}
-    </NextDSSelect>
+    </Select>
   );
 }
 
 /** Offers every tax of the business. In a table the column's title stands for the label. */
-export function DefaultTaxSelectField({
+export function DefaultTaxSelectField<Values>({
   alwaysShowLabel,
   ...field
-}: TaxFieldProps & { alwaysShowLabel?: boolean }) {
+}: TaxFieldProps<Values> & { alwaysShowLabel?: boolean }) {
   const taxRates = useSelector(taxRateSelectors.getTaxRatesList);
   const isMobile = useIsMobile();
-  return <TaxRateSelectField {...field} taxRates={taxRates} isLabelHidden={!isMobile && !alwaysShowLabel} />;
+  return (
+    <TaxRateSelectField<Values>
+      {...field}
+      taxRates={taxRates}
+      isLabelHidden={!isMobile && !alwaysShowLabel}
+    />
+  );
 }

@@ -12,7 +12,7 @@ import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { type BulkColumn, BulkEditForm } from './BulkEditForm.tsx';
+import { type BulkColumn, BulkEditForm, type BulkValues } from './BulkEditForm.tsx';
 import { DefaultTaxSelectField } from './TaxRateSelectField.tsx';
 import { saveTaxDefaults } from './taxWrites.ts';
 
@@ -27,13 +27,7 @@ const TAX_DEFAULT_FIELDS = {
     label: () => __('Products'),
     description: () => __('You can override this per product'),
   },
-};
-
-const TAX_DEFAULTS_BULK_EDIT_COLUMNS: readonly BulkColumn[] = [
-  { type: 'name', title: () => __('Location'), width: '33.33%' },
-  { type: 'defaultServiceTaxRate.id', title: () => __('Services default tax'), width: '33.33%' },
-  { type: 'defaultProductTaxRate.id', title: () => __('Products default tax'), width: '33.33%' },
-];
+} as const;
 
 const toRow = (location: Location) => ({
   id: location.id,
@@ -42,6 +36,12 @@ const toRow = (location: Location) => ({
   defaultProductTaxRate: { id: location.defaultProductTaxRate ?? NO_TAX },
 });
 type Row = ReturnType<typeof toRow>;
+
+const TAX_DEFAULTS_BULK_EDIT_COLUMNS: readonly BulkColumn<Row>[] = [
+  { type: 'name', title: () => __('Location'), width: '33.33%' },
+  { type: 'defaultServiceTaxRate.id', title: () => __('Services default tax'), width: '33.33%' },
+  { type: 'defaultProductTaxRate.id', title: () => __('Products default tax'), width: '33.33%' },
+];
 
 const saveRow = (
   id: string,
@@ -74,7 +74,7 @@ function EditTaxDefaults({ match, closeModal }: RoutedModalProps) {
         onClose={closeModal}
       >
         {Object.values(TAX_DEFAULT_FIELDS).map(({ field, label, description }) => (
-          <DefaultTaxSelectField
+          <DefaultTaxSelectField<Row>
             key={field}
             name={`${field}.id`}
             label={label()}
@@ -96,7 +96,7 @@ function BulkEditTaxDefaults({ closeModal }: RoutedModalProps) {
       columns={TAX_DEFAULTS_BULK_EDIT_COLUMNS}
       load={() => readLocationList()}
       rows={locations.map(toRow)}
-      renderField={(field) => <DefaultTaxSelectField {...field} />}
+      renderField={(field) => <DefaultTaxSelectField<BulkValues<Row>> {...field} />}
       saveRow={saveRow}
       done={__('Tax defaults updated')}
       onClose={closeModal}

@@ -15,14 +15,21 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import { confirmTaxDeletion } from './confirmTaxDeletion.ts';
 import { saveTaxRate } from './taxWrites.ts';
 
+interface TaxRateValues {
+  name: string;
+  rate: string;
+}
+
+const Fields = FormBinding.of<TaxRateValues>();
+
 /** Up to four decimals, and no zeros added: 20 and 8.875 both read as typed. */
 const keepRate = (text: string) =>
   /^\d*\.?\d{0,4}/.exec(text.replace(',', '.').replaceAll(/[^\d.]/g, ''))?.[0];
 
 function TaxRateForm({ tax, closeModal }: RoutedModalProps & { tax?: TaxRate }) {
-  const initialValues = { name: tax?.name ?? '', rate: String(tax?.rate ?? '') };
+  const initialValues: TaxRateValues = { name: tax?.name ?? '', rate: String(tax?.rate ?? '') };
   const [changesOf] = useState(() => trackChanges(initialValues));
-  const save = saveAndClose<typeof initialValues>({
+  const save = saveAndClose<TaxRateValues>({
     save: (values) => saveTaxRate(tax?.id, changesOf(values)),
     done: __('Tax rate saved'),
     close: closeModal,
@@ -37,13 +44,13 @@ function TaxRateForm({ tax, closeModal }: RoutedModalProps & { tax?: TaxRate }) 
         onDelete={async () => tax && (await confirmTaxDeletion(tax)) && closeModal()}
         onClose={closeModal}
       >
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="name"
           label={__('Tax name')}
           maxLength={100}
           validate={formValidators.required()}
         />
-        <FormBinding.NextDSNumberField
+        <Fields.NumberField
           name="rate"
           label={__('Tax rate')}
           prefix={<NumberField.TextPrefix>%</NumberField.TextPrefix>}

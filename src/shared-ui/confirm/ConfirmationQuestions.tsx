@@ -9,6 +9,7 @@ function AskedQuestion({ question }: { question: Question }) {
   const {
     title,
     content,
+    details,
     ctaLabel,
     cancelLabel,
     hideCancelButton,
@@ -43,7 +44,9 @@ function AskedQuestion({ question }: { question: Question }) {
       cancelButtonText={hideCancelButton ? null : cancelLabel}
       onCancel={onCancel && cancel}
       onClose={dismiss}
-    />
+    >
+      {details}
+    </ConfirmationModal>
   );
 }
 

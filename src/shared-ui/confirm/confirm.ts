@@ -7,6 +7,8 @@ import { generateId } from '#src/core/values/generateId.ts';
 export interface Confirmation {
   title: string;
   content?: ReactNode;
+  /** Below the words: what is to be seen or chosen. */
+  details?: ReactNode;
   /** What the button says that does it. */
   ctaLabel?: ReactNode;
   cancelLabel?: ReactNode;

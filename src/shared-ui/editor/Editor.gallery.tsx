@@ -6,6 +6,8 @@ import { FormStructure } from '#src/design-system/form-structure/FormStructure.t
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { Editor } from './Editor.tsx';
 
+const Fields = FormBinding.of<Chair>();
+
 interface Chair {
   name: string;
   room: string;
@@ -20,15 +22,15 @@ const pause = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
 const DetailFields = () => (
   <>
-    <FormBinding.NextDSTextField name="name" label="Name" maxLength={255} />
-    <FormBinding.NextDSTextField name="room" label="Room" maxLength={255} />
-    <FormBinding.NextDSTextArea name="note" label="Note" maxLength={1000} />
+    <Fields.TextField name="name" label="Name" maxLength={255} />
+    <Fields.TextField name="room" label="Room" maxLength={255} />
+    <Fields.TextArea name="note" label="Note" maxLength={1000} />
   </>
 );
 
 const RentFields = () => (
   <FormStructure.Row splitEqually>
-    <FormBinding.NextDSAmountField name="price" label="Price a day" currencySymbol="£" onlyPositive />
+    <Fields.AmountField name="price" label="Price a day" currencySymbol="£" onlyPositive />
   </FormStructure.Row>
 );
 

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { TextFieldSkeleton } from '#src/design-system/fields/FieldSkeleton.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
@@ -10,11 +11,12 @@ import {
 import * as choice from './choiceFields.tsx';
 import { ErrorFocus } from './ErrorFocus.tsx';
 import { Form, FormError } from './Form.tsx';
-import { FormContainer, FormFieldArray, useFormContext } from './formState.tsx';
+import type { FieldName, ValueAt } from './fieldNames.ts';
+import { FormContainer, FormFieldArray, type FormState, useFormContext } from './formState.tsx';
 import { CheckBoxFieldArrayField, ToggleGroupField } from './groupFields.tsx';
 import * as number from './numberFields.tsx';
 import * as text from './textFields.tsx';
-import { useFormField, withFormField } from './withFormField.tsx';
+import { type FieldRules, type FormField, useFormField, withFormField } from './withFormField.tsx';
 
 const CHECKBOX = { type: 'checkbox' } as const;
 const WAITING = { fallback: <TextFieldSkeleton /> };
@@ -23,51 +25,26 @@ const WAITING = { fallback: <TextFieldSkeleton /> };
 const PhoneControl = loadableWithRetry(() => import('./PhoneControl.tsx'), WAITING);
 const AddressControl = loadableWithRetry(() => import('#src/shared-ui/address/AddressControl.tsx'), WAITING);
 
-const address = withFormField(AddressControl);
-const email = withFormField(text.NextDSEmailField);
-const password = withFormField(text.NextDSPasswordField);
-const select = Object.assign(withFormField(text.NextDSSelect), { Option: Select.Option });
-const amount = withFormField(number.NextDSAmountField);
-const plainNumber = withFormField(number.NextDSNumberField);
-const checkbox = withFormField(choice.NextDSSingleCheckboxField, CHECKBOX);
-
-/** A form's state, with the fields that read and write it by `name`. An older field is its `NextDS` twin. */
-export const FormBinding = Object.assign(FormContainer, {
-  Form,
-  FormError,
-  ErrorFocus,
-  FieldArray: FormFieldArray,
-  useFormContext,
-  useFormField,
-  withFormField,
-
-  NextDSTextField: withFormField(text.NextDSTextField),
-  NextDSTextArea: withFormField(text.NextDSTextArea),
-  NextDSEmailField: email,
-  EmailField: email,
-  NextDSPasswordField: password,
-  PasswordField: password,
+const fields = {
+  TextField: withFormField(text.TextField),
+  TextArea: withFormField(text.TextArea),
+  EmailField: withFormField(text.EmailField),
+  PasswordField: withFormField(text.PasswordField),
   StaticField: withFormField(text.StaticField),
   SearchField: withFormField(text.SearchField),
   DateNativeField: withFormField(text.DateNativeField),
   DigitCodeField: withFormField(text.DigitCodeField),
   PhoneNumberField: withFormField(PhoneControl),
-  GeoField: address,
-  NextDSDesktopGeoField: address,
-  NextDSMobileGeoField: address,
+  GeoField: withFormField(AddressControl),
 
-  NextDSAmountField: amount,
-  AmountField: amount,
-  NextDSNumberField: plainNumber,
-  NumberField: plainNumber,
+  AmountField: withFormField(number.AmountField),
+  NumberField: withFormField(number.NumberField),
   NumberFieldWithSegmentedControl: withFormField(number.NumberFieldWithSegmentedControl),
   MobileQuantityField: withFormField(number.MobileQuantityField),
 
-  NextDSSelect: select,
-  DeprecatedSelectField: select,
-  NextDSSingleCheckboxField: checkbox,
-  BooleanField: checkbox,
-  NextDSSwitchField: withFormField(choice.NextDSSwitchField, CHECKBOX),
+  Select: Object.assign(withFormField(text.Select), { Option: Select.Option }),
+  SingleCheckboxField: withFormField(choice.SingleCheckboxField, CHECKBOX),
+  SwitchField: withFormField(choice.SwitchField, CHECKBOX),
   RadioMultipleField: withFormField(choice.FormRadioMultiple),
   CheckboxMultipleField: withFormField(choice.CheckboxMultipleField),
   CheckBoxFieldArrayField: withFormField(CheckBoxFieldArrayField),
@@ -77,4 +54,36 @@ export const FormBinding = Object.assign(FormContainer, {
     IconRowTile,
     ToggleCircle,
   }),
+};
+
+type Fields = typeof fields;
+
+/** A bound field that takes only the names of `Values`. */
+type FieldFor<Values, Field extends (props: never) => ReactNode> = ((
+  props: Parameters<Field>[0] & { name: FieldName<Values> },
+) => ReactNode) &
+  Pick<Field, keyof Field>;
+
+export type FormOf<Values> = { [Name in keyof Fields]: FieldFor<Values, Fields[Name]> } & {
+  useFormContext: () => FormState<Values>;
+  useFormField: <Name extends FieldName<Values>, Value = ValueAt<Values, Name>>(
+    name: Name,
+    rules?: FieldRules,
+  ) => FormField<Value>;
+};
+
+const bound = { ...fields, useFormContext, useFormField };
+
+/**
+ * A form's state. Its fields are told once whose names they take:
+ * `const SupplierForm = FormBinding.of<SupplierValues>()`, then `<SupplierForm.TextField name="email" />`.
+ */
+export const FormBinding = Object.assign(FormContainer, {
+  of: <Values,>() => bound as unknown as FormOf<Values>,
+  Form,
+  FormError,
+  ErrorFocus,
+  FieldArray: FormFieldArray,
+  useFormContext,
+  withFormField,
 });

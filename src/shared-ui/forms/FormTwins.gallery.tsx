@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Grid } from '#src/design-system/layout/Grid.tsx';
 import { Modal as Dialog } from '#src/design-system/modal/Modal.tsx';
 import { MenuFloatingAction } from '#src/shared-ui/floating-actions/MenuFloatingAction.tsx';
@@ -12,7 +11,6 @@ import { Modal } from '#src/shared-ui/legacy-modal/Modal.tsx';
 import { ModalFullScreen } from '#src/shared-ui/legacy-modal/ModalFullScreen.tsx';
 import { RatingSummary } from '#src/shared-ui/ratings/RatingSummary.tsx';
 import { ScrollableContentView } from '#src/shared-ui/scrolling/ScrollableContentView.tsx';
-import { FormBinding as F } from './FormBinding.tsx';
 
 const nothing = () => {};
 const QUESTION = 'Its past appointments stay as they are.';
@@ -79,29 +77,6 @@ const fullScreen = (close: () => void) => (
 );
 
 export default {
-  Fields: () => (
-    <F
-      initialValues={{ a: 'hello@fern.example', b: 'hello@fern.example', c: '58.00', d: '58.00' }}
-      onSubmit={nothing}
-    >
-      <Twins
-        older={
-          <Flex direction="column" gap="300">
-            <F.EmailField name="a" label="Email" />
-            <F.AmountField name="c" label="Price" currencySymbol="£" />
-            <F.BooleanField name="e" label="Books online" />
-          </Flex>
-        }
-        newer={
-          <Flex direction="column" gap="300">
-            <F.NextDSEmailField name="b" label="Email" />
-            <F.NextDSAmountField name="d" label="Price" currencySymbol="£" />
-            <F.NextDSSingleCheckboxField name="f" label="Books online" />
-          </Flex>
-        }
-      />
-    </F>
-  ),
   Buttons: () => (
     <Twins
       older={<LegacyButton onAction={nothing}>Save</LegacyButton>}

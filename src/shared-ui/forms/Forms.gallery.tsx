@@ -3,9 +3,10 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { EmojiPickerButton } from '#src/shared-ui/emoji/EmojiPickerButton.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import { FieldsGridWrapper } from './FieldsGridWrapper.tsx';
-import { FormBinding as F } from './FormBinding.tsx';
+import { FormBinding } from './FormBinding.tsx';
 import type { FormHelpers } from './formState.tsx';
 import { FormSubmitButton } from './FormSubmitButton.tsx';
+import { useFormField } from './withFormField.tsx';
 
 const required = formValidators.required();
 const optionsOf = (...labels: string[]) => labels.map((label) => ({ label, value: label }));
@@ -25,10 +26,11 @@ const UNITS = [
 const half = { gridColspanDesktop: 6 };
 
 type Values = Record<string, unknown>;
+const F = FormBinding.of<Values>();
 
 function Rest() {
-  const day = F.useFormField<string>('day');
-  const emoji = F.useFormField<string>('emoji');
+  const day = useFormField<string>('day');
+  const emoji = useFormField<string>('emoji');
   return (
     <>
       <DateSelect
@@ -40,16 +42,16 @@ function Rest() {
       />
       <F.GeoField name="address" label="Address" countryCode="GB" />
       <F.PhoneNumberField name="phone" label="Mobile" defaultCountry="GB" {...half} />
-      <F.NextDSEmailField name="email" label="Email" {...half} />
-      <F.NextDSPasswordField name="password" label="Password" {...half} />
+      <F.EmailField name="email" label="Email" {...half} />
+      <F.PasswordField name="password" label="Password" {...half} />
       <F.DigitCodeField name="code" label="Code" {...half} />
       <F.NumberFieldWithSegmentedControl name="discount" label="Discount" options={UNITS} {...half} />
       <F.MobileQuantityField name="quantity" label="Quantity" min={0} {...half} />
-      <F.NextDSNumberField name="chairs" label="Chairs" {...half} />
+      <F.NumberField name="chairs" label="Chairs" {...half} />
       <F.DateNativeField name="birthday" label="Birthday" {...half} />
       <F.SearchField name="search" label="Search" {...half} />
       <F.StaticField name="answer" label="Read only" {...half} />
-      <F.NextDSTextArea name="note" label="Note" maxLength={200} />
+      <F.TextArea name="note" label="Note" maxLength={200} />
       <F.RadioMultipleField name="contact" label="Contact by" options={optionsOf('Text', 'Call')} {...half} />
       <F.CheckboxMultipleField name="tags" label="Tags" options={optionsOf('Regular', 'VIP')} {...half} />
       <F.ToggleGroupField
@@ -60,7 +62,7 @@ function Rest() {
         itemComponent={F.ToggleGroupField.ToggleCircle}
       />
       <F.CheckBoxFieldArrayField name="services" label="Services" values={SERVICES} />
-      <F.NextDSSwitchField name="online" label="Books online" />
+      <F.SwitchField name="online" label="Books online" />
       <div>
         <EmojiPickerButton value={emoji.value} onSelect={(picked) => emoji.setValue(picked.emoji)} />
       </div>
@@ -79,27 +81,27 @@ function EveryField() {
   }
 
   return (
-    <F<Values> initialValues={{ first: '', answer: 'quick' }} onSubmit={send}>
+    <FormBinding<Values> initialValues={{ first: '', answer: 'quick' }} onSubmit={send}>
       {({ values }) => (
-        <F.Form css={{ maxWidth: '[720px]' }}>
+        <FormBinding.Form css={{ maxWidth: '[720px]' }}>
           <FieldsGridWrapper>
-            <F.FormError />
-            <F.NextDSTextField name="first" label="First name" validate={required} {...half} />
-            <F.NextDSTextField name="last" label="Last name" validate={required} {...half} />
-            <F.NextDSAmountField name="price" label="Price" currencySymbol="£" {...half} />
-            <F.NextDSSelect name="answer" label="The answer is" {...half}>
+            <FormBinding.FormError />
+            <F.TextField name="first" label="First name" validate={required} {...half} />
+            <F.TextField name="last" label="Last name" validate={required} {...half} />
+            <F.AmountField name="price" label="Price" currencySymbol="£" {...half} />
+            <F.Select name="answer" label="The answer is" {...half}>
               {['quick', 'slow', 'refused', 'lost'].map((answer) => (
-                <F.NextDSSelect.Option key={answer}>{answer}</F.NextDSSelect.Option>
+                <F.Select.Option key={answer}>{answer}</F.Select.Option>
               ))}
-            </F.NextDSSelect>
+            </F.Select>
             <Rest />
-            <F.BooleanField name="locked" label="Disable the button" />
+            <F.SingleCheckboxField name="locked" label="Disable the button" />
             <FormSubmitButton isDisabled={Boolean(values.locked)}>Save</FormSubmitButton>
             <output data-qa="sent">{`Sent ${sent.length}: ${JSON.stringify(sent.at(-1) ?? {})}`}</output>
           </FieldsGridWrapper>
-        </F.Form>
+        </FormBinding.Form>
       )}
-    </F>
+    </FormBinding>
   );
 }
 

@@ -1,12 +1,12 @@
 import type { ComponentProps } from 'react';
 import { FieldsGridWrapper } from './FieldsGridWrapper.tsx';
 import { FormBinding } from './FormBinding.tsx';
-import { NextDSTextField } from './textFields.tsx';
+import { TextField } from './textFields.tsx';
 
 // The event lets a measurement count how often controls are drawn.
-const Field = FormBinding.withFormField((props: ComponentProps<typeof NextDSTextField>) => {
+const Field = FormBinding.withFormField((props: ComponentProps<typeof TextField>) => {
   window.dispatchEvent(new Event('control-drawn'));
-  return <NextDSTextField {...props} />;
+  return <TextField {...props} />;
 });
 
 export default {

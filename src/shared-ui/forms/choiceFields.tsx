@@ -6,11 +6,11 @@ import { Checkbox, type CheckboxProps } from '#src/design-system/toggles/Checkbo
 import { Switch, type SwitchProps } from '#src/design-system/toggles/Switch.tsx';
 import { type Bound, toChoiceProps } from './toFieldProps.ts';
 
-export const NextDSSingleCheckboxField = ({ checked, ...props }: Bound<CheckboxProps, never>) => (
+export const SingleCheckboxField = ({ checked, ...props }: Bound<CheckboxProps, never>) => (
   <Checkbox {...toChoiceProps(props)} ref={props.selfRef} isChecked={checked} />
 );
 
-export const NextDSSwitchField = ({ checked, ...props }: Bound<SwitchProps, never>) => (
+export const SwitchField = ({ checked, ...props }: Bound<SwitchProps, never>) => (
   <Switch {...toChoiceProps(props)} ref={props.selfRef} isSelected={checked} />
 );
 

@@ -13,11 +13,14 @@ import {
   useFormikContext,
 } from 'formik';
 import {
+  type ComponentType,
   createContext,
   type ReactNode,
   type Ref,
+  type RefObject,
   type SyntheticEvent,
   use,
+  useEffect,
   useId,
   useImperativeHandle,
   useRef,
@@ -27,6 +30,7 @@ import { type GenericSchema, type GenericSchemaAsync, getDotPath, safeParseAsync
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { noop } from '#src/core/values/checks.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { DISABLED_KEY, type Errors, FORM_ERROR_KEY, listErrors } from './formErrors.ts';
 
@@ -49,6 +53,8 @@ export interface FormContainerProps<Values> {
   onSubmit: (values: Values, helpers: FormHelpers<Values>) => unknown;
   validate?: (values: Values) => Errors | undefined | Promise<Errors | undefined>;
   validationSchema?: GenericSchema | GenericSchemaAsync;
+  /** What goes out is then this person's changes, laid over the newest record. */
+  stored?: StoredValues<Values>;
   enableReinitialize?: boolean;
   validateOnChange?: boolean;
   validateOnBlur?: boolean;
@@ -57,8 +63,40 @@ export interface FormContainerProps<Values> {
   children?: ReactNode | ((form: FormState<Values>) => ReactNode);
 }
 
+/** A record that exists: somebody else may change it while the form is open. */
+export interface StoredValues<Values> {
+  /** The form's values as they are stored by now. */
+  read: () => Promise<Values>;
+  /** The tables that hold them. What this person has not touched follows their changes. */
+  tables: readonly string[];
+  /** This press of the button only leads on: nothing goes out yet. */
+  isLater?: boolean;
+  /** What a value is called and how it reads, where its field doesn't say so. */
+  describe?: (name: string, value: unknown) => { label?: ReactNode; words?: ReactNode } | undefined;
+}
+
+export interface FollowStoredProps<Values> {
+  stored: StoredValues<Values>;
+  history: RefObject<{ before: Values; sent: Values[] }>;
+  readMine: () => Values;
+  /** Gets the record as it is now, and what the form is to show. */
+  onFollow(before: Values, values: Values): void;
+}
+
+/** Comes a moment later. Without it the form still takes in what others have saved, when it is sent. */
+function FollowStored<Values>(props: FollowStoredProps<Values>) {
+  const [View, setView] = useState<ComponentType<FollowStoredProps<Values>>>();
+  useEffect(() => {
+    import('./FollowStored.tsx').then(({ default: view }) => setView(() => view)).catch(noop);
+  }, []);
+  return View && <View {...props} />;
+}
+
 /** Gives the message for a value that won't do. */
 type FieldCheck = (value: unknown) => unknown;
+
+/** What a field's control was given last. It tells what its values are called. */
+export type FieldWords = () => { label?: ReactNode; options?: unknown; children?: ReactNode };
 
 /** What the form's own parts need beyond its state. */
 interface FormInside {
@@ -67,7 +105,7 @@ interface FormInside {
   endedAttempts: number;
   invalidAttempts: number;
   /** Both give their own undoing. */
-  register: (name: string, check: FieldCheck) => () => void;
+  register: (name: string, check: FieldCheck, words?: FieldWords) => () => void;
   disable: () => () => void;
   /** True for the first who asks after an attempt. */
   claimScrolling: (attempt: number) => boolean;
@@ -115,12 +153,15 @@ export function FormContainer<Values extends FormikValues>({
   validate,
   validationSchema,
   innerRef,
+  stored,
   children,
   ...options
 }: FormContainerProps<Values>) {
   const formId = useId();
   // Two views may have to do with one field, such as a control and the words beside it.
   const mountedFields = useRef(new Map<string, Set<FieldCheck>>());
+  const fieldWords = useRef(new Map<string, FieldWords>());
+  const storedHistory = useRef({ before: options.initialValues, sent: [] as Values[] });
   const isSending = useRef(false);
   const scrolledFor = useRef(0);
   const newestForm = useRef<FormState<Values>>(null);
@@ -165,6 +206,26 @@ export function FormContainer<Values extends FormikValues>({
     formik.setFieldError(name, undefined);
     setHeldErrors((all) => [...all.filter((error) => error.name !== name), ...added]);
   });
+  const followStored = useStableCallback((before: Values, values: Values) => {
+    storedHistory.current.before = before;
+    const { errors, touched, status, submitCount } = formik;
+    formik.resetForm({ values: before, errors, touched, status, submitCount });
+    void formik.setValues(values, false);
+  });
+  const isWrong = async () => listErrors(await formik.validateForm()).length > 0;
+
+  /** Gives nothing when this person would rather look again, or when both changes together are wrong. */
+  async function joinWithStored(mine: Values, { read, describe }: StoredValues<Values>) {
+    const { joinStored } = await import('./FollowStored.tsx');
+    const history = storedHistory.current;
+    const joined = await joinStored({ ...history, mine, stored: await read() }, fieldWords.current, describe);
+    if (!joined) return undefined;
+    await formik.setValues(joined, false);
+    if (await isWrong()) return undefined;
+    history.sent.push(joined);
+    return joined;
+  }
+
   const resetForm = useStableCallback((next?: Partial<FormikState<Values>>) => {
     setHeldErrors([]);
     formik.resetForm(next);
@@ -183,9 +244,10 @@ export function FormContainer<Values extends FormikValues>({
     }));
     let isInvalid = false;
     try {
-      const values = newestValues();
-      isInvalid = listErrors(await formik.validateForm()).length > 0;
-      return isInvalid ? undefined : await onSubmit(values, newestForm.current!);
+      const mine = newestValues();
+      isInvalid = await isWrong();
+      const values = isInvalid || !stored || stored.isLater ? mine : await joinWithStored(mine, stored);
+      return isInvalid || !values ? undefined : await onSubmit(values, newestForm.current!);
     } catch (error) {
       setErrors(mapApiErrorsToFormErrors(error));
       throw error;
@@ -206,7 +268,8 @@ export function FormContainer<Values extends FormikValues>({
     submitForm().catch((error: unknown) => reportError(error));
   });
 
-  const register = useStableCallback((name: string, check: FieldCheck) => {
+  const register = useStableCallback((name: string, check: FieldCheck, words?: FieldWords) => {
+    if (words) fieldWords.current.set(name, words);
     const checks = mountedFields.current.get(name) ?? new Set();
     mountedFields.current.set(name, checks.add(check));
     registerField(name, {
@@ -245,6 +308,14 @@ export function FormContainer<Values extends FormikValues>({
     <FormikProvider value={form as typeof formik}>
       <FormInsideContext value={{ formId, ...attempts, register, disable, claimScrolling }}>
         {typeof children === 'function' ? children(form) : children}
+        {stored && (
+          <FollowStored
+            stored={stored}
+            history={storedHistory}
+            readMine={newestValues}
+            onFollow={followStored}
+          />
+        )}
       </FormInsideContext>
     </FormikProvider>
   );

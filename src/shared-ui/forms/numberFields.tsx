@@ -1,7 +1,7 @@
 import type { KeyboardEvent, ReactNode } from 'react';
 import type { TextFieldProps } from '#src/design-system/fields/TextField.tsx';
 import { type DecimalValue, normalizeDecimalInput } from '#src/design-system/number-fields/decimalText.ts';
-import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
+import { NumberField as DSNumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { NumberFieldWithSegmentedControl as DSSegmentedField } from '#src/design-system/number-fields/NumberFieldWithSegmentedControl.tsx';
 import { StepperField, type StepperFieldProps } from '#src/design-system/number-fields/StepperField.tsx';
 import { type DecimalRules, useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
@@ -20,13 +20,13 @@ const settleOnEnter =
       store(normalizeDecimalInput(currentTarget.value, precision, noZeroesAllowed, allowEmpty));
   };
 
-export const NextDSNumberField = (props: Bound<TextFieldProps, string | number>) => (
-  <NumberField {...toTextProps(props)} />
+export const NumberField = (props: Bound<TextFieldProps, string | number>) => (
+  <DSNumberField {...toTextProps(props)} />
 );
 
 type AmountProps = Bound<TextFieldProps, DecimalValue> & DecimalRules & { currencySymbol?: ReactNode };
 
-export function NextDSAmountField({
+export function AmountField({
   precision,
   onlyPositive,
   noZeroesAllowed,
@@ -38,8 +38,8 @@ export function NextDSAmountField({
   const { value, onChange, onBlur, selfRef } = props;
   const input = useDecimalInput({ ...rules, value, onChange, onBlur, inputRef: selfRef });
   return (
-    <NumberField
-      prefix={currencySymbol && <NumberField.TextPrefix>{currencySymbol}</NumberField.TextPrefix>}
+    <DSNumberField
+      prefix={currencySymbol && <DSNumberField.TextPrefix>{currencySymbol}</DSNumberField.TextPrefix>}
       onKeyDown={settleOnEnter(rules, onChange)}
       {...toFieldProps(props)}
       {...input}

@@ -8,23 +8,23 @@ import {
   SearchField as DSSearchField,
   type SearchFieldProps,
 } from '#src/design-system/fields/SearchField.tsx';
-import { TextArea, type TextAreaProps } from '#src/design-system/fields/TextArea.tsx';
-import { TextField, type TextFieldProps } from '#src/design-system/fields/TextField.tsx';
-import { Select } from '#src/design-system/select/Select.tsx';
+import { TextArea as DSTextArea, type TextAreaProps } from '#src/design-system/fields/TextArea.tsx';
+import { TextField as DSTextField, type TextFieldProps } from '#src/design-system/fields/TextField.tsx';
+import { Select as DSSelect } from '#src/design-system/select/Select.tsx';
 import type { SelectNativeProps } from '#src/design-system/select/SelectNative.tsx';
 import { type Bound, toFieldProps, toTextProps } from './toFieldProps.ts';
 
 type TextProps = Bound<TextFieldProps>;
 
-export const NextDSTextField = (props: TextProps) => <TextField {...toTextProps(props)} />;
+export const TextField = (props: TextProps) => <DSTextField {...toTextProps(props)} />;
 
-export const NextDSEmailField = (props: TextProps) => <DSEmailField {...toTextProps(props)} />;
+export const EmailField = (props: TextProps) => <DSEmailField {...toTextProps(props)} />;
 
-export const NextDSPasswordField = (props: Bound<PasswordFieldProps>) => (
+export const PasswordField = (props: Bound<PasswordFieldProps>) => (
   <DSPasswordField {...toTextProps(props)} />
 );
 
-export const StaticField = (props: TextProps) => <TextField {...toTextProps(props)} readOnly />;
+export const StaticField = (props: TextProps) => <DSTextField {...toTextProps(props)} readOnly />;
 
 export const SearchField = ({
   onReset,
@@ -35,7 +35,7 @@ export const SearchField = ({
 
 /** Some phones' pickers tell nothing when they are cleared, so the text is read once more at the end. */
 export const DateNativeField = (props: TextProps) => (
-  <TextField
+  <DSTextField
     {...toTextProps(props)}
     type="date"
     onBlur={({ target }: FocusEvent<HTMLInputElement>) => props.onChange(target.value)}
@@ -46,7 +46,7 @@ const SPACED_DIGITS = { letterSpacing: '[0.4em]', fontVariantNumeric: 'tabular-n
 
 /** One input, so that pasting and the phone's own suggestion work. */
 export const DigitCodeField = ({ length = 6, ...props }: TextProps & { length?: number }) => (
-  <TextField
+  <DSTextField
     inputMode="numeric"
     inputDir="ltr"
     autoComplete="one-time-code"
@@ -62,12 +62,12 @@ interface AreaOptions {
   cursorAwareNormalize?: boolean;
 }
 
-export const NextDSTextArea = ({
+export const TextArea = ({
   domRef,
   cursorAwareNormalize: _always,
   ...props
 }: Bound<TextAreaProps> & AreaOptions) => (
-  <TextArea {...toTextProps(props)} ref={domRef ?? (props.selfRef as Ref<HTMLTextAreaElement>)} />
+  <DSTextArea {...toTextProps(props)} ref={domRef ?? (props.selfRef as Ref<HTMLTextAreaElement>)} />
 );
 
 interface SelectOptions {
@@ -77,14 +77,14 @@ interface SelectOptions {
   children?: ReactNode;
 }
 
-export function NextDSSelect({
+export function Select({
   invalidValueLabel,
   hideInvalidLabel,
   placeholder = hideInvalidLabel ? undefined : invalidValueLabel,
   ...props
 }: Bound<SelectNativeProps, string | number> & SelectOptions) {
   return (
-    <Select
+    <DSSelect
       {...toFieldProps(props)}
       ref={props.selfRef as Ref<HTMLSelectElement>}
       value={props.value ?? ''}

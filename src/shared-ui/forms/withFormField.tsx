@@ -13,7 +13,7 @@ import { composeValidators, type Validator } from '#src/core/validators/formVali
 import { replaceTypedText } from '#src/design-system/fields/replaceTypedText.ts';
 import { afterPress } from './afterPress.ts';
 import { getFieldErrorState } from './formErrors.ts';
-import { useFormContext, useFormInside, valueAt } from './formState.tsx';
+import { type FieldWords, useFormContext, useFormInside, valueAt } from './formState.tsx';
 
 /** What a control gets from the form. */
 export interface FieldBinding<Value = unknown> {
@@ -32,10 +32,12 @@ export interface FieldBinding<Value = unknown> {
   selfRef: Ref<HTMLInputElement>;
 }
 
-interface FieldRules {
+export interface FieldRules {
   validate?: Validator<never> | readonly Validator<never>[];
   /** Shows the error before the field has been left. */
   alwaysShowError?: boolean;
+  /** What the value is called, in the question which of two people's changes to keep. */
+  words?: FieldWords;
 }
 
 /** What every bound field takes. */
@@ -54,14 +56,26 @@ export interface BoundFieldProps extends FieldRules {
   selfRef?: Ref<HTMLInputElement>;
 }
 
+export interface FormField<Value> {
+  value: Value | undefined;
+  hasError: boolean;
+  error?: string;
+  setValue: (value: Value) => void;
+  setTouched: () => void;
+}
+
 /** One value of the enclosing form, for a control of one's own. */
-export function useFormField<Value = unknown>(name: string, { validate, alwaysShowError }: FieldRules = {}) {
+export function useFormField<Value = unknown>(
+  name: string,
+  { validate, alwaysShowError, words }: FieldRules = {},
+): FormField<Value> {
   const { values, errors, touched, setFieldValue, setFieldTouched } = useFormContext();
   const { register } = useFormInside();
   const check = useStableCallback((value: unknown) =>
     composeValidators(...[validate ?? []].flat())(value as never),
   );
-  useLayoutEffect(() => register(name, check), [register, name, check]);
+  const readWords = useStableCallback((): ReturnType<FieldWords> => words?.() ?? {});
+  useLayoutEffect(() => register(name, check, readWords), [register, name, check, readWords]);
 
   const { hasError, statusMessage } = getFieldErrorState({
     error: valueAt(errors, name),
@@ -102,7 +116,11 @@ export function withFormField<Props extends object>(
     selfRef,
     ...rest
   }: Omit<Props, keyof FieldBinding | keyof BoundFieldProps> & BoundFieldProps) {
-    const field = useFormField(rest.name, { validate, alwaysShowError });
+    const field = useFormField(rest.name, {
+      validate,
+      alwaysShowError,
+      words: () => rest as ReturnType<FieldWords>,
+    });
     const error = field.error ?? ownError;
     const shown = value === undefined ? field.value : value;
 

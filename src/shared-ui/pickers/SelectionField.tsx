@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
@@ -70,7 +71,8 @@ export function SelectionPane({ options, allLabel, initial, onApply }: Selection
   const [chosen, setChosen] = useState(() => new Set(initial.all ? everything : initial.ids));
   const [search, setSearch] = useState('');
   const isAll = everything.length > 0 && everything.every((id) => chosen.has(id));
-  const found = options.filter(({ name }) => name.toLowerCase().includes(search.trim().toLowerCase()));
+  const matches = matcherOf(search);
+  const found = options.filter(({ name }) => matches(name));
 
   function toggle(id: string) {
     const next = new Set(chosen);

@@ -2,6 +2,8 @@ import { Fragment, type ReactNode } from 'react';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
+const Fields = FormBinding.of<Record<string, string>>();
+
 export interface Reason {
   id: string;
   label: string;
@@ -40,7 +42,7 @@ export const ReasonSelection = ({
             role="presentation"
             onKeyDown={(event) => event.key.startsWith('Arrow') && event.stopPropagation()}
           >
-            <FormBinding.NextDSTextArea
+            <Fields.TextArea
               name={noteFieldName}
               label={notePlaceholder}
               isLabelHidden

@@ -9,15 +9,17 @@ import { WizardForm, WizardFormStep } from './WizardForm.tsx';
 import { WizardModal } from './WizardModal.tsx';
 import { WizardStepFrame } from './WizardStepFrame.tsx';
 
+const Fields = FormBinding.of<Room>();
+
 const NO_ANSWERS = { name: '', floor: '' };
 type Room = typeof NO_ANSWERS;
 
-const useRoom = () => FormBinding.useFormContext<Room>().values;
+const useRoom = () => Fields.useFormContext().values;
 const close = () => navigateBack('/dev/gallery', { strict: true });
 
 const NameStep = () => (
   <WizardFormStep title="What is the room called?" subtitle="Your team sees this name in the calendar.">
-    <FormBinding.NextDSTextField name="name" label="Name" validate={formValidators.required()} />
+    <Fields.TextField name="name" label="Name" validate={formValidators.required()} />
   </WizardFormStep>
 );
 
@@ -33,7 +35,7 @@ function FloorStep() {
   const { loading, error, retry } = useLoadOnMount(readFloors);
   return (
     <WizardFormStep title="Where is it?" waiting={(loading || Boolean(error)) && { error, retry }}>
-      <FormBinding.RadioMultipleField
+      <Fields.RadioMultipleField
         name="floor"
         label="Floor"
         options={['Ground floor', 'First floor'].map((floor) => ({ value: floor, label: floor }))}

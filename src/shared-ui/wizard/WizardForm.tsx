@@ -1,7 +1,7 @@
 import { type ReactNode, use, useEffect, useState } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import type { FormHelpers, StoredValues } from '#src/shared-ui/forms/formState.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { useWizardContext } from './WizardContext.ts';
@@ -14,6 +14,8 @@ interface WizardFormProps<Values> {
   onSubmit: (values: Values, form: FormHelpers<Values>) => unknown;
   /** All steps are open from the start, as for a record that exists. */
   hasAnswers?: boolean;
+  /** For a record that exists. */
+  stored?: StoredValues<Values>;
   /** In place of the usual question before answers are lost. */
   leavePrompt?: ReactNode;
   children: ReactNode;
@@ -27,6 +29,7 @@ export function WizardForm<Values extends object>({
   initialValues,
   onSubmit,
   hasAnswers = false,
+  stored,
   leavePrompt,
   children,
 }: WizardFormProps<Values>) {
@@ -55,7 +58,11 @@ export function WizardForm<Values extends object>({
   }
 
   return (
-    <FormBinding initialValues={initialValues} onSubmit={submit}>
+    <FormBinding
+      initialValues={initialValues}
+      onSubmit={submit}
+      stored={stored && { ...stored, isLater: !isLast }}
+    >
       {dueIndex === index && children}
       {!isResult && (leavePrompt ?? <UnsavedFormPrompt basePath={basePath} />)}
     </FormBinding>

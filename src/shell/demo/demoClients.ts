@@ -1,5 +1,6 @@
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { ROW_DRAWER } from './demoPaths.ts';
@@ -52,12 +53,10 @@ export const { Context: DemoFiltersContext, useContext: useDemoFilters } =
 
 export function findClients(clients: readonly DemoClient[], filters: DemoFilters): DemoClient[] {
   const { query, tagIds, sourceIds, dateFrom, dateTo, sortBy, sortOrder } = filters;
-  const words = String(query)
-    .toLowerCase()
-    .split(/[\s,]+/);
+  const matches = matcherOf(String(query).replaceAll(',', ' '));
   const found = clients.filter(
     ({ name, email, tag = '', source, created }) =>
-      words.every((word) => `${name} ${email}`.toLowerCase().includes(word)) &&
+      matches(`${name} ${email}`) &&
       (!tagIds.length || tagIds.includes(tag)) &&
       (!sourceIds.length || sourceIds.includes(source.id)) &&
       (!dateFrom || (dateFrom <= created && created <= dateTo)),

@@ -11,6 +11,8 @@ import { __ } from '#src/team/texts.ts';
 import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
 import { useEmployeeAgreement } from './merchantAgreements.ts';
 
+const Fields = FormBinding.of<TeamMemberValues>();
+
 const AGREEMENT = 'merchantAgreement';
 const { INITIALIZED, SIGNED, KYC_COMPLETED, FULL_SETUP, TERMINATED } = MERCHANT_AGREEMENT_STATES;
 
@@ -31,7 +33,7 @@ const StateTag = ({ state }: { state: string }) => (
 /** Lets somebody who works for themselves take their own payments. The form's "Save" sends the agreement. */
 export default function MerchantAgreementSection() {
   const { person } = use(TeamMemberFormContext);
-  const { merchantAgreement, firstName } = FormBinding.useFormContext<TeamMemberValues>().values;
+  const { merchantAgreement, firstName } = Fields.useFormContext().values;
   const providerName = useSelector(providerSelectors.getProviderName) ?? '';
   const { data: stored } = useEmployeeAgreement(person?.id);
   const payers = [
@@ -44,25 +46,25 @@ export default function MerchantAgreementSection() {
       description={__('For team members who work for themselves')}
       suffix={stored && <StateTag state={stored.state} />}
     >
-      <FormBinding.NextDSSwitchField
+      <Fields.SwitchField
         name={`${AGREEMENT}.active`}
         label={__('Take their own payments')}
         description={__('They get an agreement by email, sign it and set up their merchant account.')}
       />
       {merchantAgreement.active && (
         <>
-          <FormBinding.RadioMultipleField
+          <Fields.RadioMultipleField
             name={`${AGREEMENT}.processingFees`}
             label={__('Who pays for card payments?')}
             options={payers}
           />
-          <FormBinding.RadioMultipleField
+          <Fields.RadioMultipleField
             name={`${AGREEMENT}.newClientFees`}
             label={__('Who pays new client fees?')}
             options={payers}
           />
           {merchantAgreement.newClientFees && (
-            <FormBinding.NextDSAmountField
+            <Fields.AmountField
               name={`${AGREEMENT}.newClientFeesCommission`}
               label={__('Their share of new client fees')}
               currencySymbol="%"

@@ -22,6 +22,8 @@ import { CommissionRateInput } from './rateFields.tsx';
 import { NO_OWN_RATE, type Overrides, type OwnRate, rateFilterOf, toCommissionRate } from './useOverrides.ts';
 import { validateRate } from './validateRate.ts';
 
+const Fields = FormBinding.of<CommissionValues>();
+
 const row = css({
   display: 'grid',
   gridTemplateColumns: '[minmax(0, 1fr) 176px]',
@@ -65,7 +67,7 @@ function RateText({ rate }: { rate: OwnRate }) {
 function ItemRow({ item, overrides }: Omit<ListProps, 'itemType'> & { item: ListedItem }) {
   const { isReadOnly } = useCampaignWizardConfig();
   const { formatPrice } = usePriceFormatter();
-  const usual = FormBinding.useFormContext<CommissionValues>().values.fixedCommission;
+  const usual = Fields.useFormContext().values.fixedCommission;
   const { rates, changeRate, bulkEditActive, bulkIds, selectForBulkEdit } = overrides;
   const rate = rates[item.id] ?? NO_OWN_RATE;
   const isChosen = bulkIds.includes(item.id);

@@ -33,6 +33,8 @@ import {
 } from './useOverrides.ts';
 import { validateRate } from './validateRate.ts';
 
+const Fields = FormBinding.of<CommissionValues>();
+
 const { Subsection } = FormStructure;
 
 function titleOf(itemType: string, isReadOnly: boolean, isBulkEdit: boolean) {
@@ -46,7 +48,7 @@ function Customize({ match, closeModal }: RoutedModalProps) {
   const { isReadOnly } = useCampaignWizardConfig();
   const { money } = useBusinessFormats();
   const { resetFilters, filterValues, setFilterValue } = useCustomizeItemsFilters();
-  const { fixedCommission } = FormBinding.useFormContext<CommissionValues>().values;
+  const { fixedCommission } = Fields.useFormContext().values;
   const overrides = useOverrides(itemType);
   const apply = useApplyCommissionOverrides(overrides);
   const isBulkEdit = overrides.bulkEditActive && !isReadOnly;
@@ -171,7 +173,7 @@ const CustomizeItemsModal = createModalRoute(
 /** Each kind of item, how many have a rate of their own, and the way to their list. */
 export function CustomizeItems() {
   const { isReadOnly } = useCampaignWizardConfig();
-  const { items, tieredCommission } = FormBinding.useFormContext<CommissionValues>().values;
+  const { items, tieredCommission } = Fields.useFormContext().values;
   const counts = COMMISSION_ITEM_TYPES.map((itemType) => ({
     itemType,
     count: items.filter(({ group }) => group === itemType).length,

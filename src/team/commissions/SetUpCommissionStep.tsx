@@ -25,13 +25,15 @@ import { CustomizeItems } from './CustomizeItems.tsx';
 import { CommissionPercentageField, CommissionRateInput } from './rateFields.tsx';
 import { validateRate } from './validateRate.ts';
 
-const { Row, Subsection } = FormStructure;
-const { NextDSAmountField, NextDSSelect, RadioMultipleField } = FormBinding;
+const Fields = FormBinding.of<CommissionValues>();
 
-const useValues = () => FormBinding.useFormContext<CommissionValues>().values;
+const { Row, Subsection } = FormStructure;
+const { AmountField, RadioMultipleField } = Fields;
+
+const useValues = () => Fields.useFormContext().values;
 
 function FixedRate() {
-  const field = FormBinding.useFormField<CommissionRate>('fixedCommission', {
+  const field = Fields.useFormField('fixedCommission', {
     validate: (rate: CommissionRate | null) => (rate ? validateRate(rate) : undefined),
   });
   const { rateType, value } = field.value!;
@@ -60,7 +62,7 @@ const tierRows = css({ display: 'grid', gap: '100', justifyItems: 'start', '& > 
 
 function Tiers() {
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
-  const { value, setValue } = FormBinding.useFormField<TieredCommission>('tieredCommission');
+  const { value, setValue } = Fields.useFormField('tieredCommission');
   const { rateType, tieredCommissionRates: tiers } = value!;
   const change = (tieredCommissionRates: TieredCommission['tieredCommissionRates']) =>
     setValue({ ...value!, tieredCommissionRates });
@@ -73,7 +75,7 @@ function Tiers() {
       {tiers.map((_, place) => (
         // Tiers have no ids, and a row's texts are all that it holds.
         <div key={place} className={tierRow}>
-          <NextDSAmountField
+          <AmountField
             name={`${RATES}.${place}.salesFrom`}
             label={__('Sales from')}
             isLabelHidden={place > 0}
@@ -86,7 +88,7 @@ function Tiers() {
                 : undefined
             }
           />
-          <NextDSAmountField
+          <AmountField
             name={`${RATES}.${place}.value`}
             label={__('Commission')}
             isLabelHidden={place > 0}
@@ -122,8 +124,8 @@ const restartOptions = (salesPeriod: SalesPeriod): string[] =>
 
 function SalesPeriodFields() {
   const { salesPeriod } = useValues();
-  const period = FormBinding.useFormField<SalesPeriod>('salesPeriod');
-  const restart = FormBinding.useFormField<number | null>('restartsOn');
+  const period = Fields.useFormField('salesPeriod');
+  const restart = Fields.useFormField('restartsOn');
   function choose(next: SalesPeriod) {
     period.setValue(next);
     restart.setValue(null);
@@ -166,14 +168,14 @@ const TieredRates = () => (
       options={TIER_TYPE_OPTIONS()}
     />
     <SalesPeriodFields />
-    <NextDSSelect name="tieredCommission.rateType" label={__('Commission is')}>
-      <NextDSSelect.Option value={COMMISSION_RATE_TYPES.PERCENTAGE}>
+    <Fields.Select name="tieredCommission.rateType" label={__('Commission is')}>
+      <Select.Option value={COMMISSION_RATE_TYPES.PERCENTAGE}>
         {__('A percentage of the sales')}
-      </NextDSSelect.Option>
-      <NextDSSelect.Option value={COMMISSION_RATE_TYPES.FIXED}>
+      </Select.Option>
+      <Select.Option value={COMMISSION_RATE_TYPES.FIXED}>
         {__('An amount for each tier that is reached')}
-      </NextDSSelect.Option>
-    </NextDSSelect>
+      </Select.Option>
+    </Fields.Select>
     <Tiers />
   </>
 );
@@ -183,14 +185,11 @@ const errorOf = (key: 'cancellationError' | 'noShowError', name: keyof Cancellat
 });
 
 function PassedOnFees() {
-  const cancellation = FormBinding.useFormField<string>(
+  const cancellation = Fields.useFormField(
     'cancellationPercentage',
     errorOf('cancellationError', 'cancellationPercentage'),
   );
-  const noShow = FormBinding.useFormField<string>(
-    'noShowPercentage',
-    errorOf('noShowError', 'noShowPercentage'),
-  );
+  const noShow = Fields.useFormField('noShowPercentage', errorOf('noShowError', 'noShowPercentage'));
   return (
     <Subsection>
       <Subsection.Header

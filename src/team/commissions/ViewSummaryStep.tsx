@@ -11,11 +11,13 @@ import { type CommissionValues, startDayOf } from './commissionForm.ts';
 import { describeRate, describeTiers } from './commissionTerms.ts';
 import { CustomizeItems } from './CustomizeItems.tsx';
 
+const Fields = FormBinding.of<CommissionValues>();
+
 const { Item } = DescriptionList;
 
 function Terms() {
   const { config, isReadOnly } = useCampaignWizardConfig();
-  const { values } = FormBinding.useFormContext<CommissionValues>();
+  const { values } = Fields.useFormContext();
   const { money, day, today } = useBusinessFormats();
   const { fixedCommission, tieredCommission, salesPeriod, items } = values;
   const start = isReadOnly ? values.startDate : startDayOf(values, config.limits, today());

@@ -8,8 +8,11 @@ import {
   type CommissionItemType,
   type CommissionRate,
 } from '#src/team/wire.ts';
+import type { CommissionValues } from './commissionForm.ts';
 import { RATE_FILTER } from './customizeItemsFilters.tsx';
 import { validateRate } from './validateRate.ts';
+
+const Fields = FormBinding.of<CommissionValues>();
 
 /** Empty goes by the commission as a whole, 0 earns nothing. */
 export type OwnRate = NumberWithUnit;
@@ -36,7 +39,7 @@ const toOwnRate = ({ fixedCommission }: CommissionItem): OwnRate =>
 
 /** The rates of one kind of item while they are edited. The wizard gets them when they are applied. */
 export function useOverrides(itemType: CommissionItemType) {
-  const { value: stored = [], setValue } = FormBinding.useFormField<readonly CommissionItem[]>('items');
+  const { value: stored = [], setValue } = Fields.useFormField('items');
   const [rates, setRates] = useState(() =>
     Object.fromEntries(
       stored.filter(({ group }) => group === itemType).map((item) => [item.itemId, toOwnRate(item)]),

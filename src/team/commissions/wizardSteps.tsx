@@ -12,11 +12,13 @@ import { EFFECTIVE_DATE_OPTIONS, type EndOption, type StartOption } from './effe
 import { SetUpCommissionStep } from './SetUpCommissionStep.tsx';
 import { ViewSummaryStep } from './ViewSummaryStep.tsx';
 
+const Fields = FormBinding.of<CommissionValues>();
+
 const { START, END } = EFFECTIVE_DATE_OPTIONS;
 
 function ChooseTypeStep() {
   const { calloutBanner } = useCampaignWizardConfig();
-  const { values, setValues } = FormBinding.useFormContext<CommissionValues>();
+  const { values, setValues } = Fields.useFormContext();
   const choose = (type: CommissionType) =>
     type !== values.commissionType && void setValues({ ...values, ...createCommissionDefaults(type) });
   return (
@@ -46,9 +48,9 @@ function ChooseTypeStep() {
 function StartFields() {
   const { limits } = useCampaignWizardConfig().config;
   const { today, day } = useBusinessFormats();
-  const { values } = FormBinding.useFormContext<CommissionValues>();
-  const start = FormBinding.useFormField<StartOption>('start');
-  const startDate = FormBinding.useFormField<string>('startDate');
+  const { values } = Fields.useFormContext();
+  const start = Fields.useFormField('start');
+  const startDate = Fields.useFormField('startDate');
   const mayStartToday = limits.earliest === today();
   return (
     <ChoiceListRadio<StartOption>
@@ -88,10 +90,10 @@ function StartFields() {
 function EndFields() {
   const { limits } = useCampaignWizardConfig().config;
   const { today } = useBusinessFormats();
-  const { values } = FormBinding.useFormContext<CommissionValues>();
+  const { values } = Fields.useFormContext();
   const start = startDayOf(values, limits, today());
-  const end = FormBinding.useFormField<EndOption>('end');
-  const endDate = FormBinding.useFormField<string>('endDate', {
+  const end = Fields.useFormField('end');
+  const endDate = Fields.useFormField('endDate', {
     validate(day: string) {
       if (values.end === END.NEVER) return undefined;
       if (!day) return __('Choose the last day');

@@ -7,6 +7,9 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { __ } from '#src/team/texts.ts';
 import { FormSection } from './FormSection.tsx';
+import type { TeamMemberValues } from './teamMemberValues.ts';
+
+const Fields = FormBinding.of<TeamMemberValues>();
 
 export function LocationsSection() {
   const locations = useSelector(locationSelectors.getExistingLocationList);
@@ -23,7 +26,7 @@ export function LocationsSection() {
       }
     >
       {locations.length ? (
-        <FormBinding.CheckboxMultipleField
+        <Fields.CheckboxMultipleField
           name="locationIds"
           label={__('Locations')}
           isLabelHidden

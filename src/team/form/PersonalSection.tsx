@@ -22,8 +22,10 @@ import { FormSection } from './FormSection.tsx';
 import { TeamMemberFormContext } from './TeamMemberFormContext.ts';
 import type { TeamMemberValues } from './teamMemberValues.ts';
 
+const Fields = FormBinding.of<TeamMemberValues>();
+
 const { Row } = FormStructure;
-const { NextDSTextField: TextField, NextDSSelect: Select, PhoneNumberField } = FormBinding;
+const { TextField, Select, PhoneNumberField } = Fields;
 
 const describe = ({ name: filename, size: filesize }: File) => ({
   payload: { data: { type: 'employee-photo', attributes: { filename, filesize } } },
@@ -32,7 +34,7 @@ const describe = ({ name: filename, size: filesize }: File) => ({
 
 function PhotoField() {
   const { isUploading, setIsUploading } = use(TeamMemberFormContext);
-  const { values, setFieldValue } = FormBinding.useFormContext<TeamMemberValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const { photo, firstName, lastName, appointmentColor } = values;
   return (
     <PhotoPicker
@@ -56,7 +58,7 @@ function PhotoField() {
 
 function ProfileFields() {
   const countryCode = useSelector(providerSelectors.getProviderCountryCode);
-  const color = FormBinding.useFormField<string>('appointmentColor');
+  const color = Fields.useFormField('appointmentColor');
   return (
     <>
       <PhotoField />
@@ -65,7 +67,7 @@ function ProfileFields() {
         <TextField name="lastName" label={__('Last name')} autoComplete="off" />
       </Row>
       <Row splitEqually>
-        <FormBinding.NextDSEmailField
+        <Fields.EmailField
           name="email"
           label={__('Email')}
           autoComplete="off"
@@ -102,10 +104,10 @@ const EmploymentFields = () => (
       <TextField name="teamMemberNumber" label={__('Team member number')} autoComplete="off" />
     </Row>
     <Row splitEqually>
-      <FormBinding.DateNativeField name="employmentStartDate" label={__('First day')} />
-      <FormBinding.DateNativeField name="employmentEndDate" label={__('Last day')} />
+      <Fields.DateNativeField name="employmentStartDate" label={__('First day')} />
+      <Fields.DateNativeField name="employmentEndDate" label={__('Last day')} />
     </Row>
-    <FormBinding.NextDSTextArea
+    <Fields.TextArea
       name="notes"
       label={__('Notes')}
       description={__('Only for who looks after the team.')}

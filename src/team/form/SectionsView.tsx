@@ -16,6 +16,8 @@ import type { TeamFormSection } from './TeamFormSection.ts';
 import { type Person, TeamMemberFormContext } from './TeamMemberFormContext.ts';
 import type { TeamMemberValues } from './teamMemberValues.ts';
 
+const Fields = FormBinding.of<TeamMemberValues>();
+
 const navigateToSection = (key: string) => redirectTo(addressWithSection(key));
 
 /** Brings a field into view, also one whose section is only being opened. */
@@ -32,7 +34,7 @@ function useShownField() {
 
 /** Whoever comes back from making a role finds it chosen, and all that was typed. */
 function useReturnFromRoleWizard() {
-  const { values, setValues } = FormBinding.useFormContext<TeamMemberValues>();
+  const { values, setValues } = Fields.useFormContext();
   const newRoleId = useAddressParam(NEW_ROLE_ID);
   const restore = useEffectEvent(() => {
     const { pathname, search } = currentHistory().location;
@@ -51,7 +53,7 @@ interface SectionsViewProps {
 }
 
 export function SectionsView({ person, sections }: SectionsViewProps) {
-  const { values, errors, touched, submitCount } = FormBinding.useFormContext<TeamMemberValues>();
+  const { values, errors, touched, submitCount } = Fields.useFormContext();
   const activeSection = useSectionInAddress(sections.map(({ key }) => key));
   const { view: View } = sections.find(({ key }) => key === activeSection)!;
   const [isUploading, setIsUploading] = useState(false);

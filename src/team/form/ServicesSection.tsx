@@ -16,6 +16,8 @@ import { toServiceGroups } from './serviceGroups.ts';
 import { TeamMemberFormContext } from './TeamMemberFormContext.ts';
 import type { TeamMemberValues } from './teamMemberValues.ts';
 
+const Fields = FormBinding.of<TeamMemberValues>();
+
 const WHOLE_MENU = 99_999;
 
 function ServiceChoice() {
@@ -29,7 +31,7 @@ function ServiceChoice() {
     [data],
   );
   const [search, setSearch] = useState('');
-  const { value: chosen = [], setValue } = FormBinding.useFormField<readonly string[]>('serviceIds');
+  const { value: chosen = [], setValue } = Fields.useFormField('serviceIds');
 
   if (!data) return error ? <LoadFailure error={error} onRetry={() => retry()} /> : <ServiceListSkeleton />;
   if (!groups.length)
@@ -67,7 +69,7 @@ function ServiceChoice() {
 
 export function ServicesSection() {
   const { navigateToSection } = use(TeamMemberFormContext);
-  const { providesServices } = FormBinding.useFormContext<TeamMemberValues>().values;
+  const { providesServices } = Fields.useFormContext().values;
   return (
     <FormSection title={__('Services')} description={__('Choose what they can be booked for.')}>
       {providesServices ? (

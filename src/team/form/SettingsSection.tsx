@@ -25,10 +25,12 @@ import { getSettingsCallout } from './settingsCallout.ts';
 import { TeamMemberFormContext } from './TeamMemberFormContext.ts';
 import type { TeamMemberValues } from './teamMemberValues.ts';
 
+const Fields = FormBinding.of<TeamMemberValues>();
+
 /** Nobody's bookings end while an appointment would be lost by it. */
 function BookingsField() {
   const { person } = use(TeamMemberFormContext);
-  const { values, setValues } = FormBinding.useFormContext<TeamMemberValues>();
+  const { values, setValues } = Fields.useFormContext();
   const [isAsking, setIsAsking] = useState(false);
 
   async function change(providesServices: boolean, replacements: TeamMemberValues['replacements'] = {}) {
@@ -71,7 +73,7 @@ const column = css({
 /** Leads to the making of a role. What was typed waits here, and the new role is chosen when the person returns. */
 function AddRoleButton() {
   const { person } = use(TeamMemberFormContext);
-  const { values, resetForm } = FormBinding.useFormContext<TeamMemberValues>();
+  const { values, resetForm } = Fields.useFormContext();
 
   function addRole() {
     const { pathname, search } = currentHistory().location;
@@ -84,7 +86,7 @@ function AddRoleButton() {
 }
 
 function RoleChoice() {
-  const { value, error, setValue } = FormBinding.useFormField<TeamMemberValues['roleId']>('roleId');
+  const { value, error, setValue } = Fields.useFormField('roleId');
   const { permissionRoles, loading, error: failure, retry } = usePermissionRoles();
   if (!permissionRoles.length && failure) return <LoadFailure error={failure} onRetry={retry} />;
   if (!permissionRoles.length && loading) return <TextFieldSkeleton />;

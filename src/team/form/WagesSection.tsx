@@ -3,7 +3,6 @@ import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import {
   overtimePeriods,
@@ -19,8 +18,10 @@ import { TeamMemberFormContext } from './TeamMemberFormContext.ts';
 import type { TeamMemberValues } from './teamMemberValues.ts';
 import { toCopiedWages } from './wageValues.ts';
 
+const Fields = FormBinding.of<TeamMemberValues>();
+
 const { Row } = FormStructure;
-const { NextDSSelect, NextDSSwitchField, NextDSAmountField } = FormBinding;
+const { Select, SwitchField, AmountField } = Fields;
 
 const WAGES = 'wagesAndTimesheets';
 
@@ -37,10 +38,10 @@ function OvertimeFields({ wages }: { wages: TeamMemberValues['wagesAndTimesheets
   return (
     <>
       <Row splitEqually>
-        <NextDSSelect name={`${WAGES}.overtimeCalculationType`} label={__('Count overtime')}>
+        <Select name={`${WAGES}.overtimeCalculationType`} label={__('Count overtime')}>
           {options(overtimePeriods())}
-        </NextDSSelect>
-        <NextDSAmountField
+        </Select>
+        <AmountField
           key={wages.overtimeCalculationType}
           name={`${WAGES}.${isDaily ? 'standardHoursPerDay' : 'standardHoursPerWeek'}`}
           label={isDaily ? __('Standard hours per day') : __('Standard hours per week')}
@@ -48,13 +49,13 @@ function OvertimeFields({ wages }: { wages: TeamMemberValues['wagesAndTimesheets
         />
       </Row>
       <Row splitEqually>
-        <NextDSSelect name={`${WAGES}.overtimeType`} label={__('Overtime rate')}>
+        <Select name={`${WAGES}.overtimeType`} label={__('Overtime rate')}>
           {options(overtimeRateTypes())}
-        </NextDSSelect>
+        </Select>
         {wages.overtimeType === 'MULTIPLIER' ? (
-          <NextDSAmountField name={`${WAGES}.overtimeMultiplier`} label={__('Multiplier')} onlyPositive />
+          <AmountField name={`${WAGES}.overtimeMultiplier`} label={__('Multiplier')} onlyPositive />
         ) : (
-          <NextDSAmountField
+          <AmountField
             name={`${WAGES}.overtimeRate`}
             label={__('Overtime pay per hour')}
             currencySymbol={currencySymbol}
@@ -69,29 +70,29 @@ function OvertimeFields({ wages }: { wages: TeamMemberValues['wagesAndTimesheets
 const TimesheetFields = () => (
   <>
     <Row splitEqually>
-      <NextDSSelect name={`${WAGES}.autoClockIn`} label={__('Automatic clock-in')}>
+      <Select name={`${WAGES}.autoClockIn`} label={__('Automatic clock-in')}>
         {options(timesheetSettingModes())}
-      </NextDSSelect>
-      <NextDSSelect name={`${WAGES}.autoClockOut`} label={__('Automatic clock-out')}>
+      </Select>
+      <Select name={`${WAGES}.autoClockOut`} label={__('Automatic clock-out')}>
         {options(timesheetSettingModes())}
-      </NextDSSelect>
+      </Select>
     </Row>
-    <NextDSSelect name={`${WAGES}.autoManageBreaks`} label={__('Automatic breaks')}>
+    <Select name={`${WAGES}.autoManageBreaks`} label={__('Automatic breaks')}>
       {options(timesheetSettingModes())}
-    </NextDSSelect>
+    </Select>
   </>
 );
 
 /** Into the fields only: the form's own "Save" stores them. */
 function useApplyCopiedWagesSettings() {
-  const { value, setValue } = FormBinding.useFormField<TeamMemberValues['wagesAndTimesheets']>(WAGES);
+  const { value, setValue } = Fields.useFormField(WAGES);
   return (copied: WagesAndTimesheets) => setValue({ ...value!, ...toCopiedWages(copied) });
 }
 
 export function WagesSection() {
   const apply = useApplyCopiedWagesSettings();
   const { person } = use(TeamMemberFormContext);
-  const { wagesAndTimesheets: wages, firstName } = FormBinding.useFormContext<TeamMemberValues>().values;
+  const { wagesAndTimesheets: wages, firstName } = Fields.useFormContext().values;
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   return (
     <>
@@ -103,15 +104,15 @@ export function WagesSection() {
           </Button>
         }
       >
-        <NextDSSwitchField name={`${WAGES}.enabled`} label={__('Keep track of hours and pay')} />
+        <SwitchField name={`${WAGES}.enabled`} label={__('Keep track of hours and pay')} />
         {wages.enabled && (
           <>
             <Row splitEqually>
-              <NextDSSelect name={`${WAGES}.compensationType`} label={__('Wage')}>
+              <Select name={`${WAGES}.compensationType`} label={__('Wage')}>
                 {options(wageCompensationTypes())}
-              </NextDSSelect>
+              </Select>
               {wages.compensationType === 'HOURLY' && (
-                <NextDSAmountField
+                <AmountField
                   name={`${WAGES}.hourlyRate`}
                   label={__('Pay per hour')}
                   currencySymbol={currencySymbol}
@@ -120,7 +121,7 @@ export function WagesSection() {
               )}
             </Row>
             {wages.compensationType === 'HOURLY' && (
-              <NextDSSwitchField
+              <SwitchField
                 name={`${WAGES}.overtimePayEnabled`}
                 label={__('Overtime pay')}
                 description={__('Pay another rate for hours beyond the standard ones.')}

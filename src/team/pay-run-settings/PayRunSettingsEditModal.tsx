@@ -1,7 +1,6 @@
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { useBusinessDay } from '#src/shared-ui/date-range-filter/useDateRange.ts';
@@ -20,7 +19,9 @@ import {
 } from './payRunSettingsValues.ts';
 import { describePeriod, formatMonthDayLabel, frequencyLabels, weekdayLabels } from './periodWords.ts';
 
-const { NextDSSelect, RadioMultipleField } = FormBinding;
+const Fields = FormBinding.of<PayRunSettingsFormValues>();
+
+const { Select, RadioMultipleField } = Fields;
 const MONTH_DAYS = Array.from({ length: 31 }, (_day, index) => String(index + 1));
 
 const options = (labels: readonly (readonly [string, string])[]) =>
@@ -43,7 +44,7 @@ const PayRunPeriodPreview = ({ entries }: { entries: readonly PreviewEntry[] }) 
   ));
 
 function Preview({ current }: { current: PayRunSettings }) {
-  const { values } = FormBinding.useFormContext<PayRunSettingsFormValues>();
+  const { values } = Fields.useFormContext();
   const { inputOf } = useUpdatePayRunSettings();
   const { data, lastData, error } = usePayRunPreview({
     ...inputOf(values),
@@ -70,7 +71,7 @@ function Preview({ current }: { current: PayRunSettings }) {
 
 /** When the change takes effect. Who goes back to the next period gives up the day. */
 function StartFields() {
-  const { values, setFieldValue } = FormBinding.useFormContext<PayRunSettingsFormValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const { today, firstDayOfWeek } = useBusinessDay();
   const tomorrow = Temporal.PlainDate.from(today).add({ days: 1 }).toString();
   const choose = (startsFrom: string) =>
@@ -126,22 +127,22 @@ function EditPayRunSettings({ settings, current, onSaved, closeModal }: EditProp
     <FormBinding key={JSON.stringify(initialValues)} initialValues={initialValues} onSubmit={save}>
       {({ values }) => (
         <SettingsModalForm title={__('Edit pay periods')} width="medium" onClose={closeModal}>
-          <NextDSSelect name="periodFrequency" label={__('Frequency')}>
+          <Select name="periodFrequency" label={__('Frequency')}>
             {options(Object.entries(frequencyLabels()))}
-          </NextDSSelect>
+          </Select>
           {isWeekBased(values.periodFrequency) && (
-            <NextDSSelect name="periodStartWeekDay" label={__('Periods start on')}>
+            <Select name="periodStartWeekDay" label={__('Periods start on')}>
               {options(weekdayLabels())}
-            </NextDSSelect>
+            </Select>
           )}
           {isMonthBased(values.periodFrequency) && (
-            <NextDSSelect
+            <Select
               name="periodStartMonthDay"
               label={__('Day of the month on which periods start')}
               description={__('Shorter months start on their last day.')}
             >
               {options(MONTH_DAYS.map((day) => [day, formatMonthDayLabel(day)]))}
-            </NextDSSelect>
+            </Select>
           )}
           {canStartLater && <StartFields />}
           <Preview current={current} />

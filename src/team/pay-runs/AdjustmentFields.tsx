@@ -14,6 +14,8 @@ import { isNonZeroAmount, type PayrunAdjustmentValues } from './adjustments.ts';
 import type { PayRunAmount } from './payRuns.ts';
 import { formatPayrunPeriod } from './payWords.ts';
 
+const Fields = FormBinding.of<PayrunAdjustmentValues>();
+
 const row = recipe({
   base: { display: 'flex', alignItems: 'center', justifyContent: 'space-between', gap: '200' },
   variants: { isDeleted: { true: { '& [data-amount]': { textDecorationLine: 'line-through' } } } },
@@ -65,7 +67,7 @@ const OPTIONS = () => [
 
 /** A new correction, once somebody wants one. */
 export function AdjustmentFields({ kind }: { kind: CompensationType }) {
-  const { values } = FormBinding.useFormContext<PayrunAdjustmentValues>();
+  const { values } = Fields.useFormContext();
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   const [isOpen, setOpen] = useState(() => isNonZeroAmount(values[kind]?.number ?? ''));
   if (!isOpen)
@@ -76,7 +78,7 @@ export function AdjustmentFields({ kind }: { kind: CompensationType }) {
     );
   return (
     <div className={fields}>
-      <FormBinding.NumberFieldWithSegmentedControl
+      <Fields.NumberFieldWithSegmentedControl
         name={kind}
         label={__('Adjustment')}
         options={OPTIONS()}
@@ -84,7 +86,7 @@ export function AdjustmentFields({ kind }: { kind: CompensationType }) {
         onlyPositive
         allowEmpty
       />
-      <FormBinding.NextDSTextArea name={`notes.${kind}`} label={__('Note')} maxLength={500} />
+      <Fields.TextArea name={`notes.${kind}`} label={__('Note')} maxLength={500} />
     </div>
   );
 }

@@ -34,6 +34,8 @@ import { useLocationName } from './PayRunPerson.tsx';
 import { type PayRunItemDetails, updatePayRunAdjustments, usePayRunItem } from './payRuns.ts';
 import { formatPayrunPeriod, labelOfCompensationType } from './payWords.ts';
 
+const Fields = FormBinding.of<PayrunAdjustmentValues>();
+
 const NO_CORRECTION = { type: 'ADD', number: '' };
 const NOTHING_YET: PayrunAdjustmentValues = {
   WAGES: NO_CORRECTION,
@@ -126,7 +128,7 @@ function PayForm({ item, opened, onSaved }: PayFormProps) {
 const openKind = (word: string | undefined) => COMPENSATION_TYPES.find((type) => type === word) ?? 'WAGES';
 
 function PayView({ item, opened, onClose }: Omit<PayFormProps, 'onSaved'> & { onClose: () => void }) {
-  const { values } = FormBinding.useFormContext<PayrunAdjustmentValues>();
+  const { values } = Fields.useFormContext();
   const { money } = useBusinessFormats();
   const { period } = item;
   // The address decides until somebody chooses another.
@@ -221,7 +223,7 @@ const SumRow = ({ label, amount, money, isStrong }: SumRowProps) => (
 
 function KindOfPay({ item, kind }: { item: PayRunItemDetails; kind: CompensationType }) {
   const { money } = useBusinessFormats();
-  const { values, setFieldValue } = FormBinding.useFormContext<PayrunAdjustmentValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   const pay = item.amounts.find(({ compensationType }) => compensationType === kind);
   if (!pay) return null;
   const deleted = values.deletedAdjustments[kind] ?? [];

@@ -4,6 +4,12 @@ import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { __ } from '#src/team/texts.ts';
 
+interface Answer {
+  message: string;
+}
+
+const Fields = FormBinding.of<Answer>();
+
 interface AddMessageProps extends RoutedModalProps {
   firstName: string;
   /** Tells of a failure itself, and rejects. */
@@ -13,7 +19,7 @@ interface AddMessageProps extends RoutedModalProps {
 }
 
 function AddMessage({ firstName, onSubmit, onDone, closeModal }: AddMessageProps) {
-  const send = ({ message }: { message: string }) => onSubmit(message).then(onDone, () => {});
+  const send = ({ message }: Answer) => onSubmit(message).then(onDone, () => {});
   return (
     <FormBinding initialValues={{ message: '' }} onSubmit={send}>
       <FormDialog
@@ -23,7 +29,7 @@ function AddMessage({ firstName, onSubmit, onDone, closeModal }: AddMessageProps
         submitLabel={__('Decline')}
         onClose={closeModal}
       >
-        <FormBinding.NextDSTextArea
+        <Fields.TextArea
           name="message"
           label={__('Message to %{firstName}', { firstName })}
           maxLength={REQUEST_TO_JOIN_MESSAGE_LENGTH}

@@ -21,8 +21,10 @@ const person = css({ display: 'flex', alignItems: 'center', gap: '150', minWidth
 /** The new role's id by the member's. */
 type Choices = Readonly<Record<string, string>>;
 
+const Fields = FormBinding.of<Choices>();
+
 function NewRoles({ members, roles }: { members: readonly RoleMember[]; roles: RolesModalProps['roles'] }) {
-  const { values, setValues } = FormBinding.useFormContext<Choices>();
+  const { values, setValues } = Fields.useFormContext();
   const availableRoles = [...roles, NO_ACCESS_ROLE];
   const chosen = new Set(Object.values(values));
   const common = chosen.size === 1 ? [...chosen][0] : '';
@@ -68,7 +70,7 @@ function NewRoles({ members, roles }: { members: readonly RoleMember[]; roles: R
 }
 
 function DeleteDialog({ modal, role }: { modal: RolesModalProps; role: RolesModalProps['roles'][number] }) {
-  const { values } = FormBinding.useFormContext<Choices>();
+  const { values } = Fields.useFormContext();
   return (
     <FormDialog
       title={__('Delete %{name}?', { name: role.name })}

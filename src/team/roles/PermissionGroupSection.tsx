@@ -1,8 +1,8 @@
 import { useId } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
+import { HighlightableText } from '#src/design-system/text/HighlightableText.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
-import { highlightMatches } from './highlightMatches.tsx';
 import type { Permission, PermissionGroup } from './permissionEditorState.ts';
 
 const section = css({ display: 'grid', gap: '50' });
@@ -16,7 +16,6 @@ export interface PermissionRowsProps {
   enabled: readonly string[];
   onToggle: (permissionId: string, isOn: boolean) => void;
   isDisabled?: boolean;
-  searchValue?: string;
 }
 
 interface RowProps extends PermissionRowsProps {
@@ -28,7 +27,7 @@ interface RowProps extends PermissionRowsProps {
 export const PermissionRow = ({ permission, level = 0, ...rows }: RowProps) => (
   <>
     <Switch
-      label={highlightMatches(permission.name, rows.searchValue ?? '')}
+      label={<HighlightableText>{permission.name}</HighlightableText>}
       switchPosition="right"
       isSelected={rows.enabled.includes(permission.id)}
       isDisabled={rows.isDisabled}

@@ -1,6 +1,7 @@
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { TextToHighlightContext } from '#src/design-system/text/HighlightableText.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -86,7 +87,6 @@ export function PermissionsEditor({
   const rowsOf = (owner: PermissionArea) => ({
     enabled: value.enabledPermissions,
     isDisabled,
-    searchValue,
     onToggle: (id: string, isOn: boolean) => onChange(switchPermission(value, owner, id, isOn)),
   });
 
@@ -162,7 +162,11 @@ export function PermissionsEditor({
     />
   );
 
-  const shown = <div className={content}>{isSearching ? matches : open}</div>;
+  const shown = (
+    <TextToHighlightContext value={searchValue}>
+      <div className={content}>{isSearching ? matches : open}</div>
+    </TextToHighlightContext>
+  );
   if (isMobile) return mobileView === 'sidebar' && !isSearching ? sidebar : shown;
   return (
     <div className={columns}>

@@ -1,13 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
 import { WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { __ } from '#src/team/texts.ts';
 import { PERMISSION_CONFIGURATION } from './permissionConfiguration.ts';
 import type { PermissionRoleEditorState } from './permissionEditorState.ts';
 import { PermissionsEditor } from './PermissionsEditor.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+
+const Fields = FormBinding.of<{ permissions: PermissionRoleEditorState }>();
 
 const column = css({
   display: 'grid',
@@ -20,8 +22,8 @@ const HEAD_END = 110;
 const wayBack = css({ display: 'flex' });
 
 /** The permissions of the enclosing form's role. */
-export function RolePermissionsField({ name }: { name: string }) {
-  const { value, setValue } = useFormField<PermissionRoleEditorState>(name);
+export function RolePermissionsField() {
+  const { value, setValue } = Fields.useFormField('permissions');
   const isMobile = useIsMobile();
   const [search, setSearch] = useState('');
   const [areaId, setAreaId] = useState(PERMISSION_CONFIGURATION[0]!.id);

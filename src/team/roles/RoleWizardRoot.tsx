@@ -48,6 +48,8 @@ interface RoleValues {
   members: RowsConfig;
 }
 
+const Fields = FormBinding.of<RoleValues>();
+
 /** The steps by name. Those behind lead back. */
 function WizardTrail({ stepIds }: { stepIds: readonly string[] }) {
   const { currentStepId, goTo } = useWizardContext();
@@ -70,7 +72,7 @@ function WizardTrail({ stepIds }: { stepIds: readonly string[] }) {
 }
 
 function TeamMembersField({ roles }: { roles: readonly ProviderRoleWithMembers[] }) {
-  const { values, setFieldValue } = FormBinding.useFormContext<RoleValues>();
+  const { values, setFieldValue } = Fields.useFormContext();
   return (
     <TeamMemberSelection
       team={useCandidates(roles)}
@@ -135,7 +137,7 @@ function RoleWizard({ roles }: { roles: readonly ProviderRoleWithMembers[] }) {
               : __('Choose a name that your team understands.')
           }
         >
-          <FormBinding.NextDSTextField
+          <Fields.TextField
             name="name"
             label={__('Name')}
             placeholder={__('e.g. Manager')}
@@ -159,7 +161,7 @@ function RoleWizard({ roles }: { roles: readonly ProviderRoleWithMembers[] }) {
           subtitle={__('Choose what team members with this role can see and do.')}
           goToNextButtonLabel={isForOne ? lastLabel : undefined}
         >
-          <RolePermissionsField name="permissions" />
+          <RolePermissionsField />
         </WizardFormStep>
       ),
     },

@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { PERMISSION_CONFIGURATION } from './permissionConfiguration.ts';
 import type { Permission } from './permissionEditorState.ts';
@@ -13,14 +14,14 @@ export interface FoundArea {
 const flatten = (permissions: readonly Permission[]): Permission[] =>
   permissions.flatMap((permission) => [permission, ...flatten(permission.children ?? [])]);
 
-/** The permissions whose names hold the query, by area. */
+/** The permissions whose names hold every word of the query, by area. */
 export function searchPermissions(query: string): FoundArea[] {
-  const wanted = query.trim().toLowerCase();
-  if (!wanted) return [];
+  if (!query.trim()) return [];
+  const matches = matcherOf(query);
   return PERMISSION_CONFIGURATION.flatMap(({ id, name, icon, groups }) => {
     const results = groups
       .flatMap(({ permissions }) => flatten(permissions))
-      .filter((permission) => permission.name.toLowerCase().includes(wanted))
+      .filter((permission) => matches(permission.name))
       .map((permission) => ({ permissionId: permission.id, permissionName: permission.name }));
     return results.length ? { areaId: id, areaName: name, areaIcon: icon, results } : [];
   });

@@ -42,8 +42,14 @@ export const thenClose = (change: Promise<unknown>, close: () => void) =>
 
 const focus = (input: HTMLInputElement | null) => input?.focus();
 
+interface RenameValues {
+  name: string;
+}
+
+const RenameForm = FormBinding.of<RenameValues>();
+
 function RenameDialog({ name, close }: { name: string; close: () => void }) {
-  const typed = FormBinding.useFormContext<{ name: string }>().values.name.trim();
+  const typed = RenameForm.useFormContext().values.name.trim();
   return (
     <FormDialog
       title={__('Rename permission role')}
@@ -54,7 +60,7 @@ function RenameDialog({ name, close }: { name: string; close: () => void }) {
       guardsChanges
       onClose={close}
     >
-      <FormBinding.NextDSTextField
+      <RenameForm.TextField
         name="name"
         label={__('Name')}
         placeholder={__('e.g. Manager')}
@@ -70,7 +76,7 @@ function RenameRole(modal: RolesModalProps) {
   const { renameRole } = useRenamePermissionRole();
   if (!role) return null;
   const { id, name } = role;
-  async function save(values: { name: string }) {
+  async function save(values: RenameValues) {
     if (isRoleNameTaken(values.name, modal.roles, id))
       toastService.addErrorToast(__('A role with this name already exists'));
     else await thenClose(renameRole(id, values.name.trim()), modal.closeModal);
@@ -82,11 +88,17 @@ function RenameRole(modal: RolesModalProps) {
   );
 }
 
+interface DefaultRoleValues {
+  roleId: string;
+}
+
+const DefaultRoleForm = FormBinding.of<DefaultRoleValues>();
+
 function ChooseDefaultRole({ roles, closeModal }: RolesModalProps) {
   const { setDefaultRole } = useSetDefaultPermissionRole();
   const offered = roles.filter((role) => !isReservedRole(role));
   const roleId = offered.find(({ isEmployeeDefaultRole }) => isEmployeeDefaultRole)?.id ?? '';
-  const save = async (values: { roleId: string }) => {
+  const save = async (values: DefaultRoleValues) => {
     if (values.roleId) await thenClose(setDefaultRole(values.roleId), closeModal);
   };
   return (
@@ -98,7 +110,7 @@ function ChooseDefaultRole({ roles, closeModal }: RolesModalProps) {
         guardsChanges
         onClose={closeModal}
       >
-        <FormBinding.RadioMultipleField
+        <DefaultRoleForm.RadioMultipleField
           name="roleId"
           label={__('Default role')}
           isLabelHidden
@@ -131,7 +143,7 @@ function EditRolePermissions(modal: RolesModalProps) {
         width="table"
         onClose={modal.closeModal}
       >
-        <RolePermissionsField name="permissions" />
+        <RolePermissionsField />
       </SettingsModalForm>
     </FormBinding>
   );

@@ -24,6 +24,12 @@ import {
   useTimeOffTypes,
 } from './timeOffTypes.ts';
 
+interface TypeValues {
+  name: string;
+}
+
+const Fields = FormBinding.of<TypeValues>();
+
 const confirmTypeDeletion = ({ id, name }: TimeOffType) =>
   confirmDeletion({
     title: __('Delete %{name}?', { name }),
@@ -35,7 +41,7 @@ const confirmTypeDeletion = ({ id, name }: TimeOffType) =>
 
 function TimeOffTypeForm({ type, closeModal }: RoutedModalProps & { type?: TimeOffType }) {
   const withKey = useIdempotencyKey<string>(() => false);
-  const save = saveAndClose<{ name: string }>({
+  const save = saveAndClose<TypeValues>({
     save: ({ name }) =>
       type ? renameTimeOffType(type.id, name) : withKey(name, (key) => createTimeOffType(name, key)),
     done: __('Time off type saved'),
@@ -51,7 +57,7 @@ function TimeOffTypeForm({ type, closeModal }: RoutedModalProps & { type?: TimeO
         onDelete={async () => type && (await confirmTypeDeletion(type)) && closeModal()}
         onClose={closeModal}
       >
-        <FormBinding.NextDSTextField
+        <Fields.TextField
           name="name"
           label={__('Reason')}
           placeholder={__('e.g. Parental leave')}

@@ -10,7 +10,9 @@ import { TimeSelect } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import { __ } from '#src/team/texts.ts';
 import type { BreakType } from '#src/team/timesheets/breakTypes.ts';
 import { formatTimesheetDuration } from '#src/team/timesheets/formatTimesheetDuration.ts';
-import type { BreakValues } from './timesheetValues.ts';
+import type { BreakValues, TimesheetValues } from './timesheetValues.ts';
+
+const Fields = FormBinding.of<Pick<TimesheetValues, 'breaks'>>();
 
 const rows = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '300' });
 const row = recipe({
@@ -100,11 +102,7 @@ interface BreakRowsProps {
 
 /** All breaks of the form around it. */
 export function BreakRows({ types, propose }: BreakRowsProps) {
-  const {
-    value: breaks = [],
-    error,
-    setValue,
-  } = FormBinding.useFormField<readonly BreakValues[]>('breaks', { alwaysShowError: true });
+  const { value: breaks = [], error, setValue } = Fields.useFormField('breaks', { alwaysShowError: true });
 
   function add() {
     const proposed = propose();

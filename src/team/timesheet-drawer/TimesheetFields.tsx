@@ -11,6 +11,8 @@ import { describeDayShift } from '#src/team/timesheets/timesheetTexts.tsx';
 import { BreakRows } from './BreakFields.tsx';
 import { proposeBreak, readingsOf, type TimesheetValues } from './timesheetValues.ts';
 
+const Fields = FormBinding.of<Pick<TimesheetValues, 'clockIn' | 'clockOut'>>();
+
 const pair = css({
   display: 'grid',
   gridTemplateColumns: 'repeat(2, minmax(0, 1fr))',
@@ -27,7 +29,7 @@ interface ClockFieldProps {
 }
 
 function ClockField({ name, shown, ...rest }: ClockFieldProps) {
-  const { error, setValue } = FormBinding.useFormField<string>(name, { alwaysShowError: true });
+  const { error, setValue } = Fields.useFormField(name, { alwaysShowError: true });
   return <TimeSelect {...rest} value={shown} error={error} onChange={setValue} />;
 }
 

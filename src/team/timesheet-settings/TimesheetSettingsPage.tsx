@@ -14,6 +14,8 @@ import { __ } from '#src/team/texts.ts';
 import { PROXIMITY_DISTANCE_OPTIONS, type TimesheetSettings } from '#src/team/wire.ts';
 import { updateProviderSettings, useProviderSettings } from './providerSettings.ts';
 
+const Fields = FormBinding.of<TimesheetSettings>();
+
 const formatMetres = (metres: number) => formatNumber(metres, { style: 'unit', unit: 'meter' });
 
 interface EditProps extends RoutedModalProps {
@@ -36,38 +38,38 @@ function EditTimesheetSettings({ settings, reload, closeModal }: EditProps) {
     <FormBinding initialValues={settings} onSubmit={save}>
       {({ values }) => (
         <SettingsModalForm title={__('Timesheets settings')} width="medium" onClose={closeModal}>
-          <FormBinding.NextDSSwitchField
+          <Fields.SwitchField
             switchPosition="right"
             name="autoClockIn"
             label={__('Automatic clock-in')}
             description={__('Team members are clocked in when their shift starts.')}
           />
-          <FormBinding.NextDSSwitchField
+          <Fields.SwitchField
             switchPosition="right"
             name="autoClockOut"
             label={__('Automatic clock-out')}
             description={__('Team members are clocked out when their shift ends.')}
           />
-          <FormBinding.NextDSSwitchField
+          <Fields.SwitchField
             switchPosition="right"
             name="autoManageBreaks"
             label={__('Automatic breaks')}
             description={__('Planned breaks start and end by themselves.')}
           />
-          <FormBinding.NextDSSwitchField
+          <Fields.SwitchField
             switchPosition="right"
             name="proximityControl"
             label={__('Proximity control')}
             description={__('Team members can clock in and out only near the location.')}
           />
           {values.proximityControl && (
-            <FormBinding.NextDSSelect name="proximityDistanceMeters" label={__('Largest distance')}>
+            <Fields.Select name="proximityDistanceMeters" label={__('Largest distance')}>
               {PROXIMITY_DISTANCE_OPTIONS.map((metres) => (
                 <Select.Option key={metres} value={metres}>
                   {formatMetres(metres)}
                 </Select.Option>
               ))}
-            </FormBinding.NextDSSelect>
+            </Fields.Select>
           )}
         </SettingsModalForm>
       )}

@@ -11,6 +11,7 @@ import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 import { fold } from '#sandbox/world/List.ts';
 import { daysBetween } from '#sandbox/world/wallClock.ts';
+import type { WireMeta } from '#src/core/wire.ts';
 
 const MOST_ROWS = 100;
 
@@ -76,7 +77,7 @@ export default restDomain(
       const page = found.slice(offset, offset + Math.min(numberIn(query, 'limit') ?? MOST_ROWS, MOST_ROWS));
       return jsonApi(
         page.map((appointment) => appointmentResource(visit, appointment)),
-        { meta: { total: found.length } },
+        { meta: { total: found.length } satisfies WireMeta['page'] },
       );
     },
   },

@@ -3,15 +3,10 @@ import { valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
-import type { GiftCardActivityType } from '#src/checkout/wire.ts';
+import type { WireRow } from '#src/core/wire.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 
-interface Entry {
-  id: string;
-  activityType: GiftCardActivityType;
-  createdAt: string;
-  [detail: string]: unknown;
-}
+type Entry = WireRow<'gift-card-activities'>;
 
 /** The card's story, from its ledger, its events, its sale and the day. */
 export function giftCardActivityOf(till: Till, card: GiftCard): Entry[] {
@@ -23,7 +18,7 @@ export function giftCardActivityOf(till: Till, card: GiftCard): Entry[] {
   let balance = '0';
   const moved = tables
     .giftCardMovementsOf(card.id)
-    .map(({ id, amount, reason, paymentId, employeeId, at }): Entry => {
+    .map(({ id, amount, reason, paymentId, employeeId, at }): Entry & { isLast?: boolean } => {
       balance = addAmounts(balance, amount);
       const common = { id: `line-${id}`, createdAt: at, employeeId, amount: amount.replace('-', '') };
       if (reason === 'sold' && card.voucherName)
@@ -40,13 +35,15 @@ export function giftCardActivityOf(till: Till, card: GiftCard): Entry[] {
         ? [entry, { id: `${entry.id}-last`, activityType: 'fully_redeemed', createdAt: entry.createdAt }]
         : [entry],
     ),
-    ...tables.giftCardEventsOf(card.id).map(({ id, type, at, clientId, ...details }) => ({
-      ...details,
-      id: `event-${id}`,
-      activityType: type,
-      createdAt: at,
-      customerId: clientId,
-    })),
+    ...tables
+      .giftCardEventsOf(card.id)
+      .map(({ id, type, at, clientId, businessId: _businessId, giftCardId: _giftCardId, ...details }) => ({
+        ...details,
+        id: `event-${id}`,
+        activityType: type,
+        createdAt: at,
+        customerId: clientId,
+      })),
   ];
   const withdrawal = withdrawalOf(tables, card);
   if (withdrawal)

@@ -4,6 +4,7 @@ import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import { PAID_PLAN_CONSTANTS } from '#src/catalog/shared/paidPlanConstants.ts';
 import { MEMBERSHIP_LEDGER_EVENTS } from '#src/checkout/wire.ts';
+import type { WireRow } from '#src/core/wire.ts';
 
 const EVENTS = PAID_PLAN_CONSTANTS.PAID_PLAN_EVENT_TYPE;
 
@@ -16,12 +17,7 @@ const EVENT_OF_STATUS = {
   },
 };
 
-interface Entry {
-  id: string;
-  eventType: string;
-  createdAt: string;
-  [detail: string]: unknown;
-}
+type Entry = WireRow<'paid-plan-status-activity-logs'>;
 
 /** A membership's story, from its ledger, its events, its sale and the day. */
 export function historyOf(till: Till, membership: Membership): Entry[] {
@@ -29,7 +25,7 @@ export function historyOf(till: Till, membership: Membership): Entry[] {
   const { id, businessId, validUntil } = membership;
   const saleFacts = (saleId: string | null) => {
     const sale = tables.sales.get(saleId);
-    return sale && { saleId, receiptNumber: sale.receiptNumber, employeeId: sale.employeeId };
+    return sale && { saleId: sale.id, receiptNumber: sale.receiptNumber, employeeId: sale.employeeId };
   };
   const eventOfLine = ({ reason, quantity }: { reason: string; quantity: number }) =>
     reason === 'bought' ? EVENTS.Purchased : MEMBERSHIP_LEDGER_EVENTS[quantity < 0 ? 'USED' : 'RETURNED'];

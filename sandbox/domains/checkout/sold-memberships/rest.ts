@@ -4,11 +4,12 @@ import { readText } from '#sandbox/domains/settings/sellingForms.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { membershipStatusOf, setMembershipStatus } from '#sandbox/engines/prepaid/memberships.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
-import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
+import { jsonApi, linkTo, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import { fold } from '#sandbox/world/List.ts';
+import type { WireMeta } from '#src/core/wire.ts';
 import { historyOf } from './history.ts';
 
 function detailsOf(visit: Visit, membership: Membership) {
@@ -27,7 +28,7 @@ function detailsOf(visit: Visit, membership: Membership) {
       locationName: tables.locations.need(locationId).name,
       serviceNames: pricingLevelIds?.map((levelId) => nameOfLevel(tables, levelId)) ?? null,
     },
-    { statusActivityLogs: included.map(({ type, id }) => link(type, id)) },
+    { statusActivityLogs: included.map(linkTo) },
   );
   return jsonApi(details, { included });
 }
@@ -74,7 +75,12 @@ export default restDomain(
         found
           .slice(offset, offset + (numberIn(query, 'limit') ?? 25))
           .map((row) => resource('sold-paid-plans', row)),
-        { meta: { totalCount: found.length, totalEntries: all.length } },
+        {
+          meta: {
+            totalCount: found.length,
+            totalEntries: all.length,
+          } satisfies WireMeta['soldPaidPlans'],
+        },
       );
     },
 

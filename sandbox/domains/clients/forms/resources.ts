@@ -3,14 +3,13 @@ import { PREDEFINED_SECTIONS, predefinedSectionOf } from '#sandbox/engines/forms
 import { dayOfAppointment } from '#sandbox/engines/forms/requestForms.ts';
 import { versionOfRequest, wordedSection } from '#sandbox/engines/forms/versions.ts';
 import type { Words } from '#sandbox/engines/words.ts';
-import { jsonApi, link, resource, type Resource } from '#sandbox/http/jsonApi.ts';
+import { jsonApi, link, linkTo, resource, type Resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { FormDefinition, FormRequest } from '#sandbox/model/forms.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
+import type { FormStatistics } from '#src/clients/wire.ts';
 
 export const FORMS_SERVICE = '/services/consultation-forms';
-
-const linkTo = ({ type, id }: Resource) => link(type, id);
 
 const settingsOf = (form: FormDefinition) => ({
   id: form.id,
@@ -25,7 +24,7 @@ const settingsOf = (form: FormDefinition) => ({
   createdOnUtc: form.createdAt,
 });
 
-export const definitionResource = (form: FormDefinition, more?: object) =>
+export const definitionResource = (form: FormDefinition, more?: { statistics: FormStatistics }) =>
   resource('consultation-form-definitions', { ...settingsOf(form), ...more });
 
 export const predefinedResource =
@@ -43,7 +42,7 @@ export const predefinedResource =
     });
 
 export function builderDocument({ tables, words }: Visit, form: FormDefinition, status = 200) {
-  const included = [definitionResource(form)];
+  const included: Resource[] = [definitionResource(form)];
   const sections = tables.formVersions
     .need(form.versionId)
     .sections.map((section) => wordedSection(section, words))
@@ -65,7 +64,11 @@ export function builderDocument({ tables, words }: Visit, form: FormDefinition, 
   return jsonApi(data, { included: [...included, ...sections] }, status);
 }
 
-export function requestResource({ tables }: Visit, request: FormRequest, version?: Resource) {
+export function requestResource(
+  { tables }: Visit,
+  request: FormRequest,
+  version?: Resource<'consultation-form-versions'>,
+) {
   const { id, status, clientId, appointmentId } = request;
   const employee = tables.employees.get(request.completedById);
   return resource(

@@ -3,11 +3,12 @@ import { combined, fullName } from '#sandbox/engines/merging/combined.ts';
 import { duplicateGroups, lookalikesOf } from '#sandbox/engines/merging/duplicates.ts';
 import { mergeClients } from '#sandbox/engines/merging/mergeClients.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
-import { attributesOf, jsonApi, link, links, resource } from '#sandbox/http/jsonApi.ts';
+import { attributesOf, excerpt, jsonApi, link, links, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { MERGE_STATUS, type MergeOutcome } from '#src/clients/wire.ts';
+import type { WireMeta } from '#src/core/wire.ts';
 
 const GROUPS_A_PAGE = 500;
 const MOST_PROPOSED = 20;
@@ -38,7 +39,7 @@ function readGroups(visit: Visit, sent: unknown): Client[][] {
   return clients;
 }
 
-function recordsOf(visit: Visit, clients: readonly Client[], meta?: Record<string, unknown>) {
+function recordsOf(visit: Visit, clients: readonly Client[], meta?: WireMeta['mergeOutcome']) {
   const documents = clients.map((client) => customerDocument(visit, client));
   return jsonApi(
     documents.map(({ data }) => data),
@@ -86,7 +87,8 @@ export default restDomain(
   {
     'GET /customer-merge/groups-exist': ({ tables, workspace, demand }) => {
       demand('CUSTOMERS');
-      return jsonApi(null, { meta: { existenceCheck: duplicateGroups(tables, workspace.id).length > 0 } });
+      const existenceCheck = duplicateGroups(tables, workspace.id).length > 0;
+      return jsonApi(null, { meta: { existenceCheck } satisfies WireMeta['mergeable'] });
     },
 
     /** A group goes by the id of the client who is kept. Highest first, below `lastId`. */
@@ -112,8 +114,8 @@ export default restDomain(
           ),
         ),
         {
-          included: page.flat().map((client) => resource('customers', personalData(visit, client))),
-          meta: { hasMore: rest.length > page.length },
+          included: page.flat().map((client) => excerpt('customers', personalData(visit, client))),
+          meta: { hasMore: rest.length > page.length } satisfies WireMeta['mergeGroups'],
         },
       );
     },
@@ -141,12 +143,13 @@ export default restDomain(
     'POST /customer-merge/auto': (request) => {
       mayMerge(request);
       startSmartMerge(request, readGroups(request, attributesOf<{ groups: unknown }>(request.body).groups));
-      return jsonApi(null, { meta: { status: MERGE_STATUS.RUNNING } }, 202);
+      return jsonApi(null, { meta: { status: MERGE_STATUS.RUNNING } satisfies WireMeta['smartMerge'] }, 202);
     },
 
     'GET /customer-merge/auto': ({ tables, workspace, demand }) => {
       demand('CUSTOMERS');
-      return jsonApi(null, { meta: { status: tables.smartMerges.get(workspace.id)?.status ?? null } });
+      const status = tables.smartMerges.get(workspace.id)?.status ?? null;
+      return jsonApi(null, { meta: { status } satisfies WireMeta['smartMerge'] });
     },
   },
   '/services/customers',

@@ -32,14 +32,14 @@ const noteResource = (visit: Visit, { id, clientId, employeeId, body, displayAt 
   );
 
 function fileResource(visit: Visit, file: ClientFile) {
-  const { employeeId, noteId, folderId, visible, savedAt: createdAt } = file;
+  const { employeeId, noteId, folderId, visible, savedAt } = file;
   return resource('customer-note-attachments', {
     ...attachmentOf(visit, file),
     employeeId,
     noteId,
     folderId,
     visible,
-    createdAt,
+    createdAt: savedAt!,
   });
 }
 

@@ -4,6 +4,7 @@ import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Review, ReviewReply } from '#sandbox/model/reviews.ts';
 import { REVIEW_STATUS } from '#src/clients/wire.ts';
+import type { WireMeta } from '#src/core/wire.ts';
 
 const LARGEST_PAGE = 100;
 
@@ -57,7 +58,7 @@ function reviewResource(visit: Visit, review: Review) {
 }
 
 /** Reviews, and their replies beside them. */
-export const reviewsAnswer = (visit: Visit, reviews: readonly Review[], meta?: Record<string, unknown>) =>
+export const reviewsAnswer = (visit: Visit, reviews: readonly Review[], meta?: WireMeta['reviews']) =>
   jsonApi(
     reviews.map((review) => reviewResource(visit, review)),
     {

@@ -5,6 +5,7 @@ import { clientWithHistory } from '#sandbox/domains/clients/history/rest.ts';
 import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 
 const fits = (query: URLSearchParams, name: string, value: string) =>
   !query.get(name) || query.get(name)!.split(',').includes(value);
@@ -12,7 +13,7 @@ const fits = (query: URLSearchParams, name: string, value: string) =>
 export default restDomain({
   'GET /customers/:id/paid-plans': (visit) => {
     const { tables, query } = visit;
-    const wanted = query.get('name')?.toLowerCase() ?? '';
+    const matches = matcherOf(query.get('name') ?? '');
     const entries = newestFirst(
       tables.membershipsOfClient(clientWithHistory(visit).id),
       ({ soldAt }) => soldAt,
@@ -20,7 +21,7 @@ export default restDomain({
       .map((membership, sortingId) => ({ ...membershipOnWire(visit, membership), sortingId }))
       .filter(
         ({ name, status, type }) =>
-          name.toLowerCase().includes(wanted) && fits(query, 'status', status) && fits(query, 'type', type),
+          matches(name) && fits(query, 'status', status) && fits(query, 'type', type),
       );
     const { rows, meta } = pageOf(entries, query);
     return jsonApi(

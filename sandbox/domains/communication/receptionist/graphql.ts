@@ -13,6 +13,7 @@ import {
   TRANSFER_SCHEDULE,
   type ReceptionistState,
 } from '#src/communication/wire.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { demandVoice, greet, standingOf } from './agents.ts';
 import { addFile, knowledgeBaseOf, prepareFile, publishKnowledge, saveQuestion } from './knowledge.ts';
@@ -78,14 +79,13 @@ function balanceFor({ world, workspace, may }: Visit) {
 }
 
 function callsFor(visit: Visit, { search, outcomes, locationIds }: CallFilter) {
-  const words = search?.trim().toLowerCase() ?? '';
+  const words = search?.trim() ?? '';
+  const matches = matcherOf(words);
   const digits = visit.may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? digitsOf(words) : '';
   const isFound = (call: ReceptionistCall) =>
     !words ||
     (digits.length > 2 && digitsOf(call.callerNumber).includes(digits)) ||
-    [callerName(visit, call), ...call.transcript.map(({ text }) => text)].some((text) =>
-      text.toLowerCase().includes(words),
-    );
+    [callerName(visit, call), ...call.transcript.map(({ text }) => text)].some(matches);
   const isIn = (wanted: string[] | null | undefined, value: string) =>
     !wanted?.length || wanted.includes(value);
   return visit.tables

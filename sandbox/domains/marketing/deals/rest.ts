@@ -15,6 +15,7 @@ import {
   type DealType,
   type SelectedServices,
 } from '#src/marketing/wire.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import {
   isEmpty,
@@ -140,10 +141,10 @@ export default restDomain({
     const { today } = counterOf(visit);
     const [kinds, statuses] = [listOf(visit, 'dealKinds'), listOf(visit, 'dealStatuses')];
     const all = tables.dealsOf(workspace.id);
-    const searched = query.get('query')?.trim().toLowerCase() ?? '';
+    const matches = matcherOf(query.get('query') ?? '');
     const found = all.filter(
       ({ dealType, active, name, code, startDate, endDate }) =>
-        `${name} ${code}`.toLowerCase().includes(searched) &&
+        matches(`${name} ${code}`) &&
         (!kinds.length || kinds.includes(dealType)) &&
         (!statuses.length || statuses.includes(active ? STATUS.ENABLED : STATUS.DISABLED)) &&
         (query.get('ongoing') !== 'true' || (startDate <= today && (!endDate || endDate >= today))) &&

@@ -1,6 +1,7 @@
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import type { EInvoicingActivityStatus, EInvoicingActivityType } from '#src/settings/wire.ts';
 import type { EInvoicingConnection } from './model.ts';
 
@@ -64,18 +65,18 @@ export function activityOf(visit: Visit, { fromDate, toDate, type, status, query
   if (!connection) return [];
   const startOf = (day: Temporal.PlainDate) => day.toZonedDateTime(workspace.timeZone).epochMilliseconds;
   const [from, until] = [startOf(readDay(fromDate)), startOf(readDay(toDate).add({ days: 1 }))];
-  const searched = query?.trim().toLowerCase();
+  const matches = matcherOf(query ?? '');
 
   return [...everythingOf(visit, connection)]
     .filter((row) => {
       const at = Date.parse(row.createdDate);
-      const words = 'saleId' in row ? `${row.receiptNumber} ${row.billingAddress ?? ''}`.toLowerCase() : '';
+      const words = 'saleId' in row ? `${row.receiptNumber} ${row.billingAddress ?? ''}` : '';
       return (
         at >= from &&
         at < until &&
         (!type || row.type === type) &&
         (!status || row.status === status) &&
-        (!searched || words.includes(searched))
+        matches(words)
       );
     })
     .toSorted((a, b) => Date.parse(b.createdDate) - Date.parse(a.createdDate));

@@ -17,8 +17,6 @@ import {
   readCampaignAudience,
   saveAudience,
 } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
-import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
-import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
 import { __, n__ } from '#src/marketing/texts.ts';
 import { type AudienceSelection, CAMPAIGN_CHANNEL } from '#src/marketing/wire.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
@@ -26,7 +24,8 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { AllClientsSelection } from './AllClientsSelection.tsx';
 import { DEFAULT_AUDIENCE_SELECTION } from './audienceSelection.ts';
 import { CampaignSegments } from './campaignSegments.graphql.ts';
-
+import { CampaignStepForm } from './CampaignStepForm.tsx';
+import { useCampaignWizard } from './CampaignWizardContext.ts';
 import { CreateCustomSegmentCard, SegmentItem } from './SegmentList.tsx';
 
 /** In the place of a segment's id. */
@@ -39,10 +38,12 @@ interface Audience {
   selection: AudienceSelection;
 }
 
+const Fields = FormBinding.of<Audience>();
+
 const toChoice = ({ choice, selection }: Audience) =>
   choice === SINGLE_CLIENTS ? { segmentId: null, selection } : { segmentId: choice };
 
-const useAudience = () => FormBinding.useFormContext<Audience>();
+const useAudience = () => Fields.useFormContext();
 
 /** How many will get it. */
 function Reach() {
@@ -77,7 +78,7 @@ function AudienceFields({ segments, reload }: { segments: Segments; reload: () =
   const sizeField =
     campaign.channel === CAMPAIGN_CHANNEL.SMS ? 'reachableBySmsCount' : 'reachableByEmailCount';
   const { values, setFieldValue } = useAudience();
-  const { value, error, setValue } = FormBinding.useFormField<string>('choice', {
+  const { value, error, setValue } = Fields.useFormField('choice', {
     validate: (choice: string) => (choice ? undefined : __('Choose who gets it')),
   });
   const choose = (id: string) => {

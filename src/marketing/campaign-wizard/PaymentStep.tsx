@@ -11,9 +11,6 @@ import {
 } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import type { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { campaignTitle } from '#src/marketing/blast-campaigns/campaignWords.ts';
-import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
-import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
-import { fillVariablePreviews } from '#src/shared-ui/rich-text/textVariables.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { CAMPAIGN_CHANNEL, CAMPAIGN_STATUS } from '#src/marketing/wire.ts';
 import { BillingAndPaymentForm } from '#src/payment-processing/shared/BillingAndPaymentForm.tsx';
@@ -26,8 +23,11 @@ import { PaymentFormError } from '#src/payment-processing/shared/usePaymentFormS
 import { usePlatformPaymentSubmit } from '#src/payment-processing/shared/usePlatformPaymentSubmit.ts';
 import { usePurchaseBilling } from '#src/payment-processing/shared/usePurchaseBilling.ts';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { fillVariablePreviews } from '#src/shared-ui/rich-text/textVariables.ts';
 import { paymentProblem } from './campaignCost.ts';
 import { CampaignCost } from './CampaignCost.tsx';
+import { CampaignStepForm } from './CampaignStepForm.tsx';
+import { useCampaignWizard } from './CampaignWizardContext.ts';
 import { SmsBoostSuggestionRow } from './SmsBoostSuggestionRow.tsx';
 import { usePersonalizationVariables } from './usePersonalizationVariables.ts';
 

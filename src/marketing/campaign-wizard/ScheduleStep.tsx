@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
-import { buildTimeOfDayOptions } from '#src/core/dates/timeOfDayOptions.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
+import { buildTimeOfDayOptions } from '#src/core/dates/timeOfDayOptions.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { CalendarClockIcon } from '#src/design-icons/CalendarClockIcon.tsx';
 import { PaperPlaneIcon } from '#src/design-icons/PaperPlaneIcon.tsx';
@@ -8,12 +8,12 @@ import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { saveSchedule } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
-import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
-import { CampaignTypeTile } from '#src/marketing/campaign-wizard/CampaignTypeTile.tsx';
-import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
+import { CampaignStepForm } from './CampaignStepForm.tsx';
+import { CampaignTypeTile } from './CampaignTypeTile.tsx';
+import { useCampaignWizard } from './CampaignWizardContext.ts';
 
 interface Schedule {
   when: 'now' | 'later';
@@ -21,6 +21,8 @@ interface Schedule {
   scheduledAtDate: string;
   scheduledAtTime: string;
 }
+
+const Fields = FormBinding.of<Schedule>();
 
 const pair = css({
   display: 'grid',
@@ -57,7 +59,7 @@ function useSchedule() {
 }
 
 function WhenField() {
-  const { value, setValue } = FormBinding.useFormField<Schedule['when']>('when');
+  const { value, setValue } = Fields.useFormField('when');
   return (
     <ChoiceListTile<Schedule['when']>
       choiceType="single"
@@ -89,7 +91,7 @@ function ScheduleDateTimeRow() {
   const { today, lastDay } = useSchedule();
   const is24Hours = useSelector(providerSelectors.isProviderTimeFormat24h);
   const firstDayOfWeek = useSelector(providerSelectors.getProviderFirstDayOfWeekIndex);
-  const date = FormBinding.useFormField<string>('scheduledAtDate', { alwaysShowError: true });
+  const date = Fields.useFormField('scheduledAtDate', { alwaysShowError: true });
   return (
     <div className={pair}>
       <DateSelect
@@ -104,21 +106,21 @@ function ScheduleDateTimeRow() {
         firstDayOfWeek={firstDayOfWeek}
         onChange={date.setValue}
       />
-      <FormBinding.NextDSSelect name="scheduledAtTime" qaType="scheduled-at-time-input" label={__('Time')}>
+      <Fields.Select name="scheduledAtTime" qaType="scheduled-at-time-input" label={__('Time')}>
         {buildTimeOfDayOptions(is24Hours, '24hformat').map(({ value, text }) => (
           <Select.Option key={value} value={value}>
             {text}
           </Select.Option>
         ))}
-      </FormBinding.NextDSSelect>
+      </Fields.Select>
     </div>
   );
 }
 
-const Fields = () => (
+const ScheduleFields = () => (
   <>
     <WhenField />
-    {FormBinding.useFormContext<Schedule>().values.when === 'later' && <ScheduleDateTimeRow />}
+    {Fields.useFormContext().values.when === 'later' && <ScheduleDateTimeRow />}
   </>
 );
 
@@ -138,7 +140,7 @@ export function ScheduleStep() {
         return !isTooEarly;
       }}
     >
-      <Fields />
+      <ScheduleFields />
     </CampaignStepForm>
   );
 }

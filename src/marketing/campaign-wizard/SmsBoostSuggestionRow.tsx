@@ -8,10 +8,10 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { saveSmsBoost } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import { campaignSelectors } from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { CAMPAIGN_WIZARD_KIND } from '#src/marketing/blast-campaigns/wizardKinds.ts';
-import { stateOfEntry } from '#src/marketing/campaign-wizard/campaignEntryState.ts';
-import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
 import { campaignWizardPath } from '#src/marketing/paths.ts';
 import { __, n__ } from '#src/marketing/texts.ts';
+import { stateOfEntry } from './campaignEntryState.ts';
+import { useCampaignWizard } from './CampaignWizardContext.ts';
 
 const row = css({
   display: 'flex',

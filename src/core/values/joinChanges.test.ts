@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest';
+import { joinChanges } from './joinChanges.ts';
+
+const cut = { id: '1', name: 'Cut', price: 38 };
+const colour = { id: '2', name: 'Colour', price: 90 };
+const trim = { id: '3', name: 'Trim', price: 20 };
+
+test.each<[string, unknown, unknown, unknown, unknown, string[]?]>([
+  ['two fields', { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 1, b: 3 }, { a: 2, b: 3 }],
+  ['the same change', { a: 1 }, { a: 2 }, { a: 2 }, { a: 2 }],
+  ['one field, two ways', { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 3, b: 4 }, { a: 2, b: 4 }, ['a']],
+  [
+    'fields within a field',
+    { a: { b: 1, c: 1 } },
+    { a: { b: 2, c: 1 } },
+    { a: { b: 1, c: 2 } },
+    { a: { b: 2, c: 2 } },
+  ],
+  [
+    'an amount that only reads differently',
+    { a: '10', b: '5' },
+    { a: '10.00', b: '6.50' },
+    { a: '20', b: '6.5' },
+    { a: '20', b: '6.50' },
+  ],
+  ['ids: one away here, another away there', ['1', '2', '3'], ['1', '3'], ['1', '2'], ['1']],
+  ['ids: one away, another added', ['1', '2'], ['1', '2', '3'], ['2'], ['2', '3']],
+  ['ids: the same away', ['1', '2'], ['1'], ['1'], ['1']],
+  [
+    'entries: each has changed another one',
+    [cut, colour],
+    [{ ...cut, price: 40 }, colour],
+    [cut, { ...colour, price: 95 }],
+    [
+      { ...cut, price: 40 },
+      { ...colour, price: 95 },
+    ],
+  ],
+  [
+    'entries: two fields of the same one',
+    [cut],
+    [{ ...cut, price: 40 }],
+    [{ ...cut, name: 'Haircut' }],
+    [{ ...cut, name: 'Haircut', price: 40 }],
+  ],
+  [
+    'entries: changed here, removed there',
+    [cut, colour],
+    [{ ...cut, price: 40 }, colour],
+    [colour],
+    [{ ...cut, price: 40 }, colour],
+    ['0'],
+  ],
+  [
+    'entries: removed here, changed there',
+    [cut, colour],
+    [colour],
+    [{ ...cut, price: 40 }, colour],
+    [colour],
+    ['0'],
+  ],
+  [
+    'a new order here, a new entry there',
+    [cut, colour],
+    [colour, cut],
+    [cut, trim, colour],
+    [colour, cut, trim],
+  ],
+  [
+    'a new entry here, a new order there',
+    [cut, colour],
+    [cut, trim, colour],
+    [colour, cut],
+    [colour, cut, trim],
+  ],
+  ['a list without keys counts as a whole', [[1], [2]], [[1], [3]], [[4], [2]], [[1], [3]], ['']],
+  ['a value that was none', { a: null }, { a: { id: 1 } }, { a: null, b: 2 }, { a: { id: 1 }, b: 2 }],
+])('%s', (_, before, mine, stored, joined, clashes = []) => {
+  const result = joinChanges({ before, mine, stored });
+  expect(result.joined).toEqual(joined);
+  expect(result.clashes.map(({ name }) => name)).toEqual(clashes);
+});
+
+test('where the stored value is to stay, it does, and all else is joined', () => {
+  const before = { name: 'Cut', price: 38, length: 60 };
+  const mine = { name: 'Trim', price: 40, length: 60 };
+  const stored = { name: 'Haircut', price: 42, length: 45 };
+  const { joined } = joinChanges({ before, mine, stored, taken: ['price'] });
+  expect(joined).toEqual({ name: 'Trim', price: 42, length: 45 });
+});
+
+test('what an attempt without an answer has stored is this person’s own', () => {
+  const before = { a: 1 };
+  const sent = [{ a: 2 }];
+  expect(joinChanges({ before, sent, mine: { a: 1 }, stored: { a: 2 } })).toEqual({
+    joined: { a: 1 },
+    clashes: [],
+  });
+  expect(joinChanges({ before, sent, mine: { a: 2 }, stored: { a: 1 } })).toEqual({
+    joined: { a: 2 },
+    clashes: [],
+  });
+  expect(joinChanges({ before, sent, mine: { a: 2 }, stored: { a: 5 } }).clashes).toHaveLength(1);
+});

@@ -1,0 +1,53 @@
+import { type ReactNode, useState } from 'react';
+import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { __ } from '#src/shared-ui/texts.ts';
+
+const choices = css({ display: 'grid', gap: '300' });
+
+/** How the question reads, wherever it is asked. */
+export const clashTexts = () => ({
+  title: __('Somebody else has changed this, too'),
+  description: __('Choose which version to keep. Everything else is kept.'),
+  save: __('Save'),
+});
+
+/** What two people have changed, each in another way. */
+export interface ClashWords {
+  name: string;
+  label: ReactNode;
+  mine: ReactNode;
+  stored: ReactNode;
+}
+
+interface ClashChoicesProps {
+  clashes: readonly ClashWords[];
+  /** Gets the names of those that are to stay as somebody else has saved them. */
+  onChange: (taken: readonly string[]) => void;
+}
+
+export function ClashChoices({ clashes, onChange }: ClashChoicesProps) {
+  const [taken, setTaken] = useState<readonly string[]>([]);
+  function choose(name: string, version: string) {
+    const others = taken.filter((one) => one !== name);
+    const next = version === 'stored' ? [...others, name] : others;
+    setTaken(next);
+    onChange(next);
+  }
+  return (
+    <div className={choices}>
+      {clashes.map(({ name, label, mine, stored }) => (
+        <ChoiceListRadio
+          key={name}
+          name={name}
+          label={label}
+          value={taken.includes(name) ? 'stored' : 'mine'}
+          onChange={(version) => choose(name, version)}
+        >
+          <ChoiceListRadio.Item value="mine" label={__('Your change')} description={mine} />
+          <ChoiceListRadio.Item value="stored" label={__('Saved in the meantime')} description={stored} />
+        </ChoiceListRadio>
+      ))}
+    </div>
+  );
+}

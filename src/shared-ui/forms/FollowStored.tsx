@@ -1,0 +1,33 @@
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { noop } from '#src/core/values/checks.ts';
+import { joinChanges } from '#src/core/values/joinChanges.ts';
+import type { FollowStoredProps } from './formState.tsx';
+
+// The question at the end comes with it, so that saving waits for no code.
+export { joinStored } from './joinStored.tsx';
+
+const isField = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null;
+
+/** While a form is open, what this person has not touched shows what somebody else has saved. */
+export default function FollowStored<Values>({
+  stored,
+  history,
+  readMine,
+  onFollow,
+}: FollowStoredProps<Values>) {
+  async function follow() {
+    const newest = await stored.read();
+    const [{ before }, mine] = [history.current, readMine()];
+    const { joined, clashes } = joinChanges({ ...history.current, mine, stored: newest });
+    // What both have changed waits for the question at the end.
+    const open = clashes.map(({ name }) => name.split('.')[0]!);
+    const keep = (followed: Values, own: Values) =>
+      isField(followed) && isField(own)
+        ? ({ ...followed, ...Object.fromEntries(open.map((key) => [key, own[key]])) } as Values)
+        : followed;
+    onFollow(keep(newest, before), keep(joined, mine));
+  }
+  useTableChanges(stored.tables, () => follow().catch(noop));
+  return null;
+}

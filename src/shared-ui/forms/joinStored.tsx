@@ -1,0 +1,62 @@
+import { Children, isValidElement, type ReactNode } from 'react';
+import { joinChanges } from '#src/core/values/joinChanges.ts';
+import { askWhichStays } from '#src/shared-ui/clashes/askWhichStays.tsx';
+import { __, n__ } from '#src/shared-ui/texts.ts';
+import type { FieldWords, StoredValues } from './formState.tsx';
+
+interface Option {
+  value?: unknown;
+  label?: ReactNode;
+}
+
+/** The options of a list that stands in a select's children. */
+const optionsIn = (children: ReactNode): Option[] =>
+  Children.toArray(children).flatMap((child) => {
+    if (!isValidElement<{ value?: unknown; children?: ReactNode }>(child)) return [];
+    const { value, children: inner } = child.props;
+    return value === undefined && typeof inner !== 'string'
+      ? optionsIn(inner)
+      : [{ value: value ?? inner, label: inner }];
+  });
+
+function wordsOf(value: unknown, options: readonly Option[]): ReactNode {
+  const option = options.find((one) => String(one.value) === String(value));
+  if (option) return option.label;
+  if (typeof value === 'boolean') return value ? __('On') : __('Off');
+  if (Array.isArray(value)) return n__('%{count} entry', '%{count} entries', value.length);
+  return typeof value === 'string' || typeof value === 'number' ? String(value) || __('Empty') : __('Empty');
+}
+
+type FieldTable = ReadonlyMap<string, FieldWords>;
+
+/** The field that shows the value, also where the value is only a part of the field's. */
+function fieldAt(name: string, fields: FieldTable) {
+  const parts = name.split('.');
+  const names = parts.map((_, index) => parts.slice(0, parts.length - index).join('.'));
+  return fields.get(names.find((one) => fields.has(one)) ?? '')?.() ?? {};
+}
+
+interface Versions<Values> {
+  before: Values;
+  sent: readonly Values[];
+  mine: Values;
+  stored: Values;
+}
+
+/** This person's changes over the newest record. Nothing when she was asked which of two to keep and went back. */
+export async function joinStored<Values>(
+  versions: Versions<Values>,
+  fields: FieldTable,
+  describe?: StoredValues<Values>['describe'],
+): Promise<Values | undefined> {
+  const { joined, clashes } = joinChanges(versions);
+  if (!clashes.length) return joined;
+  const questions = clashes.map(({ name, mine, stored }) => {
+    const { label, options, children } = fieldAt(name, fields);
+    const choices = Array.isArray(options) ? (options as Option[]) : optionsIn(children);
+    const say = (value: unknown) => describe?.(name, value)?.words ?? wordsOf(value, choices);
+    return { name, label: describe?.(name, mine)?.label ?? label, mine: say(mine), stored: say(stored) };
+  });
+  const taken = await askWhichStays(questions);
+  return taken && joinChanges({ ...versions, taken }).joined;
+}

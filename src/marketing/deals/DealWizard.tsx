@@ -102,6 +102,11 @@ function Wizard({ id }: { id: string }) {
         <WizardForm<DealValues>
           initialValues={deal ? toDealValues(deal, blank) : blank}
           hasAnswers={!isNew}
+          stored={
+            isNew
+              ? undefined
+              : { read: async () => toDealValues(await readDeal(id), blank), tables: ['deals'] }
+          }
           onSubmit={save}
         >
           {step}

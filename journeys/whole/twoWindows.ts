@@ -1,0 +1,35 @@
+import type { Page } from '@playwright/test';
+
+/** Somebody's change in an editor, and how anybody sees later that it still stands. */
+export interface Change {
+  make: (page: Page) => Promise<unknown>;
+  stands: (page: Page) => Promise<unknown>;
+}
+
+/** An editor of a record that two people may have open at once. */
+export interface SharedEditor {
+  name: string;
+  /** What it sends: "PUT /api/deals/:id", or a field of Mutation in the schema. */
+  writes: readonly [string, ...string[]];
+  /** Who has it open, if not the owner. */
+  person?: string;
+  /** Opens the editor, and waits until it can be filled in. */
+  open: (page: Page) => Promise<unknown>;
+  /** Two changes that have nothing to do with one another. */
+  changes: readonly [Change, Change];
+  /** Changes the same as the first of them, in another way. */
+  clash: (page: Page) => Promise<unknown>;
+  /** Presses the button that saves. */
+  save: (page: Page) => Promise<unknown>;
+  /** Waits until everybody can see that it worked. */
+  isSaved: (page: Page) => Promise<unknown>;
+  /** Where the changes can be seen afterwards, if not in the editor itself. */
+  look?: (page: Page) => Promise<unknown>;
+}
+
+/** What an area's twoWindows.ts tells: all of its writes stand in here. */
+export interface SharedEditors {
+  editors: readonly SharedEditor[];
+  /** Writes that can't take back what somebody else did, each with the reason. */
+  others: Readonly<Record<string, string>>;
+}

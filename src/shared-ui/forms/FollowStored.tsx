@@ -1,7 +1,7 @@
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { joinChanges } from '#src/core/values/joinChanges.ts';
-import type { FollowStoredProps } from './formState.tsx';
+import type { FollowStoredProps } from './storedValues.ts';
 
 // The question at the end comes with it, so that saving waits for no code.
 export { joinStored } from './joinStored.tsx';

@@ -17,7 +17,6 @@ import {
   createContext,
   type ReactNode,
   type Ref,
-  type RefObject,
   type SyntheticEvent,
   use,
   useEffect,
@@ -33,6 +32,7 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { DISABLED_KEY, type Errors, FORM_ERROR_KEY, listErrors } from './formErrors.ts';
+import type { FieldWords, FollowStoredProps, StoredValues } from './storedValues.ts';
 
 // The only file that knows the form library.
 
@@ -63,26 +63,6 @@ export interface FormContainerProps<Values> {
   children?: ReactNode | ((form: FormState<Values>) => ReactNode);
 }
 
-/** A record that exists: somebody else may change it while the form is open. */
-export interface StoredValues<Values> {
-  /** The form's values as they are stored by now. */
-  read: () => Promise<Values>;
-  /** The tables that hold them. What this person has not touched follows their changes. */
-  tables: readonly string[];
-  /** This press of the button only leads on: nothing goes out yet. */
-  isLater?: boolean;
-  /** What a value is called and how it reads, where its field doesn't say so. */
-  describe?: (name: string, value: unknown) => { label?: ReactNode; words?: ReactNode } | undefined;
-}
-
-export interface FollowStoredProps<Values> {
-  stored: StoredValues<Values>;
-  history: RefObject<{ before: Values; sent: Values[] }>;
-  readMine: () => Values;
-  /** Gets the record as it is now, and what the form is to show. */
-  onFollow(before: Values, values: Values): void;
-}
-
 /** Comes a moment later. Without it the form still takes in what others have saved, when it is sent. */
 function FollowStored<Values>(props: FollowStoredProps<Values>) {
   const [View, setView] = useState<ComponentType<FollowStoredProps<Values>>>();
@@ -94,9 +74,6 @@ function FollowStored<Values>(props: FollowStoredProps<Values>) {
 
 /** Gives the message for a value that won't do. */
 type FieldCheck = (value: unknown) => unknown;
-
-/** What a field's control was given last. It tells what its values are called. */
-export type FieldWords = () => { label?: ReactNode; options?: unknown; children?: ReactNode };
 
 /** What the form's own parts need beyond its state. */
 interface FormInside {

@@ -2,7 +2,7 @@ import { Children, isValidElement, type ReactNode } from 'react';
 import { joinChanges } from '#src/core/values/joinChanges.ts';
 import { askWhichStays } from '#src/shared-ui/clashes/askWhichStays.tsx';
 import { __, n__ } from '#src/shared-ui/texts.ts';
-import type { FieldWords, StoredValues } from './formState.tsx';
+import type { FieldWords, StoredValues } from './storedValues.ts';
 
 interface Option {
   value?: unknown;

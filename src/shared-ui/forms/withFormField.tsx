@@ -13,7 +13,8 @@ import { composeValidators, type Validator } from '#src/core/validators/formVali
 import { replaceTypedText } from '#src/design-system/fields/replaceTypedText.ts';
 import { afterPress } from './afterPress.ts';
 import { getFieldErrorState } from './formErrors.ts';
-import { type FieldWords, useFormContext, useFormInside, valueAt } from './formState.tsx';
+import { useFormContext, useFormInside, valueAt } from './formState.tsx';
+import type { FieldWords } from './storedValues.ts';
 
 /** What a control gets from the form. */
 export interface FieldBinding<Value = unknown> {

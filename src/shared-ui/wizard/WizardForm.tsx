@@ -1,7 +1,8 @@
 import { type ReactNode, use, useEffect, useState } from 'react';
 import { css } from '#src/design-system/foundations/css.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import type { FormHelpers, StoredValues } from '#src/shared-ui/forms/formState.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
 import { __ } from '#src/shared-ui/texts.ts';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { useWizardContext } from './WizardContext.ts';

@@ -63,10 +63,12 @@ interface DayOptions {
   date: string;
   /** An appointment that is being changed is not in its own way. */
   excludeAppointmentId?: string | null;
+  /** Clients who book by themselves come while the location is open; the team may book whenever somebody works. */
+  isOnline?: boolean;
 }
 
 /** Reads the day once, for as many questions as follow. `others` are the items of the same visit. */
-export function openDay(tables: Tables, { locationId, date, excludeAppointmentId }: DayOptions) {
+export function openDay(tables: Tables, { locationId, date, excludeAppointmentId, isOnline }: DayOptions) {
   const closed = isClosed(tables, locationId, date);
   const weekday = weekdayOf(date);
   const opening = openRangesOn(tables, locationId, date).map(spanOf);
@@ -135,7 +137,7 @@ export function openDay(tables: Tables, { locationId, date, excludeAppointmentId
     const { weeklySchedule } = service;
     const whole = wholeOf(item);
     const found: ConflictType[] = [];
-    if (closed || (!item.employeeId && !covers(opening, whole))) found.push('LOCATION_CLOSED');
+    if (closed || ((isOnline || !item.employeeId) && !covers(opening, whole))) found.push('LOCATION_CLOSED');
     if (weeklySchedule && !covers((weeklySchedule[weekday] ?? []).map(spanOf), whole))
       found.push('OUTSIDE_SERVICE_SCHEDULE');
     if (item.employeeId) found.push(...ofPerson(item.employeeId, item, others));

@@ -78,6 +78,8 @@ export interface Location {
   isOnline: boolean;
   deletedAt: string | null;
   openingHours: OpeningHours[];
+  /** Nobody has set them yet: they are those that every new location begins with. */
+  hasFirstHours?: boolean;
 }
 
 /** What the team calls it. */

@@ -18,6 +18,8 @@ export interface RecurringSchedule {
   week: Record<number, TimeRange[]>;
   /** For a pattern of several weeks: those after the first, and a day on which the first one begins. */
   rotation?: { laterWeeks: Record<number, TimeRange[]>[]; from: string };
+  /** Nobody has planned it: it is the location's opening hours, and changes with them. */
+  followsOpeningHours?: boolean;
 }
 
 /** One day that differs from the pattern. */

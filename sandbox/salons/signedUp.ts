@@ -1,3 +1,4 @@
+import type { Business } from '#sandbox/model/business.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { furnish } from './furnish.ts';
@@ -8,6 +9,26 @@ import { openSite } from './Site.ts';
 
 /** Those of the demo salons lie below. */
 const FIRST_ID = 1001;
+
+declare global {
+  // TypeScript doesn't know these yet.
+  namespace Intl {
+    interface Locale {
+      getHourCycles(): string[];
+      getWeekInfo(): { firstDay: number };
+    }
+  }
+}
+
+/** How people there read a clock, and with which day their week begins. */
+function calendarOf(countryCode: string): Pick<Business, 'timeFormat' | 'weekStart'> {
+  const country = new Intl.Locale(`und-${countryCode}`);
+  const [hours = 'h23'] = country.getHourCycles();
+  return {
+    timeFormat: hours === 'h12' || hours === 'h11' ? '12h' : '24h',
+    weekStart: country.getWeekInfo().firstDay % 7,
+  };
+}
 
 /** The business of somebody who has just signed up: the person as its owner, and everything still to answer. */
 export function openOwnBusiness({ tables, clock }: World, owner: Account) {
@@ -23,6 +44,7 @@ export function openOwnBusiness({ tables, clock }: World, owner: Account) {
     countryCode,
     currencyCode,
     timeZone,
+    ...calendarOf(countryCode),
     primaryBusinessTypeId: owner.primaryBusinessTypeId,
     quorvelPayStatus: 'not_set',
     signedUpOn: clock.now().toZonedDateTimeISO(timeZone).toPlainDate().toString(),

@@ -33,11 +33,19 @@ const draw = (options: readonly { value: string; label: string }[]) =>
   ));
 
 function RegionChoices() {
-  const { setFieldValue } = Fields.useFormContext();
+  const { values, setFieldValue } = Fields.useFormContext();
   // Hundreds of rows, which no letter typed elsewhere in the form should draw again.
   const [rows] = useState(() => [countryOptions(), currencyOptions(), timeZoneOptions()].map(draw));
 
   function follow({ target }: ChangeEvent<HTMLSelectElement>) {
+    const prefixOf = (code: string) => countriesByValue[code]?.data.phonePrefix ?? '';
+    const { countryCode, mobileNumber } = values;
+    // The number was typed without its prefix, which was the country's.
+    if (mobileNumber.startsWith(prefixOf(countryCode)))
+      void setFieldValue(
+        'mobileNumber',
+        mobileNumber.replace(prefixOf(countryCode), () => prefixOf(target.value)),
+      );
     for (const [name, value] of Object.entries(regionOf(target.value) ?? {})) void setFieldValue(name, value);
   }
 

@@ -20,7 +20,7 @@ export const mobileNumberProps = () => ({
 
 /** The prefix also chooses country, currency and time zone. */
 export function SignUpMobileNumberField(focus: { autoFocus?: boolean }) {
-  const { initialValues, setFieldValue } = Fields.useFormContext();
+  const { values, setFieldValue } = Fields.useFormContext();
   const { isExpanded, isLoading } = useSignUpFormState();
 
   function follow({ alpha2 }: PhoneCountry) {
@@ -32,7 +32,7 @@ export function SignUpMobileNumberField(focus: { autoFocus?: boolean }) {
     <Fields.PhoneNumberField
       {...mobileNumberProps()}
       {...focus}
-      defaultCountry={initialValues.countryCode}
+      defaultCountry={values.countryCode}
       onPrefixChange={follow}
     />
   );

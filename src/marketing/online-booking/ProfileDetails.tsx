@@ -32,7 +32,9 @@ function useDescriptions({ location, profile }: DetailsProps): Record<ProfilePar
   const typeNames = [primaryBusinessType, ...secondaryBusinessTypes].flatMap(
     (id) => types.find((type) => type.id === id)?.name ?? [],
   );
-  const shown = team.filter(({ id }) => !profile.hiddenEmployeeIds.includes(id)).length;
+  const shown = team.filter(
+    ({ id, services }) => services.length > 0 && !profile.hiddenEmployeeIds.includes(id),
+  ).length;
   const address =
     location.providesServicesAtLocation === false
       ? __('Mobile and online services only')

@@ -4,6 +4,7 @@ import {
   ContentModerationError,
   useContentModerationCheck,
 } from '#src/communication/shared/contentModeration.tsx';
+import type { Employee } from '#src/core/entities/Employee.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
@@ -13,6 +14,7 @@ import { changedFields } from '#src/core/values/changedFields.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { PROFILE_TEXT_LIMIT } from '#src/marketing/wire.ts';
 import { LocationForm } from '#src/settings/shared/LocationForm.tsx';
@@ -148,7 +150,7 @@ export function OpeningHoursStep() {
   return (
     <ProfileStep
       title={__('Opening hours')}
-      subtitle={__('Clients see them. They don’t change anybody’s shifts.')}
+      subtitle={__('Clients see them, and can book only while you’re open. Planned shifts stay as they are.')}
       initialValues={initialValues}
       save={useLocationSaving(toSent, initialValues)}
     >
@@ -193,8 +195,10 @@ export function TeamStep() {
   const team = useSelector((state: StoreState) =>
     employeeSelectors.getBookableEmployeeListForLocation(state, location.id),
   );
+  const isOffering = ({ services }: Employee) => services.length > 0;
+  const [offering, idle] = [team.filter(isOffering), team.filter((member) => !isOffering(member))];
   const [initialValues] = useState<TeamValues>(() => ({
-    shownIds: team.flatMap(({ id }) => (profile.hiddenEmployeeIds.includes(id) ? [] : id)),
+    shownIds: offering.flatMap(({ id }) => (profile.hiddenEmployeeIds.includes(id) ? [] : id)),
   }));
   return (
     <ProfileStep
@@ -204,27 +208,38 @@ export function TeamStep() {
         saveMarketplaceProfile(profile.id, {
           // Who isn't in the list just now stays hidden, too.
           hiddenEmployeeIds: [
-            ...profile.hiddenEmployeeIds.filter((id) => !team.some((member) => member.id === id)),
-            ...team.flatMap(({ id }) => (shownIds.includes(id) ? [] : id)),
+            ...profile.hiddenEmployeeIds.filter((id) => !offering.some((member) => member.id === id)),
+            ...offering.flatMap(({ id }) => (shownIds.includes(id) ? [] : id)),
           ],
         })
       }
     >
-      {team.length > 0 ? (
+      {offering.length > 0 ? (
         <TeamForm.CheckboxMultipleField
           name="shownIds"
           label={__('Team members')}
-          options={team.map(({ id, name }) => ({ value: id, label: name }))}
+          options={offering.map(({ id, name }) => ({ value: id, label: name }))}
           validate={atLeastOne}
         />
       ) : (
         <EmptyState
           about="people"
-          header={__('Nobody takes bookings here yet')}
-          description={__('Let somebody of your team work at this location first.')}
+          header={team.length ? __('Nobody offers a service here yet') : __('Nobody takes bookings here yet')}
+          description={
+            team.length
+              ? __('Clients can book whoever offers a service.')
+              : __('Let somebody of your team work at this location first.')
+          }
         />
       )}
-      {team.length > 0 && (
+      {offering.length > 0 && idle.length > 0 && (
+        <Text font="body-s-regular" color="neutralFaded">
+          {__('Clients can’t book them yet, as they offer no service: %{names}', {
+            names: idle.map(({ name }) => name).join(comma()),
+          })}
+        </Text>
+      )}
+      {offering.length > 0 && (
         <Text font="body-s-regular" color="neutralFaded">
           {__('Whoever is left out can still be booked by your team.')}
         </Text>

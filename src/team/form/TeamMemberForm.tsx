@@ -9,6 +9,8 @@ import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { store } from '#src/core/store/store.ts';
 import { Editor } from '#src/shared-ui/editor/Editor.tsx';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
+import { readServiceIds } from '#src/team/data/readServiceIds.ts';
+import { reportStaffError } from '#src/team/data/reportStaffError.ts';
 import { __ } from '#src/team/texts.ts';
 import { leaveForm } from './leaveForm.ts';
 import { readPerson } from './readPerson.ts';
@@ -16,13 +18,14 @@ import { SavingForm } from './SavingForm.tsx';
 import type { Person, RequestToJoinUserAccount } from './TeamMemberFormContext.ts';
 import { newTeamMember, storedTeamMember } from './teamMemberValues.ts';
 
-/** A colour that nobody has yet, so that the calendar tells them apart. */
-function startingValues(account?: RequestToJoinUserAccount) {
+/** Everything on the menu, and a colour that nobody has yet, so that the calendar tells them apart. */
+function startingValues(serviceIds: readonly string[], account?: RequestToJoinUserAccount) {
   const state = store.getState();
   const taken = employeeSelectors.getEmployeeList(state).map(({ appointmentColor }) => appointmentColor);
   const locations = locationSelectors.getExistingLocationList(state);
   return newTeamMember({
     ...account,
+    serviceIds,
     appointmentColor: Object.keys(APPOINTMENT_COLOR_KEYS).find((color) => !taken.includes(color)) ?? 'BLUE',
     locationIds: locations.length === 1 ? [locations[0]!.id] : [],
   });
@@ -34,15 +37,25 @@ export default function TeamMemberForm() {
   return <PersonEditor key={employeeId} employeeId={employeeId} />;
 }
 
+/** The form opens without them, too: it lists them itself. */
+const readStartingServices = () =>
+  readServiceIds().catch((error: unknown): string[] => {
+    reportStaffError(error, __('Failed to fetch services'));
+    return [];
+  });
+
+const openForm = async (employeeId: string | undefined) =>
+  employeeId ? { person: await readPerson(employeeId) } : { serviceIds: await readStartingServices() };
+
 function PersonEditor({ employeeId }: { employeeId: string | undefined }) {
-  const { data, error, retry } = useLoadOnMount(async () => (employeeId ? readPerson(employeeId) : null));
+  const { data, error, retry } = useLoadOnMount(() => openForm(employeeId));
   return (
     <Editor title={employeeId ? __('Edit team member') : __('Add team member')} onClose={leaveForm}>
       {data === undefined ? (
         <Editor.Waiting error={error} onRetry={retry} />
       ) : (
         <Provider value={mainGraphqlClient}>
-          <PersonForm person={data ?? undefined} />
+          <PersonForm person={data.person} serviceIds={data.serviceIds} />
         </Provider>
       )}
     </Editor>
@@ -55,13 +68,19 @@ interface OpenedForRequest {
   requestToJoinId?: string;
 }
 
-function PersonForm({ person }: { person: Person | undefined }) {
+interface PersonFormProps {
+  person?: Person;
+  /** With which a new person begins. */
+  serviceIds?: readonly string[];
+}
+
+function PersonForm({ person, serviceIds = [] }: PersonFormProps) {
   // The address keeps it only until another section is opened.
   const [{ requestToJoinUserAccount, requestToJoinId }] = useState(
     () => (currentHistory().location.state ?? {}) as OpenedForRequest,
   );
   const [initialValues] = useState(() =>
-    person ? storedTeamMember(person) : startingValues(requestToJoinUserAccount),
+    person ? storedTeamMember(person) : startingValues(serviceIds, requestToJoinUserAccount),
   );
   return (
     <SavingForm

@@ -82,7 +82,7 @@ function openSearch(world: World, { locationId, wish, excludeAppointmentId }: Se
   const location = tables.locations.need(locationId);
   const { first, last } = bookingWindow(world, location.businessId);
   const shownIds = new Set(shownTeamAt(tables, location).map(({ id }) => id));
-  const day = openDay(tables, { locationId, date, excludeAppointmentId });
+  const day = openDay(tables, { locationId, date, excludeAppointmentId, isOnline: true });
   const plans = [planWish(tables, locationId, wish, (id) => shownIds.has(id))];
   const isPossible = !day.closed && date <= last;
   return (start: number) =>

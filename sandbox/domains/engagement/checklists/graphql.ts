@@ -17,16 +17,20 @@ const isConfirmed = (status: string | undefined) => status === undefined || stat
 
 function businessItems({ tables, workspace }: Visit) {
   const team = tables.employeesOf(workspace.id).filter(({ deletedAt }) => !deletedAt);
+  const locations = tables.locationsOf(workspace.id).filter(({ deletedAt }) => !deletedAt);
   return toItems('provider', {
-    business_address_added: tables
-      .locationsOf(workspace.id)
-      .some(({ deletedAt, address }) => !deletedAt && Boolean(address)),
+    business_address_added: locations.some(({ address }) => Boolean(address)),
     business_website_added: Boolean(workspace.website),
     service_list_setup: tables.servicesOf(workspace.id).some(({ archived }) => !archived),
     team_members_setup: team.length > 1,
-    working_hours_setup: team.some(
-      ({ id }) => tables.schedulesOf(id).length > 0 || tables.scheduleDaysOf(id).length > 0,
-    ),
+    // What every salon begins with isn't done by anybody.
+    working_hours_setup:
+      locations.some(({ hasFirstHours }) => !hasFirstHours) ||
+      team.some(
+        ({ id }) =>
+          tables.schedulesOf(id).some(({ followsOpeningHours }) => !followsOpeningHours) ||
+          tables.scheduleDaysOf(id).length > 0,
+      ),
   });
 }
 

@@ -22,11 +22,14 @@ export const profileOf = (tables: Tables, { id, businessId }: Location): StoredP
     previewToken: randomUUID(),
   });
 
-/** Whom clients can book there. */
-export function shownTeamAt(tables: Tables, location: Location) {
+function chosenTeamAt(tables: Tables, location: Location) {
   const { hiddenEmployeeIds } = profileOf(tables, location);
   return teamAt(tables, location.id).filter(({ id }) => !hiddenEmployeeIds.includes(id));
 }
+
+/** Whom clients can book there: nobody who offers no service. */
+export const shownTeamAt = (tables: Tables, location: Location) =>
+  chosenTeamAt(tables, location).filter(({ serviceIds }) => serviceIds.length > 0);
 
 function missingParts(tables: Tables, location: Location): ProfilePart[] {
   const { about, imageIds } = profileOf(tables, location);
@@ -36,7 +39,7 @@ function missingParts(tables: Tables, location: Location): ProfilePart[] {
     'opening-hours': location.openingHours.length,
     'business-types': location.businessTypeIds?.length,
     images: imageIds.length,
-    team: shownTeamAt(tables, location).length,
+    team: chosenTeamAt(tables, location).length,
   };
   return (Object.keys(isThere) as ProfilePart[]).filter((part) => !isThere[part]);
 }

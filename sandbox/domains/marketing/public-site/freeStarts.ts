@@ -43,7 +43,7 @@ export function freeDay(world: World, { location, levels, employeeId, people }: 
   const asked = team.find(({ id }) => id === employeeId);
   const canServe = !employeeId || plans.every(({ service }) => asked?.serviceIds.includes(service.id));
   const isPossible = date <= last && plans.length > 0 && canServe;
-  const day = openDay(tables, { locationId: location.id, date });
+  const day = openDay(tables, { locationId: location.id, date, isOnline: true });
 
   function placeAll(start: number) {
     const all: Placed[] = [];

@@ -56,7 +56,7 @@ export function makeRoom(world: World, { location, date, plans, start }: Room) {
   const [plan] = plans;
   if (plans.length !== 1) return undefined;
 
-  const day = openDay(tables, { locationId: location.id, date });
+  const day = openDay(tables, { locationId: location.id, date, isOnline: true });
   for (const person of plan!.people) {
     const item = { ...person, startInSeconds: start, resourceIds: [] };
     const conflicts = day.conflictsOf(plan!.service, item, []);
@@ -69,6 +69,7 @@ export function makeRoom(world: World, { location, date, plans, start }: Room) {
       locationId: location.id,
       date,
       excludeAppointmentId: booking.appointmentId,
+      isOnline: true,
     });
     // It keeps its room, whoever does it.
     const moved = { ...booking, employeeId };

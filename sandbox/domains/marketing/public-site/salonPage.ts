@@ -94,12 +94,14 @@ export function salonPage(visit: Visit, location: Location, isPreview: boolean) 
     return `<span>${day}</span><span>${times || 'Closed'}</span>`;
   });
 
+  // A salon with one location has usually given it its own name.
+  const title = [...new Set([business.name, location.name])].join(', ');
   return sitePage(
-    `${business.name}, ${location.name}`,
+    title,
     [
       isPreview ? '<p class="note" role="status">Preview: clients can’t see this page yet.</p>' : '',
       cover ? picture(cover, location.name, 'cover') : '',
-      heading(`${business.name}, ${location.name}`),
+      heading(title),
       line(location.address, location.postcode, location.city),
       line(settings.displayContactNumber && location.contactNumber),
       line(about),

@@ -159,6 +159,9 @@ export function readLocation({ tables, workspace }: Visit, sent: Partial<SentLoc
       ) || undefined;
   }
   if (sent.billingDetails) changes.billing = readBilling(sent.billingDetails);
-  if (sent.workingHours) changes.openingHours = readHours(sent.workingHours);
+  if (sent.workingHours) {
+    changes.openingHours = readHours(sent.workingHours);
+    changes.hasFirstHours = false;
+  }
   return changes;
 }

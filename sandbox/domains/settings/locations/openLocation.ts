@@ -37,7 +37,8 @@ function placeOpener(visit: Visit, location: Location) {
 export function openLocation(visit: Visit, values: Partial<Location>): Location {
   const { world, tables, workspace, employee } = visit;
   const site = siteOf({ salon: '', tables, clock: world.clock, counts: {}, cases: {} }, workspace);
-  const added = addLocation(site, { isOnline: false, ...values, name: values.name! });
+  const hasFirstHours = !values.openingHours;
+  const added = addLocation(site, { isOnline: false, hasFirstHours, ...values, name: values.name! });
   addSellingRules(visit, added);
   placeOpener(visit, added);
   activateWhenComplete(world, added);

@@ -2,6 +2,7 @@ import { otherBusinessTypes } from '#sandbox/domains/accounts/sign-up/businessTy
 import { inOrder, moveInOrder } from '#sandbox/domains/settings/moveInOrder.ts';
 import { locationResource } from '#sandbox/domains/settings/rest.ts';
 import { refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { followOpeningHours } from '#sandbox/engines/firstShifts.ts';
 import { activateWhenComplete } from '#sandbox/engines/sales/fiscal.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -72,6 +73,7 @@ export default restDomain({
     const known = ownLocation(visit, params.id, ...(isPublic ? ['ONLINE_BOOKING' as const] : []));
     const changes = readLocation(visit, sent, known);
     const location = tables.locations.change(known.id, changes);
+    if (changes.openingHours) followOpeningHours(visit, location);
     activateWhenComplete(world, location);
     world.publish({ table: 'locations', businessId: workspace.id, ids: [known.id] });
     return jsonApi(wholeResource(visit, location));

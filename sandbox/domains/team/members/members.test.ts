@@ -57,6 +57,45 @@ test('somebody new works while the salon is open, and is offered online as long 
   expect(await bookingPage()).not.toContain('Choose Ann');
 });
 
+test('shifts follow the opening hours until somebody plans them, and clients come only while it is open', async () => {
+  const [service] = (await read(AMARA)).relationships.services.data;
+  const { data } = await send('POST', 'v2/employees', {
+    'first-name': 'Ann',
+    'location-ids': [MARYLEBONE],
+    'service-ids': [service.id],
+  });
+  const openOn = (...days: string[]) =>
+    send('PATCH', `locations/${MARYLEBONE}`, {
+      workingHours: days.map((dayOfWeek) => ({ dayOfWeek, startTime: 36_000, endTime: 50_400 })),
+    });
+  const workdays = async () => {
+    const { data: answer } = await world.query(`{ recurringSchedule(
+      employeeId: "${data.id}", locationId: "${MARYLEBONE}", date: "2026-03-20") { weeks { startTime } } }`);
+    return answer.recurringSchedule.weeks[0].flatMap((shifts: unknown[], day: number) =>
+      shifts.length ? [day] : [],
+    );
+  };
+  const freeDays = async () => {
+    const page = await world.ask(
+      `/book-now/fern-and-fold/services?location=${MARYLEBONE}&services=${service.id}&staff=${data.id}`,
+    );
+    return new Set((await page.text()).match(/(?<=aria-label=")\w+day(?=,? \d+ March, \d\d:\d\d)/g));
+  };
+
+  expect(await workdays()).toHaveLength(7);
+  await openOn('friday', 'saturday');
+  expect(await workdays()).toEqual([5, 6]);
+  expect(await freeDays()).toEqual(new Set(['Friday', 'Saturday']));
+
+  const shift = '[{ startTime: "09:00:00", endTime: "17:00:00" }]';
+  await world.query(`mutation { setRecurringScheduleV2(input: { employeeId: "${data.id}",
+    locationId: "${MARYLEBONE}", startDate: "2026-03-19",
+    weeks: [[${Array.from({ length: 7 }, () => shift)}]] }) { success } }`);
+  await openOn('saturday');
+  expect(await workdays()).toHaveLength(7);
+  expect(await freeDays()).toEqual(new Set(['Saturday']));
+});
+
 test.each([
   [{ 'first-name': ' ' }, 'blank'],
   [{ email: 'nobody' }, 'invalid'],

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ONLY_FIELD } from '#src/accounts/auth-flow/formOptions.ts';
 import { __ } from '#src/accounts/texts.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
+import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { countriesByValue, getCountryName, getMappedCountries } from '#src/localisation/places/countries.ts';
 import { timeZoneOptions, timeZonesByValue } from '#src/localisation/places/timeZoneOptions.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -40,8 +41,8 @@ function RegionChoices() {
   function follow({ target }: ChangeEvent<HTMLSelectElement>) {
     const prefixOf = (code: string) => countriesByValue[code]?.data.phonePrefix ?? '';
     const { countryCode, mobileNumber } = values;
-    // The number was typed without its prefix, which was the country's.
-    if (mobileNumber.startsWith(prefixOf(countryCode)))
+    // A number that is right as it stands may well be from elsewhere.
+    if (mobileNumber.startsWith(prefixOf(countryCode)) && !isPossiblePhoneNumber(mobileNumber))
       void setFieldValue(
         'mobileNumber',
         mobileNumber.replace(prefixOf(countryCode), () => prefixOf(target.value)),

@@ -41,6 +41,20 @@ const PLANTED: [file: string, line: string, answer?: string][] = [
   ['src/core/rest/d.ts', 'export const d = { ...{ one: 1 } };', 'Write the properties one by one'],
   ['src/core/rest/e.tsx', 'export const e = <p {...{ id }} />;', 'Write the properties one by one'],
   ['src/core/rest/f.ts', 'export const f = { ...elsewhere, one: 1 };'],
+  [
+    'src/core/rest/g.ts',
+    'export const g = async (tell, ask) => tell?.({ is: await ask() });',
+    'Await it first',
+  ],
+  [
+    'src/core/rest/h.ts',
+    'export const h = async (one, ask) => one?.list.add(await ask());',
+    'Await it first',
+  ],
+  [
+    'src/core/rest/i.ts',
+    'export const i = async (tell, ask) => tell((await ask())?.name, ask?.(async () => await ask()));',
+  ],
   ['src/marketing/a.ts', "void import('./b.ts');"],
   ['src/marketing/b.ts', "import './a.ts';"],
   ['src/team/a.ts', "import './b.ts';", 'Refactor to remove the cycle'],

@@ -1,8 +1,13 @@
-// Rules of our own for the lint run. Their planted cases stand in lintRules.test.ts.
+// Rules of our own for the lint run. Their planted cases stand in borders.test.ts.
 
 interface Node {
   type: string;
   argument: Node;
+  parent: Node;
+  arguments?: Node[];
+  callee?: Node;
+  object?: Node;
+  optional?: boolean;
 }
 interface Context {
   report: (finding: { node: Node; message: string }) => void;
@@ -10,6 +15,20 @@ interface Context {
 
 const PLAIN =
   'Write the properties one by one. A spread is for what comes from elsewhere, and it lets misspelt names pass.';
+
+const CERTAIN =
+  'Await it first, in a line of its own. Where there is nothing to call, what stands between the brackets is never run.';
+
+/** Of the links from a call back to the beginning of its chain. */
+const mayBeSkipped = ({ optional, callee, object }: Node): boolean =>
+  Boolean(optional) || [callee, object].some((before) => before && mayBeSkipped(before));
+
+/** Whether it stands between the brackets of a call that may not happen. */
+function isLeftToChance(node: Node): boolean {
+  const { parent } = node;
+  if (!parent || /Function|Program/.test(parent.type)) return false;
+  return (parent.arguments?.includes(node) && mayBeSkipped(parent)) || isLeftToChance(parent);
+}
 
 export default {
   meta: { name: 'quorvel' },
@@ -21,6 +40,13 @@ export default {
         };
         return { JSXSpreadAttribute: refuseLiteral, 'ObjectExpression > SpreadElement': refuseLiteral };
       },
+    },
+    'certain-await': {
+      create: (context: Context) => ({
+        AwaitExpression(node: Node) {
+          if (isLeftToChance(node)) context.report({ node, message: CERTAIN });
+        },
+      }),
     },
   },
 };

@@ -75,6 +75,10 @@ test('a gift card is sold below its value, pays a part of a sale, and is then us
   await cardOf50(page, world, 'GIFT-5050');
   await button(page, 'Save').click();
   await expect(page.getByText('Another gift card has this code already.')).toBeVisible();
+  await field(page, 'Gift card code').press('End');
+  await field(page, 'Gift card code').pressSequentially('-2');
+  await expect(page.getByText('Another gift card has this code already.')).toBeHidden();
+  await expect(field(page, 'Gift card code')).toHaveValue('GIFT-5050-2');
   await cardOf50(page, world, 'spring-45');
   await page.getByLabel('This is a gift').check();
   expect(await violations(page, '[aria-label="Edit gift card"]')).toEqual([]);

@@ -47,8 +47,8 @@ test('the item editor only previews, recovers from a failure, and gives nothing 
 
   await world.rule({ operation: PREVIEW, status: 500, delay: 500 });
   await price(page).fill('70');
-  await expect(page.getByText("The change couldn't be calculated, so it was undone.")).toBeVisible();
-  await expect(price(page)).toHaveValue(/^50(\.00)?$/);
+  await expect(page.getByText("The item total couldn't be calculated. Save to try again.")).toBeVisible();
+  await expect(price(page)).toHaveValue('70');
   await expect(chosenDiscount(page)).toHaveText(/Student/);
   await expect(qa(page, 'item-total')).toContainText('£45.00');
   await page.keyboard.press('Escape');
@@ -67,9 +67,11 @@ test('the item editor only previews, recovers from a failure, and gives nothing 
   await world.rule({ operation: PREVIEW, status: 500, delay: 500 });
   await price(page).fill('1');
   await page.keyboard.press('Enter');
-  await expect(price(page)).toHaveValue('58.00');
+  await expect(page.getByText("The item total couldn't be calculated").last()).toBeVisible();
+  await expect(price(page)).toHaveValue('1');
   expect(await world.log('checkout_updateOrderItems')).toEqual([]);
 
+  await price(page).fill('58');
   await discount(page).selectOption({ label: 'Student (10% off)' });
   await button(page, 'Save').click();
   await expect(total(page)).toContainText('£52.20');

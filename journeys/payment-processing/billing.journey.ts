@@ -125,6 +125,30 @@ test('a salon without billing details tells them once, and the second try pays',
   expect(saved).toHaveLength(2);
 });
 
+test('another card takes the place of the one that the platform is paid with', async ({ page }) => {
+  await page.goto('/setup/billing/payment-methods');
+  const listed = page.getByRole('list', { name: 'Payment methods' });
+  await expect(listed).not.toContainText('4444');
+  await button(page, 'Change').click();
+  await page.getByRole('radio', { name: 'New card' }).check();
+  await typeCard(page, '5555 5555 5555 4444');
+  await button(page, 'Apply').click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(listed).toContainText('4444');
+  await page.reload();
+  await expect(listed).toContainText('4444');
+
+  await button(page, 'Change').click();
+  await page.getByRole('radio', { name: 'New card' }).check();
+  await button(page, 'Apply').click();
+  await expect(
+    page
+      .getByRole('dialog')
+      .getByText(/required|Enter/)
+      .first(),
+  ).toBeVisible();
+});
+
 test.describe('in Riyadh', () => {
   test('the owner is asked for the district until it is saved', async ({ page, world }) => {
     await world.seed({ salon: 'Riyadh' });

@@ -55,6 +55,18 @@ test('a sale by card shows in an open wallet less its fee, and can be paid out a
   expect(await amountIn(page, 'settled-balance')).toBeCloseTo(settled + before + 57.1);
 });
 
+test.describe('with an address of another business', () => {
+  test.use({ expectedError: /status of 404/ });
+
+  test('no other wallet opens in the place of one that is not there', async ({ page }) => {
+    for (const id of ['location-9999999', 'location-7000001', 'merchant']) {
+      await page.goto(walletOf(id));
+      await expect(heading(page, "This wallet couldn't be found")).toBeVisible();
+      await expect(button(page, 'Pay out')).toBeHidden();
+    }
+  });
+});
+
 test('a category chosen far down begins at the top, and its days, rows and file agree', async ({
   page,
   world,

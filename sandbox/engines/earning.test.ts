@@ -98,6 +98,18 @@ test('a sale earns, a refund takes the points that are left, and its void gives 
   expect(pointsOf(tables, clientId)).toBe(8);
 });
 
+test('points that were spent before a refund are never taken twice', () => {
+  const { tables, businessId, counter, addClient, cart, pay, giveBack } = openSalon();
+  const { id: clientId } = addClient();
+  const sale = pay(cart(clientId, ['Cut and finish']));
+  writePoints(counter, { businessId, clientId, points: -58, reason: 'reward', sourceId: null });
+  const [first, second] = [giveBack(sale, '29.00'), giveBack(sale)];
+  for (const refunded of [first, second]) {
+    voidSale(counter, refunded, '5000001');
+    expect(pointsOf(tables, clientId)).toBe(0);
+  }
+});
+
 test('who is excluded pays as always and earns nothing', () => {
   const { tables, businessId, addClient, cart, pay } = openSalon();
   const { id: clientId } = addClient();

@@ -215,7 +215,7 @@ export function recountEarnings(counter: Counter, { id: saleId }: Sale) {
     const points =
       change < 0
         ? first.points && -Math.min(-change, Math.max(0, pointsOf(tables, clientId)))
-        : Math.min(change, missing);
+        : Math.min(change, Math.max(0, missing));
     // The progress goes where it came from, so that it leaves a period together with its sale.
     const congratulate = watchTier(ledger, tables.clients.need(clientId));
     tables.pointsEntries.change(id, { lostProgress: earned - due });

@@ -1,7 +1,7 @@
 import { __ } from '#src/appointments/texts.ts';
 import { getCartDiscounts } from '#src/checkout/shared/CheckoutOrder.ts';
 import { OrderSummary } from '#src/checkout/shared/OrderSummary.tsx';
-import { addAmounts, type Amount, compareAmounts } from '#src/localisation/money/money.ts';
+import { addAmounts, type Amount, compareAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 import { NonDiscountedTotalPrice } from './footerRows.tsx';
 import type { PricedOrder } from './purchaseOrderStore.ts';
 
@@ -15,10 +15,13 @@ interface AppointmentExpandableFooterProps {
   upfrontPaymentAmount?: number | null;
 }
 
-/** In a draft sale, a payment that is only lined up has paid nothing yet. */
-function withoutLinedUp(order: PricedOrder): PricedOrder {
-  const amounts = order.intendedTransactions.map(({ amount }) => amount);
-  return { ...order, intendedTransactions: [], leftToPay: addAmounts(order.leftToPay, ...amounts) };
+/**
+ * Below 0 where the deposit is more than the price by now: that much goes back. In a draft sale, a payment that is only
+ * lined up has paid nothing yet.
+ */
+export function getLeftToPay({ leftToPay, overpaidDepositAmount, intendedTransactions }: PricedOrder) {
+  const linedUp = intendedTransactions.map(({ amount }) => amount);
+  return subtractAmounts(addAmounts(leftToPay, ...linedUp), overpaidDepositAmount);
 }
 
 /** The total, or what deposits and payments leave of it; it unfolds into how that comes about. */
@@ -27,7 +30,13 @@ export function AppointmentExpandableFooter({
   upfrontPaymentAmount,
 }: AppointmentExpandableFooterProps) {
   if (!order) return null;
-  const summarized = { ...withoutLinedUp(order), upfrontPaymentAmount };
+  const summarized = {
+    ...order,
+    upfrontPaymentAmount,
+    intendedTransactions: [],
+    leftToPay: getLeftToPay(order),
+    overpaidDepositAmount: '0',
+  };
   const { key, label, amount, priceType } = OrderSummary.getAction(summarized);
   const before = order.totalAmountBeforeDiscounts;
   const taken = getCartDiscounts(order).map((discount) => discount.amount);

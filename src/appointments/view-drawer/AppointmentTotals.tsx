@@ -1,5 +1,8 @@
 import { useAppointmentPricing } from '#src/appointments/data/appointmentPricingStore.ts';
-import { AppointmentExpandableFooter } from '#src/appointments/prices/AppointmentExpandableFooter.tsx';
+import {
+  AppointmentExpandableFooter,
+  getLeftToPay,
+} from '#src/appointments/prices/AppointmentExpandableFooter.tsx';
 import { LeftToPayRow, TotalRow } from '#src/appointments/prices/footerRows.tsx';
 import type { PricedOrder } from '#src/appointments/prices/purchaseOrderStore.ts';
 import { useAppointmentPurchaseOrder } from '#src/appointments/prices/storedOrder.ts';
@@ -30,7 +33,10 @@ export function AppointmentTotals({ appointment, order }: AppointmentTotalsProps
         priceType={PRICE_TYPE[pricing?.totalPriceType ?? 'FIXED']}
         currencyCode={pricing?.currencyCode}
       />
-      <LeftToPayRow showLeftToPayRow={showLeftToPayRow} leftToPay={purchaseOrder?.leftToPay ?? 0} />
+      <LeftToPayRow
+        showLeftToPayRow={showLeftToPayRow}
+        leftToPay={purchaseOrder ? getLeftToPay(purchaseOrder) : 0}
+      />
     </>
   );
 }

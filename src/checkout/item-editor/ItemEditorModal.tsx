@@ -28,7 +28,7 @@ import { useOrderItemDetailsQuery } from './itemQueries.ts';
 import { useItemPreview } from './useItemPreview.ts';
 
 const column = css({ display: 'flex', flexDirection: 'column', gap: '300' });
-const total = css({ '&[aria-busy=true]': { opacity: 'disabled' } });
+const outdated = css({ opacity: 'disabled' });
 
 function ItemEditor({ order, match, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
   const { orderItemId = '' } = match.params;
@@ -154,7 +154,7 @@ function ItemForm({
     details,
     overrides,
     setOverrides,
-    errors: isTried ? errors : { quantity: errors.quantity },
+    errors: isTried ? errors : { quantity: errors.quantity, customCode: preview.takenCode },
   };
   const { canEditPrice, canSelectDiscount, canSelectEmployee } = stored;
   // While it is saved, the field keeps the focus that Enter was pressed in.
@@ -180,7 +180,7 @@ function ItemForm({
           )}
           {canSelectEmployee && <TeamMemberField {...fields} />}
           <MerchantField {...fields} orderItemType={type} />
-          <output className={total} aria-busy={preview.fetching}>
+          <output className={preview.isOutdated ? outdated : undefined} aria-busy={preview.fetching}>
             <SumRow qaType="item-total" label={__('Item total')} amount={details.totalPrice} />
           </output>
         </form>

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
-import { describeRefusal } from '#src/checkout/new-sale/orderRefusals.ts';
+import { describeRefusal, isCodeTaken } from '#src/checkout/new-sale/orderRefusals.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { usePrevious } from '#src/core/hooks/usePrevious.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
@@ -33,36 +33,6 @@ export const useEmployeeOverride = (setOverrides: SetOverrides) => ({
     setOverrides((current) => ({ ...DEFAULT_OVERRIDES, ...current, employeeId: String(id) })),
 });
 
-interface Recovery {
-  isError: boolean;
-  fetching: boolean;
-  overrides: Overrides;
-  data: ItemDetails | undefined;
-  setOverrides: SetOverrides;
-}
-
-const isComplete = (overrides: Overrides, details: ItemDetails) =>
-  !Object.values(findItemErrors(overrides, details)).some(Boolean);
-
-/** A failed preview brings back what the service accepted last. A half-typed form is nothing to come back to. */
-export function useItemDetailsRecovery({ isError, fetching, overrides, data, setOverrides }: Recovery) {
-  const [good, setGood] = useState({ overrides, details: data! });
-  const [shown, setShown] = useState(data!);
-  if (data && !isError && !fetching) {
-    if (shown !== data) setShown(data);
-    if ((good.overrides !== overrides || good.details !== data) && isComplete(overrides, data))
-      setGood({ overrides, details: data });
-  }
-
-  if (isError && shown !== good.details) setShown(good.details);
-
-  const recover = useEffectEvent(() => setOverrides(() => good.overrides));
-  useEffect(() => {
-    if (isError) recover();
-  }, [isError]);
-  return { orderItemDetails: shown };
-}
-
 interface Previewed {
   orderId: string;
   orderItemId: string;
@@ -71,7 +41,10 @@ interface Previewed {
   initial: Overrides;
 }
 
-/** The overrides of an item, and the item as it would be with them. Nothing here changes the order. */
+/**
+ * The overrides of an item, and the item as it would be with them. Nothing here changes the order. A failed preview
+ * takes nothing back that was typed or chosen: the item stands as it was last accepted, and saving asks again.
+ */
 export function useItemPreview({ orderId, orderItemId, details, initial }: Previewed) {
   const doesListPriceCount = Boolean(details.giftCard);
   const { overrides, setOverrides, overridesWithPrices } = useItemOverrides(doesListPriceCount, initial);
@@ -81,21 +54,19 @@ export function useItemPreview({ orderId, orderItemId, details, initial }: Previ
 
   const [{ data, error, fetching }, retry] = useOrderItemsPreviewQuery({
     variables: { input: { orderId, items: [{ id: orderItemId, overrides: overridesWithPrices }] } },
-    // The service would refuse these, and the recovery would take away what is being typed.
+    // The service would refuse these.
     pause: isUnchanged || Boolean(errors.quantity ?? errors.discount ?? errors.customCode),
   });
-  const { orderItemDetails } = useItemDetailsRecovery({
-    fetching,
-    overrides,
-    setOverrides,
-    isError: Boolean(error),
-    data: isUnchanged ? details : data?.updateOrderItemsPreview.items[0],
-  });
+  const accepted = isUnchanged ? details : data?.updateOrderItemsPreview.items[0];
+  const [shown, setShown] = useState(details);
+  if (accepted && shown !== accepted) setShown(accepted);
+  const takenCode = isCodeTaken(error) ? describeRefusal(error) : undefined;
 
   const waiting = useRef<((isAccepted: boolean) => void) | null>(null);
   const settle = useEffectEvent(() => {
-    const defaultToast = describeRefusal(error) ?? __("The change couldn't be calculated, so it was undone.");
-    handleError({ error }, { defaultToast, sentryMessage: 'Failed to preview the item' });
+    const defaultToast =
+      describeRefusal(error) ?? __("The item total couldn't be calculated. Save to try again.");
+    if (!takenCode) handleError({ error }, { defaultToast, sentryMessage: 'Failed to preview the item' });
     waiting.current?.(!error);
     waiting.current = null;
   });
@@ -114,10 +85,12 @@ export function useItemPreview({ orderId, orderItemId, details, initial }: Previ
     overrides,
     setOverrides,
     overridesWithPrices,
-    errors,
+    errors: { ...errors, customCode: errors.customCode ?? takenCode },
+    takenCode,
     isUnchanged,
     fetching,
+    isOutdated: fetching || Boolean(error),
     whenPreviewed,
-    details: orderItemDetails,
+    details: shown,
   };
 }

@@ -19,8 +19,16 @@ const REFUSALS: Partial<Record<OrderErrorCode | 'FORBIDDEN', () => string>> = {
   PAYMENT_METHOD_UNAVAILABLE: () => __('This payment method is no longer offered.'),
 };
 
-/** Why the server said no, in words; nothing for a failure without a reason. */
-export const describeRefusal = (error: unknown) =>
+const codeOf = (error: unknown) =>
   error instanceof Error && 'graphQLErrors' in error
-    ? REFUSALS[getOrderErrorCode(error as CombinedError) as OrderErrorCode]?.()
+    ? (getOrderErrorCode(error as CombinedError) as OrderErrorCode)
     : undefined;
+
+/** Why the server said no, in words; nothing for a failure without a reason. */
+export function describeRefusal(error: unknown) {
+  const code = codeOf(error);
+  return code && REFUSALS[code]?.();
+}
+
+/** The field of the code says so, where there is one. */
+export const isCodeTaken = (error: unknown) => codeOf(error) === 'CODE_TAKEN';

@@ -34,7 +34,8 @@ function SelectPaymentMethod({
   }
   async function apply() {
     try {
-      await onSelectMethod?.(await submitPaymentForm(form));
+      const method = await submitPaymentForm(form);
+      await onSelectMethod?.(method);
       closeModal();
     } catch (error) {
       // The form says what is wrong.

@@ -4,6 +4,7 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { paymentsProviderSelectors } from '#src/core/entities/paymentsProviderSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -17,13 +18,14 @@ import { __ } from '#src/payment-processing/texts.ts';
 import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
 import { DrawerCloseButton } from '#src/shared-ui/drawer/drawerActions.tsx';
 import { DrawerFeedHeader } from '#src/shared-ui/drawer/drawerFeedBlocks.tsx';
+import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { DrawerFeedLayout } from '#src/shared-ui/drawer/DrawerFeedLayout.tsx';
 import { DrawerLeftSection, DrawerMiddleSection } from '#src/shared-ui/drawer/drawerSections.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { type OpenedWallet, WalletDrawerContext } from './WalletDrawerContext.ts';
 import { WalletCallouts } from './WalletCallouts.tsx';
 import { WalletPanel } from './WalletPanel.tsx';
-import { askedWalletId, openedWallets, useWallets, type Wallet } from './wallets.ts';
+import { openedWallets, useWallets, type Wallet } from './wallets.ts';
 import { WALLET_ACTIONS, WALLET_SECTIONS, type WalletSection } from './walletSections.ts';
 
 const body = css({
@@ -76,7 +78,7 @@ function useOpenedWallet(
       pendingBalance: sumOf('pendingBalance'),
       currencyCode: first?.currencyCode ?? provider?.currencyCode ?? '',
       walletId: second ? WALLET_WORDS.ALL : (first?.id ?? walletId),
-      askedWalletId: askedWalletId(wallets, walletId),
+      askedWalletId: walletId,
       walletName: second ? __('All locations') : (first?.name ?? __('Wallet')),
       providerFinanceAccountId: first?.financeAccountId ?? '',
       isPaymentProviderCheckoutCom: isCheckout,
@@ -93,6 +95,8 @@ function Account({ walletId, section, merchantId }: Address & { merchantId?: str
   const { wallets } = reading;
   const wallet = useOpenedWallet(wallets, { walletId, merchantId });
   registerDrawerBackText(__('Wallet'));
+  if (wallets?.length && !wallet.wallets.length)
+    return <DrawerWaiting error={GONE} headers={{ gone: __("This wallet couldn't be found") }} />;
   return (
     <Drawer isOpen layout="menu" aria-label={wallet.walletName} onClose={closeDrawer}>
       <WalletDrawerContext value={wallet}>

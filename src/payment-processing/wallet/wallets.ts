@@ -64,19 +64,12 @@ type Opened = Pick<Wallet, 'id' | 'kind'>;
 const isNamed = (walletId: string) => (wallet: Opened) =>
   wallet.id === walletId || (wallet.kind !== 'LOCATION' && wallet.kind.toLowerCase() === walletId);
 
-/** Those that an address opens: one, or with "all" those of the locations. An unknown id opens the first. */
+/** Those that an address opens: one, or with "all" those of the locations. None for an id that isn't among them. */
 export function openedWallets<Given extends Opened>(
   wallets: readonly Given[],
   walletId: string,
 ): readonly Given[] {
+  if (walletId !== WALLET_WORDS.ALL) return wallets.filter(isNamed(walletId)).slice(0, 1);
   const ofLocations = wallets.filter(({ kind }) => kind === 'LOCATION');
-  if (walletId === WALLET_WORDS.ALL && ofLocations.length) return ofLocations;
-  const wallet = wallets.find(isNamed(walletId)) ?? wallets[0];
-  return wallet ? [wallet] : [];
+  return ofLocations.length ? ofLocations : wallets.slice(0, 1);
 }
-
-/** What to ask the server for: as the address says, also before the wallets are known, unless it names none of them. */
-export const askedWalletId = (wallets: readonly Opened[] | undefined, walletId: string) =>
-  walletId === WALLET_WORDS.ALL || !wallets?.length || wallets.some(isNamed(walletId))
-    ? walletId
-    : wallets[0]!.id;

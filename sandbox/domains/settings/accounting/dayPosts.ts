@@ -4,6 +4,8 @@ import { NAMES_OF_BOUGHT } from '#sandbox/engines/platformCharges.ts';
 import { keepWallets } from '#sandbox/engines/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { firstOnlineVisit, newClientFeeOf } from '#sandbox/engines/newClientFees.ts';
+import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import { redeemedValueOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { describeAccount, payoutAccountOf } from '#sandbox/engines/wallets.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { ItemType, Payment } from '#sandbox/model/orders.ts';
@@ -11,7 +13,7 @@ import type { Sale, SaleItem, TakenTax } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { addAmounts } from '#src/localisation/money/money.ts';
+import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 import {
   bankAccountMappingKey,
   type MappingRowId,
@@ -55,6 +57,8 @@ function serviceAt(tables: Tables, pricingLevelId: string): Place {
   return placeAt('services', service?.id, service?.groupId);
 }
 
+const GIFT_CARDS = placeAt('gift_cards', 'gift_card');
+
 const PLACES: Record<ItemType, (tables: Tables, item: SaleItem, sale: Sale) => Place> = {
   SERVICE_PRICING_LEVEL: (tables, { catalogId }) => serviceAt(tables, catalogId),
   // An extra goes where its service does.
@@ -69,34 +73,57 @@ const PLACES: Record<ItemType, (tables: Tables, item: SaleItem, sale: Sale) => P
     return placeAt('packages', catalogId, template?.categoryId ?? usual?.id ?? NO_CATEGORY);
   },
   VOUCHER: (_, { catalogId }) => placeAt('vouchers', catalogId),
-  GIFT_CARD: () => placeAt('gift_cards', 'gift_card'),
+  GIFT_CARD: () => GIFT_CARDS,
   APPOINTMENT_NO_SHOW: () => placeAt('fees', 'no_show_fee'),
   APPOINTMENT_CANCELLATION: () => placeAt('fees', 'late_cancellation_fee'),
 };
+
+/**
+ * What clients may spend with the gift cards and vouchers of an item; nothing for other items. A refund takes back what
+ * is left on those that it ends.
+ */
+function owedFor(tables: Tables, { id, originalSaleId }: Sale, item: SaleItem) {
+  if (item.type !== 'GIFT_CARD' && item.type !== 'VOUCHER') return undefined;
+  const saleId = originalSaleId ?? id;
+  const sold = [...tables.giftCardsOfSale(saleId), ...tables.vouchersOfSale(saleId)].filter(
+    ({ saleItemId }) => saleItemId === item.id,
+  );
+  if (!originalSaleId) return addAmounts(0, ...sold.map(({ value }) => value));
+  const ended = sold.filter((one) => withdrawalOf(tables, one)?.saleId === id);
+  return addAmounts(0, ...ended.map((one) => subtractAmounts(redeemedValueOf(tables, one), one.value)));
+}
 
 /** They add up to what the list of sales shows for it. */
 export function* partsOfSale(tables: Tables, sale: Sale, day: string): Generator<Part> {
   const kind = sale.originalSaleId ? 'Refunds' : 'Sales';
   const lines = [
-    ...sale.items.map((item) => ({ ...item, place: PLACES[item.type](tables, item, sale) })),
+    ...sale.items.map((item) => ({
+      ...item,
+      place: PLACES[item.type](tables, item, sale),
+      owed: owedFor(tables, sale, item),
+    })),
     ...sale.serviceCharges.map((charge) => ({
       ...charge,
       place: placeAt('service_charges', charge.templateId),
+      owed: undefined,
     })),
   ];
-  for (const { gross, takenTaxes, place } of lines) {
+  for (const { gross, takenTaxes, place, owed } of lines) {
     let cents = centsOf(gross);
     for (const tax of takenTaxes) {
       cents -= centsOf(tax.amount);
       yield { day, kind, cents: centsOf(tax.amount), tax };
     }
-    yield { day, kind, cents, place };
+    // What clients may spend is owed to them in full. Whatever they have paid less for it lowers the income.
+    const ownCents = owed === undefined ? cents : centsOf(owed);
+    yield { day, kind, cents: ownCents, place };
+    if (ownCents !== cents) yield { day, kind, cents: cents - ownCents, place: placeAt('services') };
   }
   for (const { amount } of sale.tips) yield { day, kind, cents: centsOf(amount), place: placeAt('tips') };
 }
 
 function prepaidWith(tables: Tables, { paymentMethodType, paymentMethodId }: Payment): Place | undefined {
-  if (paymentMethodType === 'GIFT_CARD') return placeAt('gift_cards', 'gift_card');
+  if (paymentMethodType === 'GIFT_CARD') return GIFT_CARDS;
   if (paymentMethodType !== 'VOUCHER') return undefined;
   return placeAt('vouchers', tables.soldVouchers.get(paymentMethodId)?.templateId ?? undefined);
 }

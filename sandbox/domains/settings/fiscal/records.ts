@@ -7,20 +7,22 @@ import type { FISCAL_EXPORT_TYPES } from '#src/settings/wire.ts';
 
 type ExportType = (typeof FISCAL_EXPORT_TYPES)[number];
 
+/** All times of a file stand as the clock on the salon's wall has shown them. */
+const clockOf =
+  ({ workspace }: Visit) =>
+  (moment: string) =>
+    Temporal.Instant.from(moment).toZonedDateTimeISO(workspace.timeZone).toPlainDateTime().toString();
+
+const byTime = ([one = '']: string[], [other = '']: string[]) => one.localeCompare(other);
+
 /** The sales of a location with the day on its clock, the oldest first. */
-function salesAt({ tables, workspace }: Visit, locationId: string, from: string, to: string) {
-  return tables
-    .salesOf(workspace.id)
+function salesAt(visit: Visit, locationId: string, from: string, to: string) {
+  const timeOf = clockOf(visit);
+  return visit.tables
+    .salesOf(visit.workspace.id)
     .filter((sale) => sale.locationId === locationId)
-    .map((sale) => ({
-      sale,
-      at: Temporal.Instant.from(sale.createdAt).toZonedDateTimeISO(workspace.timeZone),
-    }))
-    .map(({ sale, at }) => ({
-      sale,
-      day: at.toPlainDate().toString(),
-      time: at.toPlainDateTime().toString(),
-    }))
+    .map((sale) => ({ sale, time: timeOf(sale.createdAt) }))
+    .map(({ sale, time }) => ({ sale, time, day: time.slice(0, 10) }))
     .filter(({ day }) => from <= day && day <= to)
     .toSorted((a, b) => a.time.localeCompare(b.time));
 }
@@ -32,15 +34,17 @@ const totalOf = ({ items, serviceCharges, places }: Sale, amount: 'net' | 'gross
   );
 
 const TABLES: Record<ExportType, (visit: Visit, sales: ReturnType<typeof salesAt>) => string[][]> = {
-  'jet-logs': ({ tables }, sales) => [
+  'jet-logs': (visit, sales) => [
     ['Date', 'Event', 'Receipt'],
-    ...sales.flatMap(({ sale, time }) => [
-      [time, sale.originalSaleId ? 'Refund' : 'Sale', sale.receiptNumber],
-      ...(sale.voidance ? [[sale.voidance.at, 'Voidance', sale.receiptNumber]] : []),
-      ...tables.saleEvents
-        .where(({ saleId }) => saleId === sale.id)
-        .map((event) => [event.at, event.kind, sale.receiptNumber]),
-    ]),
+    ...sales
+      .flatMap(({ sale, time }) => [
+        [time, sale.originalSaleId ? 'Refund' : 'Sale', sale.receiptNumber],
+        ...(sale.voidance ? [[clockOf(visit)(sale.voidance.at), 'Voidance', sale.receiptNumber]] : []),
+        ...visit.tables
+          .eventsOfSale(sale.id)
+          .map(({ at, kind }) => [clockOf(visit)(at), kind, sale.receiptNumber]),
+      ])
+      .toSorted(byTime),
   ],
   'fiscal-entries': (_, sales) => [
     ['Date', 'Receipt', 'Net', 'Gross'],
@@ -64,14 +68,17 @@ const TABLES: Record<ExportType, (visit: Visit, sales: ReturnType<typeof salesAt
       ),
     ]),
   ],
-  'print-entries': ({ tables }, sales) => [
+  'print-entries': (visit, sales) => [
     ['Date', 'Receipt', 'Copy'],
-    ...sales.flatMap(({ sale, time }) => [
-      [time, sale.receiptNumber, 'Original'],
-      ...tables.saleEvents
-        .where(({ saleId, kind }) => saleId === sale.id && kind === 'EMAIL_SENT')
-        .map((event) => [event.at, sale.receiptNumber, 'Duplicate']),
-    ]),
+    ...sales
+      .flatMap(({ sale, time }) => [
+        [time, sale.receiptNumber, 'Original'],
+        ...visit.tables
+          .eventsOfSale(sale.id)
+          .filter(({ kind }) => kind === 'EMAIL_SENT')
+          .map(({ at }) => [clockOf(visit)(at), sale.receiptNumber, 'Duplicate']),
+      ])
+      .toSorted(byTime),
   ],
 };
 

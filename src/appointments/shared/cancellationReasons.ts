@@ -1,6 +1,7 @@
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
@@ -39,6 +40,17 @@ export function saveCancellationReason(id: string | undefined, name: string) {
   const body = CancellationReason.toApiResource({ name });
   return id ? api.updateCancellationReason(id, body) : api.createCancellationReason(body);
 }
+
+/** What an editor of one reason follows while it is open. */
+export const storedCancellationReason = (id: string) => ({
+  async read() {
+    await readCancellationReasonList();
+    const reason = cancellationReasonSelectors.getCancellationReason(store.getState(), id);
+    if (!reason) throw GONE;
+    return { name: reason.name };
+  },
+  tables: ['cancellationReasons'],
+});
 
 export const deleteCancellationReason = (id: string) =>
   forgetDeleted(CancellationReason, id, api.deleteCancellationReason(id));

@@ -1,5 +1,6 @@
 import { __ } from '#src/appointments/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
@@ -10,9 +11,23 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
-import { updateWaitlistSettings, useWaitlistSettings, type WaitlistSettings } from './waitlistSettings.ts';
+import {
+  fetchWaitlistSettings,
+  updateWaitlistSettings,
+  useWaitlistSettings,
+  type WaitlistSettings,
+} from './waitlistSettings.ts';
 
 const Fields = FormBinding.of<WaitlistSettings>();
+
+const STORED = {
+  async read() {
+    const answer = await fetchWaitlistSettings({ isSilent: true });
+    if (!answer?.waitlistProviderSettings) throw GONE;
+    return answer.waitlistProviderSettings;
+  },
+  tables: ['waitlistEntries'],
+};
 
 const typeOptions = () => [
   { value: 'MANUAL', label: __('Manual'), description: __('Your team picks who gets a free time.') },
@@ -51,7 +66,7 @@ export default function WaitlistSettingsPage() {
       title={__('Waitlist')}
       description={__('How times that become free reach waiting clients')}
     >
-      <FormBinding<WaitlistSettings> initialValues={waitlistSettings} onSubmit={save}>
+      <FormBinding<WaitlistSettings> initialValues={waitlistSettings} stored={STORED} onSubmit={save}>
         {({ dirty, values }) => (
           <FormBinding.Form css={{ display: 'grid', gap: '250' }}>
             <SettingsCard title={__('Offering free times')}>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { __ } from '#src/calendar/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -16,11 +16,13 @@ import {
   blockedTimeWrites,
   hasBlockedTime,
   isRepeating,
+  readBlockedTime,
 } from './blockedTimes.ts';
 import type { BlockedTimeType } from './blockedTimeTypes.ts';
 import {
   type BlockedTimeValues,
   toBlockedTimeInput,
+  toBlockedTimeValues,
   toRepeatInput,
   validateBlockedTime,
 } from './blockedTimeValues.ts';
@@ -45,10 +47,18 @@ export function BlockedTimeForm({ blockedTime, initialValues, ...fields }: Block
   const afterChange = useAfterWorkingTimeChange();
   const { leave, isLeaving } = useLeaveFormDrawer();
   const withKey = useIdempotencyKey<BlockedTimeInput>((lost) => !id && hasBlockedTime(lost));
-  const [asking, setAsking] = useState<'update' | 'delete'>();
+  const [asking, setAsking] = useState<{
+    to: 'update' | 'delete';
+    scopes: readonly BlockedTimeUpdateScope[];
+  }>();
   const mayChange = !id || mayBlock(...initialValues.employeeIds);
+  const newest = useRef(initialValues);
   const hasNewRepeat = (values: BlockedTimeValues) =>
-    !deepEqual(toRepeatInput(values), toRepeatInput(initialValues));
+    !deepEqual(toRepeatInput(values), toRepeatInput(newest.current));
+  async function readStored() {
+    newest.current = toBlockedTimeValues(await readBlockedTime(isResource, blockedTime!.id, date), date);
+    return newest.current;
+  }
 
   async function send(write: Promise<void>, done: string, { setErrors }: FormHelpers<BlockedTimeValues>) {
     try {
@@ -68,7 +78,7 @@ export function BlockedTimeForm({ blockedTime, initialValues, ...fields }: Block
     scope?: BlockedTimeUpdateScope,
   ) {
     if (!mayChange || !mayBlock(...values.employeeIds)) return toastService.addPermissionToast();
-    if (repeats && !scope) return setAsking('update');
+    if (repeats && !scope) return setAsking({ to: 'update', scopes: scopesFor(values) });
     const input = {
       ...toBlockedTimeInput(values, isResource),
       ...(id ? { date, scope } : { locationId }),
@@ -89,13 +99,14 @@ export function BlockedTimeForm({ blockedTime, initialValues, ...fields }: Block
 
   /** A single day has no repeat of its own. One that merely goes to another day takes its weekday along. */
   const scopesFor = (values: BlockedTimeValues) =>
-    hasNewRepeat(values.startDate === date ? values : { ...values, weekDays: initialValues.weekDays })
+    hasNewRepeat(values.startDate === date ? values : { ...values, weekDays: newest.current.weekDays })
       ? [BLOCKED_TIME_UPDATE_SCOPE.FUTURE, BLOCKED_TIME_UPDATE_SCOPE.ALL]
       : EVERY_SCOPE;
 
   return (
     <FormBinding
       initialValues={initialValues}
+      stored={blockedTime && { read: readStored, tables: ['blockedTimes'] }}
       validate={(values) => validateBlockedTime(values, isResource)}
       onSubmit={(values, form) => save(values, form)}
     >
@@ -103,24 +114,28 @@ export function BlockedTimeForm({ blockedTime, initialValues, ...fields }: Block
         <FormDrawer
           title={id ? __('Edit blocked time') : __('Add blocked time')}
           isLeaving={isLeaving}
-          onDelete={id && mayChange ? () => setAsking('delete') : undefined}
+          onDelete={
+            id && mayChange
+              ? () => setAsking({ to: 'delete', scopes: repeats ? EVERY_SCOPE : [] })
+              : undefined
+          }
         >
           <BlockedTimeFields {...fields} />
           <BlockedTimeFormStateSync />
-          {asking === 'update' && (
+          {asking?.to === 'update' && (
             <ScopeQuestion
               title={__('Update repeating blocked time')}
-              scopes={scopesFor(form.values)}
+              scopes={asking.scopes}
               onConfirm={(scope) => save(form.values, form, scope)}
               onClose={() => setAsking(undefined)}
             />
           )}
-          {asking === 'delete' && (
+          {asking?.to === 'delete' && (
             <ScopeQuestion
               isDeleting
               title={__('Delete blocked time')}
               description={__('The time can be booked again.')}
-              scopes={repeats ? EVERY_SCOPE : []}
+              scopes={asking.scopes}
               onConfirm={(scope) => remove(form, scope)}
               onClose={() => setAsking(undefined)}
             />

@@ -7,11 +7,11 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { EmojiPickerButton } from '#src/shared-ui/emoji/EmojiPickerButton.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import {
-  BLOCKED_TIME_TYPE_DEFAULTS,
   BLOCKED_TIME_TYPE_DURATION_OPTIONS,
   type BlockedTimeType,
   type BlockedTimeTypeValues,
   compensationLabel,
+  editedType,
   formatBlockedTimeTypeDuration,
   saveBlockedTimeType,
   validateBlockedTimeType,
@@ -35,7 +35,6 @@ interface BlockedTimeTypeFormProps {
 }
 
 export function BlockedTimeTypeForm({ type, onSaved, onDelete, closeModal }: BlockedTimeTypeFormProps) {
-  const { name, emoji, compensationType, duration } = type ?? BLOCKED_TIME_TYPE_DEFAULTS;
   const withKey = useIdempotencyKey<BlockedTimeTypeValues>(() => false);
   const save = saveAndClose<BlockedTimeTypeValues>({
     async save(values) {
@@ -49,11 +48,7 @@ export function BlockedTimeTypeForm({ type, onSaved, onDelete, closeModal }: Blo
     close: closeModal,
   });
   return (
-    <FormBinding
-      initialValues={{ name, emoji, compensationType, duration }}
-      validate={validateBlockedTimeType}
-      onSubmit={save}
-    >
+    <FormBinding {...editedType(type)} validate={validateBlockedTimeType} onSubmit={save}>
       {({ values, setFieldValue }) => (
         <SettingsModalForm
           title={type ? __('Edit blocked time type') : __('Add blocked time type')}

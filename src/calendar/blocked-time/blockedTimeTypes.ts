@@ -2,6 +2,7 @@ import { __ } from '#src/calendar/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import type { BlockedTimeTypesListQuery } from '#src/core/graphql/types.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { askServer, WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
 import { forgetWorkingTime, tellServer } from '#src/calendar/data/workingTimeChanges.ts';
@@ -55,6 +56,28 @@ const typesStore = createResettableStore(
 );
 
 export const { save: saveBlockedTimeType, remove: deleteBlockedTimeType } = typesStore;
+
+const toValues = ({ name, emoji, compensationType, duration }: BlockedTimeTypeValues) => ({
+  name,
+  emoji,
+  compensationType,
+  duration,
+});
+
+/** What an editor begins with, and follows while it is open. */
+export const editedType = (type?: BlockedTimeType) => ({
+  initialValues: toValues(type ?? BLOCKED_TIME_TYPE_DEFAULTS),
+  stored: type && {
+    async read() {
+      await typesStore.fetch();
+      const stored = typesStore.getState().blockedTimeTypes.find(({ id }) => id === type.id);
+      if (!stored) throw GONE;
+      return toValues(stored);
+    },
+    tables: ['blockedTimes'],
+    describe: (name: string) => (name === 'emoji' ? { label: __('Emoji') } : undefined),
+  },
+});
 
 /** Reads them when the view opens, and follows every change made here. */
 export function useBlockedTimeTypes() {

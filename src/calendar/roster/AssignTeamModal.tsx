@@ -32,9 +32,15 @@ const { patchEmployeeLocationAssignments } = bindApiActions(
   ),
 );
 
+const teamOf = (locationId: string): Values => ({
+  employeeIds: employeeSelectors
+    .getPresentEmployeeList(store.getState())
+    .filter(({ locations }) => locations.includes(locationId))
+    .map(({ id }) => id),
+});
+
 function AssignTeam({ location, closeModal }: RoutedModalProps & Pick<RosterPlace, 'location'>) {
   const team = useSelector(employeeSelectors.getPresentEmployeeList);
-  const employeeIds = team.filter(({ locations }) => locations.includes(location.id)).map(({ id }) => id);
   const save = saveAndClose<Values>({
     async save(values) {
       await patchEmployeeLocationAssignments(location.id, values);
@@ -45,7 +51,11 @@ function AssignTeam({ location, closeModal }: RoutedModalProps & Pick<RosterPlac
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={{ employeeIds }} onSubmit={save}>
+    <FormBinding
+      initialValues={teamOf(location.id)}
+      stored={{ read: () => readEmployeeList().then(() => teamOf(location.id)), tables: ['employees'] }}
+      onSubmit={save}
+    >
       <SettingsModalForm title={__('Assign team members')} width="medium" onClose={closeModal}>
         <Fields.CheckboxMultipleField
           name="employeeIds"

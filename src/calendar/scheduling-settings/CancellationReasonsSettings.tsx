@@ -6,6 +6,7 @@ import {
   deleteCancellationReason,
   readCancellationReasonList,
   saveCancellationReason,
+  storedCancellationReason,
   useLoadCancellationReasons,
 } from '#src/appointments/shared/cancellationReasons.ts';
 import { __ } from '#src/calendar/texts.ts';
@@ -48,7 +49,11 @@ function ReasonForm({ reason, closeModal }: RoutedModalProps & { reason?: Cancel
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={{ name: reason?.name ?? '' }} onSubmit={save}>
+    <FormBinding
+      initialValues={{ name: reason?.name ?? '' }}
+      stored={reason && storedCancellationReason(reason.id)}
+      onSubmit={save}
+    >
       <SettingsModalForm
         title={reason ? __('Edit cancellation reason') : __('Add cancellation reason')}
         width="medium"

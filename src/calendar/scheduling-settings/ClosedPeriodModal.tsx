@@ -7,6 +7,7 @@ import { __ } from '#src/calendar/texts.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { store } from '#src/core/store/store.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
@@ -56,7 +57,7 @@ async function readValues(idOrDay: string): Promise<Values> {
     return { start: idOrDay, end: idOrDay, description: '', allLocations: true, locations: existing };
   await readAllClosedDates();
   const known = closedDateSelectors.getClosedDate(store.getState(), idOrDay);
-  if (!known) throw new Error('There is no such closed period.');
+  if (!known) throw GONE;
   const { start, end, description, allLocations } = known;
   const locations = existing.filter(
     (id) => allLocations || known.locations.some((location) => location.id === id),
@@ -96,7 +97,12 @@ function ClosedPeriodForm({
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={data} validate={validate} onSubmit={save}>
+    <FormBinding
+      initialValues={data}
+      stored={id ? { read: () => readValues(id), tables: ['closedDates'] } : undefined}
+      validate={validate}
+      onSubmit={save}
+    >
       {({ values, setFieldValue }) => (
         <SettingsModalForm
           title={title}

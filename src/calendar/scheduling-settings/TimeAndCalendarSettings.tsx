@@ -1,13 +1,12 @@
-import { useSelector } from 'react-redux';
 import {
   type CalendarProviderSettings,
   calendarProviderSettingsStore,
 } from '#src/calendar/data/calendarProviderSettingsStore.ts';
 import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
-import { useTimeFormat } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import { weekdayName } from '#src/core/dates/weekdayName.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
+import { providerApi } from '#src/core/entities/providerApi.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
@@ -72,6 +71,27 @@ const APPOINTMENT_COLOR_SOURCE_OPTIONS = () => [
 
 type Values = Omit<CalendarProviderSettings, '__typename'> & { timeFormat: string; weekStart: string };
 
+function storedValues(): Values {
+  const state = store.getState();
+  const calendar = calendarProviderSettingsStore.getState();
+  return {
+    appointmentColorSource: calendar.appointmentColorSource,
+    displayProcessingTimeSegments: calendar.displayProcessingTimeSegments,
+    highlightBlockedTimeSegments: calendar.highlightBlockedTimeSegments,
+    showCrossLocationBookings: calendar.showCrossLocationBookings,
+    timeFormat: providerSelectors.isProviderTimeFormat24h(state) ? '24h' : '12h',
+    weekStart: String(providerSelectors.getProviderFirstDayOfWeekIndex(state)),
+  };
+}
+
+const STORED = {
+  async read() {
+    await Promise.all([providerApi.readProvider(), calendarProviderSettingsStore.fetch()]);
+    return storedValues();
+  },
+  tables: ['businesses'],
+};
+
 async function save(values: Values, { resetForm }: FormHelpers<Values>) {
   const { timeFormat, weekStart, appointmentColorSource, ...switches } = values;
   const attributes = {
@@ -92,28 +112,16 @@ async function save(values: Values, { resetForm }: FormHelpers<Values>) {
 
 export default function TimeAndCalendarSettings() {
   const { loading, error, retry } = useLoadOnMount(calendarProviderSettingsStore.fetch);
-  const {
-    appointmentColorSource,
-    displayProcessingTimeSegments,
-    highlightBlockedTimeSegments,
-    showCrossLocationBookings,
-  } = calendarProviderSettingsStore();
-  const timeFormat = useTimeFormat();
-  const weekStart = String(useSelector(providerSelectors.getProviderFirstDayOfWeekIndex));
   const offersOtherLocations = useFlag('DOLWEN_SHOW_CROSS_LOCATION_BOOKINGS_SETTINGS');
   if (loading) return <SettingsPageSkeleton.Page variant="article" />;
   if (error) return <SettingsErrorPlaceholder onRetry={retry} />;
 
-  const switches = { displayProcessingTimeSegments, highlightBlockedTimeSegments, showCrossLocationBookings };
   return (
     <SettingsSubpage
       title={__('Time and calendar')}
       description={__('How times and appointments look to your whole team')}
     >
-      <FormBinding<Values>
-        initialValues={{ timeFormat, weekStart, appointmentColorSource, ...switches }}
-        onSubmit={save}
-      >
+      <FormBinding<Values> initialValues={storedValues()} stored={STORED} onSubmit={save}>
         {({ dirty }) => (
           <FormBinding.Form css={{ display: 'grid', gap: '250' }}>
             <SettingsCard title={__('Date and time')}>

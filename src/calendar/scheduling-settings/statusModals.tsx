@@ -1,6 +1,7 @@
 import { askServer } from '#src/calendar/data/calendarGraphqlClient.ts';
 import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -12,6 +13,7 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { SettingsReorderModal } from '#src/settings/shared/SettingsReorderModal.tsx';
 import {
   type AppointmentStatusLabel,
+  appointmentStatusLabelListStore,
   appointmentStatusLabelsStore,
   statusLabelName,
   useAppointmentStatusLabelListStore,
@@ -49,6 +51,30 @@ export async function confirmStatusDeletion({ id, name }: AppointmentStatusLabel
 
 type Values = Pick<AppointmentStatusLabel, 'name' | 'color' | 'icon'>;
 
+const toValues = (label: AppointmentStatusLabel): Values => ({
+  name: statusLabelName(label),
+  color: label.color,
+  icon: label.icon,
+});
+
+const storedStatus = (id: string) => ({
+  async read() {
+    await readStatuses();
+    const label = appointmentStatusLabelListStore
+      .getState()
+      .appointmentStatusLabels.find((one) => one.id === id);
+    if (!label) throw GONE;
+    return toValues(label);
+  },
+  tables: ['statusLabels'],
+  describe(name: string, value: unknown) {
+    const color = statusColorOptions().find((option) => option.value === value);
+    const icon = statusIconOptions().find((option) => option.value === value);
+    if (name === 'color') return { label: __('Color'), words: color?.label };
+    return name === 'icon' ? { label: __('Icon'), words: icon?.['aria-label'] } : undefined;
+  },
+});
+
 function StatusForm({ label, closeModal }: RoutedModalProps & { label?: AppointmentStatusLabel }) {
   const others = useStatuses().filter(({ id }) => id !== label?.id);
   const isBuiltIn = label?.isCustom === false;
@@ -69,11 +95,8 @@ function StatusForm({ label, closeModal }: RoutedModalProps & { label?: Appointm
 
   return (
     <FormBinding<Values>
-      initialValues={{
-        name: label ? statusLabelName(label) : '',
-        color: label?.color ?? 'BLUE',
-        icon: label?.icon ?? 'star',
-      }}
+      initialValues={label ? toValues(label) : { name: '', color: 'BLUE', icon: 'star' }}
+      stored={label && storedStatus(label.id)}
       onSubmit={save}
     >
       {({ values, setFieldValue }) => (

@@ -11,6 +11,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useTimeFormat } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import { useShiftDeletions } from './shiftDeletions.ts';
 import {
   EditorWaiting,
@@ -23,15 +24,17 @@ import { ShiftRows } from './ShiftRows.tsx';
 import {
   dayKeyOf,
   defaultDayShifts,
+  describeShifts,
   openingShifts,
   scheduledMinutesOfDay,
   type Shift,
 } from './shiftRules.ts';
 import {
   readBlockedTimes,
+  readDayShifts,
   setScheduleDay,
+  SHIFT_TABLES,
   type ShiftDay,
-  useEmployeeShiftDays,
   useLocationOpeningHours,
 } from './workingHours.ts';
 
@@ -48,19 +51,21 @@ const goToRepeating = () =>
 export function DayShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal: () => void }) {
   const { employeeId, locationId, date } = day;
   const employee = useEmployee(employeeId);
-  const planned = useEmployeeShiftDays({ employeeId, locationId, dateFrom: date, dateTo: date });
+  const planned = useLoadOnMount(async () => ({ shifts: await readDayShifts(day) }));
   const blocked = useLoadOnMount(() =>
     readBlockedTimes({ employeeId, locationId, dateFrom: date, dateTo: date }),
   );
   const { isFetching, locationOpeningHours } = useLocationOpeningHours(locationId);
   const afterChange = useAfterWorkingTimeChange();
   const { deleteDay } = useShiftDeletions();
+  const timeFormat = useTimeFormat();
 
   const title = __("%{name}'s shifts", { name: employee?.firstName ?? '' });
-  if (isFetching || planned.isFetching || planned.error || blocked.loading)
+  if (isFetching || !planned.data || blocked.loading)
     return <EditorWaiting title={title} error={planned.error} onRetry={planned.retry} onClose={closeModal} />;
 
-  const fetchedShifts = planned.shiftDict[date];
+  const fetchedShifts = planned.data.shifts;
+  const initialValues = defaultDayShifts({ locationOpeningHours, date, fetchedShifts });
   const open = openingShifts(locationOpeningHours, dayKeyOf(date));
   const isOutside = ([start, end]: Shift) =>
     locationOpeningHours.length > 0 && !open.some(([from, to]) => from <= start && end <= to);
@@ -72,7 +77,16 @@ export function DayShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal
   });
   return (
     <FormBinding
-      initialValues={defaultDayShifts({ locationOpeningHours, date, fetchedShifts })}
+      initialValues={initialValues}
+      stored={{
+        async read() {
+          const shifts = await readDayShifts(day);
+          // What a day without shifts begins with is only a proposal.
+          return shifts?.length || fetchedShifts?.length ? { shifts: shifts ?? [] } : initialValues;
+        },
+        tables: SHIFT_TABLES,
+        describe: (_, value) => ({ words: describeShifts(value as readonly Shift[], timeFormat) }),
+      }}
       onSubmit={save}
     >
       {({ values: { shifts } }) => (

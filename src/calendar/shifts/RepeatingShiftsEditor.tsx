@@ -8,6 +8,7 @@ import { Select } from '#src/design-system/select/Select.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useTimeFormat } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
 import { DayField, dayPair } from './dayAndTimeFields.tsx';
 import { useShiftDeletions } from './shiftDeletions.ts';
@@ -17,12 +18,20 @@ import {
   NonBookableTeamMemberWarning,
   useEmployee,
 } from './shiftNotes.tsx';
-import { openingShifts, toShift, validateEndDateAfterStart } from './shiftRules.ts';
-import { type Week, WeekFields } from './WeekFields.tsx';
+import {
+  describeShifts,
+  type OpeningHoursRange,
+  openingShifts,
+  type Shift,
+  toShift,
+  validateEndDateAfterStart,
+} from './shiftRules.ts';
+import { daysOf, type Week, WeekFields } from './WeekFields.tsx';
 import {
   readBlockedTimes,
   readRecurringSchedule,
   setRecurringSchedule,
+  SHIFT_TABLES,
   type ShiftDay,
   useLocationOpeningHours,
 } from './workingHours.ts';
@@ -34,7 +43,7 @@ interface RepeatValues {
   endDateType: '' | 'ongoing' | 'range';
   endDate: string;
   /** Always four, so that a shorter period forgets nothing until it is saved. */
-  weeks: readonly Week[];
+  weeks: Readonly<Record<`${number}`, Week>>;
   /** In days: "14". */
   recurringPeriodLength: string;
 }
@@ -42,7 +51,27 @@ interface RepeatValues {
 const WEEK_COUNTS = [1, 2, 3, 4];
 
 const weeksOf = ({ weeks, recurringPeriodLength }: RepeatValues) =>
-  weeks.slice(0, Number(recurringPeriodLength) / 7);
+  WEEK_COUNTS.slice(0, Number(recurringPeriodLength) / 7).map((_, index) => daysOf(weeks[`${index}`]!));
+
+type Known = Awaited<ReturnType<typeof readRecurringSchedule>>;
+
+/** Where nothing is planned, the opening hours are proposed. */
+function toRepeatValues(
+  known: Known | undefined,
+  date: string,
+  openingHours: readonly OpeningHoursRange[],
+): RepeatValues {
+  const weeks = known?.weeks.map((days) => days.map((shifts) => shifts.map(toShift))) ?? [
+    WEEK_DAYS.map((dayKey) => openingShifts(openingHours, dayKey)),
+  ];
+  return {
+    startDate: date,
+    endDateType: !known ? '' : known.endDate ? 'range' : 'ongoing',
+    endDate: known?.endDate ?? date,
+    weeks: { ...WEEK_COUNTS.map((_, index) => ({ ...weeks[index % weeks.length]! })) },
+    recurringPeriodLength: String(weeks.length * 7),
+  };
+}
 
 function validate({ startDate, endDateType, endDate }: RepeatValues) {
   if (!endDateType) return { endDateType: __('Choose when the shifts end') };
@@ -64,22 +93,13 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
   const { isFetching, locationOpeningHours } = useLocationOpeningHours(locationId);
   const afterChange = useAfterWorkingTimeChange();
   const { deleteFromDate } = useShiftDeletions();
+  const timeFormat = useTimeFormat();
 
   const title = __("Set %{name}'s repeating shifts", { name: employee?.firstName ?? '' });
   if (isFetching || loading || error)
     return <EditorWaiting title={title} error={error} onRetry={retry} onClose={closeModal} />;
 
   const [known, blocked = []] = data ?? [];
-  const weeks = known?.weeks.map((days) => days.map((shifts) => shifts.map(toShift))) ?? [
-    WEEK_DAYS.map((dayKey) => openingShifts(locationOpeningHours, dayKey)),
-  ];
-  const initialValues: RepeatValues = {
-    startDate: date,
-    endDateType: !known ? '' : known.endDate ? 'range' : 'ongoing',
-    endDate: known?.endDate ?? date,
-    weeks: WEEK_COUNTS.map((_, index) => weeks[index % weeks.length]!),
-    recurringPeriodLength: String(weeks.length * 7),
-  };
   const save = saveAndClose<RepeatValues>({
     async save(values) {
       const endDate = values.endDateType === 'range' ? values.endDate : null;
@@ -96,7 +116,19 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={initialValues} validate={validate} onSubmit={save}>
+    <FormBinding
+      initialValues={toRepeatValues(known, date, locationOpeningHours)}
+      stored={{
+        read: async () => toRepeatValues(await readRecurringSchedule(day), date, locationOpeningHours),
+        tables: SHIFT_TABLES,
+        describe: (name, value) =>
+          name.startsWith('weeks')
+            ? { words: describeShifts(value as readonly Shift[], timeFormat) }
+            : undefined,
+      }}
+      validate={validate}
+      onSubmit={save}
+    >
       {({ values }) => (
         <SettingsModalForm
           title={title}

@@ -36,7 +36,10 @@ interface ShiftRowsProps<Values> {
 
 /** The shifts of one day. What is wrong with them shows at once. */
 export function ShiftRows<Values>({ name, label, onEdit }: ShiftRowsProps<Values>) {
-  const { value: shifts = [], setValue } = Fields.useFormField<string>(name, { validate: validateShifts });
+  const { value: shifts = [], setValue } = Fields.useFormField<string>(name, {
+    validate: validateShifts,
+    words: () => ({ label }),
+  });
   const orderError = validateShiftOrder(shifts);
 
   function change(next: readonly Shift[]) {

@@ -23,11 +23,14 @@ import {
 } from './shiftRules.ts';
 import { weekdayName } from '#src/core/dates/weekdayName.ts';
 
+/** The shifts by weekday: Sunday is 0. */
+export type Week = Readonly<Record<`${number}`, readonly Shift[]>>;
+
 /** Seven days from Sunday. */
-export type Week = readonly (readonly Shift[])[];
+export const daysOf = (week: Week) => WEEK_DAYS.map((_, weekday) => week[`${weekday}`]!);
 
 interface WeeksValues {
-  weeks: readonly Week[];
+  weeks: Readonly<Record<`${number}`, Week>>;
 }
 
 const dayRow = css({
@@ -50,22 +53,26 @@ export function WeekFields({ index, title, openingHours, dates, blockedTimes }: 
   const { values, setFieldValue } = FormBinding.useFormContext<WeeksValues>();
   const [editedDay, setEditedDay] = useState<number>();
   const name = `weeks.${index}` as const;
-  const week = values.weeks[index]!;
-  const minutes = week.map((shifts, weekday) => {
-    const date = dates.find((day) => dayKeyOf(day) === WEEK_DAYS[weekday]);
+  const week = values.weeks[`${index}`]!;
+  const days = daysOf(week);
+  const minutes = WEEK_DAYS.map((dayKey, weekday) => {
+    const date = dates.find((day) => dayKeyOf(day) === dayKey);
     return scheduledMinutesOfDay(
-      shifts,
+      days[weekday]!,
       blockedTimes.filter((time) => time.date === date),
     );
   });
   const canCopy = (shifts: readonly Shift[]) =>
     shifts.length > 0 &&
     !validateShifts(shifts) &&
-    week.some((other) => other.length > 0 && !deepEqual(other, shifts));
+    days.some((other) => other.length > 0 && !deepEqual(other, shifts));
 
   function setWorking(weekday: number, isWorking: boolean) {
     const open = openingShifts(openingHours, WEEK_DAYS[weekday]!);
-    void setFieldValue(name, week.with(weekday, isWorking ? (open.length ? open : [USUAL_SHIFT]) : []));
+    void setFieldValue(name, {
+      ...week,
+      [weekday]: isWorking ? (open.length ? open : [USUAL_SHIFT]) : [],
+    });
   }
 
   return (
@@ -82,7 +89,7 @@ export function WeekFields({ index, title, openingHours, dates, blockedTimes }: 
       </div>
       {useWeekDays().map((day) => {
         const weekday = WEEK_DAYS.indexOf(day);
-        const shifts = week[weekday]!;
+        const shifts = days[weekday]!;
         const isWorking = shifts.length > 0;
         return (
           <div key={day} className={dayRow}>
@@ -102,10 +109,7 @@ export function WeekFields({ index, title, openingHours, dates, blockedTimes }: 
                 {editedDay === weekday && canCopy(shifts) && (
                   <CopyToAllDaysBanner
                     onCopy={() =>
-                      void setFieldValue(
-                        name,
-                        week.map((other) => (other.length ? shifts : other)),
-                      )
+                      void setFieldValue(name, { ...days.map((other) => (other.length ? shifts : other)) })
                     }
                   />
                 )}

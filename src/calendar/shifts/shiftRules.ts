@@ -1,6 +1,7 @@
 import { __ } from '#src/calendar/texts.ts';
 import { hmsToSeconds, secondsToHms } from '#src/core/dates/secondsOfDay.ts';
-import { Temporal } from '#src/core/dates/temporal.ts';
+import { formatTimeRange } from '#src/core/dates/formatRange.ts';
+import { Temporal, type TimeFormat } from '#src/core/dates/temporal.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 
 /** Times of day: "09:30:00". */
@@ -13,6 +14,10 @@ export interface Times {
 
 export const toShift = ({ startTime, endTime }: Times): Shift => [startTime, endTime];
 export const toTimes = ([startTime, endTime]: Shift): Times => ({ startTime, endTime });
+
+/** "9:00 – 12:00, 1:00 – 5:00" */
+export const describeShifts = (shifts: readonly Shift[], timeFormat: TimeFormat) =>
+  shifts.map(([start, end]) => formatTimeRange(start, end, { timeFormat })).join(', ') || __('Not working');
 
 export const validateEndTimeAfterStart = (end: string, start: string) =>
   hmsToSeconds(end) > hmsToSeconds(start) ? undefined : __('The end time must be after the start time');

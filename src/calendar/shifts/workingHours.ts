@@ -6,6 +6,9 @@ import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
 import { type OpeningHoursRange, type Shift, toShift, toTimes } from './shiftRules.ts';
 import * as documents from './workingHours.graphql.ts';
 
+/** They hold what somebody's days are planned by. */
+export const SHIFT_TABLES = ['scheduleDays', 'schedules'];
+
 /** One team member's day at one location. */
 export interface ShiftDay {
   employeeId: string;
@@ -38,16 +41,11 @@ export const deleteShiftsFromDate = (input: ShiftDay) =>
 export const readRecurringSchedule = async (day: ShiftDay) =>
   (await askServer(documents.recurringSchedule, { ...day }, WORKING_HOURS_SERVICE)).recurringSchedule;
 
-/** A team member's shifts by date. For a view that is made anew for other days. */
-export function useEmployeeShiftDays({
-  employeeId,
-  ...days
-}: Record<'locationId' | 'employeeId' | 'dateFrom' | 'dateTo', string>) {
-  const { loading, data, error, retry } = useLoadOnMount(() =>
-    askServer(documents.employeeScheduleDays, { ...days, employeeIds: [employeeId] }, WORKING_HOURS_SERVICE),
-  );
-  const entries = data?.employeeScheduleDays.map(({ date, shifts }) => [date, shifts.map(toShift)] as const);
-  return { isFetching: loading, shiftDict: Object.fromEntries(entries ?? []), error, retry };
+/** Nothing for a day without a plan. */
+export async function readDayShifts({ employeeId, locationId, date }: ShiftDay) {
+  const asked = { locationId, dateFrom: date, dateTo: date, employeeIds: [employeeId] };
+  const answer = await askServer(documents.employeeScheduleDays, asked, WORKING_HOURS_SERVICE);
+  return answer.employeeScheduleDays.find((day) => day.date === date)?.shifts.map(toShift);
 }
 
 /** The breaks and other blocked times of a team member. */

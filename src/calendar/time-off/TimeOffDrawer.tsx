@@ -11,13 +11,18 @@ import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { TimeOffForm } from './TimeOffForm.tsx';
 import { toTimeOffValues, WHOLE_DAY } from './timeOffValues.ts';
 
+async function readTimeOff(id: string) {
+  const { timeOff: known } = await askServer(timeOff, { id }, WORKING_HOURS_SERVICE);
+  if (!known) throw GONE;
+  return known;
+}
+
 async function load(id: string) {
   const [types, known] = await Promise.all([
     askServer(timeOffTypes, {}, WORKING_HOURS_SERVICE),
-    id === NEW_RECORD ? undefined : askServer(timeOff, { id }, WORKING_HOURS_SERVICE),
+    id === NEW_RECORD ? undefined : readTimeOff(id),
   ]);
-  if (known && !known.timeOff) throw GONE;
-  return { typeNames: types.timeOffTypes.map(({ name }) => name), known: known?.timeOff };
+  return { typeNames: types.timeOffTypes.map(({ name }) => name), known };
 }
 
 export default function TimeOffDrawer({ id }: { id: string }) {
@@ -54,6 +59,7 @@ function Loaded({ id, query }: { id: string; query: URLSearchParams }) {
       id={known?.id}
       typeNames={typeNames}
       initialValues={toTimeOffValues(known ?? blank)}
+      stored={known && { read: async () => toTimeOffValues(await readTimeOff(id)), tables: ['timesOff'] }}
       asksToDelete={query.get('appt_timeOffStep') === 'delete'}
     />
   );

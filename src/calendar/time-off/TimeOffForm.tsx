@@ -12,6 +12,7 @@ import { Select } from '#src/design-system/select/Select.tsx';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
 import { WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
 import { tellServer, useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
 import { DayField, dayPair, fieldPair, TimeField } from '#src/calendar/shifts/dayAndTimeFields.tsx';
@@ -30,11 +31,12 @@ interface TimeOffFormProps {
   /** Nothing for a new one. */
   id?: string;
   initialValues: TimeOffValues;
+  stored?: StoredValues<TimeOffValues>;
   typeNames: readonly string[];
   asksToDelete: boolean;
 }
 
-export function TimeOffForm({ id, initialValues, typeNames, asksToDelete }: TimeOffFormProps) {
+export function TimeOffForm({ id, initialValues, stored, typeNames, asksToDelete }: TimeOffFormProps) {
   const { mayEdit } = useRosterRights();
   const team = useSelector(employeeSelectors.getEmployeeList).filter(
     (employee) => employee.id === initialValues.employeeId || (!employee.deletedAt && mayEdit(employee.id)),
@@ -95,6 +97,7 @@ export function TimeOffForm({ id, initialValues, typeNames, asksToDelete }: Time
   return (
     <FormBinding
       initialValues={initialValues}
+      stored={stored}
       validate={validateTimeOff}
       onSubmit={(values, form) =>
         mayEdit(values.employeeId) ? save(values, form) : toastService.addPermissionToast()

@@ -11,7 +11,13 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { hasAnyFilterValue, type VisibilityFilters } from '#src/calendar/state/visibilityFiltersStore.ts';
 import { __ } from '#src/calendar/texts.ts';
-import { deletePreset, savePreset, useVisibilityFilterPresets } from './visibilityFilterPresets.ts';
+import {
+  deletePreset,
+  hasOtherPresetNamed,
+  isSameName,
+  savePreset,
+  useVisibilityFilterPresets,
+} from './visibilityFilterPresets.ts';
 
 const section = css({ display: 'grid', justifyItems: 'start', gap: '150' });
 
@@ -89,11 +95,18 @@ interface NamePresetModalProps {
 function NamePresetModal({ filters, takenNames, onClose }: NamePresetModalProps) {
   const [name, setName] = useState('');
   const [error, setError] = useState<string>();
-  const isTaken = takenNames.some((taken) => taken.toLowerCase() === name.trim().toLowerCase());
+  const isTaken = takenNames.some((taken) => isSameName(taken, name));
 
   async function save() {
     if (!name.trim()) return setError(__('Enter a name.'));
-    await savePreset(name, filters).then(onClose, () => setError(__('Failed to save the preset.')));
+    try {
+      if (!isTaken && (await hasOtherPresetNamed(name, filters)))
+        return setError(__('There is a preset of this name now. Replace it, or choose another name.'));
+      await savePreset(name, filters);
+      onClose();
+    } catch {
+      setError(__('Failed to save the preset.'));
+    }
   }
   function submit(event: FormEvent) {
     event.preventDefault();

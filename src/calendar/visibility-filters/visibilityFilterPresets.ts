@@ -3,6 +3,7 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { FILTER_KEYS, type VisibilityFilters } from '#src/calendar/state/visibilityFiltersStore.ts';
 import { __ } from '#src/calendar/texts.ts';
@@ -25,6 +26,9 @@ export const withoutEmptyFilters = (
   Object.fromEntries(
     FILTER_KEYS.flatMap((key) => (filters[key]?.length ? [[key, filters[key].toSorted()]] : [])),
   );
+
+export const isSameName = (one: string, other: string) =>
+  one.trim().toLowerCase() === other.trim().toLowerCase();
 
 const presetsStore = createResettableStore(
   (): { presets: readonly VisibilityFilterPreset[] } => ({ presets: [] }),
@@ -53,6 +57,13 @@ const refresh = () => fetchVisibilityFilterPresets().then(presetsStore.setVisibi
 export function useVisibilityFilterPresets() {
   useEffect(() => void refresh(), []);
   return presetsStore(({ presets }) => presets);
+}
+
+/** Asks anew: another window may have used the name meanwhile. */
+export async function hasOtherPresetNamed(name: string, filters: VisibilityFilters) {
+  const presets = await fetchVisibilityFilterPresets();
+  presetsStore.setVisibilityFilterPresets(presets);
+  return presets.some((preset) => isSameName(preset.name, name) && !deepEqual(preset.filters, filters));
 }
 
 /** One of the same name is replaced, so saving twice does no harm. */

@@ -73,6 +73,7 @@ test.each<[string, unknown, unknown, unknown, unknown, string[]?]>([
     [colour, cut],
     [colour, cut, trim],
   ],
+  ['a choice that comes as text', { a: 50 }, { a: '100' }, { a: 100 }, { a: '100' }],
   ['a list without keys counts as a whole', [[1], [2]], [[1], [3]], [[4], [2]], [[1], [3]], ['']],
   ['a value that was none', { a: null }, { a: { id: 1 } }, { a: null, b: 2 }, { a: { id: 1 }, b: 2 }],
 ])('%s', (_, before, mine, stored, joined, clashes = []) => {
@@ -101,4 +102,15 @@ test('what an attempt without an answer has stored is this person’s own', () =
     clashes: [],
   });
   expect(joinChanges({ before, sent, mine: { a: 2 }, stored: { a: 5 } }).clashes).toHaveLength(1);
+});
+
+test('a place whose parts belong together is never put together from two versions', () => {
+  const [before, mine, stored] = [
+    { at: { street: 'A', city: 'Leeds' } },
+    { at: { street: 'B', city: 'Leeds' } },
+    { at: { street: 'A', city: 'York' } },
+  ];
+  const isWhole = (name: string) => name === 'at';
+  expect(joinChanges({ before, mine, stored, isWhole }).clashes).toMatchObject([{ name: 'at' }]);
+  expect(joinChanges({ before, mine: before, stored, isWhole })).toEqual({ joined: stored, clashes: [] });
 });

@@ -1,7 +1,18 @@
 import { deepEqual } from './deepEqual.ts';
 
 /** The names by which the entries of a list are told apart. The first one that all of them have counts. */
-const KEYS = ['id', 'key', 'locationId', 'employeeId', 'serviceId', 'dayOfWeek', 'weekday', 'day', 'date'];
+const KEYS = [
+  'id',
+  'key',
+  'locationId',
+  'employeeId',
+  'serviceId',
+  'itemId',
+  'dayOfWeek',
+  'weekday',
+  'day',
+  'date',
+];
 
 type Fields = Record<string, unknown>;
 
@@ -27,9 +38,11 @@ const isRecord = (value: unknown): value is Fields =>
   value !== null &&
   [Object.prototype, null].includes(Object.getPrototypeOf(value) as object | null);
 
-/** A field that has been left writes "35" as "35.00". */
-const withoutZeros = (value: unknown) =>
-  typeof value === 'string' && /^-?\d+\.\d+$/.test(value) ? value.replace(/\.?0+$/, '') : value;
+/** A field that has been left writes "35" as "35.00", and a choice from a list comes as text. */
+function withoutZeros(value: unknown) {
+  if (typeof value === 'number') return String(value);
+  return typeof value === 'string' && /^-?\d+\.\d+$/.test(value) ? value.replace(/\.?0+$/, '') : value;
+}
 
 const isSame = (a: unknown, b: unknown) => deepEqual(withoutZeros(a), withoutZeros(b));
 
@@ -67,6 +80,7 @@ const below = (path: string, key: string | number) => (path ? `${path}.${key}` :
  */
 export function joinChanges<Values>({
   taken = [],
+  isWhole = () => false,
   ...versions
 }: {
   before: Values;
@@ -75,6 +89,8 @@ export function joinChanges<Values>({
   stored: Values;
   /** The clashes in which the stored value is to stay. */
   taken?: readonly string[];
+  /** Says of a place whether its parts mean something only together, such as an address. */
+  isWhole?: (name: string) => boolean;
 }): { joined: Values; clashes: Clash[] } {
   const clashes: Clash[] = [];
 
@@ -124,8 +140,8 @@ export function joinChanges<Values>({
     if (isSame(mine, stored)) return mine;
     if ([before, ...sent].every((earlier) => isSame(earlier, mine))) return stored;
     if ([before, ...sent].some((earlier) => isSame(earlier, stored))) return mine;
-    if (isRecord(mine) && isRecord(stored)) return joinFields(value, path);
-    if (Array.isArray(mine) && Array.isArray(stored)) {
+    if (!isWhole(path) && isRecord(mine) && isRecord(stored)) return joinFields(value, path);
+    if (!isWhole(path) && Array.isArray(mine) && Array.isArray(stored)) {
       const keyOf = findKey([before, ...sent, mine, stored].filter(Array.isArray));
       if (keyOf) return joinLists(value, path, keyOf);
     }

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { useTurns } from '#src/settings/reordering/useTurns.ts';
 
 interface OptimisticOptions<Value> {
@@ -7,14 +8,25 @@ interface OptimisticOptions<Value> {
   action: (value: Value) => Promise<unknown>;
 }
 
-/** Shows a new value at once. If saving fails, the last value that was saved comes back. */
+/**
+ * Shows a new value at once. If saving fails, the last value that was saved comes back; what somebody else saves shows
+ * as soon as nothing of one's own is under way.
+ */
 export function useOptimisticValue<Value>({ initialValue, action }: OptimisticOptions<Value>) {
   const [shown, setShown] = useState(initialValue);
+  const [known, setKnown] = useState(initialValue);
+  const [isSaving, setSaving] = useState(false);
   const confirmed = useRef(initialValue);
   const inTurn = useTurns();
+  if (!isSaving && !deepEqual(known, initialValue)) {
+    setKnown(initialValue);
+    setShown(initialValue);
+  }
 
   function setValue(value: Value) {
+    if (!isSaving) confirmed.current = shown;
     setShown(value);
+    setSaving(true);
     return inTurn(async (isLast) => {
       try {
         await action(value);
@@ -22,6 +34,7 @@ export function useOptimisticValue<Value>({ initialValue, action }: OptimisticOp
       } catch {
         if (isLast()) setShown(confirmed.current);
       }
+      if (isLast()) setSaving(false);
     });
   }
   return [shown, setValue] as const;

@@ -19,11 +19,16 @@ export default function FollowStored<Values>({
   async function follow() {
     const newest = await stored.read();
     const [{ before }, mine] = [history.current, readMine()];
-    const { joined, clashes } = joinChanges({ ...history.current, mine, stored: newest });
+    const { joined, clashes } = joinChanges({
+      ...history.current,
+      mine,
+      stored: newest,
+      isWhole: stored.isWhole,
+    });
     // What both have changed waits for the question at the end.
     const open = clashes.map(({ name }) => name.split('.')[0]!);
     const keep = (followed: Values, own: Values) =>
-      isField(followed) && isField(own)
+      open.length && isField(followed) && isField(own)
         ? ({ ...followed, ...Object.fromEntries(open.map((key) => [key, own[key]])) } as Values)
         : followed;
     onFollow(keep(newest, before), keep(joined, mine));

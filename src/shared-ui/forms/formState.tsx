@@ -192,10 +192,14 @@ export function FormContainer<Values extends FormikValues>({
   const isWrong = async () => listErrors(await formik.validateForm()).length > 0;
 
   /** Gives nothing when this person would rather look again, or when both changes together are wrong. */
-  async function joinWithStored(mine: Values, { read, describe }: StoredValues<Values>) {
+  async function joinWithStored(mine: Values, { read, isWhole, describe }: StoredValues<Values>) {
     const { joinStored } = await import('./FollowStored.tsx');
     const history = storedHistory.current;
-    const joined = await joinStored({ ...history, mine, stored: await read() }, fieldWords.current, describe);
+    const joined = await joinStored(
+      { ...history, mine, stored: await read(), isWhole },
+      fieldWords.current,
+      describe,
+    );
     if (!joined) return undefined;
     await formik.setValues(joined, false);
     if (await isWrong()) return undefined;

@@ -41,6 +41,7 @@ interface Versions<Values> {
   sent: readonly Values[];
   mine: Values;
   stored: Values;
+  isWhole?: StoredValues<Values>['isWhole'];
 }
 
 /** This person's changes over the newest record. Nothing when she was asked which of two to keep and went back. */

@@ -8,6 +8,8 @@ export interface StoredValues<Values> {
   tables: readonly string[];
   /** This press of the button only leads on: nothing goes out yet. */
   isLater?: boolean;
+  /** Says of a value whether its parts mean something only together, such as an address. */
+  isWhole?: (name: string) => boolean;
   /** What a value is called and how it reads, where its field doesn't say so. */
   describe?: (name: string, value: unknown) => { label?: ReactNode; words?: ReactNode } | undefined;
 }

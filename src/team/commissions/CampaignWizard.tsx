@@ -9,6 +9,7 @@ import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { WizardForm } from '#src/shared-ui/wizard/WizardForm.tsx';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { __, n__ } from '#src/team/texts.ts';
+import type { CommissionRate, TieredCommission } from '#src/team/wire.ts';
 import type { CommissionCampaign } from './campaignStatus.ts';
 import {
   CAMPAIGN_WIZARD_MODES,
@@ -16,11 +17,22 @@ import {
   type CampaignWizardMode,
   CampaignWizardConfigProvider,
 } from './campaignWizardConfig.ts';
-import { saveCampaign } from './commissionCampaigns.ts';
-import { type CommissionValues, startLimits, toCampaignInput, toCommissionValues } from './commissionForm.ts';
+import { CAMPAIGN_TABLES, readCampaigns, saveCampaign } from './commissionCampaigns.ts';
+import {
+  type CommissionValues,
+  newestOf,
+  startLimits,
+  toCampaignInput,
+  toCommissionValues,
+  withChosenKind,
+} from './commissionForm.ts';
+import { describeRate, describeTerms } from './commissionTerms.ts';
 import { CAMPAIGN_WIZARD_STEP_ROUTES } from './wizardSteps.tsx';
 
 const { ADD, EDIT, DUPLICATE, VIEW } = CAMPAIGN_WIZARD_MODES;
+
+/** Of the commission itself, or of an item that has its own. */
+const isRate = (name: string) => name.endsWith('fixedCommission');
 
 // The form under the wizard keeps its section in the query.
 const EVERY_KEY = [''];
@@ -44,7 +56,7 @@ export function CampaignWizard({
   basePath,
   onClose,
 }: CampaignWizardProps) {
-  const { today } = useBusinessFormats();
+  const { today, money } = useBusinessFormats();
   // What another window changes meanwhile doesn't move the fields under somebody's hands.
   const [{ limits, initialValues }] = useState(() => {
     const found = startLimits(campaigns, mode === EDIT || mode === VIEW ? campaign : undefined, today());
@@ -67,11 +79,30 @@ export function CampaignWizard({
     [VIEW]: __('Commission'),
   };
 
+  const changed = mode === EDIT ? campaign : undefined;
+  const stored = changed && {
+    async read() {
+      const newest = newestOf(await readCampaigns(people[0]!.id), changed, today());
+      return toCommissionValues(newest, limits, today());
+    },
+    tables: CAMPAIGN_TABLES,
+    isWhole: (name: string) => isRate(name) || name === 'tieredCommission',
+    describe(name: string, value: unknown) {
+      if (!value) return undefined;
+      if (isRate(name))
+        return { label: __('Commission'), words: describeRate(value as CommissionRate, money) };
+      const terms = { fixedCommission: null, tieredCommission: value as TieredCommission };
+      return name === 'tieredCommission'
+        ? { label: __('Tiers'), words: describeTerms(terms, money) }
+        : undefined;
+    },
+  };
+
   async function save(values: CommissionValues, { setErrors }: FormHelpers<CommissionValues>) {
     const input = {
-      ...toCampaignInput(values, limits),
+      ...toCampaignInput(changed ? withChosenKind(values, changed) : values, limits),
       employeeIds: people.map(({ id }) => id),
-      campaignId: mode === EDIT ? campaign?.id : undefined,
+      campaignId: changed?.id,
     };
     try {
       await withOutcome(
@@ -115,6 +146,7 @@ export function CampaignWizard({
           <WizardForm<CommissionValues>
             initialValues={initialValues}
             hasAnswers={mode !== ADD}
+            stored={stored}
             onSubmit={save}
           >
             {step}

@@ -11,16 +11,16 @@ import { type CommissionCampaign, splitCampaignsByStatus } from './campaignStatu
 import * as documents from './commissionCampaigns.graphql.ts';
 
 const SERVICE = 'commissions';
-const TABLES = ['commissionCampaigns'];
+export const CAMPAIGN_TABLES = ['commissionCampaigns'];
 
-const readCampaigns = async (employeeId: string) =>
+export const readCampaigns = async (employeeId: string) =>
   (await askStaffService(SERVICE, documents.employeeCommissionCampaigns, { employeeId }))
     .employeeCommissionCampaigns;
 
 /** All that one person has earned, earns and will earn by; it follows every change. */
 export function useCommissionCampaigns(employeeId: string | undefined) {
   const read = useNewestRead(employeeId, readCampaigns);
-  useTableChanges(TABLES, read.reload);
+  useTableChanges(CAMPAIGN_TABLES, read.reload);
   return read;
 }
 
@@ -42,7 +42,7 @@ export function useTeamMembersWithCommissionCampaigns(employeeId: string) {
   const { data, isLoading, reload } = useNewestRead({}, () =>
     askStaffService(SERVICE, documents.allEmployeesCommissionCampaignsV2, {}),
   );
-  useTableChanges(TABLES, reload);
+  useTableChanges(CAMPAIGN_TABLES, reload);
   const team = useSelector(employeeSelectors.getPresentEmployeeList);
   const teamMembersWithCampaigns = useMemo(() => {
     const ids = data?.allEmployeesCommissionCampaignsV2.employeeIds ?? [];

@@ -1,5 +1,6 @@
 import type { SaveCommissionCampaignInput } from '#src/core/graphql/types.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import type { CommissionItem, CommissionTerms } from '#src/team/wire.ts';
 import type { CommissionCampaign } from './campaignStatus.ts';
 import { buildCancellationItems, readCancellationPercentages } from './cancellationFees.ts';
@@ -36,6 +37,9 @@ export interface StartLimits {
 const FILTERLESS = ({ locationFilter, weekdayFilter }: CommissionCampaign) =>
   !locationFilter.length && !weekdayFilter.length;
 
+const hasSameFilters = (one: CommissionCampaign, other: CommissionCampaign) =>
+  String([one.locationFilter, one.weekdayFilter]) === String([other.locationFilter, other.weekdayFilter]);
+
 /** When a commission can begin: a new one after all others, a changed one before the next. */
 export function startLimits(
   campaigns: readonly CommissionCampaign[],
@@ -46,16 +50,35 @@ export function startLimits(
     const lastStart = campaigns.filter(FILTERLESS).at(-1)?.validFrom;
     return { earliest: getEarliestStartDate(lastStart, today, true) };
   }
-  const isSame = (other: CommissionCampaign) =>
-    String([other.locationFilter, other.weekdayFilter]) ===
-    String([changed.locationFilter, changed.weekdayFilter]);
-  const next = campaigns.find((other) => isSame(other) && other.validFrom > changed.validFrom)?.validFrom;
+  const next = campaigns.find(
+    (other) => hasSameFilters(other, changed) && other.validFrom > changed.validFrom,
+  )?.validFrom;
   return {
     earliest: today,
     latest: next && next > today ? Temporal.PlainDate.from(next).subtract({ days: 1 }).toString() : undefined,
     planned: changed.validFrom > today ? changed.validFrom : undefined,
   };
 }
+
+/** A commission that has earned something keeps its terms: a change of it is a successor, which is what counts then. */
+export function newestOf(
+  campaigns: readonly CommissionCampaign[],
+  opened: CommissionCampaign,
+  today: string,
+) {
+  const newest =
+    opened.validFrom > today
+      ? campaigns.find(({ id }) => id === opened.id)
+      : campaigns.filter((other) => hasSameFilters(other, opened) && other.validFrom <= today).at(-1);
+  if (!newest) throw GONE;
+  return newest;
+}
+
+/** Two people may have changed the kind and the rate: the rate that was chosen says which kind is meant. */
+export const withChosenKind = (values: CommissionValues, before: CommissionTerms): CommissionValues =>
+  values.fixedCommission && values.tieredCommission
+    ? { ...values, commissionType: before.commissionType }
+    : values;
 
 export function toCommissionValues(
   campaign: CommissionCampaign | undefined,

@@ -58,7 +58,9 @@ function PhotoField() {
 
 function ProfileFields() {
   const countryCode = useSelector(providerSelectors.getProviderCountryCode);
-  const color = Fields.useFormField('appointmentColor');
+  const color = Fields.useFormField('appointmentColor', {
+    words: () => ({ label: __('Calendar color'), options: getAppointmentColorOptions() }),
+  });
   return (
     <>
       <PhotoField />

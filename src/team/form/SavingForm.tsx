@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import {
   ContentModerationError,
@@ -12,6 +12,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { settings } from '#src/core/startup/settings.ts';
+import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers, FormState } from '#src/shared-ui/forms/formState.tsx';
 import { reportStaffError } from '#src/team/data/reportStaffError.ts';
@@ -42,6 +43,21 @@ interface SavingFormProps {
   requestToJoinId: string | undefined;
 }
 
+/** What consists of parts, or of rows without names. */
+function describe(name: string, value: unknown) {
+  const { photo, addresses = [], emergencyContacts = [] }: Partial<TeamMemberValues> = { [name]: value };
+  const parts: Record<string, { label: string; words: ReactNode }> = {
+    // Of two pictures one sees best which is which.
+    photo: { label: __('Picture'), words: photo && <Avatar size="3xl" src={photo.url} /> },
+    addresses: { label: __('Addresses'), words: addresses.map(({ street }) => street).join(', ') },
+    emergencyContacts: {
+      label: __('Emergency contacts'),
+      words: emergencyContacts.map(({ fullName }) => fullName).join(', '),
+    },
+  };
+  return parts[name];
+}
+
 function useOfferedSections(employeeId: string | undefined) {
   const hasMerchantsEnabled = useFlag('VESKAR_MERCHANTS');
   const passes = useRuleEvaluator({ employeeId, additionalParams: { hasMerchantsEnabled } });
@@ -59,17 +75,17 @@ export function SavingForm({
   const sections = useOfferedSections(person?.id);
   const hasLocations = useSelector(locationSelectors.getExistingLocationList).length > 0;
   const form = useRef<FormState<TeamMemberValues>>(null);
-  // What a question or a failure was about goes out again as it was.
-  const sentBefore = useRef<Attributes>(undefined);
-  const [failure, setFailure] = useState<{ services: readonly string[]; attributes: Attributes }>();
-  const { attributesOf, send } = useSaveTeamMember(person, initialValues);
+  // What a question was about goes out again, also when a reload has emptied the form.
+  const confirmed = useRef<Attributes>(undefined);
+  const [failedServices, setFailedServices] = useState<readonly string[]>();
+  const { attributesOf, send, stored } = useSaveTeamMember(person, initialValues);
   const { checkContent } = useContentModerationCheck({ isEnabled: true, apiUrl: settings.API_URL });
 
   const needs = { location: hasLocations && (!person || initialValues.locationIds.length > 0) };
-  async function submitAgain(attributes: Attributes) {
-    sentBefore.current = attributes;
+  async function saveConfirmed(changes: Attributes) {
+    confirmed.current = { ...changes, isConfirmed: true };
     await form.current!.submitForm();
-    sentBefore.current = undefined;
+    confirmed.current = undefined;
   }
 
   async function finish(id: string, values: TeamMemberValues) {
@@ -101,9 +117,8 @@ export function SavingForm({
     updateRequestData: Attributes,
     { values, setErrors }: FormHelpers<TeamMemberValues> & { values: TeamMemberValues },
   ) {
-    if (error instanceof ServicesFailedError)
-      return setFailure({ services: error.services, attributes: updateRequestData });
-    setFailure(undefined);
+    if (error instanceof ServicesFailedError) return setFailedServices(error.services);
+    setFailedServices(undefined);
     if (error instanceof ContentModerationError) {
       toastService.addErrorToast(__("Your job title doesn't meet our guidelines"));
       return setErrors(error.errors);
@@ -123,7 +138,7 @@ export function SavingForm({
   }
 
   async function save(values: TeamMemberValues, helpers: FormHelpers<TeamMemberValues>) {
-    const attributes = sentBefore.current ?? attributesOf(values);
+    const attributes = { ...confirmed.current, ...attributesOf(values) };
     try {
       // Clients read it, too.
       await checkContent('title', { content: attributes.title?.trim() ?? '', type: 'job-title' });
@@ -142,20 +157,21 @@ export function SavingForm({
       innerRef={form}
       initialValues={initialValues}
       validate={(values) => validateTeamMember(values, needs)}
+      stored={stored && { ...stored, isWhole: (name) => name === 'photo', describe }}
       onSubmit={save}
     >
       <SectionsView person={person} sections={sections} />
-      {failure && (
+      {failedServices && (
         <SaveErrorModal
-          sections={failure.services.map((service) => {
+          sections={failedServices.map((service) => {
             const section = ownerOf(service, sections);
             return { key: section?.key ?? service, title: section?.title() ?? service };
           })}
-          onRetry={() => submitAgain(failure.attributes)}
-          onClose={() => setFailure(undefined)}
+          onRetry={() => form.current!.submitForm()}
+          onClose={() => setFailedServices(undefined)}
         />
       )}
-      <ConfirmChangesModal.Route onConfirm={(changes) => submitAgain({ ...changes, isConfirmed: true })} />
+      <ConfirmChangesModal.Route onConfirm={saveConfirmed} />
     </FormBinding>
   );
 }

@@ -38,7 +38,7 @@ function useReturnFromRoleWizard() {
   const newRoleId = useAddressParam(NEW_ROLE_ID);
   const restore = useEffectEvent(() => {
     const { pathname, search } = currentHistory().location;
-    const typed = draftFor(pathname);
+    const typed = draftFor(pathname)?.values;
     forgetDraft();
     if (!typed && !newRoleId) return;
     void setValues({ ...(typed ?? values), ...(newRoleId && { roleId: newRoleId }) });

@@ -73,11 +73,11 @@ const column = css({
 /** Leads to the making of a role. What was typed waits here, and the new role is chosen when the person returns. */
 function AddRoleButton() {
   const { person } = use(TeamMemberFormContext);
-  const { values, resetForm } = Fields.useFormContext();
+  const { values, initialValues, resetForm } = Fields.useFormContext();
 
   function addRole() {
     const { pathname, search } = currentHistory().location;
-    keepDraft(pathname, values);
+    keepDraft({ path: pathname, values, initialValues });
     // Nothing is lost, so nobody is asked.
     flushSync(() => resetForm({ values }));
     openPermissionRoleWizardFor({ redirectUrl: pathname + search, employeeId: person?.id ?? '' });
@@ -86,8 +86,16 @@ function AddRoleButton() {
 }
 
 function RoleChoice() {
-  const { value, error, setValue } = Fields.useFormField('roleId');
   const { permissionRoles, loading, error: failure, retry } = usePermissionRoles();
+  const { value, error, setValue } = Fields.useFormField('roleId', {
+    words: () => ({
+      label: __('Permission role'),
+      options: [
+        { value: '', label: resolvePermissionRoleName({ roleName: NO_ACCESS_ROLE.name }) },
+        ...permissionRoles.map(({ id, name }) => ({ value: id, label: name })),
+      ],
+    }),
+  });
   if (!permissionRoles.length && failure) return <LoadFailure error={failure} onRetry={retry} />;
   if (!permissionRoles.length && loading) return <TextFieldSkeleton />;
   const roles = [NO_ACCESS_ROLE, ...permissionRoles];

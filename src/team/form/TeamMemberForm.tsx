@@ -12,6 +12,7 @@ import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointme
 import { readServiceIds } from '#src/team/data/readServiceIds.ts';
 import { reportStaffError } from '#src/team/data/reportStaffError.ts';
 import { __ } from '#src/team/texts.ts';
+import { draftFor } from './formDraft.ts';
 import { leaveForm } from './leaveForm.ts';
 import { readPerson } from './readPerson.ts';
 import { SavingForm } from './SavingForm.tsx';
@@ -79,8 +80,10 @@ function PersonForm({ person, serviceIds = [] }: PersonFormProps) {
   const [{ requestToJoinUserAccount, requestToJoinId }] = useState(
     () => (currentHistory().location.state ?? {}) as OpenedForRequest,
   );
-  const [initialValues] = useState(() =>
-    person ? storedTeamMember(person) : startingValues(serviceIds, requestToJoinUserAccount),
+  const [initialValues] = useState(
+    () =>
+      draftFor(currentHistory().location.pathname)?.initialValues ??
+      (person ? storedTeamMember(person) : startingValues(serviceIds, requestToJoinUserAccount)),
   );
   return (
     <SavingForm

@@ -5,9 +5,15 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { createEmployeeV2, readEmployeeList, updateEmployeeV2 } from '#src/core/entities/employeesApi.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { store } from '#src/core/store/store.ts';
-import { trackChanges } from '#src/core/values/changedFields.ts';
+import { changedFields } from '#src/core/values/changedFields.ts';
 import type { FailedService, TeamMemberAttributes } from '#src/team/wire.ts';
-import { type SavedAttributes, type TeamMemberValues, toAttributes } from './teamMemberValues.ts';
+import { readPerson } from './readPerson.ts';
+import {
+  type SavedAttributes,
+  storedTeamMember,
+  type TeamMemberValues,
+  toAttributes,
+} from './teamMemberValues.ts';
 
 type Attributes = Partial<TeamMemberAttributes>;
 
@@ -34,8 +40,13 @@ const team = () => employeeSelectors.getEmployeeList(store.getState());
 export function useSaveTeamMember(person: Employee | undefined, initialValues: TeamMemberValues) {
   const { permissions, viewCompensationSettings, manageMerchantAgreements } = usePermissions();
   const [before] = useState(() => new Set(team().map(({ id }) => id)));
-  const [changesOf] = useState(() => trackChanges(toAttributes(initialValues)));
+  const newest = useRef(initialValues);
   const storedId = useRef(person?.id);
+
+  async function readStored(id: string) {
+    newest.current = storedTeamMember(await readPerson(id));
+    return newest.current;
+  }
 
   const withKey = useIdempotencyKey(async (lost: Partial<SavedAttributes>) => {
     await readEmployeeList();
@@ -47,10 +58,10 @@ export function useSaveTeamMember(person: Employee | undefined, initialValues: T
     return arrived !== undefined;
   });
 
-  /** Of somebody new all that may be set, of a colleague what was changed. */
+  /** Of somebody new all that may be set, of a colleague what isn't stored yet. */
   function attributesOf(values: TeamMemberValues): Partial<SavedAttributes> {
     const attributes = toAttributes(values);
-    if (person) return changesOf(attributes);
+    if (person) return changedFields(toAttributes(newest.current), attributes);
     return {
       ...attributes,
       roleId: permissions ? attributes.roleId : undefined,
@@ -76,5 +87,9 @@ export function useSaveTeamMember(person: Employee | undefined, initialValues: T
     return body.data.id;
   }
 
-  return { attributesOf, send };
+  return {
+    attributesOf,
+    send,
+    stored: person && { read: () => readStored(person.id), tables: ['employees'] },
+  };
 }

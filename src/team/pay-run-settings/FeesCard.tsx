@@ -6,7 +6,7 @@ import { useOptimisticValue } from '#src/settings/shared/useOptimisticValue.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { __ } from '#src/team/texts.ts';
 import { PAY_RUN_FEE_SETTINGS } from '#src/team/wire.ts';
-import { updatePayRunFees, usePayRunFees } from './payRunSettings.ts';
+import { switchPayRunFee, usePayRunFees } from './payRunSettings.ts';
 
 const { NewClientFees, PaymentProcessingFees } = PAY_RUN_FEE_SETTINGS;
 
@@ -31,9 +31,8 @@ interface Saving {
 
 function FeeSwitch({ fee, fees, onSaved, ...words }: Saving & ReturnType<typeof texts>[number]) {
   async function save(isOn: boolean) {
-    const others = Object.values(PAY_RUN_FEE_SETTINGS).filter((one) => one !== fee && fees.includes(one));
     try {
-      await updatePayRunFees(isOn ? [...others, fee] : others);
+      await switchPayRunFee(fee, isOn);
       await onSaved();
     } catch (error) {
       handleSettingsError(error, __('Failed to update pay run settings'));

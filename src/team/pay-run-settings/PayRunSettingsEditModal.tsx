@@ -8,14 +8,18 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import { __ } from '#src/team/texts.ts';
-import { usePayRunPreview, useUpdatePayRunSettings } from './payRunSettings.ts';
+import {
+  STORED_PAY_RUN_SETTINGS,
+  toPlannedValues,
+  usePayRunPreview,
+  useUpdatePayRunSettings,
+} from './payRunSettings.ts';
 import {
   isMonthBased,
   isWeekBased,
   type PayRunSettings,
   type PayRunSettingsFormValues,
   resolvePeriodStart,
-  toPayRunSettingsFormValues,
 } from './payRunSettingsValues.ts';
 import { describePeriod, formatMonthDayLabel, frequencyLabels, weekdayLabels } from './periodWords.ts';
 
@@ -110,8 +114,6 @@ interface EditProps extends RoutedModalProps {
 
 function EditPayRunSettings({ settings, current, onSaved, closeModal }: EditProps) {
   const { canStartLater, updatePayRunSettings } = useUpdatePayRunSettings();
-  // The day on which the present ones began is no day for the next.
-  const initialValues = toPayRunSettingsFormValues(settings ?? { ...current, validFrom: null });
 
   async function save(values: PayRunSettingsFormValues) {
     try {
@@ -124,7 +126,11 @@ function EditPayRunSettings({ settings, current, onSaved, closeModal }: EditProp
   }
 
   return (
-    <FormBinding key={JSON.stringify(initialValues)} initialValues={initialValues} onSubmit={save}>
+    <FormBinding
+      initialValues={toPlannedValues(settings, current)}
+      stored={STORED_PAY_RUN_SETTINGS}
+      onSubmit={save}
+    >
       {({ values }) => (
         <SettingsModalForm title={__('Edit pay periods')} width="medium" onClose={closeModal}>
           <Select name="periodFrequency" label={__('Frequency')}>

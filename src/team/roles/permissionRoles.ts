@@ -10,7 +10,9 @@ import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
+import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
 import { __ } from '#src/team/texts.ts';
 import { type PermissionArea, type PermissionRoleEditorState, toGrants } from './permissionEditorState.ts';
 import {
@@ -57,6 +59,19 @@ export const usePermissionRolesWithMembers = () => useRoles<ProviderRoleWithMemb
 /** Reads them past the cache, for every view that shows them. */
 export const readPermissionRoles = () =>
   orFail(mainGraphqlClient.query(getPermissionRoles, {}, { requestPolicy: 'network-only' }));
+
+/** What an editor of one role follows while it is open. */
+export const storedRole = <Values>(
+  id: string,
+  valuesOf: (role: ProviderRoleWithMembers) => Values,
+): StoredValues<Values> => ({
+  async read() {
+    const role = (await readPermissionRoles()).providerRoles.find((one) => one.id === id);
+    if (!role) throw GONE;
+    return valuesOf(role);
+  },
+  tables: ['roles'],
+});
 
 /** Whoever is signed in may be among them, or hold the role that was changed. */
 async function refreshHolders(employeeIds: readonly string[] = []) {

@@ -14,6 +14,7 @@ import { describeRoleAccess } from './permissionGroups.ts';
 import {
   type ProviderRoleWithMembers,
   readPermissionRoles,
+  storedRole,
   useRenamePermissionRole,
   useReorderPermissionRoles,
   useSetDefaultPermissionRole,
@@ -82,7 +83,11 @@ function RenameRole(modal: RolesModalProps) {
     else await thenClose(renameRole(id, values.name.trim()), modal.closeModal);
   }
   return (
-    <FormBinding initialValues={{ name }} onSubmit={save}>
+    <FormBinding
+      initialValues={{ name }}
+      stored={storedRole(id, (stored) => ({ name: stored.name }))}
+      onSubmit={save}
+    >
       <RenameDialog name={name} close={modal.closeModal} />
     </FormBinding>
   );
@@ -94,15 +99,23 @@ interface DefaultRoleValues {
 
 const DefaultRoleForm = FormBinding.of<DefaultRoleValues>();
 
+const toDefaultRole = (roles: readonly ProviderRoleWithMembers[]): DefaultRoleValues => ({
+  roleId: roles.find(({ isEmployeeDefaultRole }) => isEmployeeDefaultRole)?.id ?? '',
+});
+
+const STORED_DEFAULT = {
+  read: async () => toDefaultRole((await readPermissionRoles()).providerRoles),
+  tables: ['roles'],
+};
+
 function ChooseDefaultRole({ roles, closeModal }: RolesModalProps) {
   const { setDefaultRole } = useSetDefaultPermissionRole();
   const offered = roles.filter((role) => !isReservedRole(role));
-  const roleId = offered.find(({ isEmployeeDefaultRole }) => isEmployeeDefaultRole)?.id ?? '';
   const save = async (values: DefaultRoleValues) => {
     if (values.roleId) await thenClose(setDefaultRole(values.roleId), closeModal);
   };
   return (
-    <FormBinding initialValues={{ roleId }} onSubmit={save}>
+    <FormBinding initialValues={toDefaultRole(offered)} stored={STORED_DEFAULT} onSubmit={save}>
       <FormDialog
         title={__('Default role')}
         description={__('New team members get this role, unless you choose another one for them.')}
@@ -125,14 +138,18 @@ function ChooseDefaultRole({ roles, closeModal }: RolesModalProps) {
   );
 }
 
+const toPermissions = ({ permissions }: ProviderRoleWithMembers) => ({
+  permissions: editorStateOf(permissions, PERMISSION_CONFIGURATION),
+});
+
 function EditRolePermissions(modal: RolesModalProps) {
   const role = useOpenedRole(modal);
   const { updateRolePermissions } = useUpdateRolePermissions();
   if (!role) return null;
-  const initialValues = { permissions: editorStateOf(role.permissions, PERMISSION_CONFIGURATION) };
   return (
     <FormBinding
-      initialValues={initialValues}
+      initialValues={toPermissions(role)}
+      stored={storedRole(role.id, toPermissions)}
       onSubmit={({ permissions }) =>
         thenClose(updateRolePermissions(role.id, permissions, PERMISSION_CONFIGURATION), modal.closeModal)
       }
@@ -151,10 +168,12 @@ function EditRolePermissions(modal: RolesModalProps) {
 
 function OrderRoles({ roles, closeModal }: RolesModalProps) {
   const { reorderRoles } = useReorderPermissionRoles();
-  function move(id: string, sortingId: number) {
-    const to = roles.findIndex(({ sortOrder }) => sortOrder === sortingId);
-    const moved = roles.filter((role) => role.id === id);
-    return reorderRoles(roles.filter((role) => role.id !== id).toSpliced(to, 0, ...moved));
+  /** All of them are sent, so the newest order is the one to move it in. */
+  async function move(id: string, sortingId: number) {
+    const { providerRoles: newest } = await readPermissionRoles();
+    const to = newest.findIndex(({ sortOrder }) => sortOrder === sortingId);
+    const moved = newest.filter((role) => role.id === id);
+    return reorderRoles(newest.filter((role) => role.id !== id).toSpliced(to, 0, ...moved));
   }
   return (
     <SettingsReorderModal

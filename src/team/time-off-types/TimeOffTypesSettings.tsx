@@ -20,6 +20,7 @@ import {
   moveTimeOffType,
   readTimeOffTypes,
   renameTimeOffType,
+  storedTimeOffType,
   type TimeOffType,
   useTimeOffTypes,
 } from './timeOffTypes.ts';
@@ -48,7 +49,11 @@ function TimeOffTypeForm({ type, closeModal }: RoutedModalProps & { type?: TimeO
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={{ name: type?.name ?? '' }} onSubmit={save}>
+    <FormBinding
+      initialValues={{ name: type?.name ?? '' }}
+      stored={type && storedTimeOffType(type.id)}
+      onSubmit={save}
+    >
       <SettingsModalForm
         title={type ? __('Edit time off type') : __('Add time off type')}
         description={type ? undefined : __('Choose the name of the time off type')}

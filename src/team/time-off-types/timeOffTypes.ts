@@ -1,7 +1,7 @@
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import type { TimeOffTypesListQuery } from '#src/core/graphql/types.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { GONE, refusalOf } from '#src/core/rest/refusalOf.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { askStaffService, tellStaffService } from '#src/team/data/staffServices.ts';
 import * as documents from './timeOffTypes.graphql.ts';
@@ -20,6 +20,17 @@ const typesStore = createResettableStore(
 );
 
 export const readTimeOffTypes = typesStore.fetch;
+
+/** What an editor of one type follows while it is open. */
+export const storedTimeOffType = (id: string) => ({
+  async read() {
+    await readTimeOffTypes();
+    const type = typesStore.getState().timeOffTypes.find((one) => one.id === id);
+    if (!type) throw GONE;
+    return { name: type.name };
+  },
+  tables: ['timeOffTypes'],
+});
 
 /** Reads them when the view opens, and follows every change. */
 export function useTimeOffTypes() {

@@ -29,7 +29,10 @@ interface ClockFieldProps {
 }
 
 function ClockField({ name, shown, ...rest }: ClockFieldProps) {
-  const { error, setValue } = Fields.useFormField(name, { alwaysShowError: true });
+  const { error, setValue } = Fields.useFormField(name, {
+    alwaysShowError: true,
+    words: () => ({ label: rest.label }),
+  });
   return <TimeSelect {...rest} value={shown} error={error} onChange={setValue} />;
 }
 

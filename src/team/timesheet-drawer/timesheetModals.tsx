@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
@@ -14,6 +14,7 @@ import { type BreakType, useBreakTypes } from '#src/team/timesheets/breakTypes.t
 import type { TimesheetPerson } from '#src/team/timesheets/timesheetPeople.ts';
 import {
   type TimesheetChanges,
+  readTimesheet,
   type TimesheetDetails,
   updateTimesheet,
 } from '#src/team/timesheets/timesheetRecords.ts';
@@ -25,9 +26,9 @@ import {
   type BreakValues,
   proposeBreak,
   toChanges,
-  type TimesheetValues,
   validateTimesheet,
   valuesOf,
+  withoutStoredTwice,
 } from './timesheetValues.ts';
 
 interface EditProps extends RoutedModalProps {
@@ -45,7 +46,7 @@ function withTypesOf({ breaks }: TimesheetDetails, types: readonly BreakType[]) 
   return [...all.values()];
 }
 
-/** Others may go on clocking meanwhile: what counts as changed is what differs from what the form began with. */
+/** Others may go on clocking meanwhile: only the new break is sent. */
 function useAsOpened(props: EditProps): EditProps {
   const [timesheet] = useState(props.timesheet);
   return { ...props, timesheet };
@@ -56,11 +57,10 @@ function useSaving({ timesheet, person, workspace, onSaved, closeModal }: EditPr
   const withKey = useIdempotencyKey<TimesheetChanges>(() => false);
   const providerId = workspace.isOther ? timesheet.providerId : undefined;
   return async <Values,>(
-    values: TimesheetValues,
+    changes: TimesheetChanges,
     done: string,
     { setErrors }: Pick<FormHelpers<Values>, 'setErrors'>,
   ) => {
-    const changes = toChanges(values, timesheet);
     const save = withKey(changes, (idempotencyKey) =>
       updateTimesheet({ ...changes, idempotencyKey }, providerId),
     );
@@ -75,17 +75,29 @@ function useSaving({ timesheet, person, workspace, onSaved, closeModal }: EditPr
 }
 
 function EditTimesheet(given: EditProps) {
-  const props = useAsOpened(given);
-  const { timesheet, person, workspace, closeModal } = props;
+  const { timesheet, person, workspace, closeModal } = given;
   const { timeZone, isOther } = workspace;
-  const { data: types = [] } = useBreakTypes(isOther ? timesheet.providerId : undefined);
-  const save = useSaving(props);
+  const newest = useRef(timesheet);
+  const providerId = isOther ? timesheet.providerId : undefined;
+  const { data: types = [] } = useBreakTypes(providerId);
+  const save = useSaving(given);
   const initialValues = valuesOf(timesheet);
+  async function readStored() {
+    newest.current = await readTimesheet(timesheet.timesheetId, providerId);
+    return valuesOf(newest.current);
+  }
   return (
     <FormBinding
       initialValues={initialValues}
-      validate={(values) => validateTimesheet(values, timesheet, workspace)}
-      onSubmit={(values, form) => save(values, __('Timesheet saved'), form)}
+      stored={{
+        read: readStored,
+        tables: ['timesheets'],
+        describe: (name) => (name.startsWith('breaks') ? { label: __('Break') } : undefined),
+      }}
+      validate={(values) => validateTimesheet(withoutStoredTwice(values), timesheet, workspace)}
+      onSubmit={(values, form) =>
+        save(toChanges(withoutStoredTwice(values), newest.current), __('Timesheet saved'), form)
+      }
     >
       {({ values }) => (
         <SettingsModalForm
@@ -144,7 +156,7 @@ function AddBreak(given: EditProps) {
         const { breaks } = validateTimesheet(withBreak(taken), timesheet, workspace);
         return breaks ? { _error: breaks } : undefined;
       }}
-      onSubmit={({ taken }, form) => save(withBreak(taken), __('Break added'), form)}
+      onSubmit={({ taken }, form) => save(toChanges(withBreak(taken), timesheet), __('Break added'), form)}
     >
       {({ values: { taken }, setFieldValue }) => (
         <SettingsModalForm title={__('Add break')} width="medium" onClose={closeModal}>

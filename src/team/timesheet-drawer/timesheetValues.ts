@@ -1,6 +1,7 @@
 // What the editor works on: times to the minute. Only what was changed in it is sent, so all else keeps its seconds.
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { generateId } from '#src/core/values/generateId.ts';
 import { __ } from '#src/team/texts.ts';
 import type { TimesheetBreak } from '#src/team/timesheets/Timesheet.ts';
 import { momentOf } from '#src/team/timesheets/timesheetMoments.ts';
@@ -8,6 +9,8 @@ import type { TimesheetChanges, TimesheetDetails } from '#src/team/timesheets/ti
 import { dayOf } from '#src/team/timesheets/timesheetTexts.tsx';
 
 export interface BreakValues {
+  /** By which two people's changes are joined: a new one has no id yet. */
+  key?: string;
   /** A new one has none. */
   breakId?: string;
   breakTypeId: string;
@@ -31,7 +34,7 @@ export interface TimesheetValues {
 export const normaliseBreaksForForm = (breaks: readonly TimesheetBreak[]): BreakValues[] =>
   breaks.flatMap((taken) => {
     if (taken.__typename === 'ScheduledBreak') return [];
-    const own = { breakId: taken.breakId, breakTypeId: taken.breakType.breakTypeId };
+    const own = { key: taken.breakId, breakId: taken.breakId, breakTypeId: taken.breakType.breakTypeId };
     if (taken.__typename === 'DurationBreak') return { ...own, start: '', end: '', duration: taken.duration };
     const end = taken.__typename === 'TimeRangeBreak' ? taken.roundedEndTime : '';
     return { ...own, start: taken.roundedStartTime, end };
@@ -42,6 +45,19 @@ export const valuesOf = (timesheet: TimesheetDetails): TimesheetValues => ({
   clockIn: timesheet.roundedClockInTime ?? '',
   clockOut: timesheet.roundedClockOutTime ?? '',
   breaks: normaliseBreaksForForm(timesheet.breaks),
+});
+
+/** A break whose answer was lost is stored already: it is there once, with its id. */
+export const withoutStoredTwice = (values: TimesheetValues): TimesheetValues => ({
+  ...values,
+  breaks: values.breaks.filter(
+    (one) =>
+      one.breakId ||
+      !values.breaks.some(
+        ({ breakId, breakTypeId, start, end }) =>
+          breakId && breakTypeId === one.breakTypeId && start === one.start && end === one.end,
+      ),
+  ),
 });
 
 interface Reading {
@@ -171,6 +187,7 @@ export function proposeBreak(
       .toString({ smallestUnit: 'second' });
   const from = Math.max(start, Math.floor(middle / STEP) * STEP);
   return {
+    key: generateId(),
     breakTypeId: type.breakTypeId,
     start: timeAt(from),
     end: timeAt(Math.max(from, Math.min(from + type.duration * 1000, end))),

@@ -12,9 +12,11 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { __ } from '#src/team/texts.ts';
 import { PROXIMITY_DISTANCE_OPTIONS, type TimesheetSettings } from '#src/team/wire.ts';
-import { updateProviderSettings, useProviderSettings } from './providerSettings.ts';
+import { readProviderSettings, updateProviderSettings, useProviderSettings } from './providerSettings.ts';
 
 const Fields = FormBinding.of<TimesheetSettings>();
+
+const STORED = { read: readProviderSettings, tables: ['timesheetSettings'] };
 
 const formatMetres = (metres: number) => formatNumber(metres, { style: 'unit', unit: 'meter' });
 
@@ -35,7 +37,7 @@ function EditTimesheetSettings({ settings, reload, closeModal }: EditProps) {
   }
 
   return (
-    <FormBinding initialValues={settings} onSubmit={save}>
+    <FormBinding initialValues={settings} stored={STORED} onSubmit={save}>
       {({ values }) => (
         <SettingsModalForm title={__('Timesheets settings')} width="medium" onClose={closeModal}>
           <Fields.SwitchField

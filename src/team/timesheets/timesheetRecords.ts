@@ -28,12 +28,14 @@ export type TimesheetActivity = timesheetQuery['timesheet']['activity'][number];
 const toDetails = (sent: TimesheetDetailsFragment): TimesheetDetails => ({ ...sent, ...toTimesheet(sent) });
 
 /** `providerId` is the workspace that keeps it. */
+export async function readTimesheet(timesheetId: string, providerId: string | undefined) {
+  const context = { __pid: providerId };
+  const { timesheet } = await askStaffService('timesheets', documents.timesheet, { timesheetId }, context);
+  return { ...toDetails(timesheet), activity: timesheet.activity };
+}
+
 export function useTimesheetDetails(timesheetId: string, providerId: string | undefined) {
-  const read = useNewestRead({ timesheetId, providerId }, async () => {
-    const context = { __pid: providerId };
-    const { timesheet } = await askStaffService('timesheets', documents.timesheet, { timesheetId }, context);
-    return { ...toDetails(timesheet), activity: timesheet.activity };
-  });
+  const read = useNewestRead({ timesheetId, providerId }, () => readTimesheet(timesheetId, providerId));
   useTableChanges(['timesheets'], read.reload, { ids: [timesheetId] });
   return read;
 }

@@ -28,7 +28,9 @@ function saveReason(request: RestRequest) {
         businessId: workspace.id,
         sortingId: nextSortingId(reasons),
       };
-  return jsonApi(reasonResource(tables.cancellationReasons.add({ ...known, name })));
+  const reason = tables.cancellationReasons.add({ ...known, name });
+  changed(request, 'cancellationReasons', reason.id);
+  return jsonApi(reasonResource(reason));
 }
 
 function saveClosedDate(request: RestRequest) {
@@ -72,19 +74,18 @@ export default restDomain({
   'DELETE /cancellation-reasons/:id': (request) => {
     const { cancellationReasons } = request.tables;
     reasonsToChange(request);
-    cancellationReasons.remove(request.own(cancellationReasons, request.params.id).id);
+    const { id } = request.own(cancellationReasons, request.params.id);
+    cancellationReasons.remove(id);
+    changed(request, 'cancellationReasons', id);
     return noContent();
   },
 
   'PATCH /cancellation-reasons/:id/sort': (request) => {
     const { cancellationReasons } = request.tables;
     const { sortingId } = attributesOf<CancellationReason>(request.body);
-    moveInOrder(
-      cancellationReasons,
-      reasonsToChange(request),
-      request.own(cancellationReasons, request.params.id),
-      sortingId,
-    );
+    const reason = request.own(cancellationReasons, request.params.id);
+    moveInOrder(cancellationReasons, reasonsToChange(request), reason, sortingId);
+    changed(request, 'cancellationReasons', reason.id);
     return noContent();
   },
 

@@ -50,5 +50,6 @@ export function changeSellingAt(
   visit.demand('POINT_OF_SALE_SETTINGS');
   const location = visit.own(visit.tables.locations, locationId);
   visit.tables.locationSelling.add({ ...sellingAt(visit.tables, location), ...changes });
+  visit.world.publish({ table: 'locations', businessId: location.businessId, ids: [location.id] });
   return location;
 }

@@ -7,9 +7,13 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { changeCalendarSyncSetting, type SettingChanges } from './calendarSyncService.ts';
+import {
+  changeCalendarSyncSetting,
+  refreshCalendarSyncSettings,
+  type SettingChanges,
+} from './calendarSyncService.ts';
 import { type CalendarSyncSetting, isCustomExport } from './CalendarSyncSetting.ts';
-import { useCalendarSyncSettingsStore } from './calendarSyncSettingsStore.ts';
+import { calendarSyncSettingsStore, useCalendarSyncSettingsStore } from './calendarSyncSettingsStore.ts';
 import { FeedAddress } from './FeedAddress.tsx';
 import { ClientNamesField, DirectionField, ExternalUrlField } from './syncFields.tsx';
 
@@ -33,6 +37,11 @@ function EditCalendarSync({ providerId, match, closeModal }: RoutedModalProps & 
   if (!setting) return null;
 
   const values = changeable(setting);
+  const read = async () => {
+    await refreshCalendarSyncSettings(providerId);
+    const { settings } = calendarSyncSettingsStore.getState();
+    return changeable(settings.find(({ id }) => id === setting.id) ?? setting);
+  };
   const save = async (changes: SettingChanges, { setErrors }: FormHelpers<SettingChanges>) => {
     try {
       await withOutcome(changeCalendarSyncSetting(providerId, setting.id, changes), {
@@ -49,7 +58,7 @@ function EditCalendarSync({ providerId, match, closeModal }: RoutedModalProps & 
     }
   };
   return (
-    <FormBinding initialValues={values} onSubmit={save}>
+    <FormBinding initialValues={values} stored={{ read, tables: ['calendarSyncs'] }} onSubmit={save}>
       <FormDialog
         guardsChanges
         submitLabel={__('Save')}

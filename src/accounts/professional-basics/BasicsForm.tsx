@@ -19,6 +19,8 @@ export type ProfileChanges = ProfessionalProfiles_ProfessionalProfileUpdateInput
 export interface BasicsStepProps {
   profile: ProfileSummary;
   save: (changes: ProfileChanges) => Promise<void>;
+  /** As it is now: the person may have another window open. */
+  read: () => Promise<ProfileSummary>;
 }
 
 type Page = Pick<ProfileWizardStepProps, 'title' | 'subtitle' | 'children'>;
@@ -41,14 +43,16 @@ function FormPage({ children, ...page }: Page) {
   );
 }
 
-interface BasicsFormProps<Values> extends Page {
-  initialValues: Values;
+interface BasicsFormProps<Values> extends Page, Pick<BasicsStepProps, 'profile' | 'read'> {
+  toValues: (profile: ProfileSummary) => Values;
   onSave: (values: Values) => Promise<void>;
 }
 
 /** A step that saves before it goes on. When that fails it stays, with what was entered. */
 export function BasicsForm<Values extends object>({
-  initialValues,
+  profile,
+  read,
+  toValues,
   onSave,
   ...page
 }: BasicsFormProps<Values>) {
@@ -67,7 +71,11 @@ export function BasicsForm<Values extends object>({
   }
 
   return (
-    <FormBinding initialValues={initialValues} onSubmit={submit}>
+    <FormBinding
+      initialValues={toValues(profile)}
+      stored={{ read: async () => toValues(await read()), tables: ['professionalProfiles'] }}
+      onSubmit={submit}
+    >
       {({ dirty }) => (
         <>
           <FormPage {...page} />

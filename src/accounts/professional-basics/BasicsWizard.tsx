@@ -7,6 +7,8 @@ import { closeProfileWizard } from '#src/accounts/professional-profile/profileWi
 import { __ } from '#src/accounts/texts.ts';
 import { mutate, useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
 import type { professionalProfileBasicsWizardQuery } from '#src/core/graphql/types.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { professionalProfileBasicsWizard, professionalProfileUpdate } from './basics.graphql.ts';
@@ -33,6 +35,12 @@ export default function BasicsWizard() {
     if ('avatarUploadId' in input) void refreshUserAccountAvatar();
   }
 
+  async function read() {
+    const { professionalProfile } = await readOrThrow(professionalProfileBasicsWizard, {});
+    if (!professionalProfile) throw GONE;
+    return professionalProfile;
+  }
+
   function stepsOf(step: BasicsStepProps, { interestCategories, availableLanguages }: Choices) {
     return [
       { id: 'about', content: <AboutStep {...step} /> },
@@ -55,7 +63,7 @@ export default function BasicsWizard() {
         retry: reload,
         failure: <ProfileErrorModalBody handleTryAgain={reload} />,
       }}
-      steps={first && profile ? stepsOf({ profile, save }, first) : []}
+      steps={first && profile ? stepsOf({ profile, save, read }, first) : []}
     />
   );
 }

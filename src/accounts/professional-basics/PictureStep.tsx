@@ -70,7 +70,8 @@ function PictureField({ name }: { name: string }) {
   );
 }
 
-export function PictureStep({ profile, save }: BasicsStepProps) {
+export function PictureStep({ save, ...step }: BasicsStepProps) {
+  const { profile } = step;
   async function savePicture({ picture }: Values) {
     if (picture?.file) await save({ avatarUploadId: (await uploadProfileFile(picture.file)).id });
     else if (!picture && profile.avatar) await save({ avatarUploadId: null });
@@ -79,7 +80,8 @@ export function PictureStep({ profile, save }: BasicsStepProps) {
     <BasicsForm
       title={__('Add a profile picture')}
       subtitle={__('Clients like to see who will look after them.')}
-      initialValues={{ picture: profile.avatar ?? null }}
+      {...step}
+      toValues={({ avatar }): Values => ({ picture: avatar ?? null })}
       onSave={savePicture}
     >
       <PictureField name={profile.displayName} />

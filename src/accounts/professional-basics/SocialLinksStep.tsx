@@ -65,10 +65,10 @@ function HandleFields() {
   );
 }
 
-export function SocialLinksStep({ profile, save }: BasicsStepProps) {
-  const handles: Handles = Object.fromEntries(
-    profile.socialNetworks.map(({ type, handle }) => [type, handle]),
-  );
+const toHandles = ({ socialNetworks }: BasicsStepProps['profile']): Handles =>
+  Object.fromEntries(socialNetworks.map(({ type, handle }) => [type, handle]));
+
+export function SocialLinksStep({ save, ...step }: BasicsStepProps) {
   const saveLinks = (typed: Handles) =>
     save({
       socialNetworks: SOCIAL_NETWORK_TYPES.map((type) => ({
@@ -80,7 +80,8 @@ export function SocialLinksStep({ profile, save }: BasicsStepProps) {
     <BasicsForm
       title={__('Where else can clients find you?')}
       subtitle={__('These links appear on your profile.')}
-      initialValues={handles}
+      {...step}
+      toValues={toHandles}
       onSave={saveLinks}
     >
       <HandleFields />

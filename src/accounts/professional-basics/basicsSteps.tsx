@@ -18,11 +18,12 @@ interface Languages {
   languageCodes: string[];
 }
 
-export const AboutStep = ({ profile: { headline, about }, save }: BasicsStepProps) => (
+export const AboutStep = ({ save, ...step }: BasicsStepProps) => (
   <BasicsForm
     title={__('Introduce yourself')}
     subtitle={__('Help clients get to know you before they book.')}
-    initialValues={{ headline, about }}
+    {...step}
+    toValues={({ headline, about }) => ({ headline, about })}
     onSave={save}
   >
     <AboutFields.TextField
@@ -69,29 +70,31 @@ function InterestChoices({ categories, most }: { categories: readonly Category[]
 }
 
 export const InterestsStep = ({
-  profile,
   save,
   categories,
+  ...step
 }: BasicsStepProps & { categories: readonly Category[] }) => (
   <BasicsForm
     title={__('What are you into?')}
     subtitle={__('Shared interests make for a good start.')}
-    initialValues={{ interestIds: profile.interests.map(({ id }) => id) }}
+    {...step}
+    toValues={({ interests }) => ({ interestIds: interests.map(({ id }) => id) })}
     onSave={save}
   >
-    <InterestChoices categories={categories} most={profile.interestsMaxCount} />
+    <InterestChoices categories={categories} most={step.profile.interestsMaxCount} />
   </BasicsForm>
 );
 
 export const LanguagesStep = ({
-  profile,
   save,
   available,
+  ...step
 }: BasicsStepProps & { available: ProfileSummary['languages'] }) => (
   <BasicsForm
     title={__('Which languages do you speak?')}
     subtitle={__('Choose those in which you can look after a client.')}
-    initialValues={{ languageCodes: profile.languages.map(({ code }) => code) }}
+    {...step}
+    toValues={({ languages }) => ({ languageCodes: languages.map(({ code }) => code) })}
     onSave={save}
   >
     <ToggleChoiceField<Languages>

@@ -1,11 +1,13 @@
 import { __ } from '#src/accounts/texts.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
+import { dataOf } from '#src/core/graphql/answers.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { UpdateNotificationLocations } from './workspaces.graphql.ts';
+import { OwnNotificationLocations, UpdateNotificationLocations } from './workspaces.graphql.ts';
 
 interface Values {
   locationIds: readonly string[];
@@ -20,6 +22,10 @@ interface LocationSelectionProps extends RoutedModalProps {
 }
 
 function LocationSelection({ workspaceId, available, locationIds, closeModal }: LocationSelectionProps) {
+  async function read() {
+    const answer = await queryAnew(OwnNotificationLocations, {}, { __pid: workspaceId });
+    return { locationIds: dataOf(answer).notificationLocations.locationIds };
+  }
   async function save(values: Values) {
     await withOutcome(
       mutate(UpdateNotificationLocations, { locationIds: [...values.locationIds] }, workspaceId),
@@ -28,7 +34,11 @@ function LocationSelection({ workspaceId, available, locationIds, closeModal }: 
     closeModal();
   }
   return (
-    <FormBinding initialValues={{ locationIds }} onSubmit={save}>
+    <FormBinding<Values>
+      initialValues={{ locationIds }}
+      stored={{ read, tables: ['notificationLocations'] }}
+      onSubmit={save}
+    >
       <FormDialog
         guardsChanges
         submitLabel={__('Save')}

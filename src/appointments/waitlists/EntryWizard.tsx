@@ -3,6 +3,7 @@ import { waitlistEntryDrawerUrl } from '#src/appointments/paths.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import type { WaitingClient } from './entryParts.tsx';
@@ -24,6 +25,7 @@ import {
   useFetchOffers,
   useFetchServiceAddOns,
 } from './WaitlistServicePicker.tsx';
+import { fetchWaitlistEntry } from './waitlistEntries.ts';
 import { WaitlistSubdrawer } from './WaitlistSubdrawer.tsx';
 import { WizardClientStep } from './WizardClientStep.tsx';
 
@@ -54,6 +56,7 @@ function EntryWizard({ entry, locationId, onSaved, onClose }: EntryWizardProps) 
   const draft = useWaitlistEntryDraft(
     entry ? detailsOf(entry) : { ...EMPTY_WAITLIST_ENTRY_DETAILS, locationId },
   );
+  const [opened] = useState(entry);
   const saveEntry = useSaveWaitlistEntry(entry?.id);
   const basePath = useInitialPathname(entry ? 'edit' : 'new-waitlist');
   useFetchOffers();
@@ -80,15 +83,38 @@ function EntryWizard({ entry, locationId, onSaved, onClose }: EntryWizardProps) 
   }
   const moves = { onNext: () => go(1), onBack: () => go(-1) };
 
+  const join = useJoinWithStored<ReturnType<typeof toEntryInput>>((name) => ({
+    label: {
+      customerId: __('Client'),
+      requestedOfferItems: __('Services'),
+      preferredTimes: __('Preferred times'),
+      note: __('Note'),
+    }[name.split('.')[0]!],
+  }));
+  /** What a colleague has changed of the entry stays. */
+  async function joinWithStored(known: WaitlistEntry, details: WaitlistEntryDetails) {
+    const stored = (await fetchWaitlistEntry({ waitlistEntryId: known.id }))?.waitlistEntry;
+    return (
+      stored &&
+      join({
+        before: toEntryInput(detailsOf(known)),
+        mine: toEntryInput(details),
+        stored: toEntryInput(detailsOf(stored)),
+      })
+    );
+  }
+
   async function save(details: WaitlistEntryDetails) {
-    const { customerId, ...input } = toEntryInput(details);
+    const joined = opened ? await joinWithStored(opened, details) : toEntryInput(details);
+    if (!joined) return undefined;
+    const { customerId, ...input } = joined;
     // The list shows no entry without a client.
     if (!customerId) {
       toastService.addWarningToast(__('Select a client to save the entry'));
       return revise('client');
     }
     if (!input.preferredTimes.length) return revise('times');
-    const id = await saveEntry({ ...input, customerId, locationId: details.locationId! });
+    const id = await saveEntry({ ...input, customerId, locationId: input.locationId! });
     // Who has gone on to something else meanwhile is left there.
     if (!id || !view.current) return undefined;
     isLeaving.current = true;

@@ -10,12 +10,14 @@ import { EmailField } from '#src/design-system/fields/EmailField.tsx';
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { useBusinessDay } from '#src/shared-ui/date-range-filter/useDateRange.ts';
+import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import {
   GIFT_CARD_DETAILS_FORM_FIELDS,
   GIFT_CARD_EXPIRY_FORM_FIELDS,
   type GiftCardWords,
+  readStoredGiftCard,
   saveGiftCard,
   sendGiftCard,
 } from './giftCards.ts';
@@ -85,10 +87,17 @@ function ChangeExpiry({ card, closeModal }: AboutCard & RoutedModalProps) {
 }
 
 function EditGiftCard({ card, closeModal }: AboutCard & RoutedModalProps) {
-  const [words, setWords] = useState(() => wordsOf(card));
+  const [opened] = useState(() => wordsOf(card));
+  const [words, setWords] = useState(opened);
+  const join = useJoinWithStored<GiftCardWords>((name) => ({
+    label: { [SENDER_NAME]: __('Sender'), [RECIPIENT_NAME]: __('Recipient'), [MESSAGE]: __('Message') }[name],
+  }));
 
   async function save() {
-    await withOutcome(saveGiftCard(card.id, words), {
+    const stored = wordsOf(await readStoredGiftCard(card));
+    const joined = await join({ before: opened, mine: words, stored });
+    if (!joined) return;
+    await withOutcome(saveGiftCard(card.id, joined), {
       done: __('Gift card updated'),
       failed: __("The gift card couldn't be updated."),
     });

@@ -3,6 +3,8 @@ import { GiftCard } from '#src/catalog/shared/soldModels.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { Session } from '#src/core/store/Session.ts';
+import { store } from '#src/core/store/store.ts';
 import { toRow } from '#src/core/store/resourceRows.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import type { WireRow } from '#src/core/wire.ts';
@@ -22,6 +24,12 @@ export const formatGiftCardDate = formatDate;
 
 const CHANGED_BY = ['giftCards', 'sales'];
 const readGiftCard = (id: string) => giftCardsApi.readGiftCard({ id });
+
+/** As it is now, whatever a colleague has done since it was opened. */
+export async function readStoredGiftCard(opened: GiftCard) {
+  await readGiftCard(opened.id);
+  return new Session(store.getState().orm).get(GiftCard, opened.id) ?? opened;
+}
 
 export function useGiftCard(id: string) {
   // What is on the screen stays when a later read fails.

@@ -21,14 +21,12 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChangesModal.tsx';
 import { describeKind } from './quickSaleKinds.ts';
-import { quickSaleStore } from './quickSaleStore.ts';
+import { keyOf, quickSaleStore } from './quickSaleStore.ts';
 import { type Candidate, useQuickSaleCandidates } from './useQuickSaleCandidates.ts';
 
 const column = css({ display: 'flex', flexDirection: 'column', gap: '200' });
 const row = css({ display: 'flex', alignItems: 'center', gap: '100', paddingBlock: '75' });
 const words = css({ flex: '1', display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)' });
-
-const keyOf = ({ itemType, itemId }: Candidate) => `${itemType} ${itemId}`;
 
 interface RowProps {
   item: Candidate;
@@ -62,12 +60,13 @@ function QuickSaleConfigure({
   closeModal,
 }: { initialQuickSaleItems: readonly Candidate[] } & RoutedModalProps) {
   const { locationId } = useCheckoutOrderContext();
-  const [items, setItems] = useState(initialQuickSaleItems);
+  const [opened] = useState(initialQuickSaleItems);
+  const [items, setItems] = useState(opened);
   const [typed, setTyped] = useState('');
   const field = useRef<HTMLInputElement>(null);
   const keys = items.map(keyOf);
   const byKey = (key: string) => items[keys.indexOf(key)]!;
-  const isDirty = keys.join() !== initialQuickSaleItems.map(keyOf).join();
+  const isDirty = keys.join() !== opened.map(keyOf).join();
 
   function clear() {
     setTyped('');
@@ -82,7 +81,7 @@ function QuickSaleConfigure({
     clear();
   }
   const save = () =>
-    quickSaleStore.save(locationId, items).then(
+    quickSaleStore.save(locationId, opened, items).then(
       () => closeModal(),
       (error: unknown) => reportAndToastError(error, __('Failed to save the quick sale items')),
     );

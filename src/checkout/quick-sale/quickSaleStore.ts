@@ -3,12 +3,17 @@ import { quickSaleItems } from '#src/checkout/data/orderItems.graphql.ts';
 import { foundIn } from '#src/checkout/items/useWholeList.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
-import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { queryAnew, readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { QuickSaleItemFieldsFragment } from '#src/core/graphql/types.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import { joinChanges } from '#src/core/values/joinChanges.ts';
 import { setQuickSaleItems } from './quickSale.graphql.ts';
 
 export type QuickSaleItem = QuickSaleItemFieldsFragment;
+
+type Tile = Pick<QuickSaleItem, 'itemType' | 'itemId'>;
+
+export const keyOf = ({ itemType, itemId }: Tile) => `${itemType} ${itemId}`;
 
 interface Tiles {
   items?: readonly QuickSaleItem[];
@@ -32,8 +37,14 @@ export const quickSaleStore = createResettableStore(
         set({ [locationId]: { items: data?.quickSaleItems ?? items, error } });
     },
 
-    async save(locationId: string, chosen: readonly Pick<QuickSaleItem, 'itemType' | 'itemId'>[]) {
-      const input = { locationId, items: chosen.map(({ itemType, itemId }) => ({ itemType, itemId })) };
+    /** Tiles that a colleague has added or taken away since `before` stay so. */
+    async save(locationId: string, before: readonly Tile[], chosen: readonly Tile[]) {
+      const stored = (await readOrThrow(quickSaleItems, { locationId })).quickSaleItems;
+      const byKey = new Map([...stored, ...chosen].map((tile) => [keyOf(tile), tile]));
+      const [first, mine, now] = [before, chosen, stored].map((tiles) => tiles.map(keyOf));
+      const { joined } = joinChanges({ before: first, mine, stored: now });
+      const items = (joined ?? []).map((key) => byKey.get(key)!);
+      const input = { locationId, items: items.map(({ itemType, itemId }) => ({ itemType, itemId })) };
       const { data, error } = await mainGraphqlClient.mutation(setQuickSaleItems, { input }).toPromise();
       if (!data) throw error;
       newest += 1;

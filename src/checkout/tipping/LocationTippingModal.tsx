@@ -17,7 +17,9 @@ import {
 import {
   followsWorkspace,
   type LocationTipValues,
+  readLocationRows,
   saveLocationTips,
+  TIPS_STORED,
   useLocationRows,
   useWorkspaceTipValues,
 } from './tipSettingsWrites.ts';
@@ -92,6 +94,11 @@ function EditLocationTipping({ match, closeModal }: RoutedModalProps) {
   return (
     <FormBinding
       initialValues={row.tipSettings}
+      stored={{
+        ...TIPS_STORED,
+        read: async () =>
+          (await readLocationRows()).find(({ id }) => id === row.id)?.tipSettings ?? row.tipSettings,
+      }}
       validate={tipPercentageValidation(TIP_SETTINGS_FIELDS.percentageValues)}
       validateOnChange={false}
       onSubmit={save}

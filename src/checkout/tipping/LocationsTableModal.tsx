@@ -18,7 +18,13 @@ import {
 } from './locationCells.tsx';
 import { BulkTipValuesModal, EditLocationTipCalculationModal } from './rowModals.tsx';
 import { describePercentages } from './tipSettingsValues.ts';
-import { type LocationRow, saveLocationTips, useLocationRows } from './tipSettingsWrites.ts';
+import {
+  type LocationRow,
+  readLocationRows,
+  saveLocationTips,
+  TIPS_STORED,
+  useLocationRows,
+} from './tipSettingsWrites.ts';
 
 const Fields = FormBinding.of<LocationRow[]>();
 
@@ -105,13 +111,13 @@ function LocationsTable() {
 }
 
 function EditLocations({ closeModal }: RoutedModalProps) {
-  const stored = useLocationRows();
-  // What the server has: a second attempt sends only the rest.
-  const saved = useRef(new Map(stored.map(({ id, tipSettings }) => [id, tipSettings])));
+  const rowsNow = useLocationRows();
+  const storedRows = useRef(rowsNow);
+  const read = async () => (storedRows.current = await readLocationRows());
 
   async function saveRow({ id, tipSettings }: LocationRow) {
-    if (!deepEqual(tipSettings, saved.current.get(id))) await saveLocationTips(id, tipSettings);
-    saved.current.set(id, tipSettings);
+    const stored = storedRows.current.find((one) => one.id === id);
+    if (!deepEqual(tipSettings, stored?.tipSettings)) await saveLocationTips(id, tipSettings);
   }
 
   async function save(rows: LocationRow[], { setErrors }: FormHelpers<LocationRow[]>) {
@@ -128,7 +134,7 @@ function EditLocations({ closeModal }: RoutedModalProps) {
   }
 
   return (
-    <FormBinding initialValues={stored} onSubmit={save}>
+    <FormBinding initialValues={rowsNow} stored={{ ...TIPS_STORED, read }} onSubmit={save}>
       {({ values: rows }) => (
         <>
           <SettingsModalForm title={__('Tipping by location')} width="table" isEdit onClose={closeModal}>

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
@@ -18,7 +19,13 @@ import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPro
 import { ActivatePaymentsTipBanner } from './ActivatePaymentsTipBanner.tsx';
 import { useLacksPayments } from './tippingSwitches.tsx';
 import { describePercentages } from './tipSettingsValues.ts';
-import { type LocationRow, saveLocationTips, useLocationRows } from './tipSettingsWrites.ts';
+import {
+  type LocationRow,
+  readLocationRows,
+  saveLocationTips,
+  TIPS_STORED,
+  useLocationRows,
+} from './tipSettingsWrites.ts';
 
 const Fields = FormBinding.of<LocationRow[]>();
 
@@ -26,10 +33,11 @@ const stack = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap:
 
 const close = () => navigateBack(automatedMessageConfigurePath('appointment-thank-you'), { strict: true });
 
-async function save(before: readonly LocationRow[], rows: LocationRow[]) {
+async function save(stored: readonly LocationRow[], rows: LocationRow[]) {
   const changed = rows.filter(
-    ({ tipSettings }, index) =>
-      tipSettings.enabledAfterCheckout !== before[index]!.tipSettings.enabledAfterCheckout,
+    ({ id, tipSettings }) =>
+      tipSettings.enabledAfterCheckout !==
+      stored.find((row) => row.id === id)?.tipSettings.enabledAfterCheckout,
   );
   // What holds at one place only is that place's own.
   const outcomes = await Promise.allSettled(
@@ -41,11 +49,13 @@ async function save(before: readonly LocationRow[], rows: LocationRow[]) {
 }
 
 function RulesForm() {
-  const rows = useLocationRows();
+  const rowsNow = useLocationRows();
+  const storedRows = useRef(rowsNow);
+  const read = async () => (storedRows.current = await readLocationRows());
   const { pointOfSaleSettings } = usePermissions();
   const isLocked = useLacksPayments()('enabledAfterCheckout');
   async function submit(values: LocationRow[], { setErrors }: FormHelpers<LocationRow[]>) {
-    const failed = await save(rows, values);
+    const failed = await save(storedRows.current, values);
     if (failed.length)
       return setErrors({
         _error: __('Not saved: %{names}. Everything else is. Please try again.', {
@@ -56,38 +66,42 @@ function RulesForm() {
     close();
   }
   return (
-    <FormBinding initialValues={rows} onSubmit={submit}>
-      <EditorFrame
-        save={
-          <FormSubmitButton size="l" isDisabled={isLocked || !pointOfSaleSettings}>
-            {__('Save')}
-          </FormSubmitButton>
-        }
-      >
-        <FormBinding.Form className={stack}>
-          <FormBinding.FormError />
-          <Text color="neutralFaded">
-            {__(
-              'Where this is on, clients get “Thank you with a tip” after their visit, once that message is enabled.',
+    <FormBinding initialValues={rowsNow} stored={{ ...TIPS_STORED, read }} onSubmit={submit}>
+      {({ values: rows }) => (
+        <EditorFrame
+          save={
+            <FormSubmitButton size="l" isDisabled={isLocked || !pointOfSaleSettings}>
+              {__('Save')}
+            </FormSubmitButton>
+          }
+        >
+          <FormBinding.Form className={stack}>
+            <FormBinding.FormError />
+            <Text color="neutralFaded">
+              {__(
+                'Where this is on, clients get “Thank you with a tip” after their visit, once that message is enabled.',
+              )}
+            </Text>
+            {isLocked && <ActivatePaymentsTipBanner />}
+            {!pointOfSaleSettings && (
+              <Callout
+                description={__('Only somebody who looks after the sales settings can change this.')}
+              />
             )}
-          </Text>
-          {isLocked && <ActivatePaymentsTipBanner />}
-          {!pointOfSaleSettings && (
-            <Callout description={__('Only somebody who looks after the sales settings can change this.')} />
-          )}
-          {rows.map(({ id, name, tipSettings }, index) => (
-            <Fields.SwitchField
-              key={id}
-              name={`${index}.tipSettings.enabledAfterCheckout`}
-              label={name}
-              description={describePercentages(tipSettings.percentageValues)}
-              switchPosition="right"
-              isDisabled={isLocked || !pointOfSaleSettings}
-            />
-          ))}
-        </FormBinding.Form>
-        <UnsavedFormPrompt />
-      </EditorFrame>
+            {rows.map(({ id, name, tipSettings }, index) => (
+              <Fields.SwitchField
+                key={id}
+                name={`${index}.tipSettings.enabledAfterCheckout`}
+                label={name}
+                description={describePercentages(tipSettings.percentageValues)}
+                switchPosition="right"
+                isDisabled={isLocked || !pointOfSaleSettings}
+              />
+            ))}
+          </FormBinding.Form>
+          <UnsavedFormPrompt />
+        </EditorFrame>
+      )}
     </FormBinding>
   );
 }

@@ -30,8 +30,8 @@ export type TipCalculation = { cartItems: Record<TippedKind, boolean> } & Record
 >;
 
 export interface TipSettingsValues extends Record<TippingSwitchName, boolean> {
-  /** Texts, once they have been typed. */
-  percentageValues: readonly (number | string)[];
+  /** As they are typed. */
+  percentageValues: readonly string[];
   tipCalculation: TipCalculation;
 }
 
@@ -59,7 +59,7 @@ export const tipCalculationConverters = {
 export const toTipSettingsFormValues = (
   record?: (Partial<TipSettingsAttributes> & { tipCalculation?: TipCalculation }) | null,
 ): TipSettingsValues => ({
-  percentageValues: record?.percentageValues ?? [],
+  percentageValues: (record?.percentageValues ?? []).map(String),
   enabledAfterCheckout: Boolean(record?.enabledAfterCheckout),
   enabledDuringCheckout: Boolean(record?.enabledDuringCheckout),
   enabledInPointOfSale: Boolean(record?.enabledInPointOfSale),

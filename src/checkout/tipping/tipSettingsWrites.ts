@@ -2,12 +2,14 @@ import { useSelector } from 'react-redux';
 import { tipSettingsSelectors } from '#src/checkout/sale-drawer/paymentSelectors.ts';
 import { TipSettingsData, WorkspaceTipSettings } from '#src/checkout/sale-drawer/saleModels.ts';
 import { __ } from '#src/checkout/texts.ts';
-import { teamNameOf } from '#src/core/entities/Location.ts';
+import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
+import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
 import { locationTipSettingsApi, tipSettingsApi, workspaceTipSettingsSelectors } from './tipSettingsApi.ts';
 import {
+  describePercentages,
   type TipSettingsValues,
   toTipSettingsAttributes,
   toTipSettingsFormValues,
@@ -16,11 +18,21 @@ import {
 export const useWorkspaceTipValues = () =>
   toTipSettingsFormValues(useSelector(workspaceTipSettingsSelectors.getTipSettings));
 
+async function readWorkspaceTips() {
+  const storedTips = () => workspaceTipSettingsSelectors.getTipSettings(store.getState());
+  const opened = storedTips();
+  if (!opened) throw new Error('The tip settings have not been loaded.');
+  await tipSettingsApi.readTipSettings(opened.id);
+  return storedTips() ?? opened;
+}
+
+/** As they are now, whatever a colleague has done since the page was opened. */
+export const readWorkspaceTipValues = async () => toTipSettingsFormValues(await readWorkspaceTips());
+
 async function updateTipSettings(values: Parameters<typeof toTipSettingsAttributes>[0]) {
   try {
-    const current = workspaceTipSettingsSelectors.getTipSettings(store.getState());
-    // Every save names the percentages: without the current ones it would wipe them.
-    if (!current) throw new Error('The tip settings have not been loaded.');
+    // Every save names the percentages: without the newest ones it would take back a colleague's, or wipe them.
+    const current = await readWorkspaceTips();
     const attributes = { percentageValues: current.percentageValues, ...toTipSettingsAttributes(values) };
     await tipSettingsApi.updateTipSettings(current.id, WorkspaceTipSettings.toApiResource(attributes));
   } catch (error) {
@@ -48,9 +60,10 @@ export interface LocationRow {
 export const followsWorkspace = ({ tipSettings }: Pick<LocationRow, 'tipSettings'>) =>
   tipSettings.isWorkspaceDefaults === 'true';
 
-export function useLocationRows(): LocationRow[] {
-  const stored = useSelector(tipSettingsSelectors.getTipSettingsGroupedByLocation);
-  return useSelector(locationSelectors.getExistingLocationList).map((location) => ({
+type StoredByLocation = ReturnType<typeof tipSettingsSelectors.getTipSettingsGroupedByLocation>;
+
+const toRows = (locations: readonly Location[], stored: StoredByLocation): LocationRow[] =>
+  locations.map((location) => ({
     id: location.id,
     name: teamNameOf(location),
     selected: false,
@@ -59,7 +72,33 @@ export function useLocationRows(): LocationRow[] {
       isWorkspaceDefaults: String(stored[location.id]?.isWorkspaceDefaults ?? true),
     },
   }));
+
+export function useLocationRows(): LocationRow[] {
+  const stored = useSelector(tipSettingsSelectors.getTipSettingsGroupedByLocation);
+  return toRows(useSelector(locationSelectors.getExistingLocationList), stored);
 }
+
+export async function readLocationRows() {
+  await readLocationList();
+  const state = store.getState();
+  return toRows(
+    locationSelectors.getExistingLocationList(state),
+    tipSettingsSelectors.getTipSettingsGroupedByLocation(state),
+  );
+}
+
+/** Where forms of tips are stored, and how what two people have changed is told. */
+export const TIPS_STORED = {
+  tables: ['sellingSettings', 'locations'],
+  isWhole: (name: string) => name.endsWith('percentageValues'),
+  describe: (name: string, value: unknown) =>
+    name.endsWith('percentageValues')
+      ? {
+          label: __('Tip values'),
+          words: describePercentages(value as TipSettingsValues['percentageValues']),
+        }
+      : undefined,
+};
 
 export const saveLocationTips = (id: string, { isWorkspaceDefaults, ...values }: LocationTipValues) =>
   locationTipSettingsApi.updateLocationTipSettings(

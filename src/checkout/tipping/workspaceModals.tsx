@@ -8,7 +8,12 @@ import {
   tipCalculationConverters,
   tipPercentageValidation,
 } from './tipSettingsValues.ts';
-import { useUpdateTipSettings, useWorkspaceTipValues } from './tipSettingsWrites.ts';
+import {
+  readWorkspaceTipValues,
+  TIPS_STORED,
+  useUpdateTipSettings,
+  useWorkspaceTipValues,
+} from './tipSettingsWrites.ts';
 
 /** The toast has told of it, and the form stays as it is. */
 const alreadyShown = () => {};
@@ -28,11 +33,15 @@ const DefaultTipValuesForm = ({ onClose }: { onClose: () => void }) => (
 );
 
 function EditDefaultTipValues({ closeModal }: RoutedModalProps) {
-  const { percentageValues, tipCalculation } = useWorkspaceTipValues();
+  const { percentageValues } = useWorkspaceTipValues();
   const save = useUpdateTipSettings();
   return (
     <FormBinding
-      initialValues={{ percentageValues, tipCalculation }}
+      initialValues={{ percentageValues }}
+      stored={{
+        ...TIPS_STORED,
+        read: async () => ({ percentageValues: (await readWorkspaceTipValues()).percentageValues }),
+      }}
       validate={tipPercentageValidation(TIP_SETTINGS_FIELDS.percentageValues)}
       validateOnChange={false}
       onSubmit={(values) => save(values).then(() => closeModal(), alreadyShown)}
@@ -60,6 +69,10 @@ function EditTipCalculation({ closeModal }: RoutedModalProps) {
   return (
     <FormBinding
       initialValues={{ tipCalculation }}
+      stored={{
+        ...TIPS_STORED,
+        read: async () => ({ tipCalculation: (await readWorkspaceTipValues()).tipCalculation }),
+      }}
       onSubmit={(values) =>
         save(tipCalculationConverters.toAttributes(values.tipCalculation)).then(
           () => closeModal(),

@@ -16,6 +16,7 @@ import {
   deletePaymentMethod,
   getAllPaymentMethodList,
   movePaymentMethod,
+  readPaymentMethod,
   readPaymentMethodList,
   savePaymentMethod,
 } from './paymentMethods.ts';
@@ -42,7 +43,16 @@ function PaymentMethodForm({ method, closeModal }: RoutedModalProps & { method?:
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={{ name: method?.name ?? '' }} onSubmit={save}>
+    <FormBinding
+      initialValues={{ name: method?.name ?? '' }}
+      stored={
+        method && {
+          read: async () => ({ name: (await readPaymentMethod(method.id)).name }),
+          tables: ['paymentTypes'],
+        }
+      }
+      onSubmit={save}
+    >
       <SettingsModalForm
         title={method ? __('Edit payment method ') : __('Add payment method')}
         width="medium"

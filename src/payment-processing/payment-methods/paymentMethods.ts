@@ -1,5 +1,6 @@
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { createOrmSelector } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
@@ -42,3 +43,10 @@ export const movePaymentMethod = (id: string, sortingId: number) =>
 export const getAllPaymentMethodList = createOrmSelector((session) =>
   session.all(PaymentMethod).toSorted(ORDER_BY_SORTING_ID),
 );
+
+export async function readPaymentMethod(id: string) {
+  await readPaymentMethodList();
+  const method = getAllPaymentMethodList(store.getState()).find((one) => one.id === id);
+  if (!method) throw GONE;
+  return method;
+}

@@ -13,6 +13,7 @@ import { ConfirmFeesModal } from './ConfirmFeesModal.tsx';
 import { learnMore } from './learnMore.tsx';
 import { CardConfirmationSection, DepositSection, StrategySection } from './paymentPolicyFormSections.tsx';
 import { setAppointmentProtectionSetting } from './policySettings.graphql.ts';
+import { readPolicy } from './policySettings.ts';
 import { type PolicyValues, toPolicyInput, toPolicyValues } from './policyValues.ts';
 import { ServiceFeesModal } from './ServiceFeesModal.tsx';
 
@@ -83,7 +84,11 @@ function EditPolicy({ setting, onServicesChanged, closeModal }: EditPolicyProps 
   }
 
   return (
-    <FormBinding initialValues={toPolicyValues(setting)} onSubmit={save}>
+    <FormBinding
+      initialValues={toPolicyValues(setting)}
+      stored={{ read: async () => toPolicyValues(await readPolicy()), tables: ['protectionSettings'] }}
+      onSubmit={save}
+    >
       {(form) => {
         const beginsToCharge =
           setting.strategy === 'NO_PROTECTION' && form.values.strategy !== 'NO_PROTECTION';

@@ -1,12 +1,18 @@
 import { useState } from 'react';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import type { NumberWithUnit } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { setAppointmentProtectionServiceSetting } from '#src/payment-processing/shared/paymentPolicy.graphql.ts';
 import { __ } from '#src/payment-processing/texts.ts';
+import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
@@ -26,6 +32,10 @@ import { ServiceFeesList } from './ServiceFeesList.tsx';
 import { DEFAULT_SERVICE_FILTERS, serviceSettingsFilters } from './serviceFilters.tsx';
 
 const variantOf = (text: string) => (text === '' ? 'DEFAULT' : 'CUSTOM');
+
+const readServices = async () => (await readOrThrow(appointmentProtectionServiceSettings, {})).services;
+
+type FeesByService = Readonly<Record<string, OwnFees>>;
 
 function saveServiceFees(serviceId: string, isDeposit: boolean, { fee, noShow }: OwnFees) {
   const ofFee = isDeposit
@@ -57,17 +67,44 @@ function ServiceFees({
   });
   const services = useLastRead(data?.services ?? null);
   // By service, since a row forgets all when it scrolls out of view.
-  const [typed, setTyped] = useState<Readonly<Record<string, OwnFees>>>({});
+  const [typed, setTyped] = useState<FeesByService>({});
 
+  const { formatPrice } = usePriceFormatter();
   const isDeposit = policy.strategy === 'DEPOSIT';
   const field = isDeposit ? FIELDS.DEPOSIT_FEE : FIELDS.CANCELLATION_FEE;
   const feeName = isDeposit ? __('Deposit') : __('Late cancellation fee');
   const usual = { fee: policy[field], noShow: policy.noShowFeePercentage };
-  const feesOf = (service: ServiceSetting) =>
-    typed[service.serviceId] ?? {
-      fee: toFeeField(service[field], usual.fee.type),
-      noShow: service.noShowFeePercentage ?? '',
+  const storedFees = (service: ServiceSetting): OwnFees => ({
+    fee: toFeeField(service[field], usual.fee.type),
+    noShow: service.noShowFeePercentage ?? '',
+  });
+  const feesOf = (service: ServiceSetting) => typed[service.serviceId] ?? storedFees(service);
+  const byService = (all: readonly ServiceSetting[]): FeesByService =>
+    Object.fromEntries(all.map((service) => [service.serviceId, storedFees(service)]));
+
+  const join = useJoinWithStored<FeesByService>((name, value) => {
+    const [id, part] = name.split('.');
+    const service = services?.find(({ serviceId }) => serviceId === id)?.name;
+    const { number, type } =
+      part === 'fee' ? (value as NumberWithUnit) : { number: value as string, type: 'PERCENTAGE' };
+    const amount =
+      type === 'PERCENTAGE'
+        ? formatPercentage({ percentage: Number(number) })
+        : formatPrice({ price: number });
+    return {
+      label: [service, part === 'fee' ? feeName : __('No-show fee')].join(' · '),
+      words: number === '' ? __('As in your policy') : amount,
     };
+  });
+
+  /** A colleague's other fees stay. Nothing where this person would rather look again. */
+  async function readChanges(opened: readonly ServiceSetting[]) {
+    const before = byService(opened);
+    const stored = byService(await readServices());
+    const isWhole = (name: string) => name.endsWith('.fee');
+    const fees = await join({ before, mine: { ...before, ...typed }, stored, isWhole });
+    return fees && Object.entries(fees).filter(([id, own]) => !deepEqual(own, stored[id]));
+  }
 
   async function save() {
     const wrong = services?.find(
@@ -75,9 +112,11 @@ function ServiceFees({
     );
     if (wrong)
       return toastService.addErrorToast(__('Check the fees of %{service}.', { service: wrong.name }));
-    const results = await Promise.all(
-      Object.entries(typed).map(([id, fees]) => saveServiceFees(id, isDeposit, fees)),
-    );
+    const changed = await readChanges(services ?? []).catch(() => {
+      toastService.addErrorToast(__("Some fees couldn't be saved. Please try again."));
+    });
+    if (!changed) return undefined;
+    const results = await Promise.all(changed.map(([id, fees]) => saveServiceFees(id, isDeposit, fees)));
     onChanged();
     if (results.some((result) => result.error))
       return toastService.addErrorToast(__("Some fees couldn't be saved. Please try again."));

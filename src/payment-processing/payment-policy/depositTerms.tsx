@@ -10,6 +10,7 @@ import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { readPolicy } from './policySettings.ts';
 import { setDepositTerms } from './policySettings.graphql.ts';
 
 interface DepositTerms {
@@ -34,6 +35,10 @@ const DepositTermsEditor = ({
 }: RoutedModalProps & { setting: AppointmentProtectionSetting }) => (
   <FormBinding
     initialValues={{ depositTermsAndConditions: termsOf(setting) }}
+    stored={{
+      read: async () => ({ depositTermsAndConditions: termsOf(await readPolicy()) }),
+      tables: ['protectionSettings'],
+    }}
     onSubmit={saveAndClose({ save, done: __('Terms and conditions saved'), close: closeModal })}
   >
     <SettingsModalForm

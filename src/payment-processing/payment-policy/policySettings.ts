@@ -2,11 +2,13 @@ import { useState } from 'react';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import {
   appointmentProtectionSetting,
   appointmentProtectionSettingHistory,
 } from '#src/payment-processing/shared/paymentPolicy.graphql.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import {
   appointmentPrepaymentSetting,
@@ -15,6 +17,13 @@ import {
 } from './policySettings.graphql.ts';
 
 const requestPolicy = 'cache-and-network';
+
+/** As it is now, whatever a colleague has done since the page was opened. */
+export async function readPolicy() {
+  const policy = (await readOrThrow(appointmentProtectionSetting, {})).appointmentProtectionSetting;
+  if (!policy) throw GONE;
+  return policy;
+}
 
 /** Gives no setting while it is read, and none after a failure. */
 export function useAppointmentProtectionSetting() {

@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import { store } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -16,7 +17,8 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { allowManualCharges, renameTerminal, terminalSelectors } from './terminalsApi.ts';
+import type { Terminal } from './Terminal.ts';
+import { allowManualCharges, readTerminal, renameTerminal, terminalSelectors } from './terminalsApi.ts';
 
 export const TERMINAL_NAME_MAX_LENGTH = 50;
 
@@ -35,6 +37,11 @@ interface TerminalName {
 
 const Fields = FormBinding.of<TerminalName>();
 
+async function readLabel({ id, label }: Terminal): Promise<TerminalName> {
+  await readTerminal(id);
+  return { label: terminalSelectors.getTerminal(store.getState(), id)?.label ?? label };
+}
+
 function RenameTerminal(modal: RoutedModalProps) {
   const terminal = useOpenedTerminal(modal);
   if (!terminal) return null;
@@ -44,7 +51,11 @@ function RenameTerminal(modal: RoutedModalProps) {
     close: modal.closeModal,
   });
   return (
-    <FormBinding initialValues={{ label: terminal.label }} onSubmit={save}>
+    <FormBinding
+      initialValues={{ label: terminal.label }}
+      stored={{ read: () => readLabel(terminal), tables: ['terminals'] }}
+      onSubmit={save}
+    >
       <SettingsModalForm title={__('Rename terminal')} width="medium" onClose={modal.closeModal}>
         <Fields.TextField
           name="label"

@@ -24,6 +24,7 @@ import {
   disconnectGtoConnection,
   GTO_SLUG,
   type GtoConnection,
+  readGtoConnection,
   useGtoConnectionList,
   useGtoIntegration,
 } from './gtoConnections.ts';
@@ -44,6 +45,10 @@ function EditConnection({ connections, malls, match, closeModal }: RoutedModalPr
   return (
     <FormBinding
       initialValues={readGtoValues(connection)}
+      stored={{
+        read: async () => readGtoValues(await readGtoConnection(connectionId)),
+        tables: ['gtoConnections'],
+      }}
       onSubmit={saveAndClose({
         save: (values: GtoValues) =>
           writeReporting(gtoEditConnection, { input: { connectionId, ...toGtoInput(values) } }),

@@ -7,6 +7,7 @@ import { dataOf } from '#src/core/graphql/answers.ts';
 import type { gtoConnectionsQuery } from '#src/core/graphql/types.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { reportAndToastError, withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { INTEGRATION_ID } from '#src/core/wire.ts';
 import { askReporting, useReportingQuery, writeReporting } from '#src/reports/shared/reportingClient.ts';
 import { __ } from '#src/reports/texts.ts';
@@ -48,6 +49,13 @@ export function useGtoConnectionList() {
   );
   useTableChanges(['gtoConnections'], reload);
   return { data, loading: isLoading, error, retry, refetchConnectionList: reload };
+}
+
+export async function readGtoConnection(id: string) {
+  const { gtoConnections } = dataOf(await askReporting(documents.gtoConnections, {}));
+  const connection = gtoConnections.find((one) => one.id === id);
+  if (!connection) throw GONE;
+  return connection;
 }
 
 interface LocationQuestion {

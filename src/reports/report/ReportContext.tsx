@@ -6,6 +6,7 @@ import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
+import { joinChanges } from '#src/core/values/joinChanges.ts';
 import { askReporting, writeReporting } from '#src/reports/shared/reportingClient.ts';
 import { __ } from '#src/reports/texts.ts';
 import {
@@ -65,6 +66,14 @@ async function readReport(question: ReturnType<typeof questionIn>, merchantId?: 
   if (!data?.getReport) throw error ?? new Error('The answer was empty');
   return { ...data.getReport, data: data.getReport.data as ReportData | null, error };
 }
+
+const bySection = (choices: readonly SectionChoice[]) =>
+  Object.fromEntries(
+    choices.map(({ section, shownItems, hiddenItems }) => [
+      section,
+      { shownItems: [...shownItems], hiddenItems: [...hiddenItems] },
+    ]),
+  );
 
 /** All that can be chosen of a report, as it has been chosen. */
 function customisationOf({ config, data }: Report, choices: readonly SectionChoice[]): ReportCustomisation {
@@ -130,18 +139,23 @@ export function ReportProvider({
   const customisation = useMemo(() => (report ? customisationOf(report, choices) : {}), [report, choices]);
   const keepsChanges = report?.category === 'custom' && report.permissions.canEdit;
 
+  /** What a colleague has chosen since stays. */
+  async function saveChoices({ config }: Report, next: readonly SectionChoice[]) {
+    const { groupBy, customisation: stored } = (await readReport(question, merchantId)).config;
+    const { joined } = joinChanges({
+      before: bySection(config.customisation ?? []),
+      mine: bySection(next),
+      stored: bySection(stored ?? []),
+    });
+    const sections = Object.entries(joined).map(([section, items]) => ({ section, ...items }));
+    return writeReporting(updateCustomReportConfig, { id: reportId, config: { groupBy, sections } });
+  }
+
   async function customiseReport(changed: readonly SectionChoice[]) {
     const next = withChoices(choices, changed);
     setOwn(next);
     if (!report || !keepsChanges) return;
-    const sections = next.map((choice) => ({
-      section: choice.section,
-      shownItems: [...choice.shownItems],
-      hiddenItems: [...choice.hiddenItems],
-    }));
-    const config = { groupBy: report.config.groupBy, sections };
-    const saving = writeReporting(updateCustomReportConfig, { id: reportId, config });
-    await withOutcome(saving, {
+    await withOutcome(saveChoices(report, next), {
       done: __('Report saved.'),
       failed: __('Failed to save the report.'),
     }).catch((failure: unknown) => {

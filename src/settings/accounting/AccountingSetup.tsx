@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
@@ -218,7 +219,16 @@ function EditWizard({ integrationId }: { integrationId: string }) {
       ]}
     >
       {(content) => (
-        <WizardForm initialValues={readAccountingValues(books.onboardingData)} hasAnswers onSubmit={save}>
+        <WizardForm
+          initialValues={readAccountingValues(books.onboardingData)}
+          hasAnswers
+          stored={{
+            read: async () =>
+              readAccountingValues((await readOrThrow(service.books, { integrationId })).onboardingData),
+            tables: ['accountingIntegrations'],
+          }}
+          onSubmit={save}
+        >
           {content}
         </WizardForm>
       )}

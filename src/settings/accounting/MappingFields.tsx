@@ -48,6 +48,9 @@ const MappingLine = ({
   </div>
 );
 
+const toChoices = (options: readonly MappingOption[]) =>
+  options.map(({ id, label }) => ({ value: id, label }));
+
 const chooseAccount = () => formValidators.requiredText(__('Choose an account'));
 
 export const describeOverrides = (count: number) => n__('%{count} exception', '%{count} exceptions', count);
@@ -55,7 +58,10 @@ export const describeOverrides = (count: number) => n__('%{count} exception', '%
 function RowField({ row }: { row: MappingRowId }) {
   const { service } = useAccounting();
   const { books, listedOptions, accountOptions, addAccount } = useBooks();
-  const account = Fields.useFormField(`accounts.${row}`, { validate: chooseAccount() });
+  const account = Fields.useFormField(`accounts.${row}`, {
+    validate: chooseAccount(),
+    words: () => ({ label: MAPPING_ROWS[row].name(), options: toChoices(accountOptions) }),
+  });
   const different = Fields.useFormField(`overrides.${row}`);
   const [isOpen, setIsOpen] = useState(false);
 
@@ -128,6 +134,7 @@ interface MatchFieldProps {
 function MatchField({ name, label, placeholder, options }: MatchFieldProps) {
   const field = Fields.useFormField(name, {
     validate: formValidators.requiredText(placeholder),
+    words: () => ({ label, options: toChoices(options) }),
   });
   return (
     <MappingLine label={label}>

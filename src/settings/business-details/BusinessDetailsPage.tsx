@@ -1,10 +1,8 @@
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { ProviderLanguagesConfigurations as Configuration } from '#src/core/entities/businessRecords.ts';
 import type { Provider } from '#src/core/entities/Provider.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
-import { changedFields } from '#src/core/values/changedFields.ts';
 import { isHttpUrl } from '#src/core/values/isHttpUrl.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
@@ -23,6 +21,8 @@ import {
   type BusinessDetails,
   type DefaultLanguages,
   getProviderLanguages,
+  readBusiness,
+  readLanguages,
   saveBusinessDetails,
   saveLanguages,
   useBusinessDetailsLoader,
@@ -119,7 +119,11 @@ function EditName({ business: { name }, closeModal }: BusinessModalProps) {
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={{ name }} onSubmit={save}>
+    <FormBinding
+      initialValues={{ name }}
+      stored={{ read: async () => ({ name: (await readBusiness()).name }), tables: ['businesses'] }}
+      onSubmit={save}
+    >
       <SettingsModalForm title={__('Business info')} width="medium" onClose={closeModal}>
         <NameForm.TextField
           name="name"
@@ -133,11 +137,12 @@ function EditName({ business: { name }, closeModal }: BusinessModalProps) {
 }
 const NameModal = createModalRoute(EditName, 'edit-name');
 
+const toLanguageValues = (languages?: Configuration): DefaultLanguages => ({
+  defaultEmployeeLanguageCode: languages?.defaultEmployeeLanguageCode ?? 'en',
+  defaultCommunicationLanguageCode: languages?.defaultCommunicationLanguageCode ?? 'en',
+});
+
 function EditLanguages({ languages, closeModal }: RoutedModalProps & { languages: Configuration }) {
-  const [initialValues] = useState(() => ({
-    defaultEmployeeLanguageCode: languages.defaultEmployeeLanguageCode ?? 'en',
-    defaultCommunicationLanguageCode: languages.defaultCommunicationLanguageCode ?? 'en',
-  }));
   const save = saveAndClose<DefaultLanguages>({
     save: saveLanguages,
     done: __('Languages saved'),
@@ -149,7 +154,11 @@ function EditLanguages({ languages, closeModal }: RoutedModalProps & { languages
     </Select.Option>
   ));
   return (
-    <FormBinding initialValues={initialValues} onSubmit={save}>
+    <FormBinding
+      initialValues={toLanguageValues(languages)}
+      stored={{ read: async () => toLanguageValues(await readLanguages()), tables: ['businesses'] }}
+      onSubmit={save}
+    >
       <SettingsModalForm title={__('Languages')} width="medium" onClose={closeModal}>
         <LanguagesForm.Select
           name="defaultEmployeeLanguageCode"
@@ -176,9 +185,8 @@ const validateLink = (address: string | undefined) =>
 
 function EditLinks({ business, closeModal }: BusinessModalProps) {
   const fields = linkFields();
-  const [initialValues] = useState(
-    () => Object.fromEntries(fields.map(({ key }) => [key, business[key] ?? ''])) as Partial<BusinessDetails>,
-  );
+  const toValues = (from: Provider) =>
+    Object.fromEntries(fields.map(({ key }) => [key, from[key] ?? ''])) as Partial<BusinessDetails>;
   const withSchemes = (values: Partial<BusinessDetails>) =>
     Object.fromEntries(
       Object.entries(values).map(([key, address]) => [
@@ -187,12 +195,16 @@ function EditLinks({ business, closeModal }: BusinessModalProps) {
       ]),
     );
   const save = saveAndClose<Partial<BusinessDetails>>({
-    save: (values) => saveBusinessDetails(withSchemes(changedFields(initialValues, values))),
+    save: (values) => saveBusinessDetails(withSchemes(values)),
     done: __('Links saved'),
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={initialValues} onSubmit={save}>
+    <FormBinding
+      initialValues={toValues(business)}
+      stored={{ read: async () => toValues(await readBusiness()), tables: ['businesses'] }}
+      onSubmit={save}
+    >
       <SettingsModalForm title={__('External links')} width="medium" onClose={closeModal}>
         {fields.map(({ key, label }) => (
           <LinksForm.TextField

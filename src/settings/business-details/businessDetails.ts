@@ -1,9 +1,11 @@
 import { ProviderLanguagesConfigurations } from '#src/core/entities/businessRecords.ts';
 import type { Provider } from '#src/core/entities/Provider.ts';
 import { providerApi } from '#src/core/entities/providerApi.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
@@ -53,6 +55,19 @@ export const saveLanguages = (languages: DefaultLanguages) => api.updateProvider
 export const { getProviderLanguages } = wrapSelectors({
   getProviderLanguages: (session) => session.first(ProviderLanguagesConfigurations),
 });
+
+/** As it is now, whatever a colleague has done since the page was opened. */
+export async function readBusiness() {
+  await providerApi.readProvider();
+  const business = providerSelectors.getProvider(store.getState());
+  if (!business) throw GONE;
+  return business;
+}
+
+export async function readLanguages() {
+  await providerApi.readProviderLanguagesConfiguration();
+  return getProviderLanguages(store.getState());
+}
 
 async function load() {
   try {

@@ -115,7 +115,7 @@ function LocationView({ location }: { location: Location }) {
       <OpeningHoursCard location={location} />
 
       <BasicInfoEditModal.Route location={location} />
-      <BusinessTypesEditModal.Route locationDetails={location} />
+      <BusinessTypesEditModal.Route location={location} />
       <AddressEditModal.Route location={location} />
       <OpeningHoursEditModal.Route location={location} />
       <AssignTeamMembersModal.Route />

@@ -1,6 +1,9 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { formatTime } from '#src/core/dates/formatDate.ts';
+import { weekdayName } from '#src/core/dates/weekdayName.ts';
 import type { Location } from '#src/core/entities/Location.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
@@ -11,13 +14,22 @@ import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { locationAddressEditPath } from '#src/settings/paths.ts';
 import { LocationForm } from '#src/settings/shared/LocationForm.tsx';
-import { readBusinessTypes, saveLocation, type SentLocation } from '#src/settings/shared/locations.ts';
 import {
+  readBusinessTypes,
+  readLocation,
+  saveLocation,
+  type SentLocation,
+} from '#src/settings/shared/locations.ts';
+import { billingFields } from '#src/settings/shared/locationFields.ts';
+import {
+  formatLocationAddress,
+  type LocationAddressValues,
   type LocationFormValues,
   toLocationFormValues,
   toSentAddress,
 } from '#src/settings/shared/locationValues.ts';
 import {
+  type DayHours,
   getLocationWorkingHoursRanges,
   type OpeningHoursValues,
   toOpeningHours,
@@ -30,21 +42,41 @@ import { useFocusFieldByName } from '#src/settings/shared/useFocusFieldByName.ts
 import { __, html__ } from '#src/settings/texts.ts';
 import { FieldsGridWrapper } from '#src/shared-ui/forms/FieldsGridWrapper.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { useTimeFormat } from '#src/shared-ui/pickers/TimeSelect.tsx';
 
 type ModalProps = RoutedModalProps & { location: Location };
 
-/** Sends what was changed, so that a colleague's other changes stay. */
-const savingOf = <Values extends object>(
+interface EditorOptions<Values> extends Pick<StoredValues<Values>, 'isWhole' | 'describe'> {
+  toValues: (location: Location) => Values;
+  toSent: (values: Values) => Partial<SentLocation>;
+}
+
+/** How each of these forms begins, follows and saves. An older location may lack what only a change needs. */
+function editorOf<Values extends object>(
   { location, closeModal }: ModalProps,
-  toSent: (values: Values) => Partial<SentLocation>,
-  before: Values,
-) =>
-  saveAndClose<Values>({
-    save: (values) => saveLocation(location.id, changedFields(toSent(before), toSent(values))),
-    done: __('Location saved'),
-    close: closeModal,
-  });
+  { toValues, toSent, ...words }: EditorOptions<Values>,
+) {
+  const { id } = location;
+  const valuesNow = () => toValues(locationSelectors.getLocation(store.getState(), id) ?? location);
+  return {
+    initialValues: toValues(location),
+    stored: {
+      read: async () => {
+        await readLocation(id);
+        return valuesNow();
+      },
+      tables: ['locations'],
+      ...words,
+    },
+    onSubmit: saveAndClose<Values>({
+      save: (values) => saveLocation(id, changedFields(toSent(valuesNow()), toSent(values))),
+      done: __('Location saved'),
+      close: closeModal,
+    }),
+  };
+}
 
 interface BasicInfoValues {
   name: string;
@@ -55,18 +87,18 @@ interface BasicInfoValues {
 
 const Fields = FormBinding.of<BasicInfoValues>();
 
+const toBasicInfo = ({ name, internalName, contactNumber, email }: Location): BasicInfoValues => ({
+  name,
+  internalName: internalName ?? '',
+  contactNumber: contactNumber ?? '',
+  email: email ?? '',
+});
+
 function EditBasicInfo(modal: ModalProps) {
-  const { name, internalName, contactNumber, email } = modal.location;
-  const [initialValues] = useState<BasicInfoValues>(() => ({
-    name,
-    internalName: internalName ?? '',
-    contactNumber: contactNumber ?? '',
-    email: email ?? '',
-  }));
   const [container, setContainer] = useState<HTMLElement | null>(null);
   useFocusFieldByName(container, useAddressParam('field'));
   return (
-    <FormBinding initialValues={initialValues} onSubmit={savingOf(modal, (values) => values, initialValues)}>
+    <FormBinding {...editorOf(modal, { toValues: toBasicInfo, toSent: (values) => values })}>
       <SettingsModalForm title={__('Basic details')} isEdit width="medium" onClose={modal.closeModal}>
         <FieldsGridWrapper ref={setContainer}>
           <Fields.TextField
@@ -95,12 +127,21 @@ function EditBasicInfo(modal: ModalProps) {
 export const BasicInfoEditModal = createModalRoute(EditBasicInfo, 'basic-info/edit');
 
 function EditAddress(modal: ModalProps) {
-  const [initialValues] = useState(() => toLocationFormValues(modal.location));
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  const editor = editorOf<LocationFormValues>(modal, {
+    toValues: toLocationFormValues,
+    toSent: toSentAddress,
+    // Half of one address and half of another would be nowhere.
+    isWhole: (name) => name === 'locationAddress',
+    describe(name, value) {
+      if (name === 'locationAddress')
+        return { label: __('Address'), words: formatLocationAddress(value as LocationAddressValues) };
+      const billing = billingFields(countryCode).find((field) => name.endsWith(`.${field.name}`));
+      return { label: billing?.label ?? __('Billing details') };
+    },
+  });
   return (
-    <FormBinding
-      initialValues={initialValues}
-      onSubmit={savingOf<LocationFormValues>(modal, toSentAddress, initialValues)}
-    >
+    <FormBinding {...editor}>
       <SettingsModalForm
         title={__('Address and billing details')}
         isEdit
@@ -114,34 +155,20 @@ function EditAddress(modal: ModalProps) {
 }
 export const AddressEditModal = createModalRoute(EditAddress, 'address/edit');
 
-/** The types of a location, as the form has them. */
-export function useBusinessTypesData(location: Location) {
-  const { loading, error } = useLoadOnMount(readBusinessTypes);
-  const { primaryBusinessType, secondaryBusinessTypes = [] } = location;
-  const values: ServiceTypesValues = {
-    partnerServiceTypes: [primaryBusinessType, ...secondaryBusinessTypes].filter((type) =>
-      Boolean(type),
-    ) as string[],
-    customPredefinedOtherBusinessTypeName: location.customBusinessTypeName ?? '',
-    customPredefinedOtherBusinessTypeId: location.customBusinessType ?? '',
-  };
-  return { loading, error, values };
-}
+const toServiceTypes = (location: Location): ServiceTypesValues => ({
+  partnerServiceTypes: [location.primaryBusinessType, ...(location.secondaryBusinessTypes ?? [])].filter(
+    (type) => typeof type === 'string',
+  ),
+  customPredefinedOtherBusinessTypeName: location.customBusinessTypeName ?? '',
+  customPredefinedOtherBusinessTypeId: location.customBusinessType ?? '',
+});
 
-function EditBusinessTypes({
-  locationDetails,
-  closeModal,
-}: RoutedModalProps & { locationDetails: Location }) {
-  const { loading, error, values } = useBusinessTypesData(locationDetails);
+function EditBusinessTypes(modal: ModalProps) {
+  const { loading, error } = useLoadOnMount(readBusinessTypes);
   if (loading || error) return null;
-  const save = saveAndClose<ServiceTypesValues>({
-    save: (types) => saveLocation(locationDetails.id, types),
-    done: __('Location saved'),
-    close: closeModal,
-  });
   return (
-    <FormBinding initialValues={values} enableReinitialize onSubmit={save}>
-      <BusinessTypesForm onClose={closeModal} />
+    <FormBinding {...editorOf(modal, { toValues: toServiceTypes, toSent: (values) => values })}>
+      <BusinessTypesForm onClose={modal.closeModal} />
     </FormBinding>
   );
 }
@@ -163,17 +190,24 @@ const BusinessTypesForm = ({ onClose }: { onClose: () => void }) => (
 );
 
 function EditOpeningHours(modal: ModalProps) {
-  const [initialValues] = useState<OpeningHoursValues>(() => ({
-    locationWorkingHoursRanges: getLocationWorkingHoursRanges(
-      store.getState(),
-      modal.location.workingHours ?? [],
-    ),
-  }));
-  const toSent = (values: OpeningHoursValues) => ({
-    workingHours: toOpeningHours(values.locationWorkingHoursRanges),
+  const timeFormat = useTimeFormat();
+  const textOf = (time: string) => formatTime(time, { timeFormat });
+  const editor = editorOf<OpeningHoursValues>(modal, {
+    toValues: ({ workingHours }) => ({
+      locationWorkingHoursRanges: getLocationWorkingHoursRanges(store.getState(), workingHours ?? []),
+    }),
+    toSent: (values) => ({ workingHours: toOpeningHours(values.locationWorkingHoursRanges) }),
+    isWhole: (name) => /\.\d+$/.test(name),
+    describe(_, value) {
+      const { dayOfWeek, isOpen, start, end } = value as DayHours;
+      return {
+        label: weekdayName(dayOfWeek),
+        words: isOpen ? `${textOf(start)} – ${textOf(end)}` : __('Closed'),
+      };
+    },
   });
   return (
-    <FormBinding initialValues={initialValues} onSubmit={savingOf(modal, toSent, initialValues)}>
+    <FormBinding {...editor}>
       <OpeningHoursForm onClose={modal.closeModal} />
     </FormBinding>
   );

@@ -3,7 +3,7 @@ import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { saveRatingBoost, useRatingBoost } from './googleRatingBoost.ts';
+import { readBoost, saveRatingBoost, useRatingBoost } from './googleRatingBoost.ts';
 import { ReviewTriggerSection } from './ReviewTriggerSection.tsx';
 import { DEFAULT_MIN_RATING } from './wire.ts';
 
@@ -16,7 +16,9 @@ const Fields = FormBinding.of<RatingBoostValues>();
 const close = () => AddOnSettingsModal.navigateBack();
 
 function ReviewTrigger() {
-  const { value = DEFAULT_MIN_RATING, setValue } = Fields.useFormField('minRating');
+  const { value = DEFAULT_MIN_RATING, setValue } = Fields.useFormField('minRating', {
+    words: () => ({ label: __('Lowest rating') }),
+  });
   return <ReviewTriggerSection minRating={value} setMinRating={setValue} />;
 }
 
@@ -31,6 +33,10 @@ export default function GoogleRatingBoostSettings() {
   return (
     <FormBinding
       initialValues={{ minRating: data.minRating }}
+      stored={{
+        read: async () => ({ minRating: (await readBoost()).minRating }),
+        tables: ['marketingIntegrations'],
+      }}
       onSubmit={saveAndClose({
         save: ({ minRating }: RatingBoostValues) => saveRatingBoost({ minRating }),
         done: __('Settings saved'),

@@ -6,9 +6,10 @@ import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
-import { useTrackingCode } from './marketingApi.ts';
+import { readTrackingId, useTrackingCode } from './marketingApi.ts';
 import { TRACKING_SERVICES } from './trackingServices.ts';
 import { isTrackingId, type TrackingProvider } from './wire.ts';
 
@@ -34,11 +35,19 @@ const field = css({ width: 'fullWidth' });
 function TrackingIdForm({ provider }: ProviderProps) {
   const { name, hint, refusal } = TRACKING_SERVICES[provider];
   const { trackingId, saveTrackingCode } = useTrackingCode(provider);
-  const save = async (values: TrackingIdValues) => {
+  const save = async (values: TrackingIdValues, { resetForm }: FormHelpers<TrackingIdValues>) => {
     await withOutcome(saveTrackingCode(values.trackingId), { done: __('%{name} is connected', { name }) });
+    resetForm({ values });
   };
   return (
-    <FormBinding initialValues={{ trackingId }} enableReinitialize onSubmit={save}>
+    <FormBinding
+      initialValues={{ trackingId }}
+      stored={{
+        read: async () => ({ trackingId: await readTrackingId(provider) }),
+        tables: ['trackingCodes'],
+      }}
+      onSubmit={save}
+    >
       <FormBinding.Form className={form}>
         <FormBinding.FormError />
         <Fields.TextField

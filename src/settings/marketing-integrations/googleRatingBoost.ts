@@ -6,7 +6,7 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { AddOnStatus } from '#src/settings/shared/addOns.ts';
 import { googleRatingBoost, updateGoogleRatingBoost } from './googleRatingBoost.graphql.ts';
 
-const readBoost = async () => (await readOrThrow(googleRatingBoost, {})).boost;
+export const readBoost = async () => (await readOrThrow(googleRatingBoost, {})).boost;
 
 export const readRatingBoostStatus = async (): Promise<AddOnStatus> =>
   (await readBoost()).isEnabled ? 'enabled' : 'disabled';

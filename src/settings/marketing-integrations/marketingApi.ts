@@ -41,11 +41,13 @@ const { readTrackingCodeList, updateTrackingCode, readReserveWithGoogle, updateG
 
 const toStatus = (isOn: boolean): AddOnStatus => (isOn ? 'enabled' : 'disabled');
 
-export async function readTrackingStatus(provider: TrackingProvider) {
+export async function readTrackingId(provider: TrackingProvider) {
   await readTrackingCodeList();
-  const code = trackingCodeSelectors.getTrackingCodeDict(store.getState())[provider];
-  return toStatus(Boolean(code?.trackingId));
+  return trackingCodeSelectors.getTrackingCodeDict(store.getState())[provider]?.trackingId ?? '';
 }
+
+export const readTrackingStatus = async (provider: TrackingProvider) =>
+  toStatus((await readTrackingId(provider)) !== '');
 
 export async function readGoogleReserveStatus() {
   await readReserveWithGoogle();

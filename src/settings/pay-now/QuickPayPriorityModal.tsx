@@ -4,7 +4,7 @@ import { __ } from '#src/settings/texts.ts';
 import { QUICK_PAY_KINDS, type QuickPayKind } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { QUICK_PAY_LABELS, useUpdateQuickPayPriority } from './quickPaySettings.ts';
+import { QUICK_PAY_LABELS, readQuickPayPriorities, useUpdateQuickPayPriority } from './quickPaySettings.ts';
 
 /** The empty text is none. */
 type Values = Record<'primary' | 'secondary', QuickPayKind | ''>;
@@ -31,9 +31,13 @@ interface PriorityProps {
   priorities: readonly QuickPayKind[];
 }
 
+const toValues = ([primary = '', secondary = '']: readonly (QuickPayKind | '')[]): Values => ({
+  primary,
+  secondary,
+});
+
 function EditPriority({ priorities, closeModal }: RoutedModalProps & PriorityProps) {
   const { updateQuickPayPriority } = useUpdateQuickPayPriority();
-  const initialValues: Values = { primary: priorities[0] ?? '', secondary: priorities[1] ?? '' };
 
   async function save({ primary, secondary }: Values) {
     if (primary && primary === secondary) {
@@ -46,8 +50,8 @@ function EditPriority({ priorities, closeModal }: RoutedModalProps & PriorityPro
 
   return (
     <FormBinding
-      initialValues={initialValues}
-      enableReinitialize
+      initialValues={toValues(priorities)}
+      stored={{ read: async () => toValues(await readQuickPayPriorities()), tables: ['sellingSettings'] }}
       validate={validateQuickPayPriority}
       onSubmit={save}
     >

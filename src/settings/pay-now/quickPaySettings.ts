@@ -1,4 +1,5 @@
 import { useGatewayMutation, useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
 import { __ } from '#src/settings/texts.ts';
 import type { QuickPayKind } from '#src/settings/wire.ts';
@@ -23,6 +24,9 @@ export function useQuickPaySettings() {
     retry: () => askAgain({ requestPolicy: 'network-only' }),
   };
 }
+
+export const readQuickPayPriorities = async () =>
+  (await readOrThrow(settings_checkoutQuickPaySettings, {})).quickPaySettings.priorities;
 
 export function useUpdateQuickPayPriority() {
   const [, setPriority] = useGatewayMutation(settings_setQuickPayPriority);

@@ -4,6 +4,7 @@ import { LOCK_SCREEN_THEMES } from '#src/accounts/lock-screen/lockScreenThemes.t
 import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { preloadImages } from '#src/core/files/imageUrls.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { __ } from '#src/settings/texts.ts';
@@ -15,6 +16,7 @@ import {
   updatePinAuthorizationConfiguration,
   usePinSwitchingWorkspaceConfiguration,
 } from './pinSwitchingSettings.ts';
+import { pinSwitchingWorkspaceConfiguration } from './pinSwitchingSettings.graphql.ts';
 import { SelectTeamMembersStep } from './SelectTeamMembersStep.tsx';
 import { SetupSkeleton } from './SetupSkeleton.tsx';
 import { leavePinSwitchingSetup, SETUP_STEPS, SETUP_WIZARD_QA } from './setupSteps.ts';
@@ -37,16 +39,23 @@ const load = () => Promise.all([preloadImages(PICTURES), readEmployeeList(), rea
 
 function SetupWizard({ config }: { config: PinSwitchingConfig | null | undefined }) {
   const team = useWholeTeam();
-  const [initialValues] = useState(() => {
-    const values = toPinSwitchingFormValues(config);
+  const toValues = (known: typeof config) => {
+    const values = toPinSwitchingFormValues(known);
     return { ...values, teamMembers: normalizeTeamMemberSelection(values.teamMembers, team) };
-  });
+  };
+  const [initialValues] = useState(() => toValues(config));
+  const read = async () =>
+    toValues((await readOrThrow(pinSwitchingWorkspaceConfiguration, {})).pinSwitchingWorkspaceConfiguration);
   const [isSaved, setIsSaved] = useState(false);
   const save = async (values: SetupValues) =>
     setIsSaved(await updatePinAuthorizationConfiguration({ input: toPinSwitchingInput(values, team) }));
 
   return (
-    <FormBinding initialValues={initialValues} onSubmit={save}>
+    <FormBinding
+      initialValues={initialValues}
+      stored={config ? { read, tables: ['pinConfigurations'] } : undefined}
+      onSubmit={save}
+    >
       <WizardModal
         {...FLOW}
         title={__('PIN switching')}

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { Location } from '#src/core/entities/Location.ts';
+import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import type { StoreState } from '#src/core/store/store.ts';
+import { store, type StoreState } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -76,19 +77,25 @@ const InvoiceNoteForm = ({ onClose }: { onClose: () => void }) => (
   </SettingsModalForm>
 );
 
+const toValues = (location?: Location | null) => ({ invoiceNote: location?.invoiceNote ?? '' });
+
 function EditInvoiceNote({ match, closeModal }: RoutedModalProps) {
   const stored = useSelector((state: StoreState) =>
     locationSelectors.getLocation(state, match.params.locationId),
   );
   const location = useOpenedRecord(stored, closeModal);
   if (!location) return null;
+  async function read() {
+    await readLocationList();
+    return toValues(locationSelectors.getLocation(store.getState(), location!.id));
+  }
   const save = saveAndClose<InvoiceNoteValues>({
     save: ({ invoiceNote }) => saveInvoiceNote(location.id, invoiceNote),
     done: __('Invoice note updated'),
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={{ invoiceNote: location.invoiceNote ?? '' }} onSubmit={save}>
+    <FormBinding initialValues={toValues(location)} stored={{ read, tables: ['locations'] }} onSubmit={save}>
       <InvoiceNoteForm onClose={closeModal} />
     </FormBinding>
   );

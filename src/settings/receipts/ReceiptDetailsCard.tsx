@@ -7,7 +7,7 @@ import type { ReceiptDetailsValues } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import type { ReceiptDetails } from './receiptRecords.ts';
-import { useUpdateProviderInvoiceSettings } from './receipts.ts';
+import { readReceiptDetails, useUpdateProviderInvoiceSettings } from './receipts.ts';
 
 const Fields = FormBinding.of<ReceiptDetailsValues>();
 
@@ -44,15 +44,23 @@ export function ReceiptDetailsCard({ details }: { details: ReceiptDetails }) {
   );
 }
 
+function toValues(details: ReceiptDetails): ReceiptDetailsValues {
+  const { id: _, ...values } = details;
+  return values;
+}
+
 function EditReceiptDetails({ details, closeModal }: RoutedModalProps & { details: ReceiptDetails }) {
-  const { id: _, ...initialValues } = details;
   const update = useUpdateProviderInvoiceSettings();
   // After a failure it stays, with all that was typed.
   const save = async (values: ReceiptDetailsValues) => {
     if (await update(values)) closeModal();
   };
   return (
-    <FormBinding initialValues={initialValues} onSubmit={save}>
+    <FormBinding
+      initialValues={toValues(details)}
+      stored={{ read: async () => toValues(await readReceiptDetails()), tables: ['sellingSettings'] }}
+      onSubmit={save}
+    >
       <SettingsModalForm
         title={__('Receipt details')}
         description={__('The custom lines stand under your address, such as a tax number.')}

@@ -3,6 +3,7 @@ import { providerApi } from '#src/core/entities/providerApi.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { createOrmSelector, wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
@@ -65,6 +66,13 @@ export const saveSequence = (id: string, { prefix, nextValue }: Partial<Sequence
   );
 
 export const getReceiptDetails = createOrmSelector((session) => session.first(ReceiptDetails));
+
+export async function readReceiptDetails() {
+  await providerApi.readReceiptDetails();
+  const details = getReceiptDetails(store.getState());
+  if (!details) throw GONE;
+  return details;
+}
 
 async function updateProviderInvoiceSettings(attributes: ReceiptDetailsValues) {
   try {

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { providerApi } from '#src/core/entities/providerApi.ts';
-import type { StoreState } from '#src/core/store/store.ts';
+import { store, type StoreState } from '#src/core/store/store.ts';
+import { changedFields } from '#src/core/values/changedFields.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
@@ -52,6 +53,15 @@ const NextValueField = <Values,>(field: FieldProps<Values>) => (
   />
 );
 
+async function readSequences() {
+  await providerApi.readInvoiceSequenceList();
+  return invoiceSequenceSelectors
+    .getInvoiceSequenceList(store.getState())
+    .flatMap(({ id, location, ...sequence }) =>
+      location ? [{ id, name: location.name, ...toSequenceValues(sequence) }] : [],
+    );
+}
+
 function EditSequence({ match, closeModal }: RoutedModalProps) {
   const stored = useSelector((state: StoreState) =>
     invoiceSequenceSelectors.getInvoiceSequence(state, match.params.receiptSequenceId),
@@ -59,15 +69,23 @@ function EditSequence({ match, closeModal }: RoutedModalProps) {
   const sequence = useOpenedRecord(stored, closeModal);
   if (!sequence) return null;
 
-  const initialValues = toSequenceValues(sequence);
+  const readNow = () =>
+    toSequenceValues(invoiceSequenceSelectors.getInvoiceSequence(store.getState(), sequence.id) ?? sequence);
+  async function read() {
+    await providerApi.readInvoiceSequenceList();
+    return readNow();
+  }
   const save = saveAndClose<SequenceValues>({
-    save: ({ prefix, nextValue }) =>
-      saveSequence(sequence.id, nextValue === initialValues.nextValue ? { prefix } : { prefix, nextValue }),
+    save: (values) => saveSequence(sequence.id, changedFields(readNow(), values)),
     done: __('Receipt numbering updated'),
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={initialValues} onSubmit={save}>
+    <FormBinding
+      initialValues={toSequenceValues(sequence)}
+      stored={{ read, tables: ['locations'] }}
+      onSubmit={save}
+    >
       <SettingsModalForm
         title={__('Receipt numbering')}
         description={sequence.location?.name}
@@ -83,16 +101,13 @@ function EditSequence({ match, closeModal }: RoutedModalProps) {
 }
 
 function BulkEditSequences({ closeModal }: RoutedModalProps) {
-  const sequences = useSelector(invoiceSequenceSelectors.getInvoiceSequenceList);
   const isLabelHidden = !useIsMobile();
   return (
     <BulkEditForm
       title={__('Edit receipt numbering')}
       columns={RECEIPT_SEQUENCING_BULK_EDIT_COLUMNS}
-      load={() => providerApi.readInvoiceSequenceList()}
-      rows={sequences.flatMap(({ id, location, ...sequence }) =>
-        location ? [{ id, name: location.name, ...toSequenceValues(sequence) }] : [],
-      )}
+      readRows={readSequences}
+      tables={['locations']}
       renderField={(field, { type }) => {
         const Field = type === PREFIX.field ? PrefixField : NextValueField;
         return <Field<BulkValues<SequenceRow>> {...field} isLabelHidden={isLabelHidden} />;

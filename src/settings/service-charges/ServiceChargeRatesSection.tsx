@@ -26,7 +26,7 @@ const UNEQUAL = { tablet: { gridTemplateColumns: 'minmax(0, 2fr) minmax(0, 3fr)'
 export const ServiceChargeRatesSection = () => (
   <>
     <Fields.RadioMultipleField
-      name="rateType"
+      name="rates.rateType"
       label={__('Rate type')}
       options={[
         { value: FLAT_RATE, label: __('Flat rate') },
@@ -39,7 +39,7 @@ export const ServiceChargeRatesSection = () => (
 );
 
 function ServiceChargeRateRow() {
-  const { rateType } = Fields.useFormContext().values;
+  const { rateType } = Fields.useFormContext().values.rates;
   return (
     <div className={css(rateType === PERCENTAGE ? { ...HALVES, ...UNEQUAL } : HALVES)}>
       {rateType !== PERCENTAGE && <ServiceChargeFlatRateField />}
@@ -58,7 +58,7 @@ function ServiceChargeRateRow() {
 function ServiceChargeFlatRateField() {
   return (
     <AmountField
-      name="flatRate"
+      name="rates.flatRate"
       label={__('Flat rate amount')}
       qaType="service-charge-flat-rate"
       currencySymbol={useSelector(providerSelectors.getCurrencySymbol)}
@@ -71,7 +71,7 @@ function ServiceChargeFlatRateField() {
 
 const ServiceChargePercentageRateField = () => (
   <AmountField
-    name="percentageRate"
+    name="rates.percentageRate"
     label={__('Percentage amount')}
     qaType="service-charge-percentage-rate"
     currencySymbol="%"

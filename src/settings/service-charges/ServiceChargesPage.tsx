@@ -1,7 +1,5 @@
 import { useSelector } from 'react-redux';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
-import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import {
   readServiceChargeTemplatesList,
@@ -22,6 +20,7 @@ import {
   EditServiceChargeModal,
 } from './serviceChargeModals.tsx';
 import type { ServiceChargeTemplate } from './ServiceChargeTemplate.ts';
+import { useChargeRates } from './useChargeRates.ts';
 
 function useServiceChargesLoader() {
   const reading = useLoadOnMount(() => Promise.all([readServiceChargeTemplatesList(), readTaxRateList()]));
@@ -60,18 +59,13 @@ export default function ServiceChargesPage() {
 }
 
 function ChargeRow({ charge }: { charge: ServiceChargeTemplate }) {
-  const { formatPrice } = usePriceFormatter();
-  const percentage = Number(charge.percentageRate);
-  const rates = [
-    Number(charge.flatRate) && formatPrice({ price: charge.flatRate }),
-    percentage && formatPercentage({ percentage }),
-  ];
+  const textOf = useChargeRates();
   const kinds = ITEM_KIND_FLAGS.filter((flag) => charge[flag]).map((flag) => ITEM_KIND_LABELS[flag]());
   return (
     <SettingsList.Item
       title={charge.name}
       description={charge.applyToFullValue ? __('The whole sale') : kinds.join(comma())}
-      value={rates.filter(Boolean).join(' + ')}
+      value={textOf(charge)}
       onEdit={() => EditServiceChargeModal.navigateTo([charge.id])}
       onDelete={() => confirmChargeDeletion(charge)}
     />

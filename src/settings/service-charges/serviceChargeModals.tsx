@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { StoreState } from '#src/core/store/store.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import {
   deleteServiceCharge,
+  readServiceCharge,
   saveServiceCharge,
   serviceChargeTemplateSelectors,
 } from '#src/settings/shared/serviceChargeTemplates.ts';
@@ -17,9 +17,10 @@ import type { ServiceChargeTemplate } from './ServiceChargeTemplate.ts';
 import {
   type ServiceChargeValues,
   toServiceChargeAttributes,
+  toRates,
   toServiceChargeValues,
-  trackChargeChanges,
 } from './serviceChargeValues.ts';
+import { useChargeRates } from './useChargeRates.ts';
 
 export const confirmChargeDeletion = ({ id, name }: ServiceChargeTemplate) =>
   confirmDeletion({
@@ -31,14 +32,28 @@ export const confirmChargeDeletion = ({ id, name }: ServiceChargeTemplate) =>
   });
 
 function ServiceChargeEditor({ charge, closeModal }: RoutedModalProps & { charge?: ServiceChargeTemplate }) {
-  const [toSend] = useState(() => (charge ? trackChargeChanges(charge) : toServiceChargeAttributes));
+  const textOf = useChargeRates();
   const save = saveAndClose<ServiceChargeValues>({
-    save: (values) => saveServiceCharge(charge?.id, toSend(values)),
+    save: (values) => saveServiceCharge(charge?.id, toServiceChargeAttributes(values)),
     done: __('Service charge saved'),
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={toServiceChargeValues(charge)} onSubmit={save}>
+    <FormBinding
+      initialValues={toServiceChargeValues(charge)}
+      stored={
+        charge && {
+          read: async () => toServiceChargeValues(await readServiceCharge(charge.id)),
+          tables: ['serviceChargeTemplates'],
+          isWhole: (name) => name === 'rates',
+          describe: (name, rates) =>
+            name === 'rates'
+              ? { label: __('Rate'), words: textOf(toRates(rates as ServiceChargeValues['rates'])) }
+              : undefined,
+        }
+      }
+      onSubmit={save}
+    >
       <ServiceChargeForm
         isEdit={Boolean(charge)}
         onClose={closeModal}

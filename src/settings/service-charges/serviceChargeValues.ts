@@ -1,7 +1,5 @@
-import { trackChanges } from '#src/core/values/changedFields.ts';
-import { pick } from '#src/core/values/records.ts';
 import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
-import { ITEM_KIND_FLAGS, type ItemKindFlag, toItemKindFlags } from '#src/settings/wire.ts';
+import { type ItemKindFlag, toItemKindFlags } from '#src/settings/wire.ts';
 import type { ServiceChargeTemplate } from './ServiceChargeTemplate.ts';
 
 export const SERVICE_CHARGE_RATE_TYPE = {
@@ -19,9 +17,12 @@ type Rate = string | number | undefined;
 export interface ServiceChargeValues extends Record<ItemKindFlag, boolean> {
   name: string;
   description: string;
-  rateType: keyof typeof SERVICE_CHARGE_RATE_TYPE;
-  flatRate: string;
-  percentageRate: string;
+  /** They say something only together. */
+  rates: {
+    rateType: keyof typeof SERVICE_CHARGE_RATE_TYPE;
+    flatRate: string;
+    percentageRate: string;
+  };
   /** A select knows only texts. */
   appliedToNetPrice: 'true' | 'false';
   applyServiceChargeOn: keyof typeof SERVICE_CHARGE_APPLY_ON;
@@ -33,7 +34,8 @@ export function getServiceChargeRateType(flatRate: Rate, percentageRate: Rate) {
   return Number(percentageRate) ? BOTH : FLAT_RATE;
 }
 
-const splitServiceChargeRate = ({ rateType, flatRate, percentageRate }: ServiceChargeValues) => ({
+/** Only those that the type has. */
+export const toRates = ({ rateType, flatRate, percentageRate }: ServiceChargeValues['rates']) => ({
   flatRate: (rateType !== PERCENTAGE && flatRate) || 0,
   percentageRate: (rateType !== FLAT_RATE && percentageRate) || 0,
 });
@@ -44,9 +46,11 @@ const toRateText = (rate: Rate) => (Number(rate) ? String(rate) : '');
 export const toServiceChargeValues = (charge?: Omit<ServiceChargeTemplate, 'id'>): ServiceChargeValues => ({
   name: charge?.name ?? '',
   description: charge?.description ?? '',
-  rateType: charge ? getServiceChargeRateType(charge.flatRate, charge.percentageRate) : FLAT_RATE,
-  flatRate: toRateText(charge?.flatRate),
-  percentageRate: toRateText(charge?.percentageRate),
+  rates: {
+    rateType: charge ? getServiceChargeRateType(charge.flatRate, charge.percentageRate) : FLAT_RATE,
+    flatRate: toRateText(charge?.flatRate),
+    percentageRate: toRateText(charge?.percentageRate),
+  },
   appliedToNetPrice: charge?.appliedToNetPrice ? 'true' : 'false',
   applyServiceChargeOn: charge?.applyToFullValue === false ? ITEM_KINDS : FULL_SALE,
   taxRateId: charge?.taxRateId ?? NO_TAX,
@@ -58,30 +62,11 @@ export function toServiceChargeAttributes(values: ServiceChargeValues): Omit<Ser
   return {
     name: values.name,
     description: values.description,
-    ...splitServiceChargeRate(values),
+    ...toRates(values.rates),
     applyToOnlinePurchases: false,
     appliedToNetPrice: values.appliedToNetPrice === 'true',
     taxRateId: toTaxRateId(values.taxRateId),
     applyToFullValue,
     ...toItemKindFlags((flag) => !applyToFullValue && values[flag]),
-  };
-}
-
-type Attributes = ReturnType<typeof toServiceChargeAttributes>;
-
-/** Each of these says something only together with the others. */
-const UNITS: readonly (readonly (keyof Attributes)[])[] = [
-  ['flatRate', 'percentageRate'],
-  ['applyToFullValue', ...ITEM_KIND_FLAGS],
-];
-
-/** What a save sends of a charge that exists. */
-export function trackChargeChanges(charge: ServiceChargeTemplate) {
-  const changesOf = trackChanges(toServiceChargeAttributes(toServiceChargeValues(charge)));
-  return (values: ServiceChargeValues) => {
-    const attributes = toServiceChargeAttributes(values);
-    const changes = changesOf(attributes);
-    const touched = UNITS.filter((unit) => unit.some((field) => field in changes));
-    return { ...changes, ...pick(attributes, touched.flat()) };
   };
 }

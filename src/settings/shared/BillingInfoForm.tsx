@@ -3,6 +3,8 @@ import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
+import { store } from '#src/core/store/store.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { getMappedCountries } from '#src/localisation/places/countries.ts';
 import { __ } from '#src/settings/texts.ts';
@@ -14,7 +16,13 @@ import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { useSavedBillingDetails } from './BillingDetailsProvider.tsx';
 import { billingFieldProps, billingFields, NO_BILLING_INFORMATION } from './billingFields.ts';
-import { readBillingTax, saveBillingInformation, useBillingTax } from './billingInformation.ts';
+import {
+  billingInformationSelectors,
+  readBillingTax,
+  readProviderBillingInformation,
+  saveBillingInformation,
+  useBillingTax,
+} from './billingInformation.ts';
 import { updateDraftBillingDetails } from './draftBillingDetails.ts';
 
 const Fields = FormBinding.of<BillingInformation>();
@@ -49,6 +57,14 @@ export function BillingFormReference({ formRef, isWaiting = false }: BillingForm
     },
   }));
   return null;
+}
+
+async function readSavedDetails(): Promise<BillingInformation> {
+  await readProviderBillingInformation();
+  const saved = billingInformationSelectors.getProviderBillingInformation(store.getState());
+  if (!saved) throw GONE;
+  const { id: _, ...details } = saved;
+  return details;
 }
 
 const FIELD_RULES = Object.keys(NO_BILLING_INFORMATION).map((field) => ({
@@ -121,7 +137,11 @@ export function BillingInfoForm({
   }
 
   return (
-    <FormBinding initialValues={known} onSubmit={save}>
+    <FormBinding
+      initialValues={known}
+      stored={saved && { read: readSavedDetails, tables: ['billingInformation'] }}
+      onSubmit={save}
+    >
       <BillingFormReference formRef={formRef} />
       <UnsavedFormPrompt />
       <BillingInfoFields eInvoicingMode={eInvoicingMode} isNew={!saved} />

@@ -1,4 +1,4 @@
-import { type ChangeEvent, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -11,7 +11,7 @@ import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { BILLING_SECTION, buildLegalEntityInitialValues, toBilledEntityInput } from './billedEntity.ts';
 import { BillingFormReference, type BillingFormRef } from './BillingInfoForm.tsx';
-import { createLegalEntity, type LegalEntity, updateLegalEntity } from './legalEntities.ts';
+import { createLegalEntity, type LegalEntity, readLegalEntity, updateLegalEntity } from './legalEntities.ts';
 import {
   type LegalEntityFieldConfiguration,
   useLegalEntityFieldConfigurations,
@@ -70,6 +70,13 @@ export function LegalEntityBillingForm(props: LegalEntityBillingFormProps) {
   );
 }
 
+/** The fields depend on it, whoever has chosen it. */
+function ChosenType({ onChange }: { onChange: (type: LegalEntityType) => void }) {
+  const { businessType } = Fields.useFormContext().values;
+  useEffect(() => onChange(businessType), [businessType, onChange]);
+  return null;
+}
+
 interface OpenFormProps extends LegalEntityBillingFormProps {
   countryCode: string;
   firstType: LegalEntityType;
@@ -86,21 +93,26 @@ function OpenForm({
   fieldConfigurations: firstFields,
 }: OpenFormProps) {
   // A second save changes what the first has made.
-  const [legalEntity, setLegalEntity] = useState(opened);
+  const legalEntity = useRef(opened);
   const [businessType, setBusinessType] = useState(firstType);
   const { fieldConfigurations, error, retry } = useLegalEntityFieldConfigurations({
     countryCode,
     legalEntityType: businessType,
   });
-  const [initialValues] = useState<BillingAnswers>(() => ({
+  const toAnswers = (entity: LegalEntity | undefined, configurations = firstFields): BillingAnswers => ({
     ...buildLegalEntityInitialValues({
-      fieldConfigurations: firstFields,
+      fieldConfigurations: configurations,
       countryCode,
-      legalEntity: opened,
+      legalEntity: entity,
       prefill,
     }),
-    businessType: firstType,
-  }));
+    businessType: typeOf(entity),
+  });
+  const [initialValues] = useState(() => toAnswers(opened));
+  async function read() {
+    legalEntity.current = await readLegalEntity(opened!.id);
+    return toAnswers(legalEntity.current, fieldConfigurations);
+  }
   const withKey = useIdempotencyKey<object>(() => false);
 
   async function save(
@@ -108,20 +120,26 @@ function OpenForm({
     { setErrors, setFieldError, resetForm }: FormHelpers<BillingAnswers>,
   ) {
     if (!fieldConfigurations) return undefined;
+    if (values.businessType !== businessType) {
+      setErrors({
+        _error: __('Somebody else has changed the type of business. Check the details, then save again.'),
+      });
+      return undefined;
+    }
     const input = toBilledEntityInput({
       businessType,
       values,
       fieldConfigurations,
       countryCode,
-      legalEntity,
+      legalEntity: legalEntity.current,
     });
     try {
-      const saved = legalEntity
-        ? await updateLegalEntity({ ...input, legalEntityId: legalEntity.id })
+      const saved = legalEntity.current
+        ? await updateLegalEntity({ ...input, legalEntityId: legalEntity.current.id })
         : await withKey(input, (idempotencyKey) => createLegalEntity({ ...input, idempotencyKey }));
       for (const { key, message } of saved.errors) setFieldError(key, message);
       if (saved.errors.length) return undefined;
-      setLegalEntity(saved.legalEntity);
+      legalEntity.current = saved.legalEntity;
     } catch (failure) {
       const globalMessage = __("Your billing details couldn't be saved. Try again.");
       setErrors(mapApiErrorsToFormErrors(failure, { globalMessage }));
@@ -133,18 +151,17 @@ function OpenForm({
   }
 
   return (
-    <FormBinding initialValues={initialValues} onSubmit={save}>
+    <FormBinding
+      initialValues={initialValues}
+      stored={opened && { read, tables: ['legalEntities'] }}
+      onSubmit={save}
+    >
+      <ChosenType onChange={setBusinessType} />
       <BillingFormReference formRef={formRef} isWaiting={!fieldConfigurations && !error} />
       <UnsavedFormPrompt />
       <Flex direction="vertical" gap="300">
         <FormBinding.FormError />
-        <Fields.Select
-          name="businessType"
-          label={__('Type of business')}
-          onChange={({ target }: ChangeEvent<HTMLSelectElement>) =>
-            setBusinessType(target.value as LegalEntityType)
-          }
-        >
+        <Fields.Select name="businessType" label={__('Type of business')}>
           {Object.entries(BUSINESS_TYPE_LABELS).map(([type, getLabel]) => (
             <Fields.Select.Option key={type} value={type}>
               {getLabel()}

@@ -59,8 +59,13 @@ export function ServiceTypesForm({ makeApiCalls, disableAnimation = false }: Ser
   return <Types disableAnimation={disableAnimation} />;
 }
 
-const validate = (types: readonly string[] | undefined) =>
-  types?.length ? undefined : __('Choose at least one type');
+function validate(types: readonly string[] = []) {
+  if (!types.length) return __('Choose at least one type');
+  // Two people may have added some.
+  return types.length > MOST_BUSINESS_TYPES
+    ? __('Choose %{count} types at most', { count: MOST_BUSINESS_TYPES })
+    : undefined;
+}
 
 function Types({ disableAnimation }: { disableAnimation: boolean }) {
   const types = useSelector(getServiceTypes);
@@ -105,8 +110,11 @@ const Place = ({ index }: { index: number }) => (
 /** Typed out, or one of those that others have named before. */
 function OtherType() {
   const known = useSelector(getPredefinedOtherBusinessType);
-  const text = Fields.useFormField('customPredefinedOtherBusinessTypeName');
-  const id = Fields.useFormField('customPredefinedOtherBusinessTypeId');
+  const label = __('What do you offer?');
+  const text = Fields.useFormField('customPredefinedOtherBusinessTypeName', { words: () => ({ label }) });
+  const id = Fields.useFormField('customPredefinedOtherBusinessTypeId', {
+    words: () => ({ label, options: known.map((type) => ({ value: type.id, label: type.name })) }),
+  });
   const take = (value: string) => {
     text.setValue(value);
     id.setValue(known.find((type) => type.name.toLowerCase() === value.trim().toLowerCase())?.id ?? '');
@@ -119,7 +127,7 @@ function OtherType() {
       triggerComponent={(ref, combobox) => (
         <TextField
           {...combobox}
-          label={__('What do you offer?')}
+          label={label}
           maxLength={100}
           value={text.value ?? ''}
           onChange={({ target }) => take(target.value)}

@@ -8,6 +8,7 @@ import type {
   LegalEntityFragment,
 } from '#src/core/graphql/types.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { __ } from '#src/settings/texts.ts';
 import { BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
@@ -28,8 +29,15 @@ interface Whose {
   financeAccountId?: string;
 }
 
-const readLegalEntities = async ({ pid, financeAccountId }: Whose) =>
+const readLegalEntities = async ({ pid, financeAccountId }: Whose = {}) =>
   dataOf(await queryAnew(settings_legalEntities, {}, { __pid: pid, financeAccountId })).legalEntities;
+
+/** As it is now, whatever a colleague has done since the page was opened. */
+export async function readLegalEntity(id: string) {
+  const entity = (await readLegalEntities()).find((one) => one.id === id);
+  if (!entity) throw GONE;
+  return entity;
+}
 
 export const useLegalEntities = ({ pause = false, ...whose }: Whose & { pause?: boolean } = {}) =>
   useNewestRead(pause ? undefined : whose, readLegalEntities);

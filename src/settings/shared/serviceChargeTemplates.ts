@@ -1,4 +1,5 @@
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
@@ -35,8 +36,7 @@ const { deleteServiceChargeTemplateFromORM } = bindDispatchers(
 export const readServiceChargeTemplatesList = async () =>
   keepListed(ServiceChargeTemplates, await api.readTemplateList());
 
-/** Of a charge that exists, what is left out stays. */
-export function saveServiceCharge(id: string | undefined, attributes: Partial<ServiceChargeTemplate>) {
+export function saveServiceCharge(id: string | undefined, attributes: Omit<ServiceChargeTemplate, 'id'>) {
   const body = ServiceChargeTemplates.toApiResource(attributes);
   return id ? api.patchTemplate(id, body) : api.createTemplate(body);
 }
@@ -56,3 +56,10 @@ export const serviceChargeTemplateSelectors = wrapSelectors({
     return allTemplates(session).filter(({ id }) => !applied.includes(id));
   },
 });
+
+export async function readServiceCharge(id: string) {
+  await readServiceChargeTemplatesList();
+  const charge = serviceChargeTemplateSelectors.getTemplateById(store.getState(), id);
+  if (!charge) throw GONE;
+  return charge;
+}

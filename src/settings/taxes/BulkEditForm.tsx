@@ -1,7 +1,7 @@
-import { Fragment, type ReactNode, useRef, useState } from 'react';
-import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { Fragment, type ReactNode, useRef } from 'react';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { trackChanges } from '#src/core/values/changedFields.ts';
+import { changedFields } from '#src/core/values/changedFields.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -52,8 +52,9 @@ interface BulkEditProps<Row> {
   description?: string;
   columns: readonly BulkColumn<Row>[];
   /** Reads anew what is edited, so that nobody starts from old values. */
-  load: () => Promise<unknown>;
-  rows: readonly Row[];
+  readRows: () => Promise<readonly Row[]>;
+  /** Where they are stored. */
+  tables: readonly string[];
   renderField: (
     field: { name: `rows.${number}.${FieldName<Row>}`; label: string },
     column: BulkColumn<Row>,
@@ -66,13 +67,13 @@ interface BulkEditProps<Row> {
 
 /** A modal that edits the same settings of every location in one table. */
 export function BulkEditForm<Row extends BulkRow>(props: BulkEditProps<Row>) {
-  const { title, load, onClose } = props;
-  const { loading, error, retry } = useLoadOnMount(load);
-  if (!loading && !error) return <TableForm {...props} />;
+  const { title, readRows, onClose } = props;
+  const { data: rows, error, retry } = useNewestRead({}, readRows);
+  if (rows) return <TableForm {...props} rows={rows} />;
   return (
     <Modal isOpen title={title} size="wide" disableAnimations onClose={() => onClose()}>
       <Modal.Header />
-      <Modal.Body>{loading ? <PageSpinner /> : <LoadFailure isWhole onRetry={retry} />}</Modal.Body>
+      <Modal.Body>{error ? <LoadFailure isWhole onRetry={retry} /> : <PageSpinner />}</Modal.Body>
     </Modal>
   );
 }
@@ -82,19 +83,24 @@ function TableForm<Row extends BulkRow>({
   description,
   columns,
   rows,
+  readRows,
+  tables,
   renderField,
   saveRow,
   done,
   onClose,
-}: BulkEditProps<Row>) {
-  const [initialValues] = useState<BulkValues<Row>>({ rows });
-  const changesOf = useRef(rows.map((row) => trackChanges(row)));
+}: BulkEditProps<Row> & { rows: readonly Row[] }) {
+  const storedRows = useRef(rows);
 
-  async function saveChanges(edited: Row, index: number) {
-    const changes = changesOf.current[index]!(edited);
+  async function read(): Promise<BulkValues<Row>> {
+    storedRows.current = await readRows();
+    return { rows: storedRows.current };
+  }
+
+  async function saveChanges(edited: Row) {
+    const stored = storedRows.current.find(({ id }) => id === edited.id);
+    const changes = changedFields<Partial<Row>>(stored ?? {}, edited);
     if (Object.keys(changes).length > 0) await saveRow(edited.id, changes);
-    // The server has it: a second attempt sends only the rest.
-    changesOf.current[index] = trackChanges(edited);
   }
 
   async function save(values: BulkValues<Row>, { setErrors }: FormHelpers<BulkValues<Row>>) {
@@ -111,31 +117,33 @@ function TableForm<Row extends BulkRow>({
 
   const widths = columns.map(({ width }) => `minmax(0, ${Number.parseFloat(width)}fr)`).join(' ');
   return (
-    <FormBinding initialValues={initialValues} onSubmit={save}>
-      <SettingsModalForm title={title} description={description} isEdit onClose={onClose}>
-        <div style={{ '--columns': widths } as object}>
-          <div className={head} aria-hidden>
-            {columns.map((column) => (
-              <span key={column.type}>{column.title()}</span>
+    <FormBinding<BulkValues<Row>> initialValues={{ rows }} stored={{ read, tables }} onSubmit={save}>
+      {({ values }) => (
+        <SettingsModalForm title={title} description={description} isEdit onClose={onClose}>
+          <div style={{ '--columns': widths } as object}>
+            <div className={head} aria-hidden>
+              {columns.map((column) => (
+                <span key={column.type}>{column.title()}</span>
+              ))}
+            </div>
+            {values.rows.map(({ id, name }, index) => (
+              <fieldset key={id} className={row} aria-label={name}>
+                {columns.map((column) => (
+                  <Fragment key={column.type}>
+                    {column.type === 'name' ? (
+                      <Text font="body-s-semibold" overflow="break" css={{ tablet: { paddingBlock: '150' } }}>
+                        {name}
+                      </Text>
+                    ) : (
+                      renderField({ name: `rows.${index}.${column.type}`, label: column.title() }, column)
+                    )}
+                  </Fragment>
+                ))}
+              </fieldset>
             ))}
           </div>
-          {initialValues.rows.map(({ id, name }, index) => (
-            <fieldset key={id} className={row} aria-label={name}>
-              {columns.map((column) => (
-                <Fragment key={column.type}>
-                  {column.type === 'name' ? (
-                    <Text font="body-s-semibold" overflow="break" css={{ tablet: { paddingBlock: '150' } }}>
-                      {name}
-                    </Text>
-                  ) : (
-                    renderField({ name: `rows.${index}.${column.type}`, label: column.title() }, column)
-                  )}
-                </Fragment>
-              ))}
-            </fieldset>
-          ))}
-        </div>
-      </SettingsModalForm>
+        </SettingsModalForm>
+      )}
     </FormBinding>
   );
 }

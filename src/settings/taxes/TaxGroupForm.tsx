@@ -9,17 +9,18 @@ export const MOST_GROUP_MEMBERS = 3;
 
 export interface TaxGroupValues {
   name: string;
-  /** The id in each row, or "no-tax". */
-  members: string[];
+  /** By row, the id or "no-tax". */
+  members: Record<`${number}`, string>;
 }
 
 const Fields = FormBinding.of<TaxGroupValues>();
 
-export const chosenMembers = ({ members }: TaxGroupValues) => members.filter((id) => id !== NO_TAX);
+export const chosenMembers = ({ members }: TaxGroupValues) =>
+  Object.values(members).filter((id) => id !== NO_TAX);
 
 export function validateTaxGroup(values: TaxGroupValues) {
   const isShort = chosenMembers(values).length < 2;
-  const members = values.members.map((id, row, all) => {
+  const members = Object.values(values.members).map((id, row, all) => {
     const isFirst = all.indexOf(id) === row;
     if (id === NO_TAX) return isShort && isFirst ? __('A group needs at least two taxes') : undefined;
     return isFirst ? undefined : __('This tax is already in the group');

@@ -1,10 +1,8 @@
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import type { StoreState } from '#src/core/store/store.ts';
-import { trackChanges } from '#src/core/values/changedFields.ts';
+import { store, type StoreState } from '#src/core/store/store.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
@@ -43,6 +41,11 @@ const TAX_DEFAULTS_BULK_EDIT_COLUMNS: readonly BulkColumn<Row>[] = [
   { type: 'defaultProductTaxRate.id', title: () => __('Products default tax'), width: '33.33%' },
 ];
 
+async function readRows() {
+  await readLocationList();
+  return locationSelectors.getExistingLocationList(store.getState()).map(toRow);
+}
+
 const saveRow = (
   id: string,
   { defaultServiceTaxRate: services, defaultProductTaxRate: products }: Partial<Row>,
@@ -57,15 +60,21 @@ function EditTaxDefaults({ match, closeModal }: RoutedModalProps) {
     locationSelectors.getLocation(state, match.params.locationId),
   );
   const location = useOpenedRecord(stored, closeModal);
-  const [changesOf] = useState(() => location && trackChanges(toRow(location)));
-  if (!location || !changesOf) return null;
+  if (!location) return null;
   const save = saveAndClose<Row>({
-    save: (row) => saveRow(row.id, changesOf(row)),
+    save: (row) => saveRow(row.id, row),
     done: __('Tax defaults updated'),
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={toRow(location)} onSubmit={save}>
+    <FormBinding
+      initialValues={toRow(location)}
+      stored={{
+        read: async () => (await readRows()).find(({ id }) => id === location.id) ?? toRow(location),
+        tables: ['locations'],
+      }}
+      onSubmit={save}
+    >
       <SettingsModalForm
         title={__('Tax defaults')}
         description={teamNameOf(location)}
@@ -88,14 +97,13 @@ function EditTaxDefaults({ match, closeModal }: RoutedModalProps) {
 }
 
 function BulkEditTaxDefaults({ closeModal }: RoutedModalProps) {
-  const locations = useSelector(locationSelectors.getExistingLocationList);
   return (
     <BulkEditForm
       title={__('Edit tax defaults')}
       description={__('Items take these taxes unless they have one of their own.')}
       columns={TAX_DEFAULTS_BULK_EDIT_COLUMNS}
-      load={() => readLocationList()}
-      rows={locations.map(toRow)}
+      readRows={readRows}
+      tables={['locations']}
       renderField={(field) => <DefaultTaxSelectField<BulkValues<Row>> {...field} />}
       saveRow={saveRow}
       done={__('Tax defaults updated')}

@@ -1,7 +1,5 @@
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { StoreState } from '#src/core/store/store.ts';
-import { trackChanges } from '#src/core/values/changedFields.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { NO_TAX, type TaxRate } from '#src/settings/shared/TaxRate.ts';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
@@ -17,22 +15,30 @@ import {
   type TaxGroupValues,
   validateTaxGroup,
 } from './TaxGroupForm.tsx';
-import { saveTaxGroup } from './taxWrites.ts';
+import { readTax, saveTaxGroup } from './taxWrites.ts';
 
 const toFields = (values: TaxGroupValues) => ({ name: values.name, memberIds: chosenMembers(values) });
 
 function TaxGroupEditor({ group, closeModal }: RoutedModalProps & { group?: TaxRate }) {
   const taxes = useSelector(taxRateSelectors.getSingleTaxRatesList);
-  const members = taxes.slice(0, MOST_GROUP_MEMBERS).map((_, row) => group?.taxRates?.[row]?.id ?? NO_TAX);
-  const initialValues = { name: group?.name ?? '', members };
-  const [changesOf] = useState(() => trackChanges(toFields(initialValues)));
+  const toValues = (stored?: TaxRate): TaxGroupValues => ({
+    name: stored?.name ?? '',
+    members: {
+      ...taxes.slice(0, MOST_GROUP_MEMBERS).map((_, row) => stored?.taxRates?.[row]?.id ?? NO_TAX),
+    },
+  });
   const save = saveAndClose<TaxGroupValues>({
-    save: (values) => saveTaxGroup(group?.id, changesOf(toFields(values))),
+    save: (values) => saveTaxGroup(group?.id, toFields(values)),
     done: __('Tax group saved'),
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={initialValues} validate={validateTaxGroup} onSubmit={save}>
+    <FormBinding
+      initialValues={toValues(group)}
+      stored={group && { read: async () => toValues(await readTax(group.id)), tables: ['taxRates'] }}
+      validate={validateTaxGroup}
+      onSubmit={save}
+    >
       <TaxGroupForm
         taxes={taxes}
         taxGroupId={group?.id}

@@ -1,8 +1,6 @@
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { StoreState } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
-import { trackChanges } from '#src/core/values/changedFields.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
@@ -13,7 +11,7 @@ import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { confirmTaxDeletion } from './confirmTaxDeletion.ts';
-import { saveTaxRate } from './taxWrites.ts';
+import { readTax, saveTaxRate } from './taxWrites.ts';
 
 interface TaxRateValues {
   name: string;
@@ -26,16 +24,23 @@ const Fields = FormBinding.of<TaxRateValues>();
 const keepRate = (text: string) =>
   /^\d*\.?\d{0,4}/.exec(text.replace(',', '.').replaceAll(/[^\d.]/g, ''))?.[0];
 
+const toValues = (tax?: TaxRate): TaxRateValues => ({
+  name: tax?.name ?? '',
+  rate: String(tax?.rate ?? ''),
+});
+
 function TaxRateForm({ tax, closeModal }: RoutedModalProps & { tax?: TaxRate }) {
-  const initialValues: TaxRateValues = { name: tax?.name ?? '', rate: String(tax?.rate ?? '') };
-  const [changesOf] = useState(() => trackChanges(initialValues));
   const save = saveAndClose<TaxRateValues>({
-    save: (values) => saveTaxRate(tax?.id, changesOf(values)),
+    save: (values) => saveTaxRate(tax?.id, values),
     done: __('Tax rate saved'),
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={initialValues} onSubmit={save}>
+    <FormBinding
+      initialValues={toValues(tax)}
+      stored={tax && { read: async () => toValues(await readTax(tax.id)), tables: ['taxRates'] }}
+      onSubmit={save}
+    >
       <SettingsModalForm
         title={tax ? __('Edit tax rate') : __('Add new tax rate')}
         description={__('To apply it to your products and services, adjust your tax default settings.')}

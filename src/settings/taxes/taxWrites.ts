@@ -3,8 +3,8 @@ import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { providerApi } from '#src/core/entities/providerApi.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { clearApiCaches } from '#src/core/rest/apiEvents.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { store } from '#src/core/store/store.ts';
-import { pick } from '#src/core/values/records.ts';
 import { forgetDeleted, keepListed } from '#src/settings/shared/storedLists.ts';
 import { taxesApi } from '#src/settings/shared/taxesApi.ts';
 import { TaxRate } from '#src/settings/shared/TaxRate.ts';
@@ -25,29 +25,26 @@ export const readTaxesPage = () =>
 const readAfterWrite = (reading: Promise<unknown>) =>
   reading.catch(() => toastService.addErrorToast(__('Could not fetch tax options')));
 
-/** A write replaces the whole tax, of which a colleague may have changed the rest. */
-async function readStored(id: string) {
+/** As it is now, whatever a colleague has done since the list was read. */
+export async function readTax(id: string) {
   clearApiCaches(['@quorvel/taxes-api:taxRate']);
-  await taxesApi.readTaxRateList();
-  return taxRateSelectors.getTaxRate(store.getState(), id);
+  keepListed(TaxRate, await taxesApi.readTaxRateList());
+  const tax = taxRateSelectors.getTaxRate(store.getState(), id);
+  if (!tax) throw GONE;
+  return tax;
 }
 
-/** Of a tax that exists, it takes what was changed. */
-export async function saveTaxRate(id: string | undefined, changes: Partial<Pick<TaxRate, 'name' | 'rate'>>) {
-  const stored = id ? pick(await readStored(id), ['name', 'rate']) : {};
-  const body = TaxRate.toApiResource({ ...stored, ...changes });
+export async function saveTaxRate(id: string | undefined, values: Pick<TaxRate, 'name' | 'rate'>) {
+  const body = TaxRate.toApiResource(values);
   await (id ? taxesApi.updateTaxRate(id, body) : taxesApi.createTaxRate(body));
   // Its groups show it, too.
   if (id) await readAfterWrite(taxesApi.readTaxRateList());
 }
 
-/** The same for a group. */
 export async function saveTaxGroup(
   id: string | undefined,
-  changes: { name?: string; memberIds?: readonly string[] },
+  { name, memberIds }: { name: string; memberIds: readonly string[] },
 ) {
-  const stored = id ? await readStored(id) : undefined;
-  const { name = stored?.name, memberIds = stored?.taxRates?.map((member) => member.id) ?? [] } = changes;
   const taxRates = { data: memberIds.map((memberId) => ({ type: 'tax-rates', id: memberId })) };
   const body = { data: { type: 'tax-groups', attributes: { name }, relationships: { taxRates } } };
   await (id ? taxesApi.updateTaxGroup(id, body) : taxesApi.createTaxGroup(body));

@@ -187,7 +187,8 @@ export function FormContainer<Values extends FormikValues>({
     storedHistory.current.before = before;
     const { errors, touched, status, submitCount } = formik;
     formik.resetForm({ values: before, errors, touched, status, submitCount });
-    void formik.setValues(values, false);
+    // What was wrong may be right with what has come.
+    void formik.setValues(values, listErrors(errors).length > 0);
   });
   const isWrong = async () => listErrors(await formik.validateForm()).length > 0;
 

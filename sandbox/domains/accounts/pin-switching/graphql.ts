@@ -154,6 +154,7 @@ export default {
       if (before) tables.pinConfigurations.change(workspace.id, next);
       else tables.pinConfigurations.add(next);
       if (team) handOutPins(visit, team);
+      world.publish({ table: 'pinConfigurations', businessId: workspace.id, ids: [workspace.id] });
       return payloadOf(visit);
     },
 

@@ -67,6 +67,7 @@ export default {
       if (notificationLocations.get(id)) notificationLocations.remove(id);
       // "All" takes in those that open later.
       if (new Set(locationIds).size < available.length) notificationLocations.add({ id, locationIds });
+      visit.world.publish({ table: 'notificationLocations', businessId: visit.workspace.id, ids: [id] });
       return notificationLocationsOf(visit);
     },
 

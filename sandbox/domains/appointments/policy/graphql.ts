@@ -1,3 +1,4 @@
+import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import {
   isPositive,
   placesOf,
@@ -37,6 +38,7 @@ function changePolicy(visit: Visit, changes: Partial<ProtectionSetting>): Protec
     changes.isPrepaymentsEnabled || (changes.strategy ?? 'NO_PROTECTION') !== 'NO_PROTECTION';
   if (asksForMoney && workspace.quorvelPayStatus !== 'enabled')
     throw new Refusal(422, 'This business takes no card payments.', { code: 'PAYMENTS_DISABLED' });
+  changed(visit, 'protectionSettings', setting.id);
   if (tables.protectionSettings.get(setting.id)) return tables.protectionSettings.change(setting.id, setting);
   return tables.protectionSettings.add(setting);
 }
@@ -183,6 +185,7 @@ export default {
           noShowFeePercentage: null,
         });
       tables.serviceFees.change(id, changes);
+      changed(visit, 'serviceFees', id);
       return serviceSetting(tables, service);
     },
   },

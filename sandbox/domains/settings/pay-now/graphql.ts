@@ -1,3 +1,4 @@
+import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { QuickPayKind } from '#src/settings/wire.ts';
@@ -12,12 +13,14 @@ export default {
     Checkout_setQuickPayPriority: (
       _,
       { input: { priorities } }: { input: { priorities: QuickPayKind[] } },
-      { tables, workspace, demand },
+      visit,
     ) => {
+      const { tables, workspace, demand } = visit;
       demand('POINT_OF_SALE_SETTINGS');
       if (priorities.length > 2 || new Set(priorities).size < priorities.length)
         throw new Refusal(422, 'Name two different methods at most.');
       tables.sellingSettings.change(workspace.id, { quickPayPriorities: priorities });
+      changed(visit, 'sellingSettings', workspace.id);
       return { quickPaySettings: { priorities } };
     },
   },

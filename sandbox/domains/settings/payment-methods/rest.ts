@@ -1,3 +1,4 @@
+import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import { readName, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -59,7 +60,9 @@ export default restDomain({
 
   'PUT /payment-methods/:id': (request) => {
     const id = customMethodId(request);
-    return jsonApi(methodResource(request.tables.paymentTypes.change(id, { name: nameIn(request, id) })));
+    const method = request.tables.paymentTypes.change(id, { name: nameIn(request, id) });
+    changed(request, 'paymentTypes', id);
+    return jsonApi(methodResource(method));
   },
 
   /** Past payments keep pointing to it. */

@@ -1,3 +1,4 @@
+import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import { locationResource } from '#sandbox/domains/settings/rest.ts';
 import {
   changeSellingAt,
@@ -42,7 +43,8 @@ function sequenceResource(tables: Tables, location: Location) {
 export default restDomain({
   'GET /provider-invoice-settings': ({ tables, workspace }) => jsonApi(detailsResource(tables, workspace.id)),
 
-  'PATCH /provider-invoice-settings-update-requests': ({ tables, workspace, body, demand }) => {
+  'PATCH /provider-invoice-settings-update-requests': (request) => {
+    const { tables, workspace, body, demand } = request;
     demand('POINT_OF_SALE_SETTINGS');
     const sent = attributesOf<Record<string, unknown>>(body);
     const entries = Object.entries(detailsOf(tables, workspace.id)).map(([field, old]) => {
@@ -50,6 +52,7 @@ export default restDomain({
       return [field, typeof old === 'string' ? readText(value, field, 255) : value === true];
     });
     tables.sellingSettings.change(workspace.id, { receiptDetails: Object.fromEntries(entries) });
+    changed(request, 'sellingSettings', workspace.id);
     return jsonApi(detailsResource(tables, workspace.id));
   },
 

@@ -1,3 +1,4 @@
+import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import { readDecimal, readName, readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
@@ -15,7 +16,8 @@ const chargeResource = (charge: ServiceChargeTemplate) =>
   resource('service-charge-templates', onWire(charge));
 
 /** Of a charge that is known, what is left out stays. */
-function saveCharge({ tables, workspace, params, body, demand, own }: RestRequest) {
+function saveCharge(request: RestRequest) {
+  const { tables, workspace, params, body, demand, own } = request;
   demand('POINT_OF_SALE_SETTINGS');
   const { serviceChargeTemplates: templates } = tables;
   const known = params.id ? own(templates, params.id) : undefined;
@@ -36,6 +38,7 @@ function saveCharge({ tables, workspace, params, body, demand, own }: RestReques
   const saved = known
     ? templates.change(known.id, charge)
     : templates.add({ id: templates.newId(workspace.id), ...charge });
+  changed(request, 'serviceChargeTemplates', saved.id);
   return jsonApi(chargeResource(saved));
 }
 

@@ -1,4 +1,5 @@
 import { providerResource } from '#sandbox/domains/accounts/resources.ts';
+import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import { locationResource } from '#sandbox/domains/settings/rest.ts';
 import {
   changeSellingAt,
@@ -52,18 +53,16 @@ function addressedTax({ tables, params, own, demand }: RestRequest, { isGroup }:
 }
 
 function saveTax(
-  { tables, workspace, body }: RestRequest,
+  request: RestRequest,
   known: TaxRate | undefined,
   values: Pick<TaxRate, 'rate' | 'memberIds'>,
 ) {
+  const { tables, workspace, body } = request;
   const name = readName(attributesOf<TaxRate>(body).name, tables.taxRatesOf(workspace.id), known?.id);
-  if (known) return tables.taxRates.change(known.id, { name, ...values });
-  return tables.taxRates.add({
-    id: tables.taxRates.newId(workspace.id),
-    businessId: workspace.id,
-    name,
-    ...values,
-  });
+  const id = known?.id ?? tables.taxRates.newId(workspace.id);
+  const tax = tables.taxRates.add({ id, businessId: workspace.id, name, ...values });
+  changed(request, 'taxRates', id);
+  return tax;
 }
 
 function saveRate(request: RestRequest) {
@@ -96,6 +95,7 @@ const deleteTax = (kind: { isGroup: boolean }) => (request: RestRequest) => {
       table.change(template.id, { taxRateId: null });
   dropOwnTaxes(tables, businessId, (_kind, _locationId, taxRateId) => taxRateId === id);
   tables.taxRates.remove(id);
+  changed(request, 'taxRates', id);
   return noContent();
 };
 

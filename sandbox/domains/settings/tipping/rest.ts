@@ -1,3 +1,4 @@
+import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import { changeSellingAt, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
 import { tipSettingsAt, workspaceTipSettings } from '#sandbox/engines/tips/tipSettings.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -35,7 +36,7 @@ const arePercentages = (sent: unknown) =>
   sent.every((value) => typeof value === 'number' && value > 0 && value <= 100);
 
 /** What is left out stays. */
-function changed(old: TipSettingsAttributes, body: unknown): TipSettingsAttributes {
+function joined(old: TipSettingsAttributes, body: unknown): TipSettingsAttributes {
   const sent = attributesOf<Record<string, unknown>>(body);
   const entries = Object.entries(old).map(([field, value]) => {
     const next = sent[field] ?? value;
@@ -53,7 +54,8 @@ export default restDomain({
   'PUT /provider-tip-settings-data/:id': (request) => {
     const { tables, body, params } = request;
     const id = ownWorkspace(request, params.id);
-    tables.sellingSettings.change(id, { tipping: changed(workspaceTipSettings(tables, id), body) });
+    tables.sellingSettings.change(id, { tipping: joined(workspaceTipSettings(tables, id), body) });
+    changed(request, 'sellingSettings', id);
     const included = tables.locationsOf(id).map((location) => locationTipsResource(tables, location));
     return jsonApi(workspaceResource(tables, id), { included });
   },
@@ -68,7 +70,7 @@ export default restDomain({
     const { isWorkspaceDefaults } = attributesOf<{ isWorkspaceDefaults: boolean }>(body);
     const tipping = isWorkspaceDefaults
       ? undefined
-      : changed(tipSettingsAt(tables, { businessId, locationId }), body);
+      : joined(tipSettingsAt(tables, { businessId, locationId }), body);
     return jsonApi(locationTipsResource(tables, changeSellingAt(request, locationId, { tipping })));
   },
 });

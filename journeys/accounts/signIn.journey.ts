@@ -307,6 +307,34 @@ test('on the phone two quick presses start one social login', async ({ page, wor
   expect(calls.filter(([method]) => method === 'SocialLogin.login')).toHaveLength(1);
 });
 
+test('a phone without its bot check signs in all the same, and keeps the session', async ({
+  page,
+  world,
+}) => {
+  await page.addInitScript(standInForPhone, {
+    App: {},
+    Keyboard: {},
+    SplashScreen: { hide: null },
+    PushNotifications: { checkPermissions: { receive: 'denied' } },
+    QuorvelCookies: { flush: null },
+  });
+  await page.goto('/users/sign-in');
+  await signInAs(page, 'amara');
+  await isIn(page, 'Amara Osei');
+  const flushes = () =>
+    page.evaluate(
+      () =>
+        (window as unknown as { phone: ReturnType<typeof standInForPhone> }).phone.calls.filter(
+          ([method]) => method === 'QuorvelCookies.flush',
+        ).length,
+    );
+  expect(await flushes()).toBe(1);
+  expect((await signIns(world)).at(-1)!.data.attributes).not.toHaveProperty('recaptchaToken');
+  await signOut(page, 'Amara Osei');
+  await expect(emailField(page)).toBeVisible();
+  await expect.poll(flushes).toBe(2);
+});
+
 test.describe('a sign-in with Quorvel', () => {
   const from = (address: string) =>
     `/users/sign-in-with-quorvel/password?${new URLSearchParams({ redirect_uri: address })}`;

@@ -7,8 +7,8 @@ import { add, continueToPayment, openNewSale, REFUSED, saleTitle } from '#journe
 import { expect, test } from '#journeys/harness.ts';
 import { button, heading } from '#journeys/locators.ts';
 
-/** A phone that reads every card. */
-async function usePhone(page: Page) {
+/** A phone that reads every card, except that it gives no answer the first few times. */
+async function usePhone(page: Page, { silences = 0 } = {}) {
   await page.addInitScript(standInForPhone, {
     App: {},
     Keyboard: {},
@@ -22,26 +22,37 @@ async function usePhone(page: Page) {
       initiatePayment: null,
     },
   });
-  await page.addInitScript(() => {
+  await page.addInitScript((silentTimes) => {
+    let left = silentTimes;
     type Ask = (plugin: string, method: string, options?: { transactionId?: string }) => Promise<unknown>;
     const { Capacitor } = window as unknown as { Capacitor: { nativePromise: Ask } };
     const ask = Capacitor.nativePromise;
     Capacitor.nativePromise = async (plugin, method, options) => {
       const answer = await ask(plugin, method, options);
       if (method !== 'initiatePayment') return answer;
+      left -= 1;
+      if (left >= 0) throw new Error('The phone was asleep.');
       const SaleData = { SaleTransactionID: { TransactionID: options?.transactionId } };
       return { SaleToPOIResponse: { PaymentResponse: { Response: { Result: 'Success' }, SaleData } } };
     };
-  });
+  }, silences);
 }
 
-const charges = (page: Page) =>
-  page.evaluate(
-    () =>
-      (window as unknown as { phone: ReturnType<typeof standInForPhone> }).phone.calls.filter(
-        ([method]) => method === 'TapToPay.initiatePayment',
-      ).length,
+async function setUpPhone(page: Page) {
+  await button(page, /Tap to Pay.*Set up this phone/).click();
+  await button(page, /^Set up for/).click();
+  await expect(heading(page, 'This phone takes cards now')).toBeVisible();
+  await button(page, 'Done').click();
+}
+
+/** The ids under which the phone was asked for a card. */
+const askedIds = (page: Page) =>
+  page.evaluate(() =>
+    (window as unknown as { phone: ReturnType<typeof standInForPhone> }).phone.calls
+      .filter(([method]) => method === 'TapToPay.initiatePayment')
+      .map(([, options]) => (options as { transactionId: string }).transactionId),
   );
+const charges = async (page: Page) => (await askedIds(page)).length;
 
 test.use({ expectedError: REFUSED });
 
@@ -53,10 +64,7 @@ test('the phone takes a card once, though its answer is saved only after a reloa
   await openNewSale(page, world);
   await add(page, 'Cut and finish');
   await continueToPayment(page);
-  await button(page, /Tap to Pay.*Set up this phone/).click();
-  await button(page, /^Set up for/).click();
-  await expect(heading(page, 'This phone takes cards now')).toBeVisible();
-  await button(page, 'Done').click();
+  await setUpPhone(page);
 
   await world.rule({ address: 'tap_to_pay_terminal_response', status: 503, times: 2 });
   await button(page, /^Tap to Pay/).click();
@@ -71,15 +79,54 @@ test('the phone takes a card once, though its answer is saved only after a reloa
   expect(await page.evaluate(() => localStorage.getItem('tapToPay.unsavedResponses'))).toBeNull();
 });
 
+test('a payment without an answer is asked for again before it can be canceled, and the sale says so', async ({
+  page,
+  world,
+}) => {
+  await usePhone(page, { silences: 2 });
+  await openNewSale(page, world);
+  await add(page, 'Fringe trim');
+  await continueToPayment(page);
+  await setUpPhone(page);
+  await button(page, /^Tap to Pay/).click();
+  await button(page, 'Pay now').last().click();
+  await expect(heading(page, 'The phone gave no answer')).toBeVisible();
+  await expect(button(page, 'Cancel payment')).toBeHidden();
+
+  await button(page, 'Ask again').click();
+  await expect(heading(page, 'The phone still gives no answer')).toBeVisible();
+  const [first, second] = await askedIds(page);
+  expect(second).toBe(first);
+  await button(page, 'Cancel payment').click();
+  await button(page.getByRole('dialog', { name: 'Cancel without an answer?' }), 'Cancel payment').click();
+  await expect(page.getByText('£12.00 may have been charged already')).toBeVisible();
+});
+
+test('an answer that comes late completes the sale, also after a reload', async ({ page, world }) => {
+  await usePhone(page, { silences: 1 });
+  await openNewSale(page, world);
+  await add(page, 'Fringe trim');
+  await continueToPayment(page);
+  await setUpPhone(page);
+  await button(page, /^Tap to Pay/).click();
+  await button(page, 'Pay now').last().click();
+  await expect(heading(page, 'The phone gave no answer')).toBeVisible();
+  await page.reload();
+  await expect(heading(page, 'The phone gave no answer')).toBeVisible();
+  await expect(button(page, 'Cancel payment')).toBeHidden();
+  await button(page, 'Ask again').click();
+  await button(page, 'Ask again').click();
+  await expect(saleTitle(page)).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('tapToPay.unansweredPayments'))).toBeNull();
+});
+
 test('the phone takes a deposit, and the rest by "Pay now"', async ({ page, world }) => {
   await usePhone(page);
   await setPolicy(page, DEPOSIT_POLICY);
   await plan(page, world, 'LED therapy');
   await press(page, 'Collect deposit now');
   await press(page, 'Save');
-  await button(page, /Tap to Pay.*Set up this phone/).click();
-  await button(page, /^Set up for/).click();
-  await button(page, 'Done').click();
+  await setUpPhone(page);
   await button(page, /^Tap to Pay/).click();
   await button(page, 'Take deposit').click();
   await expect(heading(page, 'Deposit paid')).toBeVisible();

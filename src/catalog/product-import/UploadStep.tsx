@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { handleInventoryError, inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { hasRepeatedColumns, isCsvFile, writeCsv } from '#src/core/files/csv.ts';
-import { saveFile } from '#src/core/files/saveFile.ts';
+import { exportFile } from '#src/core/files/exportFile.ts';
 import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -34,7 +34,7 @@ const presign = () => ({
   action: inventoryApi.createInventoryProductImportPresign,
 });
 const saveTemplate = () =>
-  saveFile(new Blob([writeCsv([PRODUCT_IMPORT_COLUMNS])], { type: 'text/csv' }), 'products.csv');
+  exportFile(writeCsv([PRODUCT_IMPORT_COLUMNS]), { fileName: 'products.csv', contentType: 'text/csv' });
 
 export function UploadStep({ onUploaded }: { onUploaded: (values: ImportValues) => void }) {
   const { goTo } = useWizardContext();

@@ -122,9 +122,13 @@ function RunningPayment({ orderId }: { orderId: string }) {
       );
     if (isOnPhone)
       return (
-        <TapToPayStep key={transaction.id} transaction={transaction} amount={amount} order={order}>
-          {cancel}
-        </TapToPayStep>
+        <TapToPayStep
+          key={transaction.id}
+          transaction={transaction}
+          amount={amount}
+          order={order}
+          onCancel={() => exits.cancelPayment(transaction.id)}
+        />
       );
     if (isByApp && isPaid && (screen === 'sold' || screen === 'processing'))
       return <PayByAppProcessingStep saleId={saleId} onSuccess={exits.onSuccess} />;

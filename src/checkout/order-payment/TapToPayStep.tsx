@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { __ } from '#src/checkout/texts.ts';
 import { PAYMENT_STATUSES } from '#src/checkout/wire.ts';
@@ -6,6 +5,7 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { type TapToPayStage, useTapToPayPayment } from '#src/payment-processing/shared/useTapToPayPayment.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { PAYMENT_STATES } from './OrderPaymentStatusStep.tsx';
 import { PaymentStatusStep } from './PaymentStatusStep.tsx';
 import type { PaymentWords } from './paymentWords.ts';
@@ -23,9 +23,26 @@ const WORDS: Record<TapToPayStage, (amount: string) => PaymentWords> = {
     title: __('Hold the card to the phone'),
     description: __('The client pays %{amount} on this phone.', { amount }),
   }),
+  busy: () => ({
+    title: __('Another payment waits for its card'),
+    description: __('This phone takes one card at a time. Finish or cancel that payment first.'),
+  }),
+  refused: () => ({
+    title: __("The phone can't take a card now"),
+    description: __('Nothing was charged. Try again, or take the payment another way.'),
+  }),
   silent: () => ({
     title: __('The phone gave no answer'),
-    description: __('Try again. However often you do, the client is charged once.'),
+    description: __(
+      "We don't know yet whether the card was charged. Ask again: however often you do, the client pays once.",
+    ),
+  }),
+  unknown: (amount) => ({
+    title: __('The phone still gives no answer'),
+    description: __(
+      '%{amount} may have been charged. Ask the client to look at their account, or try the phone again.',
+      { amount },
+    ),
   }),
   saving: () => ({ title: __('Completing the payment'), description: __('Keep the app open for a moment.') }),
   unsaved: (amount) => ({
@@ -37,17 +54,30 @@ const WORDS: Record<TapToPayStage, (amount: string) => PaymentWords> = {
   }),
 };
 
+const takeLabel = (stage: TapToPayStage) =>
+  ({
+    waiting: __('Take payment'),
+    busy: __('View that payment'),
+    refused: __('Try again'),
+    silent: __('Ask again'),
+    unknown: __('Ask again'),
+    unsaved: __('Try again'),
+  })[stage as string];
+
+const SLOW: readonly TapToPayStage[] = ['busy', 'refused', 'silent', 'unknown', 'unsaved'];
+/** Those in which nothing was charged, and the one in which nobody can find out. */
+const CANCELABLE: readonly TapToPayStage[] = ['elsewhere', 'waiting', 'busy', 'refused', 'unknown'];
+
 interface TapToPayStepProps {
   order: { id: string; locationId: string };
   transaction: { id: string; amount: string };
   /** As it is written. */
   amount: string;
-  /** The way out, while nothing can have been charged. */
-  children: ReactNode;
+  onCancel: () => unknown;
 }
 
 /** A card that is held to this phone, or to another one. */
-export function TapToPayStep({ order, transaction, amount, children }: TapToPayStepProps) {
+export function TapToPayStep({ order, transaction, amount, onCancel }: TapToPayStepProps) {
   const currencyCode = useSelector(providerSelectors.getCurrencyCode);
   const { stage, take } = useTapToPayPayment({
     id: transaction.id,
@@ -57,24 +87,40 @@ export function TapToPayStep({ order, transaction, amount, children }: TapToPayS
     locationId: order.locationId,
   });
   const words = WORDS[stage](amount);
-  const takeLabel = { waiting: __('Take payment'), silent: __('Try again'), unsaved: __('Try again') }[
-    stage as string
-  ];
-  const isCancelable = stage === 'elsewhere' || stage === 'waiting' || stage === 'silent';
+  const label = takeLabel(stage);
+
+  const askToCancel = () =>
+    void confirm({
+      title: __('Cancel without an answer?'),
+      content: __('The card may have been charged %{amount}. The sale says so until it is paid.', { amount }),
+      ctaLabel: __('Cancel payment'),
+      cancelLabel: __('Keep payment'),
+      variant: 'warning',
+      onConfirm: onCancel,
+    });
   return (
     <>
       <VisuallyHidden as="output">{`${words.title}. ${words.description}`}</VisuallyHidden>
       <PaymentStatusStep
         {...words}
         states={PAYMENT_STATES}
-        status={stage === 'unsaved' || stage === 'silent' ? 'slow' : PAYMENT_STATUSES.PROCESSING}
+        status={SLOW.includes(stage) ? 'slow' : PAYMENT_STATUSES.PROCESSING}
       >
-        {takeLabel && (
+        {label && (
           <Button size="l" isFull onAction={take}>
-            {takeLabel}
+            {label}
           </Button>
         )}
-        {isCancelable && children}
+        {CANCELABLE.includes(stage) && (
+          <Button
+            variant="secondary"
+            size="l"
+            isFull
+            onAction={stage === 'unknown' ? askToCancel : () => onCancel()}
+          >
+            {__('Cancel payment')}
+          </Button>
+        )}
       </PaymentStatusStep>
     </>
   );

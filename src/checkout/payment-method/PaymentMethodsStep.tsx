@@ -25,6 +25,7 @@ import type { PaymentChoice } from './paymentMethodTable.tsx';
 import { PaymentMethodsSection, PaymentMethodsSkeleton, PaymentMethodTile } from './PaymentMethodTile.tsx';
 import { SplitPaymentScreen } from './SplitPaymentScreen.tsx';
 import { SplitPaymentSelectModal } from './SplitPaymentSelectModal.tsx';
+import { UnansweredPaymentNotice } from './UnansweredPaymentNotice.tsx';
 import { useCheckoutPayments } from './useCheckoutPayments.tsx';
 import { usePaymentChoices } from './usePaymentChoices.ts';
 
@@ -36,6 +37,7 @@ export function PaymentMethodsStep() {
   return (
     <StepLayout title={__('Payment')} takesFocus>
       <FailedPaymentNotice />
+      {order && <UnansweredPaymentNotice orderId={order.id} />}
       {order && hasOverpaidDeposit(order) && (
         <Callout
           variant="warning"

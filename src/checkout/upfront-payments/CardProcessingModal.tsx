@@ -115,9 +115,7 @@ function CardProcessingView({ quorvelPayPayment: { orderId, ...given }, handleCa
         {!isOnPhone && [words.title, words.description].filter(Boolean).join('. ')}
       </VisuallyHidden>
       {isOnPhone ? (
-        <TapToPayStep transaction={transaction} order={order} amount={facts.amount}>
-          {cancel}
-        </TapToPayStep>
+        <TapToPayStep transaction={transaction} order={order} amount={facts.amount} onCancel={handleCancel} />
       ) : status === 'PENDING_AUTHORIZATION' ? (
         <TextMessageCodeStep orderId={orderId} transaction={transaction} {...words}>
           {cancel}

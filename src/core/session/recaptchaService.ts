@@ -1,3 +1,4 @@
+import { reportError } from '#src/core/monitoring/reportError.ts';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { recaptchaBridge } from '#src/core/phone/recaptchaBridge.ts';
 
@@ -5,7 +6,13 @@ import { recaptchaBridge } from '#src/core/phone/recaptchaBridge.ts';
 export const recaptchaService = {
   async getToken(action: keyof typeof recaptchaBridge): Promise<string | undefined> {
     if (!isPhoneApp()) return undefined;
-    const answer = await recaptchaBridge[action]();
-    return typeof answer === 'string' ? answer : (answer as { token?: string }).token;
+    try {
+      const answer = (await recaptchaBridge[action]()) as string | { token?: string } | undefined;
+      return typeof answer === 'string' ? answer : answer?.token;
+    } catch (error) {
+      // Without a token, as from a browser, the service itself decides.
+      reportError(error, {}, { area: 'recaptcha' });
+      return undefined;
+    }
   },
 };

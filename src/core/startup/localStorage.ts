@@ -49,6 +49,7 @@ const KEYS = {
   seenMerchantWalletWelcome: 'seenMerchantWalletWelcome',
   zeroBalanceWarningSnoozed: 'automatedMessages.zeroBalanceWarning.snoozed',
   tapToPayUnsavedResponses: 'tapToPay.unsavedResponses',
+  tapToPayUnansweredPayments: 'tapToPay.unansweredPayments',
   tapToPayActivatedLocations: 'tapToPay.activatedLocations',
 } as const;
 

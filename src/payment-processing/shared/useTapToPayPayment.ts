@@ -2,9 +2,17 @@ import { useEffect, useEffectEvent } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { TapToPay } from '#src/core/phone/tapToPay.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { reportTapToPayError } from '#src/payment-processing/tap-to-pay/reportTapToPayError.ts';
 import { makeReadyFor } from '#src/payment-processing/tap-to-pay/tapToPayDevice.ts';
+import {
+  isUnanswered,
+  noteAnswered,
+  noteUnanswered,
+  unansweredPayments,
+} from '#src/payment-processing/tap-to-pay/unansweredPayments.ts';
 import {
   keepResponse,
   sendUnsavedResponses,
@@ -13,11 +21,10 @@ import {
 import { paymentsBegunHere } from './beginTapToPay.ts';
 import { useTapToPay } from './useTapToPay.ts';
 
-/** The payment for which the phone waits for a card, and the last one to which it gave no answer. */
-const reader = createStore<{ readingId: string | null; silentId: string | null }>(() => ({
-  readingId: null,
-  silentId: null,
-}));
+/** The payment for which the phone waits for a card, where that was begun, and the last one it couldn't begin. */
+const reader = createStore<{ reading: { id: string; address: string } | null; refusedId: string | null }>(
+  () => ({ reading: null, refusedId: null }),
+);
 
 interface TapToPayPayment {
   id: string;
@@ -27,37 +34,60 @@ interface TapToPayPayment {
   currencyCode?: string;
 }
 
-export type TapToPayStage = 'elsewhere' | 'waiting' | 'reading' | 'silent' | 'saving' | 'unsaved';
+/**
+ * "elsewhere": another phone takes it. "busy": this phone waits for the card of another payment. "refused": the phone
+ * asked for no card. "silent": it did, and whether the card was charged isn't known; "unknown" after asking again.
+ */
+export type TapToPayStage =
+  | 'elsewhere'
+  | 'waiting'
+  | 'busy'
+  | 'reading'
+  | 'refused'
+  | 'silent'
+  | 'unknown'
+  | 'saving'
+  | 'unsaved';
 
 /** Takes a running payment on this phone, and brings its answer to the payment service. */
 export function useTapToPayPayment({ id, orderId, locationId, amount, currencyCode }: TapToPayPayment) {
   const { isAvailable } = useTapToPay();
   const { responses, sending, saved } = useStore(unsavedResponses);
   const isBegun = useStore(paymentsBegunHere, ({ orderIds }) => orderIds.includes(orderId));
-  const { readingId, silentId } = useStore(reader);
+  const { reading, refusedId } = useStore(reader);
+  const unanswered = useStore(unansweredPayments, ({ payments }) =>
+    payments.find(({ paymentId }) => paymentId === id),
+  );
   // Until it is saved, nothing else is charged for the order.
   const unsaved = responses.find((response) => response.orderId === orderId);
 
   async function take() {
-    if (reader.getState().readingId) return;
+    const earlier = reader.getState().reading;
+    if (earlier) return navigateTo(earlier.address);
     if (unsaved) return sendUnsavedResponses();
-    reader.setState({ readingId: id, silentId: null });
+    const { pathname, search } = currentHistory().location;
+    reader.setState({ reading: { id, address: pathname + search }, refusedId: null });
     const providerId = getCurrentWorkspaceId() ?? '';
+    const isAskedAgain = isUnanswered(id);
     try {
+      if (isAskedAgain) noteUnanswered({ paymentId: id, orderId, amount, isAskedAgain });
       await makeReadyFor(locationId);
+      // The application may be gone before the answer comes.
+      noteUnanswered({ paymentId: id, orderId, amount, isAskedAgain });
       const response = await TapToPay.initiatePayment({ transactionId: id, amount, currencyCode });
       keepResponse({ paymentId: id, orderId, providerId, response });
+      noteAnswered(id);
       void sendUnsavedResponses();
     } catch (error) {
       reportTapToPayError(error, 'The phone gave no answer');
-      reader.setState({ silentId: id });
+      reader.setState({ refusedId: id });
     }
-    reader.setState({ readingId: null });
+    reader.setState({ reading: null });
   }
 
   const begin = useEffectEvent(() => {
     paymentsBegunHere.setState(({ orderIds }) => ({ orderIds: orderIds.filter((one) => one !== orderId) }));
-    void take();
+    if (!reader.getState().reading) void take();
   });
   const isDue = isBegun && isAvailable;
   useEffect(() => {
@@ -72,9 +102,17 @@ export function useTapToPayPayment({ id, orderId, locationId, amount, currencyCo
     if (unsaved) return sending.includes(unsaved.paymentId) ? 'saving' : 'unsaved';
     // The order hears of it in a moment.
     if (saved.includes(id)) return 'saving';
+    if (reading?.id === id) return 'reading';
+    if (unanswered) return unanswered.isAskedAgain ? 'unknown' : 'silent';
     if (!isAvailable) return 'elsewhere';
-    if (readingId === id) return 'reading';
-    return silentId === id ? 'silent' : 'waiting';
+    if (reading) return 'busy';
+    return refusedId === id ? 'refused' : 'waiting';
   }
   return { stage: stage(), take };
 }
+
+/** The amounts of an order's payments that have ended without an answer of the phone. */
+export const useUnansweredAmounts = (orderId: string) =>
+  useStore(unansweredPayments, ({ payments }) => payments)
+    .filter((payment) => payment.orderId === orderId)
+    .map(({ amount }) => amount);

@@ -5,6 +5,7 @@ import {
   unregisterStaffNotificationsFcmToken,
 } from '#src/core/phone/pushToken.ts';
 import { onAppUrlOpen } from '#src/core/phone/appUrls.ts';
+import { flushNativeCookies } from '#src/core/phone/nativeCookies.ts';
 import { onKeyboardDidShow } from '#src/core/phone/keyboard.ts';
 import { hideSplashScreen } from '#src/core/phone/phoneScreens.ts';
 import { scrollFocusedFieldIntoView } from '#src/core/phone/scrollFocusedFieldIntoView.ts';
@@ -19,5 +20,7 @@ export function startPhone() {
   beforeSignOut(unregisterStaffNotificationsFcmToken);
   // The last session may have run out with the token still registered for its person.
   moduleRegistry.eventBus.on('user-authenticated', forgetStaffNotificationsFcmToken);
+  moduleRegistry.eventBus.on('user-authenticated', flushNativeCookies);
+  moduleRegistry.eventBus.on('user-logout', flushNativeCookies);
   onAppUrlOpen(({ pathname, query }) => navigateTo(getSafeRedirectPath(pathname), { queryParams: query }));
 }

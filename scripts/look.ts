@@ -27,6 +27,8 @@ const { values, positionals } = parseArgs({
     height: { type: 'string' },
     at: { type: 'string' },
     full: { type: 'boolean' },
+    // What the status bar of a phone covers, in pixels.
+    inset: { type: 'string' },
     click: { type: 'string', multiple: true },
     out: { type: 'string' },
   },
@@ -86,6 +88,11 @@ page.on('console', (message) => {
   if (message.type() === 'error') console.error(`In the page: ${message.text()}`);
 });
 page.on('pageerror', (error) => console.error(`In the page: ${error.stack ?? error.message}`));
+if (values.inset) {
+  const session = await context.newCDPSession(page);
+  const insets = { top: Number(values.inset), bottom: 34 };
+  await session.send('Emulation.setSafeAreaInsetsOverride', { insets });
+}
 await page.clock.install({ time: new Date(at) });
 await page.goto(url.href);
 await page.waitForLoadState('networkidle');

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { standInForPhone } from '#src/core/phone/standInForPhone.ts';
 import { violations } from '#journeys/accessibility.ts';
 import { continueToPayment, cart, lineUpCash, saleTitle } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
@@ -215,6 +216,45 @@ test('unlimited stock says so and only warns; a product deleted from its drawer 
   await act(page, 'Delete product');
   await page.getByRole('dialog').last().getByRole('button', { name: 'Delete', exact: true }).click();
   await expect(page.getByText('1 selected')).toBeVisible();
+});
+
+test('Back closes the menu or question over a drawer first, and a question goes with its drawer', async ({
+  page,
+}) => {
+  await page.addInitScript(standInForPhone, { App: {}, Keyboard: {}, SplashScreen: { hide: null } });
+  await openProducts(page);
+  const start = page.url();
+  await page.getByRole('row').nth(1).click();
+  const question = page.getByRole('dialog', { name: 'Delete product?' });
+  const actions = button(page, 'Actions');
+  await actions.click();
+  const opened = page.url();
+  expect(opened).not.toBe(start);
+  const goBack = () => page.evaluate(() => history.back());
+
+  await expect(page.getByRole('menuitem', { name: 'Delete product' })).toBeVisible();
+  await goBack();
+  await expect(page.getByRole('menuitem', { name: 'Delete product' })).toBeHidden();
+  await act(page, 'Delete product');
+  await expect(question).toBeVisible();
+  await goBack();
+  await expect(question).toBeHidden();
+  await expect(actions).toBeVisible();
+  expect(page.url()).toBe(opened);
+  await goBack();
+  await expect(actions).toBeHidden();
+  expect(page.url()).toBe(start);
+
+  await page.getByRole('row').nth(1).click();
+  await act(page, 'Delete product');
+  await expect(question).toBeVisible();
+  await page.evaluate(
+    (url) =>
+      (window as unknown as { phone: ReturnType<typeof standInForPhone> }).phone.send('appUrlOpen', { url }),
+    'https://partners.quorvel.com/catalogue/products',
+  );
+  await expect(actions).toBeHidden();
+  await expect(question).toBeHidden();
 });
 
 test('"all but three" means the whole list, and with a filter only what it shows', async ({

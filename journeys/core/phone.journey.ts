@@ -18,3 +18,26 @@ test('a link that the phone opens with the app leads to its page', async ({ page
   await page.goBack();
   await expect(page.getByText('Front desk')).toBeVisible();
 });
+
+test('pages, drawers, tasks and dialogs leave the status bar of a phone free', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 47, bottom: 34 } });
+  const isFree = async (name: string | RegExp, role: 'button' | 'heading' = 'button') => {
+    const part = page.getByRole(role, { name, exact: true }).first();
+    await expect(part).toBeVisible();
+    await expect.poll(async () => (await part.boundingBox())?.y ?? 0).toBeGreaterThanOrEqual(47);
+  };
+  await page.goto('/catalogue/products');
+  await isFree('Products', 'heading');
+  await page.goto('/catalogue/products/drawer/product/5000001');
+  await isFree('Close');
+  await page.goto('/catalogue/products/new');
+  await isFree('Close');
+
+  // Where the application has no bar above it, it takes the room.
+  await page.evaluate(() => document.documentElement.style.setProperty('--env-safe-area-inset-top', '0'));
+  await expect
+    .poll(async () => (await page.getByRole('button', { name: 'Close' }).first().boundingBox())?.y ?? 99)
+    .toBeLessThan(47);
+});

@@ -23,7 +23,8 @@ const root = css({
 const contentColumn = css({ display: 'flex', flexDirection: 'column', alignItems: 'center', gap: '200' });
 const contentColumnMobile = css({
   paddingInline: '250',
-  paddingBlock: '[calc(12px + env(safe-area-inset-top)) calc(20px + env(safe-area-inset-bottom))]',
+  paddingBlock:
+    '[calc(12px + var(--env-safe-area-inset-top)) calc(20px + var(--env-safe-area-inset-bottom))]',
   tablet: { padding: '400' },
   // The curve leaves room of its own.
   laptop: { paddingInlineEnd: '0', paddingInlineStart: '[8vw]' },

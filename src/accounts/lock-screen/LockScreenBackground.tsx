@@ -20,7 +20,9 @@ const centre = css({
   inset: '0',
   display: 'grid',
   placeItems: 'safe center',
-  padding: '200',
+  paddingInline: '200',
+  paddingBlock:
+    '[calc(16px + var(--env-safe-area-inset-top)) calc(16px + var(--env-safe-area-inset-bottom))]',
   overflowY: 'auto',
 });
 

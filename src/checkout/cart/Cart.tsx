@@ -28,7 +28,7 @@ const foot = css({
   display: 'flex',
   flexDirection: 'column',
   gap: '200',
-  padding: '[12px 20px calc(20px + env(safe-area-inset-bottom))]',
+  padding: '[12px 20px calc(20px + var(--env-safe-area-inset-bottom))]',
   background: 'background.pageFaded',
   tablet: { padding: '[12px 24px 24px]' },
 });

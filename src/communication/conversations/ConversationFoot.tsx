@@ -26,7 +26,7 @@ const foot = css({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr)',
   gap: '100',
-  padding: '[8px 16px calc(12px + env(safe-area-inset-bottom))]',
+  padding: '[8px 16px calc(12px + var(--env-safe-area-inset-bottom))]',
 });
 
 const note = css({

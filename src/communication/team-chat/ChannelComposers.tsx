@@ -23,7 +23,7 @@ const foot = css({
   flex: 'none',
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr)',
-  padding: '[8px 16px calc(12px + env(safe-area-inset-bottom))]',
+  padding: '[8px 16px calc(12px + var(--env-safe-area-inset-bottom))]',
 });
 const banner = css({
   display: 'flex',

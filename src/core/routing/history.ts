@@ -54,6 +54,11 @@ function skipDetour() {
   if (![...blockers.values()].some(({ mayHoldPop }) => mayHoldPop(window.location.pathname))) letOnePass();
 }
 
+let hearPop: (event: PopStateEvent) => void = () => {};
+
+/** Hears Back and Forward before the history does; what stops the event there keeps it from the application. */
+export const beforePop = (listener: typeof hearPop) => void (hearPop = listener);
+
 /** Whether anybody would lose changes with this page. */
 export const holdsChanges = () => [...blockers.values()].some(({ holdsTab }) => holdsTab());
 
@@ -95,6 +100,7 @@ export const previousLocation = () => previous;
 export function getAppHistory({ recreate = false } = {}): BrowserHistory {
   if (!history || recreate) {
     window.addEventListener('beforeunload', askBeforeTabCloses);
+    window.addEventListener('popstate', (event) => hearPop(event));
     window.addEventListener('popstate', skipDetour);
     history = createBrowserHistory();
     keepJournal(history);

@@ -22,16 +22,19 @@ export function redirectTo(path: string, { userState, ...options }: NavigationOp
 
 export const navigateToWithSearch = (path: string) => navigateTo(path, { keepQueryParams: true });
 
-let isGoingBack = false;
+let isOnWayBack = false;
 let waysBack = 0;
 // The browser takes a moment to go back. A second press on "Close" meanwhile must not lead further.
-function goBack(steps: number) {
-  if (isGoingBack) return;
-  isGoingBack = true;
+export function goBack(steps: number) {
+  if (isOnWayBack) return;
+  isOnWayBack = true;
   waysBack += 1;
-  window.addEventListener('popstate', () => (isGoingBack = false), { once: true });
+  window.addEventListener('popstate', () => (isOnWayBack = false), { once: true });
   currentHistory().go(-steps);
 }
+
+/** Whether the application, and not the person, goes back just now. */
+export const isGoingBack = () => isOnWayBack;
 
 /** How often the browser has been told to go back. The address shows it only a moment later. */
 export const countWaysBack = () => waysBack;

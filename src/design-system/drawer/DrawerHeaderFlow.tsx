@@ -103,7 +103,7 @@ const alwaysAtTop: StyleObject = {
     '@media (max-width: 47.99rem)': {
       position: 'fixed',
       zIndex: 3,
-      insetBlockStart: '150',
+      insetBlockStart: '[calc(12px + var(--env-safe-area-inset-top))]',
       insetInlineEnd: '100',
     },
   },

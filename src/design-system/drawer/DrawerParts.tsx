@@ -50,7 +50,7 @@ const footerContent = css({
   flexDirection: 'column',
   gap: '200',
   width: 'fullWidth',
-  padding: '[16px 20px calc(20px + env(safe-area-inset-bottom))]',
+  padding: '[16px 20px calc(20px + var(--env-safe-area-inset-bottom))]',
   borderBlockStart: '1px solid var(--color-border-neutral-faded)',
   tablet: { padding: '[16px 24px 24px]' },
 });

@@ -11,6 +11,7 @@ const ground = css({
   display: 'flex',
   flexDirection: 'column',
   height: '[100dvh]',
+  paddingTop: '[var(--env-safe-area-inset-top)]',
   background: '[{colors.static.black}]',
   outline: 'none',
 });

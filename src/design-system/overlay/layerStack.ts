@@ -19,21 +19,33 @@ interface Layer {
   behaviour: () => LayerBehaviour;
 }
 
+interface OpenLayer extends Layer {
+  /** Opened at an address that stayed, and not by one. */
+  isOwn: boolean;
+}
+
 /** Lowest first. A parent and its child may open at once, the child's effect first: the z-index tells them apart. */
-let layers: Layer[] = [];
+let layers: OpenLayer[] = [];
 
 export const highestLayer = () => layers.at(-1);
 
 /** It has just closed, and is about to give the focus back. What opens in its place inherits its ways back. */
-let leaving: Layer | undefined;
+let leaving: OpenLayer | undefined;
 
 const PRESSABLE = 'button, a, [tabindex]';
 let pressed: Element | null = null;
+let addressAtPress = '';
 globalThis.document?.addEventListener(
   'pointerdown',
-  ({ target }) => (pressed = target instanceof Element ? target.closest(PRESSABLE) : null),
+  ({ target }) => {
+    pressed = target instanceof Element ? target.closest(PRESSABLE) : null;
+    addressAtPress = window.location.href;
+  },
   { capture: true },
 );
+globalThis.document?.addEventListener('keydown', () => (addressAtPress = window.location.href), {
+  capture: true,
+});
 
 /** In Safari a pressed button has no focus: it stays with something around. */
 const whereFocusWas = (focused: Element | null) => (focused?.contains(pressed) ? pressed : focused);
@@ -91,6 +103,19 @@ function giveFocusBack({ panel, waysBack, behaviour }: Layer) {
     waysBack.find((element) => element.isConnected && !element.closest('[inert]')) ?? highestLayer()?.panel;
   if (next instanceof HTMLElement) next.focus({ preventScroll: true });
 }
+
+// What takes the place of a drawer that came with its address belongs to that address, too.
+const isOpenedHere = () => (leaving?.isOwn ?? true) && window.location.href === addressAtPress;
+
+function ownLayer() {
+  const top = layers.findLast(({ behaviour }) => behaviour().isModal);
+  return top?.isOwn && !top.behaviour().isKeyboardDismissDisabled ? top : undefined;
+}
+
+/** Whether a menu or dialog is on top that no address has opened, and that the person may close. */
+export const hasOwnLayer = () => Boolean(ownLayer()?.behaviour().onClose);
+
+export const closeOwnLayer = () => ownLayer()?.behaviour().onClose?.();
 
 /** What Escape does, wherever the focus is. */
 export function closeTopLayer() {
@@ -155,7 +180,8 @@ function listen() {
 }
 
 /** Gives the function that takes the layer away again. */
-export function addLayer(layer: Layer): () => void {
+export function addLayer(added: Layer): () => void {
+  const layer = { ...added, isOwn: isOpenedHere() };
   layers = [...layers, layer].toSorted((a, b) => a.zIndex - b.zIndex);
   listen();
   takeFocus(layer);

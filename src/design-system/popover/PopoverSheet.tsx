@@ -11,7 +11,7 @@ const look = css({
   display: 'flex',
   flexDirection: 'column',
   maxHeight: '[85dvh]',
-  paddingBlockEnd: '[calc(8px + env(safe-area-inset-bottom))]',
+  paddingBlockEnd: '[calc(8px + var(--env-safe-area-inset-bottom))]',
   borderRadius: '[{radii.xl} {radii.xl} 0 0]',
   background: 'background.elevated',
 });

@@ -12,7 +12,7 @@ const row = css({
   gridTemplateColumns: 'minmax(0, 1fr) auto',
   alignItems: 'end',
   gap: '100',
-  padding: '[12px 16px calc(12px + env(safe-area-inset-bottom))]',
+  padding: '[12px 16px calc(12px + var(--env-safe-area-inset-bottom))]',
   borderBlockStart: '1px solid var(--color-border-neutral-faded)',
 });
 

@@ -21,7 +21,7 @@ const place = css({
   maxWidth: '[none]',
   maxHeight: '[none]',
   margin: '0',
-  padding: '0',
+  padding: '[var(--env-safe-area-inset-top) 0 0]',
   border: 'none',
   outline: 'none',
   background: 'background.elevated',
@@ -32,6 +32,7 @@ const place = css({
     width: '[376px]',
     height: '[min(600px, 100dvh - 48px)]',
     borderRadius: 'l',
+    padding: '0',
     boxShadow: 'elevated',
     overflow: 'hidden',
   },
@@ -40,7 +41,7 @@ const inside = css({ display: 'flex', flex: '1', minHeight: '0' });
 const entry = css({
   position: 'fixed',
   zIndex: LAYER,
-  insetBlockEnd: '[calc(88px + env(safe-area-inset-bottom))]',
+  insetBlockEnd: '[calc(88px + var(--env-safe-area-inset-bottom))]',
   insetInlineStart: '200',
   tablet: { insetBlockEnd: '300', insetInlineStart: '[96px]' },
 });

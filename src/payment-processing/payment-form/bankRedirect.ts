@@ -1,6 +1,7 @@
 // The way to the bank and back. What the person brings back stands in the address.
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
+import { goBack } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 const TOKENIZATION_KEY = 'tokenizationProcessId';
@@ -30,7 +31,7 @@ export function returnToHistoryMarker() {
   const marked = Number(safeSessionStorage.get(MARK_KEY));
   safeSessionStorage.remove(MARK_KEY);
   const grown = window.history.length - marked;
-  currentHistory().go(grown > 0 ? -(grown + 1) : -1);
+  goBack(grown > 0 ? grown + 1 : 1);
 }
 
 /** Whether this tab went to the bank and hasn't returned to where it left. */

@@ -23,7 +23,7 @@ const bar = recipe({
     },
     rounded: { true: { borderRadius: 'l' } },
     sticky: { true: { position: 'sticky', top: '0', zIndex: 10 } },
-    hasSafeArea: { true: { paddingBlockStart: '[max(8px, env(safe-area-inset-top))]' } },
+    hasSafeArea: { true: { paddingBlockStart: '[max(8px, var(--env-safe-area-inset-top))]' } },
   },
 });
 const content = css({

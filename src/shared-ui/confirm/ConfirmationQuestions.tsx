@@ -1,9 +1,23 @@
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useStore } from 'zustand';
+import { isGoingBack } from '#src/core/routing/navigation.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { type Question, questionStore } from './confirm.ts';
 
 const BUTTONS = { acknowledge: 'primary', warning: 'destructive', destructive: 'destructive' } as const;
+
+/** A question goes with the page or drawer that asked it. */
+function useWithdrawal(withdraw: () => void) {
+  const path = useLocationValue(({ pathname }) => pathname);
+  const asked = useRef({ path, isArriving: isGoingBack() });
+  const leave = useEffectEvent(withdraw);
+  useEffect(() => {
+    if (path === asked.current.path) return;
+    if (asked.current.isArriving) asked.current = { path, isArriving: false };
+    else leave();
+  }, [path]);
+}
 
 function AskedQuestion({ question }: { question: Question }) {
   const {
@@ -19,6 +33,7 @@ function AskedQuestion({ question }: { question: Question }) {
   // What is being done already can't be dismissed any more.
   const isConfirmed = useRef(false);
   const dismiss = () => isConfirmed.current || question.dismiss();
+  useWithdrawal(dismiss);
   const cancel = () => {
     if (isConfirmed.current) return;
     question.dismiss();

@@ -91,7 +91,7 @@ const menu = recipe({
     flexDirection: 'column-reverse',
     alignItems: 'flex-end',
     gap: '150',
-    marginBlockEnd: '[env(safe-area-inset-bottom)]',
+    marginBlockEnd: '[var(--env-safe-area-inset-bottom)]',
     pointerEvents: 'none',
     transitionProperty: 'opacity, translate',
     transitionDuration: 'short.m',

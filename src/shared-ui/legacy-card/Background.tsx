@@ -21,7 +21,7 @@ const layer = classOf({
   pointerEvents: 'none',
 });
 const overSafeArea = classOf({
-  marginBlock: '[calc(-1 * env(safe-area-inset-top)) calc(-1 * env(safe-area-inset-bottom))]',
+  marginBlock: '[calc(-1 * var(--env-safe-area-inset-top)) calc(-1 * var(--env-safe-area-inset-bottom))]',
 });
 const gradients = classTable({
   default: { background: '[linear-gradient({colors.background.accentFaded}, transparent)]' },

@@ -9,7 +9,7 @@ const footer = recipe({
     flex: 'none',
     gap: '150',
     marginBlockStart: 'auto',
-    paddingBlock: '[12px calc(12px + env(safe-area-inset-bottom))]',
+    paddingBlock: '[12px calc(12px + var(--env-safe-area-inset-bottom))]',
     borderBlockStart: DIVIDING_LINE,
     background: 'background.page',
   },

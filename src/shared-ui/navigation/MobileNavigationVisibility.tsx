@@ -17,7 +17,7 @@ export function MobileNavigationVisibilityProvider({ children }: { children: Rea
 
 export const useIsMobileNavigationVisible = () => use(MobileNavigationVisibilityContext)?.isVisible ?? true;
 
-const room = css({ flexShrink: 0, height: '[calc(64px + env(safe-area-inset-bottom, 0px))]' });
+const room = css({ flexShrink: 0, height: '[calc(64px + var(--env-safe-area-inset-bottom))]' });
 
 /** Keeps the bottom bar's room in what is laid over the frame. Pages need none: they end above the bar. */
 export const MobileNavigationPlaceholder = () => (

@@ -77,7 +77,7 @@ export function MobileBulkActionHeader({
 
 const footer = recipe({
   base: { position: 'fixed', zIndex: 10, insetInline: '0', bottom: '0' },
-  variants: { withMobileFooter: { true: { bottom: '[calc(64px + env(safe-area-inset-bottom))]' } } },
+  variants: { withMobileFooter: { true: { bottom: '[calc(64px + var(--env-safe-area-inset-bottom))]' } } },
 });
 
 interface FooterProps extends PartProps {

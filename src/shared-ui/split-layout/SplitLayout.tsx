@@ -27,7 +27,7 @@ const column = classOf({
   display: 'flex',
   flexDirection: 'column',
   minHeight: 'fullHeight',
-  paddingBlock: '[env(safe-area-inset-top) env(safe-area-inset-bottom)]',
+  paddingBlock: '[var(--env-safe-area-inset-top) var(--env-safe-area-inset-bottom)]',
 });
 
 function ScrollingPanel({ children }: { children: ReactNode }) {

@@ -13,6 +13,7 @@ const frame = css({
   height: '[100dvh]',
   overflow: 'clip',
   // Held sideways, a phone has its camera at one side.
+  paddingTop: '[var(--env-safe-area-inset-top)]',
   paddingLeft: '[env(safe-area-inset-left)]',
   paddingRight: '[env(safe-area-inset-right)]',
   gridTemplate: '"page" minmax(0, 1fr) "below" auto / minmax(0, 1fr)',
@@ -34,7 +35,9 @@ const bar = css({
   paddingInlineEnd: '200',
 });
 const rail = css({ gridArea: 'rail', minHeight: '0' });
+const free = { '--env-safe-area-inset-top': '0px' };
 const sheet = css({
+  ...free,
   gridArea: 'page',
   position: 'relative',
   display: 'flex',
@@ -50,7 +53,7 @@ const sheet = css({
   },
 });
 const below = css({ gridArea: 'below' });
-const menu = css({ gridArea: 'page', zIndex: 1, overflow: 'auto', background: 'background.page' });
+const menu = css({ ...free, gridArea: 'page', zIndex: 1, overflow: 'auto', background: 'background.page' });
 
 // Only the keyboard finds it: it leads past the navigation.
 const skip = css({

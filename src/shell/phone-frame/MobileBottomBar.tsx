@@ -13,7 +13,7 @@ const bar = css({
   borderBlockStart: '1px solid var(--color-border-neutral-faded)',
   background: 'background.page',
 });
-const safeArea = css({ paddingBlockEnd: '[env(safe-area-inset-bottom, 0px)]' });
+const safeArea = css({ paddingBlockEnd: '[var(--env-safe-area-inset-bottom)]' });
 const items = css({
   flex: '0 1 560px',
   display: 'flex',

@@ -22,6 +22,7 @@ import { workspaceChannel } from '#src/core/session/workspaceChannel.ts';
 import { findPage } from '#src/shell/pages/findPage.ts';
 import { preloadSignedInApp } from './SignedInApp.tsx';
 import { announceUpdates } from './announceUpdates.tsx';
+import { closeLayersFirst } from './closeLayersFirst.ts';
 import { trackRegistration } from './trackRegistration.ts';
 
 /** How long the first drawing waits, in milliseconds, for who is signed in: most likely all answers are there. */
@@ -62,6 +63,7 @@ async function readAhead() {
  */
 export async function startShell() {
   if (isPhoneApp()) import('./startPhone.ts').then(({ startPhone }) => startPhone()).catch(reportError);
+  closeLayersFirst();
   announceUpdates();
   followLock();
   beforeFirstPage(readAhead);

@@ -1,0 +1,26 @@
+import { beforePop, currentHistory } from '#src/core/routing/history.ts';
+import { entryIndex } from '#src/core/routing/journal.ts';
+import { isGoingBack } from '#src/core/routing/navigation.ts';
+import { closeOwnLayer, hasOwnLayer } from '#src/design-system/overlay/layerStack.ts';
+
+/**
+ * Has Back close a menu or dialog that was opened without an address, in a browser as on a phone. What lies below it
+ * stays where it is.
+ */
+export function closeLayersFirst() {
+  let index = entryIndex();
+  currentHistory().listen(() => (index = entryIndex()));
+
+  let isReturning = false;
+  beforePop((event) => {
+    const steps = index - entryIndex();
+    if (isReturning) {
+      isReturning = false;
+      closeOwnLayer();
+    } else if (steps > 0 && !isGoingBack() && hasOwnLayer()) {
+      isReturning = true;
+      window.history.go(steps);
+    } else return;
+    event.stopImmediatePropagation();
+  });
+}

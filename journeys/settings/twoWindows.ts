@@ -125,5 +125,24 @@ export default {
     'PUT /api/google-appt-redirection': 'a switch',
     'PUT /api/provider/prices-include-tax': 'a switch',
     Partners_updateGoogleRatingBoost: 'one number, or a switch; who changes the number later is asked',
+    'PATCH /api/cancellation-reasons/:id/sort': 'moves one entry',
+    'PATCH /api/payment-methods/:id/sort': 'moves one entry',
+    'PATCH /api/provider-languages-configuration':
+      'two choices, joined with the newest; who changes one later is asked',
+    'PATCH /api/provider-time-and-calendar-settings-update-requests':
+      'joined with the newest settings; who changes one later is asked',
+    'PUT /api/cancellation-reasons/:id': 'one name; who changes it later is asked',
+    'PUT /api/closed-dates/:id': 'joined with the newest period; who changes the same later is asked',
+    'PUT /api/locations/:id/tip-settings': 'joined with the newest settings; who changes one later is asked',
+    'PUT /api/payment-methods/:id': 'one name; who changes it later is asked',
+    'PUT /api/provider-billing-information': 'joined with the newest details; who changes one later is asked',
+    'PUT /api/provider-tip-settings-data/:id':
+      'what one dialog or switch changes, beside the newest percentages',
+    'PUT /api/tax-groups/:id': 'joined with the newest group; who changes the same later is asked',
+    DataIntegrations_updateQuickbooksIntegration: 'joined account by account; who changes one later is asked',
+    DataIntegrations_updateXeroIntegration: 'joined account by account; who changes one later is asked',
+    LegalEntities_assignLocation: 'one choice',
+    LegalEntities_updateLegalEntity: 'joined with the newest details; who changes one later is asked',
+    Partners_assignEmployeesToLocations: 'adds a location to those who would have none',
   },
 } satisfies SharedEditors;

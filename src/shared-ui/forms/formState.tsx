@@ -185,8 +185,8 @@ export function FormContainer<Values extends FormikValues>({
   });
   const followStored = useStableCallback((before: Values, values: Values) => {
     storedHistory.current.before = before;
-    const { errors, touched, status, submitCount } = formik;
-    formik.resetForm({ values: before, errors, touched, status, submitCount });
+    const { errors, touched, status, submitCount, isSubmitting } = formik;
+    formik.resetForm({ values: before, errors, touched, status, submitCount, isSubmitting });
     // What was wrong may be right with what has come.
     void formik.setValues(values, listErrors(errors).length > 0);
   });

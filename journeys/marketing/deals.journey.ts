@@ -68,6 +68,9 @@ test('a quiet hour lowers the price of new bookings until it is paused', async (
   await button(page, 'Prices by location').press('Enter');
   await expect(page.getByRole('listitem').filter({ hasText: 'Shoreditch' })).toContainText('Saturday');
   await button(page, 'Set up several').press('Enter');
+  await expect(page.getByRole('checkbox', { name: 'Marylebone' })).toBeChecked();
+  await expect(page.getByRole('checkbox', { name: 'Shoreditch' })).not.toBeChecked();
+  await expect(page.getByText('Has peak prices already.')).toHaveCount(1);
   for (const title of [
     'Where do prices change?',
     'Whose prices change?',

@@ -94,3 +94,51 @@ test('a link that would run something, and a theme that the footer follows', asy
   const footer = page.frameLocator('iframe').getByText(/unsubscribe/i);
   await expect(footer).toHaveCSS('color', 'rgb(255, 255, 255)');
 });
+
+test.describe('on a line that fails', () => {
+  test.use({
+    isFirstVisit: true,
+    expectedError: /Failed to load resource|WebSocket|ERR_|Failed to fetch|No answer came|409/,
+  });
+
+  test('two people write one mail: both texts stand, and who changes the same later is asked', async ({
+    page,
+    openAs,
+  }) => {
+    const theirs = await openAs('owner');
+    for (const window of [page, theirs]) await openDraft(window);
+    async function write(window: Page, name: 'Title' | 'Paragraph', text: string) {
+      const block = window.locator(`[id^="${name.toLowerCase()}-"]`).last();
+      await block.click();
+      await expect(field(block, name)).toBeFocused();
+      await window.keyboard.press('ControlOrMeta+A');
+      await window.keyboard.type(text);
+    }
+    const saved = (window: Page) =>
+      expect(qa(window, 'editor-status-badge')).toHaveText('Saved', { timeout: 20_000 });
+
+    await theirs.context().setOffline(true);
+    await write(page, 'Title', 'Light for your skin');
+    await saved(page);
+    await write(theirs, 'Paragraph', 'From the first of May.');
+    await expect(qa(theirs, 'editor-status-badge')).toContainText('not saved yet');
+    await theirs.context().setOffline(false);
+    await saved(theirs);
+    for (const window of [page, theirs]) {
+      await expect(window.getByText('Light for your skin')).toBeVisible();
+      await expect(window.getByText('From the first of May.')).toBeVisible();
+    }
+
+    await theirs.context().setOffline(true);
+    await write(page, 'Paragraph', 'From June on.');
+    await saved(page);
+    await write(theirs, 'Paragraph', 'From July on.');
+    await theirs.context().setOffline(false);
+    const question = theirs.getByRole('dialog', { name: 'Somebody else has changed this, too' });
+    await expect(question).toContainText('From June on.');
+    await question.getByRole('radio', { name: 'Saved in the meantime' }).check();
+    await button(question, 'Save').click();
+    await saved(theirs);
+    await expect(theirs.getByText('From June on.')).toBeVisible();
+  });
+});

@@ -1,6 +1,89 @@
+import type { Page } from '@playwright/test';
 import { expect } from '#journeys/harness.ts';
-import { button, field } from '#journeys/locators.ts';
-import type { SharedEditors } from '#journeys/whole/twoWindows.ts';
+import { button, field, heading } from '#journeys/locators.ts';
+import type { Change, SharedEditors } from '#journeys/whole/twoWindows.ts';
+
+/** Opens an entry of a list to be edited. */
+async function edit(page: Page, name: string) {
+  await button(page, `Actions for ${name}`).click();
+  await page.getByRole('menuitem', { name: 'Edit' }).click();
+}
+
+/** Goes through the steps of a wizard up to the button that saves. */
+async function saveAtEnd(page: Page) {
+  const last = button(page, 'Save');
+  while (!(await last.isVisible())) await button(page, 'Continue').click();
+  await last.click();
+}
+
+const toHours = async (page: Page) => {
+  while (!(await page.getByRole('checkbox', { name: 'Saturday' }).isVisible()))
+    await button(page, 'Continue').click();
+};
+const dayIsOn = (day: string) => ({
+  async make(page: Page) {
+    await toHours(page);
+    await page.getByRole('checkbox', { name: day }).check();
+  },
+  stands: (page: Page) =>
+    expect(page.getByRole('listitem').filter({ hasText: 'Shoreditch' })).toContainText(day),
+});
+
+/** A card of the settings of online booking, with its dialog. */
+const bookingSettings = (name: string) => ({
+  name,
+  async open(page: Page) {
+    await page.goto('/setup/scheduling/online-booking');
+    await page
+      .getByRole('link', { name: `Edit ${name}` })
+      .or(button(page, `Edit ${name}`))
+      .click();
+    await expect(page.getByRole('dialog', { name })).toBeVisible();
+  },
+  save: (page: Page) => button(page, 'Save').click(),
+  isSaved: (page: Page) => expect(page.getByRole('dialog', { name })).toBeHidden(),
+});
+
+const select = (label: string, option: string) => ({
+  make: (page: Page) => page.getByLabel(label).selectOption(option),
+  stands: (page: Page) => expect(page.getByLabel(label).locator('option:checked')).toHaveText(option),
+});
+
+const turnOn = (label: string) => ({
+  make: (page: Page) => page.getByRole('switch', { name: label }).check(),
+  stands: (page: Page) => expect(page.getByRole('switch', { name: label })).toBeChecked(),
+});
+const turnOff = (label: string) => ({
+  make: (page: Page) => page.getByRole('switch', { name: label }).uncheck(),
+  stands: (page: Page) => expect(page.getByRole('switch', { name: label })).not.toBeChecked(),
+});
+
+const storeEditor = (name: string, path: string) => ({
+  async open(page: Page) {
+    await page.goto(`/quorvel/online-booking/store/${path}`);
+    await expect(page.getByRole('dialog', { name })).toBeVisible();
+  },
+  save: (page: Page) => button(page, 'Save').click(),
+  isSaved: (page: Page) => expect(page.getByRole('dialog', { name })).toBeHidden(),
+});
+
+/** A step of a campaign's draft, which "Continue" saves. */
+const campaignStep = (campaign: string | RegExp, step: string, next: string) => ({
+  async open(page: Page) {
+    await page.goto('/marketing/blast-campaigns');
+    await page.locator('[data-qa^=campaign-5]', { hasText: campaign }).first().click();
+    await expect(page).toHaveURL(/\/campaign\/\d+\/\w+\//);
+    await page.goto(page.url().replace(/[^/]*$/, step));
+    await expect(button(page, 'Continue')).toBeEnabled();
+  },
+  save: (page: Page) => button(page, 'Continue').click(),
+  isSaved: (page: Page) => expect(heading(page, next)).toBeVisible(),
+});
+
+const fill = (label: string, text: string) => ({
+  make: (page: Page) => field(page, label).fill(text),
+  stands: (page: Page) => expect(field(page, label)).toHaveValue(text),
+});
 
 export default {
   editors: [
@@ -27,14 +110,110 @@ export default {
         },
       ],
       clash: (page) => field(page, 'Name').fill('Young people'),
-      async save(page) {
-        const last = button(page, 'Save');
-        while (!(await last.isVisible())) await button(page, 'Continue').click();
-        await last.click();
-      },
+      save: saveAtEnd,
       isSaved: (page) => expect(page.getByText('Deal saved')).toBeVisible(),
       look: (page) => page.goto('/marketing/deals'),
     },
+    {
+      name: 'peak prices',
+      writes: ['PUT /api/peak-pricing-settings'],
+      async open(page) {
+        await page.goto('/marketing/peak-pricing/details');
+        await edit(page, 'Shoreditch');
+        await expect(page.getByRole('heading', { name: 'Whose prices change?' })).toBeVisible();
+      },
+      changes: [dayIsOn('Monday'), dayIsOn('Tuesday')],
+      async clash(page) {
+        await toHours(page);
+        await page.getByRole('checkbox', { name: 'Monday' }).check();
+        await field(page.getByRole('group', { name: 'Monday' }), 'Change').fill('25');
+      },
+      save: saveAtEnd,
+      isSaved: (page) =>
+        expect(page.getByRole('heading', { name: 'Prices now follow the hour' })).toBeVisible(),
+      look: (page) => page.goto('/marketing/peak-pricing/details'),
+    },
+    {
+      ...bookingSettings('Booking window'),
+      writes: ['PATCH /api/online-booking-settings'],
+      changes: [
+        select('The calendar is open', '12 months ahead'),
+        select('Clients can cancel until', '4 hours before the start'),
+      ],
+      clash: (page) => page.getByLabel('The calendar is open').selectOption('6 months ahead'),
+    },
+    {
+      ...bookingSettings('Upselling'),
+      writes: ['PATCH /api/services-settings', 'Partners_updatePackagesUpsellingSettings'],
+      changes: [turnOff('Services'), turnOn('Packages')],
+    },
+    {
+      ...bookingSettings('Dynamic reassignment'),
+      writes: ['Availability_upsertDynamicReassignmentSettings'],
+      changes: [turnOn('Appointments booked online'), turnOn('Appointments booked by your team')],
+    },
+    {
+      name: 'team on the marketplace',
+      writes: ['PATCH /api/marketplace-profiles/:id'],
+      async open(page) {
+        await page.goto('/quorvel/online-booking/locations/5000001/edit/team');
+        await expect(page.getByRole('checkbox').first()).toBeVisible();
+      },
+      changes: [0, 1].map((place) => ({
+        make: (page: Page) => page.getByRole('checkbox').nth(place).uncheck(),
+        stands: (page: Page) => expect(page.getByRole('checkbox').nth(place)).not.toBeChecked(),
+      })) as [Change, Change],
+      save: (page) => button(page, 'Save').click(),
+      isSaved: (page) => expect(page.getByText('Profile saved')).toBeVisible(),
+    },
+    {
+      ...storeEditor('Products in your store', 'products'),
+      name: 'products of the store',
+      writes: ['PUT /api/pannock-flush-offers-request/:id'],
+      changes: ['Nails', 'Hair'].map((name) => ({
+        make: (page: Page) => page.getByRole('checkbox', { name }).uncheck(),
+        stands: (page: Page) => expect(page.getByRole('checkbox', { name })).not.toBeChecked(),
+      })) as [Change, Change],
+    },
+    {
+      ...storeEditor('Order and sorting', 'sorting'),
+      name: 'order of the store',
+      writes: [
+        'PUT /api/pannock-default-sort-request/:id',
+        'PUT /api/pannock-rearrange-categories-request/:id',
+      ],
+      changes: [select('Sorting of Nails', 'Name (Z-A)'), select('Sorting of all products', 'Newest first')],
+      clash: (page) => page.getByLabel('Sorting of Nails').selectOption('Oldest first'),
+    },
+    {
+      ...campaignStep(/on Thursdays/, 'customise-message', 'Who should get it?'),
+      name: 'draft of a text message',
+      writes: [
+        'PATCH /api/blast-marketing-campaigns/:id',
+        'PUT /api/blast-marketing-campaigns/:id/audience',
+        'PUT /api/blast-marketing-campaigns/:id/offer-configuration',
+        'PUT /api/blast-marketing-campaigns/:id/voucher-configuration',
+      ],
+      changes: [
+        fill('Campaign name', 'Open late on Thursdays'),
+        {
+          make: (page) => field(page, 'Message').fill('Open until 9 PM.'),
+          stands: (page) => expect(field(page, 'Message')).toHaveText(/Open until 9 PM\./),
+        },
+      ],
+      clash: (page) => field(page, 'Campaign name').fill('See you on Thursdays'),
+    },
+    {
+      ...campaignStep('New: LED facials', 'details', 'Who should get it?'),
+      name: 'details of a mail',
+      writes: ['PATCH /api/email-composer-templates/:id', 'PUT /api/blast-marketing-campaigns/:id/sms-boost'],
+      changes: [fill('Subject', 'Light for your skin'), fill('Preview line', 'New from May')],
+      clash: (page) => field(page, 'Subject').fill('Facials with light'),
+    },
   ],
-  others: {},
+  others: {
+    'PUT /api/email-composer-templates/:id': 'begins a mail anew, and asks first where there is one',
+    'PATCH /api/deals/:id': 'switches a deal on or off, as the person has just seen it',
+    PartnerPortfolios_updatePortfolioImage: 'sets the service or the crop of a picture, whichever was chosen',
+  },
 } satisfies SharedEditors;

@@ -1,5 +1,5 @@
 // Two people have the same record open, and each changes something else: both changes stand, whoever saves first.
-import { globSync } from 'node:fs';
+import { globSync, readFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { expect, test } from '#journeys/harness.ts';
 import { findRestDomains } from '#sandbox/http/routes.ts';
@@ -11,10 +11,18 @@ const areas = await Promise.all(
   ),
 );
 
+const documents = globSync('src/**/*.graphql').map((file) => readFileSync(file, 'utf8'));
+
+/** How our document calls the mutation that sends this field. */
+const operationWith = (field: string) =>
+  documents
+    .map((text) => new RegExp(`mutation (\\w+)[^{]*{\\s*(\\w+:\\s*)?${field}\\b`).exec(text)?.[1])
+    .find(Boolean);
+
 /** The next answer to the editor's write gets lost on the way, though the write has worked. */
 const losing = ({ writes: [write] }: SharedEditor) => {
   const [, method, address] = /^([A-Z]+) \/(?:api\/)?([^:]*)/.exec(write) ?? [];
-  return { ...(method ? { method, address } : { operation: write }), lost: true };
+  return { ...(method ? { method, address } : { operation: operationWith(write) }), lost: true };
 };
 
 const question = { name: 'Somebody else has changed this, too' };
@@ -47,59 +55,66 @@ test('every write that replaces something has its place', async ({ world }) => {
   expect([...fields, ...routes].filter((write) => !named.includes(write))).toEqual([]);
 });
 
-test.use({ isFirstVisit: true, expectedError: /Failed to load resource|WebSocket|ERR_|Failed to fetch/ });
+test.use({
+  isFirstVisit: true,
+  expectedError: /Failed to load resource|WebSocket|ERR_|Failed to fetch|No answer came/,
+});
 
 for (const editor of areas.flatMap(({ editors }) => editors)) {
-  const { name, open, changes, clash, save, isSaved, look = open, person = 'owner' } = editor;
+  const { name, open, changes, clash, save, isSaved, look = open, person = 'owner', flags = {} } = editor;
   const [first, second] = changes;
 
-  test(`${name}: both changes stand, though the later one was offline`, async ({ openAs }) => {
-    const [ours, theirs] = [await openAs(person), await openAs(person)];
-    for (const page of [ours, theirs]) await open(page);
-    await first.make(ours);
-    await theirs.context().setOffline(true);
-    await save(ours);
-    await isSaved(ours);
-    await theirs.context().setOffline(false);
-    await second.make(theirs);
-    await save(theirs);
-    await isSaved(theirs);
-    await look(ours);
-    for (const { stands } of changes) await stands(ours);
-  });
+  test.describe(name, () => {
+    test.use({ flags });
+    test('both changes stand, though the later one was offline', async ({ openAs }) => {
+      const [ours, theirs] = [await openAs(person), await openAs(person)];
+      for (const page of [ours, theirs]) await open(page);
+      await first.make(ours);
+      await theirs.context().setOffline(true);
+      await save(ours);
+      await isSaved(ours);
+      await theirs.context().setOffline(false);
+      await second.make(theirs);
+      await save(theirs);
+      await isSaved(theirs);
+      await look(ours);
+      for (const { stands } of changes) await stands(ours);
+    });
 
-  test(`${name}: both changes stand, though an answer was lost`, async ({ openAs, world }) => {
-    const [ours, theirs] = [await openAs(person), await openAs(person)];
-    for (const page of [ours, theirs]) await open(page);
-    await first.make(ours);
-    await second.make(theirs);
-    await world.rule(losing(editor));
-    await save(theirs);
-    await expect(theirs.getByRole('alert').filter({ visible: true }).first()).toBeVisible();
-    await save(ours);
-    await isSaved(ours);
-    await save(theirs);
-    await isSaved(theirs);
-    await look(ours);
-    for (const { stands } of changes) await stands(ours);
-  });
+    test('both changes stand, though an answer was lost', async ({ openAs, world }) => {
+      const [ours, theirs] = [await openAs(person), await openAs(person)];
+      for (const page of [ours, theirs]) await open(page);
+      await first.make(ours);
+      await second.make(theirs);
+      await world.rule(losing(editor));
+      await save(theirs);
+      await expect(theirs.getByRole('alert').filter({ visible: true }).first()).toBeVisible();
+      await save(ours);
+      await isSaved(ours);
+      await save(theirs);
+      await isSaved(theirs);
+      await look(ours);
+      for (const { stands } of changes) await stands(ours);
+    });
 
-  test(`${name}: who changes the same later is asked`, async ({ openAs }) => {
-    const [ours, theirs] = [await openAs(person), await openAs(person)];
-    for (const page of [ours, theirs]) await open(page);
-    await first.make(ours);
-    await clash(theirs);
-    await save(ours);
-    await isSaved(ours);
-    await save(theirs);
-    await theirs
-      .getByRole('dialog', question)
-      .getByRole('radio', { name: 'Saved in the meantime' })
-      .first()
-      .check();
-    await theirs.getByRole('dialog', question).getByRole('button', { name: 'Save' }).click();
-    await isSaved(theirs);
-    await look(theirs);
-    await first.stands(theirs);
+    if (!clash) return;
+    test('who changes the same later is asked', async ({ openAs }) => {
+      const [ours, theirs] = [await openAs(person), await openAs(person)];
+      for (const page of [ours, theirs]) await open(page);
+      await first.make(ours);
+      await clash(theirs);
+      await save(ours);
+      await isSaved(ours);
+      await save(theirs);
+      await theirs
+        .getByRole('dialog', question)
+        .getByRole('radio', { name: 'Saved in the meantime' })
+        .first()
+        .check();
+      await theirs.getByRole('dialog', question).getByRole('button', { name: 'Save' }).click();
+      await isSaved(theirs);
+      await look(theirs);
+      await first.stands(theirs);
+    });
   });
 }

@@ -13,12 +13,14 @@ export interface SharedEditor {
   writes: readonly [string, ...string[]];
   /** Who has it open, if not the owner. */
   person?: string;
+  /** The feature flags that it needs. */
+  flags?: Record<string, boolean>;
   /** Opens the editor, and waits until it can be filled in. */
   open: (page: Page) => Promise<unknown>;
   /** Two changes that have nothing to do with one another. */
   changes: readonly [Change, Change];
-  /** Changes the same as the first of them, in another way. */
-  clash: (page: Page) => Promise<unknown>;
+  /** Changes the same as the first of them, in another way. Nothing where any two changes can be joined. */
+  clash?: (page: Page) => Promise<unknown>;
   /** Presses the button that saves. */
   save: (page: Page) => Promise<unknown>;
   /** Waits until everybody can see that it worked. */

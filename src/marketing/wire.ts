@@ -151,6 +151,9 @@ export interface EmailDetails {
   emailPreviewLine: string;
 }
 
+/** Why a mail isn't saved: somebody else has saved it since. */
+export const MAIL_OUTDATED = 'outdated';
+
 /** In characters. */
 export const EMAIL_FIELD_LIMITS = {
   title: 60,

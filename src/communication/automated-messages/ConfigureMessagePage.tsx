@@ -35,6 +35,7 @@ import {
   needsDisableConfirmation,
   saveNotificationTypeChannels,
 } from './notificationTypeRequests.ts';
+import { storedMessage } from './notificationTypeSelectors.ts';
 import { PreviewChannelModal } from './PreviewChannelModal.tsx';
 import { conflictsOf, triggerOf, TriggerStep } from './TriggerStep.tsx';
 
@@ -62,17 +63,19 @@ const flowOf = (type: AutomatedMessageType, values: Values) => ({
   ...(mayHaveDeal(type.id) && { deal: values.deal }),
 });
 
+const isOn = (availability: string) => availability === CHANNEL_AVAILABILITY.ENABLED;
+
+const toValues = (type: AutomatedMessageType): Values => ({
+  emailEnabled: isOn(type.emailChannelAvailability),
+  smsEnabled: isOn(type.smsChannelAvailability),
+  whatsappEnabled: isOn(type.whatsappChannelAvailability),
+  textMessageStrategy: type.textMessageStrategy,
+  ...triggerOf(type),
+  deal: type.deal ?? null,
+});
+
 function MessageForm({ type }: { type: AutomatedMessageType }) {
   const { isAsking, ask, settle } = useQuestion();
-  const isOn = (availability: string) => availability === CHANNEL_AVAILABILITY.ENABLED;
-  const [before] = useState<Values>({
-    emailEnabled: isOn(type.emailChannelAvailability),
-    smsEnabled: isOn(type.smsChannelAvailability),
-    whatsappEnabled: isOn(type.whatsappChannelAvailability),
-    textMessageStrategy: type.textMessageStrategy,
-    ...triggerOf(type),
-    deal: type.deal ?? null,
-  });
 
   async function save(values: Values, { setErrors }: FormHelpers<Values>) {
     if (needsDisableConfirmation(type, values) && !(await ask())) return;
@@ -89,7 +92,7 @@ function MessageForm({ type }: { type: AutomatedMessageType }) {
   }
 
   return (
-    <FormBinding initialValues={before} onSubmit={save}>
+    <FormBinding initialValues={toValues(type)} stored={storedMessage(type.id, toValues)} onSubmit={save}>
       {({ values, setFieldValue }) => {
         const step = { type, values, onChange: setFieldValue };
         const draft = flowOf(type, values);

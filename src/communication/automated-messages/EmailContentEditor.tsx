@@ -6,6 +6,7 @@ import { __ } from '#src/communication/texts.ts';
 import {
   type ClientNotificationType,
   hasShortMail,
+  type HeaderImage,
   type MessageDeal,
   TOO_MANY_TEST_MAILS,
   type TriggerSettings,
@@ -19,6 +20,7 @@ import { ArrowUndoIcon } from '#src/design-icons/ArrowUndoIcon.tsx';
 import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
 import { PaperPlaneIcon } from '#src/design-icons/PaperPlaneIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { Image } from '#src/design-system/image/Image.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
@@ -35,6 +37,7 @@ import type { AutomatedMessageType } from './ClientNotificationTypesV3.ts';
 import { emailSections } from './emailSections.tsx';
 import { validateHeaderImage } from './HeaderImageField.tsx';
 import { changeEmailContent, type MailDraft, toSentMail } from './notificationTypeRequests.ts';
+import { storedMessage } from './notificationTypeSelectors.ts';
 
 interface TestMail {
   email: string;
@@ -184,6 +187,17 @@ interface EmailContentProps {
   flow: MessageFlow;
 }
 
+const toDraft = ({ emailContent, commonSettings }: AutomatedMessageType): MailDraft => ({
+  ...emailContent,
+  ...commonSettings,
+});
+
+function describeImage(name: string, value: unknown) {
+  if (name !== 'headerImage') return undefined;
+  const { src } = (value ?? {}) as Partial<HeaderImage>;
+  return { label: __('Picture'), words: src && <Image src={src} alt="" css={{ width: '[96px]' }} /> };
+}
+
 function EmailContentEditor({ type, flow, closeModal }: RoutedModalProps & EmailContentProps) {
   async function save(content: MailDraft, { setErrors }: FormHelpers<MailDraft>) {
     const headerImage = hasShortMail(type.id) ? undefined : await validateHeaderImage(content.headerImage);
@@ -196,11 +210,17 @@ function EmailContentEditor({ type, flow, closeModal }: RoutedModalProps & Email
     }
     closeModal();
   }
-  // What is saved meanwhile elsewhere doesn't reach into the form.
-  const [before] = useState<MailDraft>({ ...type.emailContent, ...type.commonSettings });
   return (
     <Editor title={__('Edit email content')} onClose={closeModal}>
-      <FormBinding initialValues={before} onSubmit={save}>
+      <FormBinding
+        initialValues={toDraft(type)}
+        stored={{
+          ...storedMessage(type.id, toDraft),
+          isWhole: (name) => name === 'headerImage',
+          describe: describeImage,
+        }}
+        onSubmit={save}
+      >
         <ContentForm type={type.id} flow={flow} />
       </FormBinding>
     </Editor>

@@ -1,5 +1,9 @@
 import { useSelector } from 'react-redux';
-import { useCustomerProfile, useUpdateContactDetails } from '#src/communication/data/customers.ts';
+import {
+  readCustomerProfile,
+  useCustomerProfile,
+  useUpdateContactDetails,
+} from '#src/communication/data/customers.ts';
 import { __ } from '#src/communication/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
@@ -13,6 +17,12 @@ interface Values {
 }
 
 const Fields = FormBinding.of<Values>();
+
+const toValues = ({ email, contactNumber }: { [Name in keyof Values]?: string | null }): Values => ({
+  email: email ?? '',
+  // The field has none, the server's answer has some.
+  contactNumber: contactNumber?.replaceAll(' ', '') ?? '',
+});
 
 function ContactDetails({ match, closeModal }: RoutedModalProps) {
   const { customerId = '' } = match.params;
@@ -31,7 +41,8 @@ function ContactDetails({ match, closeModal }: RoutedModalProps) {
 
   return (
     <FormBinding
-      initialValues={{ email: profile.email ?? '', contactNumber: profile.contactNumber ?? '' }}
+      initialValues={toValues(profile)}
+      stored={{ read: async () => toValues(await readCustomerProfile(customerId)), tables: ['clients'] }}
       onSubmit={save}
     >
       <FormDialog

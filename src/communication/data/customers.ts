@@ -6,9 +6,11 @@ import { providerAvailableChannelsSelectors } from '#src/core/entities/businessS
 import { providerApi } from '#src/core/entities/providerApi.ts';
 import { dataOf } from '#src/core/graphql/answers.ts';
 import type { CustomerConnect_UpdateContactDetailsInput } from '#src/core/graphql/types.ts';
+import { askAnew } from '#src/core/graphql/queryAnew.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { connectGraphqlClient } from './connectGraphqlClient.ts';
 import {
   ConnectCustomerBlocked,
@@ -41,6 +43,13 @@ export function useIsCustomerBlocked(customerId: CustomerId, fallback = false): 
   );
   useTableChanges(['clients'], reload, { ids: [customerId] });
   return data?.customer?.isBlocked ?? fallback;
+}
+
+/** The profile as it is stored by now. */
+export async function readCustomerProfile(id: string) {
+  const { customer } = dataOf(await askAnew(connectGraphqlClient, ConnectCustomerProfile, { id }));
+  if (!customer) throw GONE;
+  return customer;
 }
 
 type ContactDetails = Omit<CustomerConnect_UpdateContactDetailsInput, 'id'>;

@@ -1,4 +1,5 @@
 import {
+  readReceptionists,
   type ReceptionistAgent,
   type ReceptionistVoice,
   saveAgentVoice,
@@ -11,6 +12,7 @@ import { VoiceFields } from '#src/communication/receptionist/VoiceFields.tsx';
 import { __ } from '#src/communication/texts.ts';
 import { answersCalls, RECEPTIONIST_SKILLS } from '#src/communication/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { pick } from '#src/core/values/records.ts';
 import type { Receptionist_SkillsInput } from '#src/core/graphql/types.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -42,6 +44,14 @@ function AgentFields({ voices, hasVoice }: { voices: readonly ReceptionistVoice[
   );
 }
 
+const toValues = (agent: ReceptionistAgent) => pick(agent, [...LOOK, ...RECEPTIONIST_SKILLS]) as Values;
+
+async function readValues(agentId: string) {
+  const agent = (await readReceptionists()).find(({ id }) => id === agentId);
+  if (!agent) throw GONE;
+  return toValues(agent);
+}
+
 function EditAgent({ agents, match, closeModal }: EditAgentProps & RoutedModalProps) {
   const agent = agents.find(({ id }) => id === match.params.agentId);
   const voices = useVoices();
@@ -59,7 +69,11 @@ function EditAgent({ agents, match, closeModal }: EditAgentProps & RoutedModalPr
     closeModal();
   }
   return (
-    <FormBinding initialValues={pick(agent, [...LOOK, ...RECEPTIONIST_SKILLS]) as Values} onSubmit={save}>
+    <FormBinding
+      initialValues={toValues(agent)}
+      stored={{ read: () => readValues(agent.id), tables: ['receptionists'] }}
+      onSubmit={save}
+    >
       <SettingsModalForm
         title={__('Edit %{agentName}', { agentName: agent.name })}
         isEdit

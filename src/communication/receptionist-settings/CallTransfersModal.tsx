@@ -1,7 +1,12 @@
 import { useAgentPlaces } from '#src/communication/receptionist/agentPlaces.ts';
-import { type ReceptionistAgent, saveCallTransfers } from '#src/communication/receptionist/agents.ts';
+import {
+  readReceptionists,
+  type ReceptionistAgent,
+  saveCallTransfers,
+} from '#src/communication/receptionist/agents.ts';
 import {
   type CallTransferValues,
+  describeTransfer,
   toTransferInput,
   toTransferValues,
 } from '#src/communication/receptionist/callTransfers.ts';
@@ -39,11 +44,22 @@ function CallTransfers({ agents: all, match, closeModal }: CallTransfersProps & 
     await withOutcome(saveCallTransfers(transfers), { done: __('Call transfers updated') });
     closeModal();
   }
-  const initialValues: Values = Object.fromEntries(
-    agents.map((agent) => [fieldOf(agent), toTransferValues(agent)]),
-  );
+  const toValues = (known: readonly ReceptionistAgent[]): Values =>
+    Object.fromEntries(
+      known
+        .filter(({ id }) => agents.some((agent) => agent.id === id))
+        .map((agent) => [fieldOf(agent), toTransferValues(agent)]),
+    );
   return (
-    <FormBinding initialValues={initialValues} onSubmit={save}>
+    <FormBinding
+      initialValues={toValues(agents)}
+      stored={{
+        read: async () => toValues(await readReceptionists()),
+        tables: ['receptionists'],
+        describe: describeTransfer,
+      }}
+      onSubmit={save}
+    >
       <SettingsModalForm title={__('Call transfers')} isEdit onClose={() => closeModal()}>
         <TransferForms<Values>
           places={agents.map((agent) => ({

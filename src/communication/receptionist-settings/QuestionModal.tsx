@@ -1,11 +1,17 @@
 import { __ } from '#src/communication/texts.ts';
 import { RECEPTIONIST_LIMITS } from '#src/communication/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { type KnowledgeQuestion, saveQuestion, SUGGESTED_FAQ_QUESTIONS } from './knowledgeBase.ts';
+import {
+  type KnowledgeQuestion,
+  readKnowledgeBase,
+  saveQuestion,
+  SUGGESTED_FAQ_QUESTIONS,
+} from './knowledgeBase.ts';
 
 interface Values {
   question: string;
@@ -24,6 +30,12 @@ interface QuestionProps {
 const { QUESTION_LENGTH, ANSWER_LENGTH } = RECEPTIONIST_LIMITS;
 const check = (length: number) => [formValidators.required(), formValidators.maxLength(length)];
 
+async function readQuestion(questionId: string): Promise<Values> {
+  const known = (await readKnowledgeBase()).questions.find(({ id }) => id === questionId);
+  if (!known) throw GONE;
+  return { question: known.question, answer: known.answer };
+}
+
 function QuestionForm({ questions, match, closeModal }: QuestionProps & RoutedModalProps) {
   const { questionId = '' } = match.params;
   const known = questions.find(({ id }) => id === questionId);
@@ -41,7 +53,11 @@ function QuestionForm({ questions, match, closeModal }: QuestionProps & RoutedMo
     closeModal();
   }
   return (
-    <FormBinding initialValues={initialValues} onSubmit={save}>
+    <FormBinding
+      initialValues={initialValues}
+      stored={known && { read: () => readQuestion(known.id), tables: ['knowledgeQuestions'] }}
+      onSubmit={save}
+    >
       <SettingsModalForm
         title={known ? __('Edit question') : __('New question')}
         isEdit={Boolean(known)}

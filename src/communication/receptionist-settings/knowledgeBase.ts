@@ -30,11 +30,10 @@ export const SUGGESTED_FAQ_QUESTIONS = [
   'Do you have parking available?',
 ] as const;
 
+export const readKnowledgeBase = async () => (await readOrThrow(receptionist_knowledgeBase, {})).knowledge;
+
 export function useKnowledgeBase() {
-  const read = useNewestRead(
-    'knowledge',
-    async () => (await readOrThrow(receptionist_knowledgeBase, {})).knowledge,
-  );
+  const read = useNewestRead('knowledge', readKnowledgeBase);
   useTableChanges(['knowledgeQuestions'], read.reload);
   return read;
 }

@@ -95,6 +95,22 @@ export function refusalOfTransfer(
     : undefined;
 }
 
+/** What a value of the form is called, and how it reads: "agent-7.schedule". */
+export function describeTransfer(name: string, value: unknown) {
+  const titleIn = (options: readonly TransferOption[]) => options.find((one) => one.value === value)?.title;
+  const field = name.split('.').at(-1);
+  if (field === 'clientNumberType')
+    return { label: __('Choose which number your clients use'), words: titleIn(clientNumberOptions()) };
+  if (field === 'schedule')
+    return { label: __('When clients want to speak to your team'), words: titleIn(scheduleOptions()) };
+  return {
+    label:
+      field === 'existingPhoneNumber'
+        ? __('Your existing business number')
+        : __('Number to transfer calls to'),
+  };
+}
+
 /** What doesn't apply is kept in the form, and not sent. */
 export const toTransferInput = (values: CallTransferValues): Receptionist_CallTransferInput => ({
   clientNumberType: values.clientNumberType,

@@ -4,8 +4,10 @@ import { __, n__ } from '#src/communication/texts.ts';
 import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { ServiceDelayFieldsFragment as ServiceWithDelay } from '#src/core/graphql/types.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { reportAndToastError, withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -26,6 +28,7 @@ import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRo
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { DisableDelaysModal, SetDelaysModal } from './delayQuestions.tsx';
+import { formatServiceDelay } from './serviceDelay.ts';
 import { ServiceDelayRow } from './ServiceDelayRow.tsx';
 import {
   automatedMessages_serviceDelays,
@@ -143,23 +146,41 @@ function ServiceList({ services }: { services: readonly ServiceWithDelay[] }) {
   );
 }
 
+const toDelays = (services: readonly ServiceWithDelay[]) =>
+  Object.fromEntries(
+    services.map(({ serviceId, enabled, delayValue, delayUnit }) => [
+      serviceId,
+      { enabled, delayValue, delayUnit },
+    ]),
+  );
+
+const readDelays = async () => toDelays((await readOrThrow(automatedMessages_serviceDelays, {})).delays);
+
 function DelaysForm({
   services,
   closeModal,
 }: Pick<RoutedModalProps, 'closeModal'> & { services: readonly ServiceWithDelay[] }) {
-  const [context] = useState(() =>
-    createServiceDelays(
-      Object.fromEntries(
-        services.map(({ serviceId, enabled, delayValue, delayUnit }) => [
-          serviceId,
-          { enabled, delayValue, delayUnit },
-        ]),
-      ),
-    ),
-  );
+  const [context] = useState(() => createServiceDelays(toDelays(services)));
   const isSaved = useRef(false);
+  useTableChanges(['serviceDelays'], () => readDelays().then(context.follow, () => {}));
+
+  /** "5000001.delayValue" */
+  function describe(name: string, value: unknown) {
+    const id = name.split('.')[0];
+    const unit = context.getItemDelay(id!)?.delayUnit ?? 'Days';
+    return {
+      label: services.find(({ serviceId }) => serviceId === id)?.name,
+      words: typeof value === 'number' ? formatServiceDelay(unit, value) : undefined,
+    };
+  }
 
   async function save() {
+    const failed = __('The times couldn’t be saved. Your changes are still here.');
+    try {
+      if (!(await context.join(await readDelays(), describe))) return;
+    } catch (error) {
+      return reportAndToastError(error, failed);
+    }
     const { delays } = context.store.getState();
     const changed = context.changedIds().map((serviceId) => ({ serviceId, ...delays[serviceId]! }));
     const without = changed.find(({ delayValue }) => delayValue === null);
@@ -170,7 +191,7 @@ function DelaysForm({
     const input = { delays: changed.map((delay) => ({ ...delay, delayValue: delay.delayValue! })) };
     await withOutcome(orFail(mainGraphqlClient.mutation(automatedMessages_setServiceDelays, { input })), {
       done: __('Rebooking times saved'),
-      failed: __('The times couldn’t be saved. Your changes are still here.'),
+      failed,
     }).then(
       () => {
         isSaved.current = true;

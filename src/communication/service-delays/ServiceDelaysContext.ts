@@ -2,6 +2,9 @@ import { createContext, use } from 'react';
 import { createStore, useStore } from 'zustand';
 import { type DelayUnit, FIRST_SERVICE_DELAY, type ServiceDelayFields } from '#src/communication/wire.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { joinChanges } from '#src/core/values/joinChanges.ts';
+import { pick } from '#src/core/values/records.ts';
+import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
 
 /** While a time is typed anew, there is none. */
 export type ServiceDelay = Omit<ServiceDelayFields, 'delayValue'> & { delayValue: number | null };
@@ -17,6 +20,7 @@ interface State {
 /** The page's times until it saves them, and which services are selected. A row reads only its own. */
 export function createServiceDelays(saved: ServiceDelays) {
   const store = createStore<State>(() => ({ saved, delays: saved, selected: [] }));
+  const sent: ServiceDelays[] = [];
   const { getState, setState } = store;
   const change = (ids: readonly string[], changeOne: (delay: ServiceDelay) => ServiceDelay) =>
     setState(({ delays }) => ({
@@ -37,6 +41,23 @@ export function createServiceDelays(saved: ServiceDelays) {
         return { selected: isSelected ? [...others, ...ids] : others };
       }),
     clearAll: () => setState({ selected: [] }),
+    /** Takes in what somebody else has saved. What both have changed waits for the question at the end. */
+    follow(stored: ServiceDelays) {
+      const { saved: before, delays: mine } = getState();
+      const { joined, clashes } = joinChanges({ before, sent, mine, stored });
+      const open = clashes.map(({ name }) => name.split('.')[0]!);
+      setState({ delays: joined, saved: { ...stored, ...(pick(before, open) as ServiceDelays) } });
+    },
+    /** Lays the page's changes over what is stored by now. False for somebody who would rather look again. */
+    async join(stored: ServiceDelays, describe: StoredValues<ServiceDelays>['describe']) {
+      const { saved: before, delays: mine } = getState();
+      const { joinStored } = await import('#src/shared-ui/forms/joinStored.tsx');
+      const joined = await joinStored({ before, sent, mine, stored }, new Map(), describe);
+      if (!joined) return false;
+      sent.push(joined);
+      setState({ delays: joined, saved: stored });
+      return true;
+    },
     changedIds() {
       const state = getState();
       return Object.keys(state.delays).filter((id) => !deepEqual(state.delays[id], state.saved[id]));

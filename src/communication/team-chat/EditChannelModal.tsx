@@ -38,6 +38,13 @@ function EditChannel({ channel, closeModal }: RoutedModalProps & { channel: Team
   return (
     <FormBinding<ChannelWords>
       initialValues={{ name, description }}
+      stored={{
+        async read() {
+          const { data } = await channel.watch();
+          return { name: data.name ?? '', description: data.description ?? '' };
+        },
+        tables: ['teamMessages'],
+      }}
       validate={(words) => (words.name.trim() ? undefined : { name: __('Give the channel a name.') })}
       onSubmit={save}
     >

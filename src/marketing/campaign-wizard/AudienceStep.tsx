@@ -40,6 +40,14 @@ interface Audience {
 
 const Fields = FormBinding.of<Audience>();
 
+const toAudience = ({
+  segmentId,
+  selection,
+}: Partial<Awaited<ReturnType<typeof readCampaignAudience>>> = {}): Audience => ({
+  choice: segmentId ?? (selection ? SINGLE_CLIENTS : ''),
+  selection: selection ?? DEFAULT_AUDIENCE_SELECTION,
+});
+
 const toChoice = ({ choice, selection }: Audience) =>
   choice === SINGLE_CLIENTS ? { segmentId: null, selection } : { segmentId: choice };
 
@@ -145,7 +153,6 @@ export function AudienceStep() {
   const { campaign } = useCampaignWizard();
   const saved = useNewestRead(campaign.id, readCampaignAudience);
   const { segments, isThere, error, reload, retry } = useSegments();
-  const { segmentId, selection } = saved.data ?? {};
   const isWaiting = !saved.data || !isThere;
 
   return (
@@ -159,9 +166,17 @@ export function AudienceStep() {
           retry: () => Promise.all([saved.retry(), retry()]),
         }
       }
-      initialValues={{
-        choice: segmentId ?? (selection ? SINGLE_CLIENTS : ''),
-        selection: selection ?? DEFAULT_AUDIENCE_SELECTION,
+      initialValues={toAudience(saved.data)}
+      stored={{
+        read: async () => toAudience(await readCampaignAudience(campaign.id)),
+        tables: ['campaigns'],
+        describe: (name, value) => ({
+          label: __('Audience'),
+          words:
+            name === 'choice'
+              ? (segments.find(({ id }) => id === value)?.name ?? __('Choose clients yourself'))
+              : undefined,
+        }),
       }}
       save={async (audience, { isExiting, setFieldError }) => {
         if (isExiting && !audience.choice) return true;

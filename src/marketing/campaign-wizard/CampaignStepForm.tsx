@@ -1,4 +1,4 @@
-import { type ReactNode, type RefObject, useRef } from 'react';
+import { createContext, type ReactNode, type RefObject, use, useRef } from 'react';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
@@ -7,6 +7,7 @@ import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
 import type { StepWaiting } from '#src/shared-ui/wizard/WizardWaiting.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardFormStep, type WizardSubmitStep } from '#src/shared-ui/wizard/WizardForm.tsx';
@@ -15,13 +16,15 @@ import { useCampaignWizard } from './CampaignWizardContext.ts';
 import { deleteDraft, ExitCampaignModal, useSaveAsDraft } from './ExitCampaignModal.tsx';
 
 interface Saving extends Pick<FormHelpers<object>, 'setErrors' | 'setFieldError'> {
-  /** Somebody leaves and keeps the draft as it is. */
+  /** Somebody keeps the draft as it is, and doesn't go on. */
   isExiting: boolean;
 }
 
 interface CampaignStepFormProps<Values> {
   title?: string;
   initialValues: Values;
+  /** Two people may write one draft. */
+  stored?: StoredValues<Values>;
   width?: WizardStepFrameProps['width'];
   /** Stays in view; it stands inside the form. */
   summary?: ReactNode;
@@ -71,6 +74,23 @@ function StepMenu({ isExitingRef }: { isExitingRef: RefObject<boolean> }) {
   );
 }
 
+const StayingContext = createContext<RefObject<boolean> | null>(null);
+
+/** Saves what the step holds so far, and stays. Gives whether it is saved: what is wrong stands at its field. */
+export function useSaveAndStay() {
+  const isStayingRef = use(StayingContext);
+  if (!isStayingRef) throw new Error('useSaveAndStay must be used within a CampaignStepForm');
+  const { submitForm } = FormBinding.useFormContext();
+  return async () => {
+    isStayingRef.current = true;
+    try {
+      return Boolean(await submitForm());
+    } finally {
+      isStayingRef.current = false;
+    }
+  };
+}
+
 const draftSaved = () => toastService.addSuccessToast(__('Saved as draft'));
 
 /** A step of a campaign. It saves its own part, so that whoever leaves later finds it again. */
@@ -80,6 +100,7 @@ export function CampaignStepForm<Values extends object>({
   summary,
   goToNextButtonLabel,
   initialValues,
+  stored,
   save,
   waiting,
   frame: Frame = WizardFormStep,
@@ -89,10 +110,15 @@ export function CampaignStepForm<Values extends object>({
   const { keep } = useCampaignWizard();
   const { goToNext } = useWizardContext();
   const isExitingRef = useRef(false);
+  const isStayingRef = useRef(false);
 
   async function submit(values: Values, form: FormHelpers<Values>) {
-    const isSaved = await save(values, { ...form, isExiting: isExitingRef.current });
+    const isSaved = await save(values, {
+      ...form,
+      isExiting: isExitingRef.current || isStayingRef.current,
+    });
     if (isSaved === false) return false;
+    if (isStayingRef.current) return true;
     keep();
     if (isExitingRef.current) draftSaved();
     else goToNext();
@@ -100,7 +126,7 @@ export function CampaignStepForm<Values extends object>({
   }
 
   return (
-    <FormBinding initialValues={initialValues} onSubmit={submit}>
+    <FormBinding initialValues={initialValues} stored={stored} onSubmit={submit}>
       <Frame
         title={title}
         width={width}
@@ -109,7 +135,7 @@ export function CampaignStepForm<Values extends object>({
         goToNextButtonLabel={goToNextButtonLabel}
         options={<StepMenu isExitingRef={isExitingRef} />}
       >
-        {children}
+        <StayingContext value={isStayingRef}>{children}</StayingContext>
       </Frame>
       <ExitCampaignModal isExitingRef={isExitingRef} hasUnsaved={hasUnsaved} />
     </FormBinding>

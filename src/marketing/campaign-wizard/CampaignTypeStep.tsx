@@ -5,10 +5,13 @@ import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
 import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import type { StoreState } from '#src/core/store/store.ts';
+import { store } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
-import { campaignSelectors } from '#src/marketing/blast-campaigns/campaignModels.ts';
+import {
+  type BlastMarketingCampaign,
+  campaignSelectors,
+} from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { CAMPAIGN_TYPE as TYPE, type CampaignType } from '#src/marketing/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -22,6 +25,7 @@ import {
   toTypeValues,
 } from './campaignTypes.ts';
 import { useCampaignWizard } from './CampaignWizardContext.ts';
+import { storedCampaign } from './storedCampaign.ts';
 import { CampaignTypeTile } from './CampaignTypeTile.tsx';
 
 const Fields = FormBinding.of<CampaignTypeValues>();
@@ -60,6 +64,12 @@ function validateDiscount({ type, number }: CampaignTypeValues['discount']) {
 }
 const validateServices = ({ all, serviceIds, packageIds }: ServiceSelection) =>
   all || serviceIds.length + packageIds.length ? undefined : __('Select at least one service');
+
+function describeDiscount(name: string, value: unknown) {
+  if (name !== 'discount') return undefined;
+  const { type, number } = value as CampaignTypeValues['discount'];
+  return { words: type === 'percentage' ? `${Number(number)}%` : number };
+}
 
 function OfferFields() {
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
@@ -102,22 +112,29 @@ function ChosenTypeFields({ vouchers }: { vouchers: readonly { id: string; name:
   );
 }
 
+const readTypeValues = ({ id, campaignType }: BlastMarketingCampaign) =>
+  toTypeValues(
+    campaignType,
+    campaignSelectors.getBlastCampaignOfferConfigurationOrUndefined(store.getState(), id),
+    campaignSelectors.getBlastCampaignVoucherConfigurationOrUndefined(store.getState(), id),
+  );
+
 /** A text message's first step: what it is about. */
 export function CampaignTypeStep() {
   const { campaign } = useCampaignWizard();
-  const offer = useSelector((state: StoreState) =>
-    campaignSelectors.getBlastCampaignOfferConfigurationOrUndefined(state, campaign.id),
-  );
-  const voucher = useSelector((state: StoreState) =>
-    campaignSelectors.getBlastCampaignVoucherConfigurationOrUndefined(state, campaign.id),
-  );
   const { loading, error, retry } = useLoadOnMount(() => vouchersApi.readVoucherTemplatesList());
   const vouchers = useSelector(voucherTemplateSelectors.getVoucherTemplatesListActiveOnline);
 
   return (
     <CampaignStepForm
       title={__('What do you want to tell your clients?')}
-      initialValues={toTypeValues(campaign.campaignType, offer, voucher)}
+      initialValues={readTypeValues(campaign)}
+      stored={{
+        ...storedCampaign(campaign.id, readTypeValues),
+        // 20 means nothing without its unit.
+        isWhole: (name) => name === 'discount',
+        describe: describeDiscount,
+      }}
       save={(values) => saveCampaignType(campaign.id, values)}
       waiting={(loading || Boolean(error)) && { error, retry }}
     >

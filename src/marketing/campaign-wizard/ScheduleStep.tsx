@@ -14,6 +14,7 @@ import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import { CampaignStepForm } from './CampaignStepForm.tsx';
 import { CampaignTypeTile } from './CampaignTypeTile.tsx';
 import { useCampaignWizard } from './CampaignWizardContext.ts';
+import { storedCampaign } from './storedCampaign.ts';
 
 interface Schedule {
   when: 'now' | 'later';
@@ -132,6 +133,7 @@ export function ScheduleStep() {
     <CampaignStepForm<Schedule>
       title={__('When should it go out?')}
       initialValues={initialValues(campaign.scheduledAt)}
+      stored={storedCampaign(campaign.id, ({ scheduledAt }) => initialValues(scheduledAt))}
       save={async (schedule, { setFieldError }) => {
         const moment = toMoment(schedule);
         const isTooEarly = moment !== null && moment.epochMilliseconds < earliest().epochMilliseconds;

@@ -1,10 +1,6 @@
 import { expect, test } from 'vitest';
 import { readPeakPricingSettingsByLocation } from '#src/marketing/peak-pricing/peakPricingApi.ts';
-import {
-  DEFAULT_TIME_RANGE,
-  findWrongRange,
-  switchDay,
-} from '#src/marketing/peak-pricing/peakPricingForm.ts';
+import { DEFAULT_TIME_RANGE, findWrongRange } from '#src/marketing/peak-pricing/peakPricingForm.ts';
 import { getPeakPricingWizardSteps } from '#src/marketing/peak-pricing/peakPricingSteps.tsx';
 import { blankDeal, toDealConfiguration, toDealValues, toDiscountFormValue } from './dealForm.ts';
 
@@ -68,9 +64,8 @@ test('a day that is switched on has hours that can be saved; others are told apa
     endTimeInSeconds: String(to),
     value: { number, type: 'percentage' as const },
   });
-  const wrong = (...ranges: ReturnType<typeof between>[]) => findWrongRange({ enabled: true, ranges });
-  expect(findWrongRange(switchDay(true))).toBeUndefined();
-  expect(switchDay(false)).toEqual({ enabled: false, ranges: [] });
+  const wrong = (...ranges: ReturnType<typeof between>[]) => findWrongRange(ranges);
+  expect(findWrongRange([DEFAULT_TIME_RANGE])).toBeUndefined();
   expect(wrong(between(7200, 9000), between(3600, 7200))).toBeUndefined();
   expect([
     wrong(between(7200, 7200)),

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useStore } from 'zustand';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -20,18 +21,18 @@ import { __ } from '#src/marketing/texts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { WizardSubmitStep } from '#src/shared-ui/wizard/WizardForm.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
-import type { Autosave } from './createAutosave.ts';
 import { previewEmailHtml } from './emailRendering.ts';
-import { savingOf } from './emailSavings.ts';
+import { type MailSaving, savingOf } from './emailSavings.ts';
 import { type EmailTemplate, placeOf, readEmailTemplate, useTemplatePreset } from './emailTemplates.ts';
 import { useEmailWriting } from './useEmailWriting.ts';
 
 const NO_ANSWERS = {};
 
 /** The builder of one mail, whose changes are saved. */
-function useSavedBuilder({ id, document }: EmailTemplate) {
+function useSavedBuilder(template: EmailTemplate) {
+  const { id } = template;
   const [saving] = useState(() => savingOf(id));
-  const [before] = useState(() => saving.getUnsaved() ?? document);
+  const [before] = useState(() => saving.begin(template));
   const [builder] = useState(() => createEmailBuilderStore(before));
   const readMail = useCallback((): EmailDocument => {
     const { theme, blocks } = builder.getState();
@@ -44,6 +45,8 @@ function useSavedBuilder({ id, document }: EmailTemplate) {
     };
     const saveNow = () => void saving.flush().catch(() => {});
     emitter.registerHandler(saveLater);
+    const show = ({ theme, blocks }: EmailDocument) => builder.setState({ theme, blocks });
+    const stopWriting = saving.writeIn({ read: readMail, show });
     // Whoever looks at the whole has come to a pause.
     const stop = builder.subscribe(({ views }, { views: earlier }) => {
       if (views.name !== earlier.name) saveNow();
@@ -52,12 +55,14 @@ function useSavedBuilder({ id, document }: EmailTemplate) {
       emitter.unregisterHandler(saveLater);
       stop();
       saveNow();
+      stopWriting();
     };
   }, [builder, saving, readMail]);
+  useTableChanges(['emailTemplates'], () => saving.follow().catch(() => {}), { ids: [id] });
   return { builder, saving, readMail };
 }
 
-function SavingBadge({ saving, updatedAt }: { saving: Autosave<EmailDocument>; updatedAt: string }) {
+function SavingBadge({ saving, updatedAt }: { saving: MailSaving; updatedAt: string }) {
   const { status } = useStore(saving.state);
   return <EditorStatusBadge editorStatus={status} updatedAt={updatedAt} />;
 }

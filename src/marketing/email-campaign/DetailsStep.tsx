@@ -6,8 +6,9 @@ import { PaperPlaneIcon } from '#src/design-icons/PaperPlaneIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { patchCampaignTitle } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
-import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
+import { CampaignStepForm, useSaveAndStay } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
 import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
+import { readDraft } from '#src/marketing/campaign-wizard/storedCampaign.ts';
 import { usePersonalizationVariables } from '#src/marketing/campaign-wizard/usePersonalizationVariables.ts';
 import { AiWriting } from '#src/marketing/shared/AiWriting.tsx';
 import { __ } from '#src/marketing/texts.ts';
@@ -37,6 +38,14 @@ const column = css({
   alignContent: 'start',
 });
 const subject = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '100' });
+
+const toDetails = ({ title }: { title: string }, template?: EmailTemplate): Details => ({
+  title,
+  emailSubject: template?.emailSubject ?? '',
+  emailSenderName: template?.emailSenderName ?? '',
+  emailReplyTo: template?.emailReplyTo ?? '',
+  emailPreviewLine: template?.emailPreviewLine ?? '',
+});
 
 const saveDetails = (campaignId: string, { title, ...details }: Details) =>
   Promise.all([patchCampaignTitle(campaignId, { title }), patchEmailTemplate(campaignId, details)]);
@@ -91,7 +100,7 @@ function Preview({ template }: { template: EmailTemplate }) {
 }
 
 function DetailsFields({ template }: { template: EmailTemplate }) {
-  const { values } = Fields.useFormContext();
+  const saveAndStay = useSaveAndStay();
   const [isTesting, setTesting] = useState(false);
   return (
     <div className={sides}>
@@ -130,11 +139,7 @@ function DetailsFields({ template }: { template: EmailTemplate }) {
         <Preview template={template} />
       </div>
       {isTesting && (
-        <SendTestEmailModal
-          campaignId={template.id}
-          save={() => saveDetails(template.id, values)}
-          onClose={() => setTesting(false)}
-        />
+        <SendTestEmailModal campaignId={template.id} save={saveAndStay} onClose={() => setTesting(false)} />
       )}
     </div>
   );
@@ -150,12 +155,10 @@ export default function DetailsStep() {
       key={String(template !== undefined)}
       title={__('How it arrives')}
       width="wide"
-      initialValues={{
-        title: campaign.title,
-        emailSubject: template?.emailSubject ?? '',
-        emailSenderName: template?.emailSenderName ?? '',
-        emailReplyTo: template?.emailReplyTo ?? '',
-        emailPreviewLine: template?.emailPreviewLine ?? '',
+      initialValues={toDetails(campaign, template)}
+      stored={{
+        read: async () => toDetails(await readDraft(campaign.id), await readEmailTemplate(campaign.id)),
+        tables: ['campaigns', 'emailTemplates'],
       }}
       waiting={!template && { error, retry }}
       save={async (details, { isExiting, setFieldError }) => {

@@ -16,8 +16,8 @@ const Fields = FormBinding.of<TestEmail>();
 
 interface SendTestEmailModalProps {
   campaignId: string;
-  /** Saves what has been written so far: the mail is made of that. */
-  save: () => Promise<unknown>;
+  /** Saves what has been written so far: the mail is made of that. Gives whether it is saved. */
+  save: () => Promise<boolean>;
   onClose: () => void;
 }
 
@@ -27,7 +27,7 @@ export function SendTestEmailModal({ campaignId, save, onClose }: SendTestEmailM
   // A second mail does no harm, so nobody has to find out whether a lost one came through.
   const withKey = useIdempotencyKey<string>(() => false);
   async function send({ email }: TestEmail) {
-    await save();
+    if (!(await save())) return onClose();
     await withOutcome(
       withKey(email, (key) => sendTestEmail(campaignId, email, key)),
       { done: __('Test email sent') },

@@ -3,6 +3,7 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
 import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
+import { readDraft } from '#src/marketing/campaign-wizard/storedCampaign.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -52,7 +53,9 @@ export default function TemplateStep() {
           return false;
         }
         if (presetId === chosen) return true;
-        if (chosen && !(await mayReplace())) return false;
+        // Somebody else may have begun the mail since.
+        const { emailPresetId } = await readDraft(campaign.id);
+        if (emailPresetId && !(await mayReplace())) return false;
         savingOf(campaign.id).discard();
         await chooseTemplate(campaign.id, presetId);
         return true;

@@ -6,8 +6,10 @@ import {
   saveSmsBoost,
   type SmsBoost,
 } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
+import type { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
 import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
+import { storedCampaign } from '#src/marketing/campaign-wizard/storedCampaign.ts';
 import { usePersonalizationVariables } from '#src/marketing/campaign-wizard/usePersonalizationVariables.ts';
 import { blocksToPlainText } from '#src/marketing/email-builder/blocksToPlainText.ts';
 import { CampaignPreview, PREVIEW_TAB } from '#src/marketing/shared/CampaignPreview.tsx';
@@ -107,6 +109,11 @@ function TextMessageFields() {
   );
 }
 
+const toBoost = ({ smsBoostConfiguration, smsBody }: BlastMarketingCampaign): SmsBoost => ({
+  smsBoostEnabled: smsBoostConfiguration.enabled,
+  smsContent: smsBody,
+});
+
 /** The text message beside a mail. */
 export default function TextMessageStep() {
   const { campaign } = useCampaignWizard();
@@ -114,10 +121,8 @@ export default function TextMessageStep() {
     <CampaignStepForm<SmsBoost>
       title={__('Add a text message')}
       width="medium"
-      initialValues={{
-        smsBoostEnabled: campaign.smsBoostConfiguration.enabled,
-        smsContent: campaign.smsBody,
-      }}
+      initialValues={toBoost(campaign)}
+      stored={storedCampaign(campaign.id, toBoost)}
       save={async (boost, { isExiting, setFieldError }) => {
         const isChecked = boost.smsBoostEnabled && !isExiting;
         const problem = isChecked ? await findMessageProblem(messageOf(campaign.id, boost)) : undefined;

@@ -17,6 +17,8 @@ export interface EmailTemplate extends EmailDetails {
   /** What it was begun from. */
   presetId: string;
   document: EmailDocument;
+  /** Counts the documents that it has had. */
+  version: number;
   updatedAt: string;
   /** That of the clients. */
   language: string;
@@ -89,9 +91,16 @@ export const readEmailTemplate = (campaignId: string): Promise<EmailTemplate> =>
 export const chooseTemplate = (campaignId: string, presetId: string) =>
   inTurn(() => api.updateEmailTemplate(campaignId, change({ presetId })));
 
-/** The names of its fields are the mail's own affair, so it travels as a text. */
-export const saveEmailDocument = (campaignId: string, document: EmailDocument) =>
-  inTurn(() => api.patchEmailTemplate(campaignId, change({ document: JSON.stringify(document) }), QUIET));
+/**
+ * The names of its fields are the mail's own affair, so it travels as a text. `version` is the one that was changed: a
+ * newer one isn't replaced. Gives the new one.
+ */
+export const saveEmailDocument = (campaignId: string, document: EmailDocument, version?: number) =>
+  inTurn(async () => {
+    const changes = change({ document: JSON.stringify(document), version });
+    const { body } = await api.patchEmailTemplate<TemplateAnswer>(campaignId, changes, QUIET);
+    return body.data.attributes.version;
+  });
 
 export const patchEmailTemplate = (
   campaignId: string,

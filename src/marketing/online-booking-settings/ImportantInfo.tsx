@@ -8,6 +8,7 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { updateOnlineBookingsSettings } from './onlineBookingSettingsApi.ts';
+import { storedPart } from './storedPart.ts';
 
 interface ImportantInfo {
   /** Empty for none. */
@@ -20,6 +21,7 @@ function EditImportantInfo({ marketplaceInfo, closeModal }: ImportantInfo & Rout
   return (
     <FormBinding
       initialValues={{ marketplaceInfo }}
+      stored={storedPart((settings) => ({ marketplaceInfo: settings.marketplaceInfo }))}
       onSubmit={(values) => updateOnlineBookingsSettings(values, closeModal)}
     >
       <SettingsModalForm title={__('Important info')} isEdit hideOptions width="medium" onClose={closeModal}>

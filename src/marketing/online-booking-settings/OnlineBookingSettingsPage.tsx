@@ -19,10 +19,11 @@ import {
   UpsellingModal,
   WidgetDisplayModal,
 } from './bookingSettingsModals.tsx';
-import { useDynamicReassignmentSettings, usePackagesUpsellingEnabled } from './bookingRules.ts';
+import { readPackagesUpselling, readReassignment } from './bookingRules.ts';
 import { EditImportantInfoModal, ImportantInfoSection } from './ImportantInfo.tsx';
 import { getOnlineBookingSettings, type OnlineBookingSettings } from './OnlineBookingSettings.ts';
 import { readOnlineBookingSettings, readServicesSettings } from './onlineBookingSettingsApi.ts';
+import { SETTINGS_TABLES } from './storedPart.ts';
 import {
   REASSIGNMENT_OPTIONS,
   STICKY_OPTIONS,
@@ -67,10 +68,13 @@ const Card = ({ title, description, modal, rows }: CardProps) => (
 
 function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
   const services = useNewestRead('services', readServicesSettings);
-  const packages = usePackagesUpsellingEnabled();
-  const { dynamicReassignmentSettings: reassignment } = useDynamicReassignmentSettings();
+  const packages = useNewestRead('packages', readPackagesUpselling);
+  const reassigning = useNewestRead('reassignment', readReassignment);
+  const reload = () => Promise.all([services, packages, reassigning].map((part) => part.reload()));
+  useTableChanges(SETTINGS_TABLES, reload);
   const { data: upselling } = services;
-  const { packagesUpsellingEnabled } = packages;
+  const { data: reassignment } = reassigning;
+  const packagesUpsellingEnabled = packages.data?.packagesUpsellingEnabled;
   const emails = settings.snCustomEnabled ? settings.snCustomEmails.join(comma()) : '';
   return (
     <>
@@ -84,7 +88,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
           [__('Clients can cancel until'), spanBeforeStart(settings.advanceTimeInMinutes)],
         ]}
       />
-      {upselling && packagesUpsellingEnabled !== null && (
+      {upselling && packagesUpsellingEnabled !== undefined && (
         <Card
           title={__('Upselling')}
           description={__('What clients are offered besides while they book.')}
@@ -162,14 +166,14 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
 
       <EditImportantInfoModal.Route marketplaceInfo={settings.marketplaceInfo} />
       <BookingWindowModal.Route settings={settings} />
-      {upselling && packagesUpsellingEnabled !== null && (
+      {upselling && packagesUpsellingEnabled !== undefined && (
         <UpsellingModal.Route
           upselling={{
             serviceUpsellingEnabled: upselling.serviceUpsellingEnabled,
             paidPlansUpsellingEnabled: upselling.paidPlansUpsellingEnabled,
             packagesUpsellingEnabled,
           }}
-          onSaved={services.reload}
+          onSaved={reload}
         />
       )}
       {reassignment && <ReassignmentModal.Route reassignment={reassignment} />}
@@ -184,7 +188,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
 export default function OnlineBookingSettingsPage() {
   const settings = useSelector(getOnlineBookingSettings);
   const { error, retry } = useLoadOnMount(readOnlineBookingSettings);
-  useTableChanges(['onlineBookingSettings'], () => readOnlineBookingSettings().catch(() => {}));
+  useTableChanges(SETTINGS_TABLES, () => readOnlineBookingSettings().catch(() => {}));
   if (error && !settings) return <SettingsErrorPlaceholder onRetry={retry} />;
   if (!settings) return <SettingsPageSkeleton.Page variant="article" />;
   return (

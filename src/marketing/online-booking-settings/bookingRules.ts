@@ -1,5 +1,7 @@
 // What the gateway keeps of online booking: whether bookings make room for others, and whether packages are offered.
-import { useGatewayMutation, useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { dataOf } from '#src/core/graphql/answers.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import {
   onlineBookings_dynamicReassignmentSettings,
   onlineBookings_packagesUpsellingSettings,
@@ -7,39 +9,23 @@ import {
   onlineBookings_upsertDynamicReassignmentSettings,
 } from './onlineBooking.graphql.ts';
 
-export function useDynamicReassignmentSettings({ pause }: { pause?: boolean } = {}) {
-  const [{ data, error, fetching }] = useGatewayQuery({
-    query: onlineBookings_dynamicReassignmentSettings,
-    variables: {},
-    requestPolicy: 'cache-and-network',
-    pause,
-  });
-  return {
-    loading: fetching,
-    error: (!fetching && error) || null,
-    dynamicReassignmentSettings: (!fetching && !error && data?.dynamicReassignmentSettings) || null,
-  };
-}
+export const readReassignment = async () =>
+  (await readOrThrow(onlineBookings_dynamicReassignmentSettings, {})).dynamicReassignmentSettings;
+export type Reassignment = Awaited<ReturnType<typeof readReassignment>>;
 
-export const useUpsertDynamicReassignmentSettings = () =>
-  useGatewayMutation(onlineBookings_upsertDynamicReassignmentSettings)[1];
+export const saveReassignment = async (
+  input: Pick<
+    Reassignment,
+    'shouldReassignOnlineBookings' | 'shouldReassignTeamBookings' | 'leadTimeMinutes'
+  >,
+) => dataOf(await mainGraphqlClient.mutation(onlineBookings_upsertDynamicReassignmentSettings, { input }));
 
-export function usePackagesUpsellingEnabled({ pause }: { pause?: boolean } = {}) {
-  const [{ data, error, fetching }] = useGatewayQuery({
-    query: onlineBookings_packagesUpsellingSettings,
-    variables: {},
-    requestPolicy: 'cache-and-network',
-    pause,
-  });
-  return {
-    loading: fetching,
-    error: (!fetching && error) || null,
-    packagesUpsellingEnabled:
-      fetching || error ? null : (data?.packagesUpsellingSettings.packagesUpsellingEnabled ?? null),
-  };
-}
+export const readPackagesUpselling = async () =>
+  (await readOrThrow(onlineBookings_packagesUpsellingSettings, {})).packagesUpsellingSettings;
 
-export function useUpdatePackagesUpsellingSettings() {
-  const [, update] = useGatewayMutation(onlineBookings_updatePackagesUpsellingSettings);
-  return (packagesUpsellingEnabled: boolean) => update({ input: { packagesUpsellingEnabled } });
-}
+export const savePackagesUpselling = async (packagesUpsellingEnabled: boolean) =>
+  dataOf(
+    await mainGraphqlClient.mutation(onlineBookings_updatePackagesUpsellingSettings, {
+      input: { packagesUpsellingEnabled },
+    }),
+  );

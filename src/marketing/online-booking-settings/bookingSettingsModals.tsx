@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
@@ -13,9 +12,19 @@ import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
-import { useUpdatePackagesUpsellingSettings, useUpsertDynamicReassignmentSettings } from './bookingRules.ts';
+import {
+  readPackagesUpselling,
+  readReassignment,
+  type Reassignment,
+  savePackagesUpselling,
+  saveReassignment,
+} from './bookingRules.ts';
 import type { OnlineBookingSettings } from './OnlineBookingSettings.ts';
-import { updateOnlineBookingsSettings, updateUpsellingServicesSettings } from './onlineBookingSettingsApi.ts';
+import {
+  readServicesSettings,
+  updateOnlineBookingsSettings,
+  updateUpsellingServicesSettings,
+} from './onlineBookingSettingsApi.ts';
 import {
   ADVANCE_NOTICE_SECONDS,
   CANCELLATION_MINUTES,
@@ -29,6 +38,7 @@ import {
   withPresent,
 } from './settingFields.ts';
 import { getLeadTimeLabel, monthsAhead, spanBeforeStart } from './settingLabels.ts';
+import { SETTINGS_TABLES, storedPart } from './storedPart.ts';
 import { TeamMemberSelectRow } from './TeamMemberSelectRow.tsx';
 import { useTeamMemberPicker } from './useTeamMemberPicker.ts';
 
@@ -65,22 +75,35 @@ export interface UpsellingValues {
   packagesUpsellingEnabled: boolean;
 }
 
+async function readUpselling(): Promise<UpsellingValues> {
+  const [{ serviceUpsellingEnabled, paidPlansUpsellingEnabled }, { packagesUpsellingEnabled }] =
+    await Promise.all([readServicesSettings(), readPackagesUpselling()]);
+  return { serviceUpsellingEnabled, paidPlansUpsellingEnabled, packagesUpsellingEnabled };
+}
+
 function EditUpselling({
   upselling,
   onSaved,
   closeModal,
 }: RoutedModalProps & { upselling: UpsellingValues; onSaved: () => unknown }) {
-  const updatePackages = useUpdatePackagesUpsellingSettings();
   async function save({ packagesUpsellingEnabled, ...services }: UpsellingValues) {
     if (!(await updateUpsellingServicesSettings(services))) return;
-    const { error } = await updatePackages(packagesUpsellingEnabled);
-    await onSaved();
-    if (error) return reportAndToastError(error, __('Could not update upselling settings.'));
+    try {
+      await savePackagesUpselling(packagesUpsellingEnabled);
+    } catch (error) {
+      return reportAndToastError(error, __('Could not update upselling settings.'));
+    } finally {
+      await onSaved();
+    }
     saved();
     closeModal();
   }
   return (
-    <FormBinding initialValues={upselling} onSubmit={save}>
+    <FormBinding
+      initialValues={upselling}
+      stored={{ read: readUpselling, tables: SETTINGS_TABLES }}
+      onSubmit={save}
+    >
       <SettingsModalForm
         title={__('Upselling')}
         description={__('What clients are offered besides while they book.')}
@@ -98,36 +121,34 @@ export const UpsellingModal = createModalRoute<{ upselling: UpsellingValues; onS
   'upselling',
 );
 
-interface Reassignment {
-  shouldReassignOnlineBookings: boolean;
-  shouldReassignTeamBookings: boolean;
-  leadTimeMinutes: number;
-  allowedLeadTimeMinutes: readonly number[];
-}
-
 interface ReassignmentValues {
   shouldReassignOnlineBookings: boolean;
   shouldReassignTeamBookings: boolean;
   leadTimeMinutes: string;
 }
 
+const toReassignmentValues = ({
+  shouldReassignOnlineBookings,
+  shouldReassignTeamBookings,
+  leadTimeMinutes,
+}: Reassignment): ReassignmentValues => ({
+  shouldReassignOnlineBookings,
+  shouldReassignTeamBookings,
+  leadTimeMinutes: String(leadTimeMinutes),
+});
+
 function EditReassignment({ reassignment, closeModal }: RoutedModalProps & { reassignment: Reassignment }) {
-  const upsert = useUpsertDynamicReassignmentSettings();
-  const initialValues: ReassignmentValues = {
-    shouldReassignOnlineBookings: reassignment.shouldReassignOnlineBookings,
-    shouldReassignTeamBookings: reassignment.shouldReassignTeamBookings,
-    leadTimeMinutes: String(reassignment.leadTimeMinutes),
-  };
   async function save(values: ReassignmentValues) {
-    const { error } = await upsert({
-      input: { ...values, leadTimeMinutes: Number(values.leadTimeMinutes) },
-    });
-    if (error) return reportAndToastError(error);
+    await saveReassignment({ ...values, leadTimeMinutes: Number(values.leadTimeMinutes) });
     saved();
     closeModal();
   }
   return (
-    <FormBinding initialValues={initialValues} onSubmit={save}>
+    <FormBinding
+      initialValues={toReassignmentValues(reassignment)}
+      stored={{ read: async () => toReassignmentValues(await readReassignment()), tables: SETTINGS_TABLES }}
+      onSubmit={save}
+    >
       <SettingsModalForm
         title={__('Dynamic reassignment')}
         description={__('Who was asked for by name keeps the appointment.')}
@@ -177,6 +198,16 @@ interface NotificationValues {
   snCustomEmails: string;
 }
 
+const toNotificationValues = ({
+  snMembersEnabled,
+  snCustomEnabled,
+  snCustomEmails,
+}: OnlineBookingSettings): NotificationValues => ({
+  snMembersEnabled,
+  snCustomEnabled,
+  snCustomEmails: snCustomEmails.join(', '),
+});
+
 const NotificationForm = FormBinding.of<NotificationValues>();
 
 function AddressesOfOthers() {
@@ -196,11 +227,8 @@ function EditNotifications({ settings, ...modal }: RoutedModalProps & SettingsPr
   const save = useSaving(modal);
   return (
     <FormBinding
-      initialValues={{
-        snMembersEnabled: settings.snMembersEnabled,
-        snCustomEnabled: settings.snCustomEnabled,
-        snCustomEmails: settings.snCustomEmails.join(', '),
-      }}
+      initialValues={toNotificationValues(settings)}
+      stored={storedPart(toNotificationValues)}
       onSubmit={({ snCustomEmails, ...switches }) =>
         save(
           switches.snCustomEnabled ? { ...switches, snCustomEmails: addressesIn(snCustomEmails) } : switches,
@@ -227,20 +255,18 @@ interface WindowValues {
   advanceTimeInMinutes: string;
 }
 
+const toWindowValues = (settings: OnlineBookingSettings): WindowValues => ({
+  advanceNoticeTimeInSeconds: String(settings.advanceNoticeTimeInSeconds),
+  widgetMaxAdvanceTimeInMonths: String(settings.widgetMaxAdvanceTimeInMonths),
+  advanceTimeInMinutes: String(settings.advanceTimeInMinutes),
+});
+
 function EditWindow({ settings, ...modal }: RoutedModalProps & SettingsProps) {
   const save = useSaving(modal);
-  const {
-    advanceNoticeTimeInSeconds: notice,
-    widgetMaxAdvanceTimeInMonths: months,
-    advanceTimeInMinutes,
-  } = settings;
   return (
     <FormBinding
-      initialValues={{
-        advanceNoticeTimeInSeconds: String(notice),
-        widgetMaxAdvanceTimeInMonths: String(months),
-        advanceTimeInMinutes: String(advanceTimeInMinutes),
-      }}
+      initialValues={toWindowValues(settings)}
+      stored={storedPart(toWindowValues)}
       onSubmit={(values) =>
         save({
           advanceNoticeTimeInSeconds: Number(values.advanceNoticeTimeInSeconds),
@@ -253,19 +279,19 @@ function EditWindow({ settings, ...modal }: RoutedModalProps & SettingsProps) {
         <NumberSelect<WindowValues>
           name="advanceNoticeTimeInSeconds"
           label={__('Clients can book until')}
-          choices={withPresent(ADVANCE_NOTICE_SECONDS, notice)}
+          choices={withPresent(ADVANCE_NOTICE_SECONDS, settings.advanceNoticeTimeInSeconds)}
           write={(seconds) => spanBeforeStart(seconds / 60)}
         />
         <NumberSelect<WindowValues>
           name="widgetMaxAdvanceTimeInMonths"
           label={__('The calendar is open')}
-          choices={withPresent(MONTHS_AHEAD, months)}
+          choices={withPresent(MONTHS_AHEAD, settings.widgetMaxAdvanceTimeInMonths)}
           write={monthsAhead}
         />
         <NumberSelect<WindowValues>
           name="advanceTimeInMinutes"
           label={__('Clients can cancel until')}
-          choices={withPresent(CANCELLATION_MINUTES, advanceTimeInMinutes)}
+          choices={withPresent(CANCELLATION_MINUTES, settings.advanceTimeInMinutes)}
           write={spanBeforeStart}
         />
       </SettingsModalForm>
@@ -281,11 +307,14 @@ type WidgetDisplayValues = Pick<
 
 const WidgetDisplayForm = FormBinding.of<WidgetDisplayValues>();
 
+const toWidgetDisplayValues = (settings: OnlineBookingSettings) =>
+  pick(settings, [...WIDGET_DISPLAY_FIELDS.map(({ name }) => name), 'stickyBookingSetting']);
+
 function EditWidgetDisplay({ settings, ...modal }: RoutedModalProps & SettingsProps) {
-  const names = WIDGET_DISPLAY_FIELDS.map(({ name }) => name);
   return (
     <FormBinding
-      initialValues={pick(settings, [...names, 'stickyBookingSetting'])}
+      initialValues={toWidgetDisplayValues(settings)}
+      stored={storedPart(toWidgetDisplayValues)}
       onSubmit={useSaving(modal)}
     >
       <SettingsModalForm title={__('Booking page')} isEdit width="medium" onClose={modal.closeModal}>
@@ -309,6 +338,13 @@ interface TeamDisplayValues {
   displayTeamMembersPortfolioImages: boolean;
   selectedEmployeeIds: readonly string[];
 }
+
+const toTeamDisplayValues = (settings: OnlineBookingSettings): TeamDisplayValues => ({
+  displayProfessionalProfileModals: settings.displayProfessionalProfileModals,
+  showStaffRatings: settings.showStaffRatings,
+  displayTeamMembersPortfolioImages: settings.displayTeamMembersPortfolioImages,
+  selectedEmployeeIds: settings.portfolioAllowedEmployeeIds.map(String),
+});
 
 const TeamDisplayForm = FormBinding.of<TeamDisplayValues>();
 
@@ -351,15 +387,10 @@ function TeamPicker() {
 function EditTeamDisplay({ settings, ...modal }: RoutedModalProps & SettingsProps) {
   const team = useSelector(employeeSelectors.getPresentEmployeeList);
   const save = useSaving(modal);
-  const [initialValues] = useState<TeamDisplayValues>(() => ({
-    displayProfessionalProfileModals: settings.displayProfessionalProfileModals,
-    showStaffRatings: settings.showStaffRatings,
-    displayTeamMembersPortfolioImages: settings.displayTeamMembersPortfolioImages,
-    selectedEmployeeIds: settings.portfolioAllowedEmployeeIds.map(String),
-  }));
   return (
     <FormBinding
-      initialValues={initialValues}
+      initialValues={toTeamDisplayValues(settings)}
+      stored={storedPart(toTeamDisplayValues)}
       onSubmit={({ selectedEmployeeIds, ...switches }) => {
         // Who has left since can't be chosen any more.
         const portfolioAllowedEmployeeIds = selectedEmployeeIds.filter((id) =>

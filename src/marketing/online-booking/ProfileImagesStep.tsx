@@ -16,7 +16,7 @@ import { PROFILE_PICTURE_LIMIT } from '#src/marketing/wire.ts';
 import { ActionListDropdown } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
-import { saveMarketplaceProfile } from './marketplaceProfile.ts';
+import { readMarketplaceProfile, saveMarketplaceProfile } from './marketplaceProfile.ts';
 import { useProfileFlow } from './ProfileFlowContext.ts';
 
 const column = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '200' });
@@ -27,17 +27,25 @@ export function ProfileImagesStep() {
   const { goToNext } = useWizardContext();
   const [lacksPicture, setLacksPicture] = useState(false);
   const ids = profile.images.map(({ id }) => id);
-  const save = (imageIds: readonly string[]) => saveMarketplaceProfile(profile.id, { imageIds }).then(reload);
+  /** Pictures that somebody else has added in the meantime stay. */
+  async function save(change: (imageIds: readonly string[]) => readonly string[]) {
+    const { images } = await readMarketplaceProfile(profile.id);
+    await saveMarketplaceProfile(profile.id, { imageIds: change(images.map(({ id }) => id)) });
+    await reload();
+  }
   const upload = usePictureUpload({
     locationId: profile.id,
     room: PROFILE_PICTURE_LIMIT - ids.length,
-    add: (paths) => save([...ids, ...paths]),
+    add: (paths) => save((stored) => [...stored, ...paths]),
   });
-  const change = (imageIds: readonly string[]) =>
-    withOutcome(save(imageIds), {
-      done: __('Profile saved'),
-      failed: __('The pictures couldn’t be saved. Please try again.'),
-    }).catch(() => {});
+  const putFirst = (id: string) =>
+    withOutcome(
+      save((stored) => stored.toSorted((a, b) => Number(b === id) - Number(a === id))),
+      {
+        done: __('Profile saved'),
+        failed: __('The pictures couldn’t be saved. Please try again.'),
+      },
+    ).catch(() => {});
 
   function goOn() {
     if (!ids.length) return setLacksPicture(true);
@@ -61,7 +69,7 @@ export function ProfileImagesStep() {
           <PictureTiles label={__('Pictures')}>
             {profile.images.map(({ id, url }, index) => {
               const name = __('Image %{number}', { number: index + 1 });
-              const others = ids.filter((other) => other !== id);
+              const remove = () => save((stored) => stored.filter((other) => other !== id));
               return (
                 <PictureTile
                   key={id}
@@ -74,13 +82,13 @@ export function ProfileImagesStep() {
                         index > 0 && {
                           label: __('Put first'),
                           icon: ArrowUpIcon,
-                          onAction: () => change([id, ...others]),
+                          onAction: () => putFirst(id),
                         },
                         {
                           label: __('Delete'),
                           icon: TrashIcon,
                           isDestructive: true,
-                          onAction: () => askToDeletePicture(() => save(others)),
+                          onAction: () => askToDeletePicture(remove),
                         },
                       ]}
                       triggerComponent={(ref, props) => (

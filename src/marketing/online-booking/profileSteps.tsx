@@ -1,11 +1,15 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import {
   ContentModerationError,
   useContentModerationCheck,
 } from '#src/communication/shared/contentModeration.tsx';
+import { formatTimeRange } from '#src/core/dates/formatRange.ts';
+import { weekdayName } from '#src/core/dates/weekdayName.ts';
 import type { Employee } from '#src/core/entities/Employee.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import type { Location } from '#src/core/entities/Location.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -16,29 +20,44 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { __ } from '#src/marketing/texts.ts';
-import { PROFILE_TEXT_LIMIT } from '#src/marketing/wire.ts';
+import { type MarketplaceProfile, PROFILE_TEXT_LIMIT } from '#src/marketing/wire.ts';
 import { LocationForm } from '#src/settings/shared/LocationForm.tsx';
-import { readBusinessTypes, saveLocation, type SentLocation } from '#src/settings/shared/locations.ts';
 import {
+  readBusinessTypes,
+  readLocation,
+  saveLocation,
+  type SentLocation,
+} from '#src/settings/shared/locations.ts';
+import {
+  formatLocationAddress,
+  type LocationAddressValues,
   type LocationFormValues,
   toLocationFormValues,
   toSentAddress,
 } from '#src/settings/shared/locationValues.ts';
-import { getLocationWorkingHoursRanges, toOpeningHours } from '#src/settings/shared/openingHours.ts';
+import {
+  type DayHours,
+  getLocationWorkingHoursRanges,
+  type OpeningHoursValues,
+  toOpeningHours,
+} from '#src/settings/shared/openingHours.ts';
 import { OpeningHoursFields } from '#src/settings/shared/OpeningHoursFields.tsx';
 import { ServiceTypesForm } from '#src/settings/shared/ServiceTypesForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
+import { useTimeFormat } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
-import { saveMarketplaceProfile } from './marketplaceProfile.ts';
+import { readMarketplaceProfile, saveMarketplaceProfile } from './marketplaceProfile.ts';
 import { useProfileFlow } from './ProfileFlowContext.ts';
 
 interface StepProps<Values> {
   title: string;
   subtitle?: string;
   initialValues: Values;
+  stored?: StoredValues<Values>;
   save: (values: Values) => Promise<unknown>;
   children: ReactNode;
 }
@@ -48,6 +67,7 @@ function ProfileStep<Values extends object>({
   title,
   subtitle,
   initialValues,
+  stored,
   save,
   children,
 }: StepProps<Values>) {
@@ -66,7 +86,7 @@ function ProfileStep<Values extends object>({
     goToNext();
   }
   return (
-    <FormBinding initialValues={initialValues} onSubmit={submit}>
+    <FormBinding initialValues={initialValues} stored={stored} onSubmit={submit}>
       <WizardFormStep
         title={title}
         subtitle={subtitle}
@@ -79,6 +99,18 @@ function ProfileStep<Values extends object>({
   );
 }
 
+/** What a step shows of the profile. */
+function useProfileValues<Values>(toValues: (profile: MarketplaceProfile) => Values) {
+  const { profile } = useProfileFlow();
+  return {
+    initialValues: toValues(profile),
+    stored: {
+      read: async () => toValues(await readMarketplaceProfile(profile.id)),
+      tables: ['marketplaceProfiles'],
+    },
+  };
+}
+
 interface AboutValues {
   about: string;
 }
@@ -87,13 +119,12 @@ const AboutForm = FormBinding.of<AboutValues>();
 
 export function AboutStep() {
   const { profile } = useProfileFlow();
-  const [initialValues] = useState<AboutValues>({ about: profile.about });
   const { checkContent } = useContentModerationCheck({ isEnabled: true, apiUrl: settings.API_URL });
   return (
     <ProfileStep
       title={__('About your business')}
       subtitle={__('The first words that clients read of you.')}
-      initialValues={initialValues}
+      {...useProfileValues<AboutValues>(({ about }) => ({ about }))}
       save={async ({ about }) => {
         await checkContent('about', { content: about.trim(), type: 'location-description' });
         return saveMarketplaceProfile(profile.id, { about });
@@ -111,12 +142,29 @@ export function AboutStep() {
   );
 }
 
-/** Only what was changed goes out, so that a colleague's other changes stay. */
-function useLocationSaving<Values>(toSent: (values: Values) => Partial<SentLocation>, before: Values) {
+/** What a step shows of the location, and how it saves that. An older location may lack what only a change needs. */
+function useLocationValues<Values>(
+  toValues: (location: Location) => Values,
+  toSent: (values: Values) => Partial<SentLocation>,
+  words: Pick<StoredValues<Values>, 'isWhole' | 'describe'> = {},
+) {
   const { location } = useProfileFlow();
-  return async (values: Values) => {
-    const changes = changedFields(toSent(before), toSent(values));
-    if (Object.keys(changes).length) await saveLocation(location.id, changes);
+  const { id } = location;
+  const valuesNow = () => toValues(locationSelectors.getLocation(store.getState(), id) ?? location);
+  return {
+    initialValues: toValues(location),
+    stored: {
+      async read() {
+        await readLocation(id);
+        return valuesNow();
+      },
+      tables: ['locations'],
+      ...words,
+    },
+    async save(values: Values) {
+      const changes = changedFields(toSent(valuesNow()), toSent(values));
+      if (Object.keys(changes).length) await saveLocation(id, changes);
+    },
   };
 }
 
@@ -125,55 +173,64 @@ function toPublicAddress(values: LocationFormValues) {
   return { addressDetails, providesServicesAtLocation };
 }
 
-export function AddressStep() {
-  const { location } = useProfileFlow();
-  const [initialValues] = useState(() => toLocationFormValues(location));
-  return (
-    <ProfileStep
-      title={__('Where clients find you')}
-      initialValues={initialValues}
-      save={useLocationSaving(toPublicAddress, initialValues)}
-    >
-      <LocationForm renderOnboardingWizardView />
-    </ProfileStep>
-  );
-}
+export const AddressStep = () => (
+  <ProfileStep
+    title={__('Where clients find you')}
+    {...useLocationValues<LocationFormValues>(toLocationFormValues, toPublicAddress, {
+      // Half of one address and half of another would be nowhere.
+      isWhole: (name) => name === 'locationAddress',
+      describe: (_, value) => ({
+        label: __('Address'),
+        words: formatLocationAddress(value as LocationAddressValues),
+      }),
+    })}
+  >
+    <LocationForm renderOnboardingWizardView />
+  </ProfileStep>
+);
+
+const toOpeningHoursValues = ({ workingHours }: Location): OpeningHoursValues => ({
+  locationWorkingHoursRanges: getLocationWorkingHoursRanges(store.getState(), workingHours ?? []),
+});
+const toSentHours = (values: OpeningHoursValues) => ({
+  workingHours: toOpeningHours(values.locationWorkingHoursRanges),
+});
 
 export function OpeningHoursStep() {
-  const { location } = useProfileFlow();
-  const [initialValues] = useState(() => ({
-    locationWorkingHoursRanges: getLocationWorkingHoursRanges(store.getState(), location.workingHours ?? []),
-  }));
-  const toSent = (values: typeof initialValues) => ({
-    workingHours: toOpeningHours(values.locationWorkingHoursRanges),
-  });
+  const timeFormat = useTimeFormat();
+  function describeDay(_: string, value: unknown) {
+    const { dayOfWeek, isOpen, start, end } = value as DayHours;
+    const words = isOpen ? formatTimeRange(start, end, { timeFormat }) : __('Closed');
+    return { label: weekdayName(dayOfWeek), words };
+  }
   return (
     <ProfileStep
       title={__('Opening hours')}
       subtitle={__('Clients see them, and can book only while you’re open. Planned shifts stay as they are.')}
-      initialValues={initialValues}
-      save={useLocationSaving(toSent, initialValues)}
+      {...useLocationValues(toOpeningHoursValues, toSentHours, {
+        isWhole: (name) => /\.\d+$/.test(name),
+        describe: describeDay,
+      })}
     >
       <OpeningHoursFields />
     </ProfileStep>
   );
 }
 
+const toBusinessTypes = (location: Location) => ({
+  partnerServiceTypes: [location.primaryBusinessType, ...(location.secondaryBusinessTypes ?? [])].filter(
+    (type) => typeof type === 'string',
+  ),
+  customPredefinedOtherBusinessTypeName: location.customBusinessTypeName ?? '',
+  customPredefinedOtherBusinessTypeId: location.customBusinessType ?? '',
+});
+
 export function BusinessTypesStep() {
-  const { location } = useProfileFlow();
-  const [initialValues] = useState(() => ({
-    partnerServiceTypes: [location.primaryBusinessType, ...(location.secondaryBusinessTypes ?? [])].filter(
-      (type) => typeof type === 'string',
-    ),
-    customPredefinedOtherBusinessTypeName: location.customBusinessTypeName ?? '',
-    customPredefinedOtherBusinessTypeId: location.customBusinessType ?? '',
-  }));
   return (
     <ProfileStep
       title={__('What kind of business is it?')}
       subtitle={__('Choose your primary and up to 3 related service types')}
-      initialValues={initialValues}
-      save={(values) => saveLocation(location.id, values)}
+      {...useLocationValues(toBusinessTypes, (values) => values)}
     >
       <ServiceTypesForm makeApiCalls={readBusinessTypes} />
     </ProfileStep>
@@ -185,6 +242,8 @@ const atLeastOne = (ids: readonly string[]) =>
 
 interface TeamValues {
   shownIds: readonly string[];
+  /** Who isn't in the list just now stays hidden, too. */
+  otherHiddenIds: readonly string[];
 }
 
 const TeamForm = FormBinding.of<TeamValues>();
@@ -197,18 +256,18 @@ export function TeamStep() {
   );
   const isOffering = ({ services }: Employee) => services.length > 0;
   const [offering, idle] = [team.filter(isOffering), team.filter((member) => !isOffering(member))];
-  const [initialValues] = useState<TeamValues>(() => ({
-    shownIds: offering.flatMap(({ id }) => (profile.hiddenEmployeeIds.includes(id) ? [] : id)),
+  const values = useProfileValues<TeamValues>(({ hiddenEmployeeIds }) => ({
+    shownIds: offering.flatMap(({ id }) => (hiddenEmployeeIds.includes(id) ? [] : id)),
+    otherHiddenIds: hiddenEmployeeIds.filter((id) => !offering.some((member) => member.id === id)),
   }));
   return (
     <ProfileStep
       title={__('Who can clients book?')}
-      initialValues={initialValues}
-      save={({ shownIds }) =>
+      {...values}
+      save={({ shownIds, otherHiddenIds }) =>
         saveMarketplaceProfile(profile.id, {
-          // Who isn't in the list just now stays hidden, too.
           hiddenEmployeeIds: [
-            ...profile.hiddenEmployeeIds.filter((id) => !offering.some((member) => member.id === id)),
+            ...otherHiddenIds,
             ...offering.flatMap(({ id }) => (shownIds.includes(id) ? [] : id)),
           ],
         })

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import type { ProductCategory } from '#src/catalog/shared/productCategories.ts';
 import type { PannockBackofficeShop } from '#src/checkout/shared/storeModels.ts';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -9,8 +8,8 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/marketing/texts.ts';
 import { DEFAULT_STORE_SORT, type StoreSort } from '#src/marketing/wire.ts';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { type CategorySortConfig, inStoreOrder, toCategorySortConfig } from './categorySorting.ts';
-import { saveCategoryOrderAndSorting } from './storeApi.ts';
+import { sortKeyOf, toArrangement } from './categorySorting.ts';
+import { readArrangement, saveCategoryOrderAndSorting } from './storeApi.ts';
 import { StoreEditor } from './StoreEditor.tsx';
 
 const getSortOptions = (): (StoreSort & { label: string })[] => [
@@ -21,7 +20,8 @@ const getSortOptions = (): (StoreSort & { label: string })[] => [
   { sortBy: 'created_at', sortOrder: 'desc', label: __('Newest first') },
   { sortBy: 'created_at', sortOrder: 'asc', label: __('Oldest first') },
 ];
-const keyOf = ({ sortBy, sortOrder }: StoreSort) => `${sortBy}-${sortOrder}`;
+
+const ALL_PRODUCTS = 'allProducts';
 
 const row = css({ display: 'flex', alignItems: 'center', gap: '100', paddingBlock: '50' });
 const grow = css({ flex: '1', minWidth: '0', overflowWrap: 'anywhere' });
@@ -29,30 +29,19 @@ const narrow = css({ width: '[min(220px, 50%)]', flex: 'none' });
 
 interface SortSelectProps {
   label: string;
-  value: StoreSort | undefined;
-  onChange: (sort: StoreSort) => void;
+  value: string | undefined;
+  onChange: (sortKey: string) => void;
 }
 
-function SortSelect({ label, value = DEFAULT_STORE_SORT, onChange }: SortSelectProps) {
-  const options = getSortOptions();
-  return (
-    <Select
-      label={label}
-      isLabelHidden
-      value={keyOf(value)}
-      onChange={({ target }) => {
-        const { sortBy, sortOrder } = options.find((option) => keyOf(option) === target.value)!;
-        onChange({ sortBy, sortOrder });
-      }}
-    >
-      {options.map((option) => (
-        <Select.Option key={keyOf(option)} value={keyOf(option)}>
-          {option.label}
-        </Select.Option>
-      ))}
-    </Select>
-  );
-}
+const SortSelect = ({ label, value = sortKeyOf(DEFAULT_STORE_SORT), onChange }: SortSelectProps) => (
+  <Select label={label} isLabelHidden value={value} onChange={({ target }) => onChange(target.value)}>
+    {getSortOptions().map((option) => (
+      <Select.Option key={sortKeyOf(option)} value={sortKeyOf(option)}>
+        {option.label}
+      </Select.Option>
+    ))}
+  </Select>
+);
 
 interface CategorySortingEditorProps {
   shop: Pick<PannockBackofficeShop, 'id' | 'categoryIds' | 'defaultSort'>;
@@ -65,52 +54,63 @@ export function CategorySortingEditor({
   categories,
   closeModal,
 }: CategorySortingEditorProps & RoutedModalProps) {
-  const [ids, setIds] = useState<readonly string[]>();
-  const [sorting, setSorting] = useState<CategorySortConfig>();
-  const shownIds = ids ?? inStoreOrder(categories, shop.categoryIds).map(({ id }) => id);
-  const config = sorting ?? (shop.defaultSort ? toCategorySortConfig(shop.defaultSort) : {});
   const nameOf = (id: string) => categories.find((category) => category.id === id)?.name ?? '';
-  const sort = (key: string) => (value: StoreSort) => setSorting({ ...config, [key]: value });
+  const labelOf = (id: string) =>
+    id === ALL_PRODUCTS ? __('Sorting of all products') : __('Sorting of %{name}', { name: nameOf(id) });
 
   return (
     <StoreEditor
       title={__('Order and sorting')}
       description={__('Clients see categories and products in this order.')}
-      isDirty={ids !== undefined || sorting !== undefined}
-      onSave={() =>
-        saveCategoryOrderAndSorting(shop, { rearrangedIds: ids, categoryIds: shownIds, sorting: config })
-      }
+      initialValues={toArrangement(shop, categories)}
+      stored={{
+        read: () => readArrangement(categories),
+        describe: (name, value) => ({
+          label: labelOf(name.split('.').at(-1)!),
+          words: getSortOptions().find((option) => sortKeyOf(option) === value)?.label,
+        }),
+      }}
+      onSave={(arrangement) => saveCategoryOrderAndSorting(shop, arrangement, categories)}
       closeModal={closeModal}
     >
-      <div className={row}>
-        <Text font="body-m-semibold" className={grow}>
-          {__('All products')}
-        </Text>
-        <div className={narrow}>
-          <SortSelect
-            label={__('Sorting of all products')}
-            value={config.allProducts}
-            onChange={sort('allProducts')}
-          />
-        </div>
-      </div>
-      <SortableArea layout="list" ids={[...shownIds]} getLabel={nameOf} onReorder={setIds}>
-        {shownIds.map((id) => (
-          <SortableItem key={id} id={id}>
+      {({ categoryIds, sorting }, change) => {
+        const sort = (id: string) => (key: string) =>
+          change({ categoryIds, sorting: { ...sorting, [id]: key } });
+        return (
+          <>
             <div className={row}>
-              <DragHandle name={nameOf(id)} />
-              <Text className={grow}>{nameOf(id)}</Text>
+              <Text font="body-m-semibold" className={grow}>
+                {__('All products')}
+              </Text>
               <div className={narrow}>
                 <SortSelect
-                  label={__('Sorting of %{name}', { name: nameOf(id) })}
-                  value={config[id]}
-                  onChange={sort(id)}
+                  label={labelOf(ALL_PRODUCTS)}
+                  value={sorting[ALL_PRODUCTS]}
+                  onChange={sort(ALL_PRODUCTS)}
                 />
               </div>
             </div>
-          </SortableItem>
-        ))}
-      </SortableArea>
+            <SortableArea
+              layout="list"
+              ids={[...categoryIds]}
+              getLabel={nameOf}
+              onReorder={(ids) => change({ categoryIds: ids, sorting })}
+            >
+              {categoryIds.map((id) => (
+                <SortableItem key={id} id={id}>
+                  <div className={row}>
+                    <DragHandle name={nameOf(id)} />
+                    <Text className={grow}>{nameOf(id)}</Text>
+                    <div className={narrow}>
+                      <SortSelect label={labelOf(id)} value={sorting[id]} onChange={sort(id)} />
+                    </div>
+                  </div>
+                </SortableItem>
+              ))}
+            </SortableArea>
+          </>
+        );
+      }}
     </StoreEditor>
   );
 }

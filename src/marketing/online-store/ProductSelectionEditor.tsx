@@ -10,7 +10,7 @@ import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { __, n__ } from '#src/marketing/texts.ts';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { countOfCategory, countSelectedProducts, type ProductSelection } from './productSelection.ts';
-import { saveProductSelection } from './storeApi.ts';
+import { readProductSelection, saveProductSelection } from './storeApi.ts';
 import { StoreEditor } from './StoreEditor.tsx';
 
 interface ProductSelectionEditorProps {
@@ -28,88 +28,97 @@ export function ProductSelectionEditor({
   stored,
   closeModal,
 }: ProductSelectionEditorProps & RoutedModalProps) {
-  const [changed, setChanged] = useState<ProductSelection>();
   const [openId, setOpenId] = useState<string>();
-  const selection = changed ?? stored;
   const open = categories.find(({ id }) => id === openId);
-  const count = countSelectedProducts(selection, categories);
-
-  const change = (id: string, chosen: ProductSelection[string]) => {
-    setChanged({ ...selection, [id]: chosen });
-    setOpenId(undefined);
-  };
 
   return (
     <StoreEditor
       title={__('Products in your store')}
       description={__('New products of a category that is ticked are offered, too.')}
-      summary={n__('%{count} selected product', '%{count} selected products', count)}
-      isDirty={changed !== undefined}
-      onSave={() => saveProductSelection(shop, selection, categories)}
+      initialValues={stored}
+      stored={{ read: () => readProductSelection(categories) }}
+      summarize={(selection) =>
+        n__(
+          '%{count} selected product',
+          '%{count} selected products',
+          countSelectedProducts(selection, categories),
+        )
+      }
+      onSave={(selection) => saveProductSelection(shop, selection, categories)}
       closeModal={closeModal}
     >
-      {categories.map((category) => {
-        const { id, name, productsCount } = category;
-        const chosen = countOfCategory(selection, category);
-        const isAll = chosen === productsCount;
+      {(selection, onChange) => {
+        function change(id: string, chosen: ProductSelection[string]) {
+          onChange({ ...selection, [id]: chosen });
+          setOpenId(undefined);
+        }
         return (
-          <ListItem
-            key={id}
-            aria-label={__('Choose products of %{name}', { name })}
-            onAction={() => setOpenId(id)}
-          >
-            <ListItem.Prefix
-              leftSection={
-                <Checkbox
-                  isLabelHidden
-                  label={name}
-                  isChecked={isAll}
-                  isIndeterminate={!isAll && chosen > 0}
-                  onChange={() => change(id, { ...NONE, allSelected: !isAll })}
+          <>
+            {categories.map((category) => {
+              const { id, name, productsCount } = category;
+              const chosen = countOfCategory(selection, category);
+              const isAll = chosen === productsCount;
+              return (
+                <ListItem
+                  key={id}
+                  aria-label={__('Choose products of %{name}', { name })}
+                  onAction={() => setOpenId(id)}
+                >
+                  <ListItem.Prefix
+                    leftSection={
+                      <Checkbox
+                        isLabelHidden
+                        label={name}
+                        isChecked={isAll}
+                        isIndeterminate={!isAll && chosen > 0}
+                        onChange={() => change(id, { ...NONE, allSelected: !isAll })}
+                      />
+                    }
+                  />
+                  <ListItem.Content>
+                    <ListItem.Content.Label as="p" label={name} />
+                    <ListItem.Content.Description
+                      as="p"
+                      font="body-xs-regular"
+                      description={n__(
+                        '%{chosen} of %{count} product',
+                        '%{chosen} of %{count} products',
+                        productsCount,
+                        { chosen: formatNumber(chosen), count: formatNumber(productsCount) },
+                      )}
+                    />
+                  </ListItem.Content>
+                  <ListItem.Suffix rightSection={<ChevronRightIcon size="m" />} />
+                </ListItem>
+              );
+            })}
+            {open && (
+              <Modal
+                isOpen
+                size="wide"
+                mobileHeight="full"
+                compactHeader
+                title={open.name}
+                onClose={() => setOpenId(undefined)}
+              >
+                <Modal.Header />
+                <ProductsPane
+                  filterProductsByAvailableToSell
+                  categoryId={open.id}
+                  initialSelected={toPaneSelection(selection[open.id])}
+                  onSubmit={({ allSelected, ids }) =>
+                    change(open.id, {
+                      allSelected,
+                      included: allSelected ? [] : ids,
+                      excluded: allSelected ? ids : [],
+                    })
+                  }
                 />
-              }
-            />
-            <ListItem.Content>
-              <ListItem.Content.Label as="p" label={name} />
-              <ListItem.Content.Description
-                as="p"
-                font="body-xs-regular"
-                description={n__(
-                  '%{chosen} of %{count} product',
-                  '%{chosen} of %{count} products',
-                  productsCount,
-                  { chosen: formatNumber(chosen), count: formatNumber(productsCount) },
-                )}
-              />
-            </ListItem.Content>
-            <ListItem.Suffix rightSection={<ChevronRightIcon size="m" />} />
-          </ListItem>
+              </Modal>
+            )}
+          </>
         );
-      })}
-      {open && (
-        <Modal
-          isOpen
-          size="wide"
-          mobileHeight="full"
-          compactHeader
-          title={open.name}
-          onClose={() => setOpenId(undefined)}
-        >
-          <Modal.Header />
-          <ProductsPane
-            filterProductsByAvailableToSell
-            categoryId={open.id}
-            initialSelected={toPaneSelection(selection[open.id])}
-            onSubmit={({ allSelected, ids }) =>
-              change(open.id, {
-                allSelected,
-                included: allSelected ? [] : ids,
-                excluded: allSelected ? ids : [],
-              })
-            }
-          />
-        </Modal>
-      )}
+      }}
     </StoreEditor>
   );
 }

@@ -1,55 +1,65 @@
-import { type ReactNode, useRef, useState } from 'react';
-import { currentHistory } from '#src/core/routing/history.ts';
+import type { ReactNode } from 'react';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/marketing/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 
-interface StoreEditorProps extends Pick<RoutedModalProps, 'closeModal'> {
+interface StoreEditorProps<Values> extends Pick<RoutedModalProps, 'closeModal'> {
   title: string;
   description: string;
-  isDirty: boolean;
+  initialValues: Values;
+  stored: Omit<StoredValues<Values>, 'tables'>;
   /** Gives whether it is saved. What isn't stays open. */
-  onSave: () => Promise<boolean>;
+  onSave: (values: Values) => Promise<boolean>;
   /** Beside "Save". */
-  summary?: string;
-  children: ReactNode;
+  summarize?: (values: Values) => string;
+  children: (values: Values, change: (values: Values) => void) => ReactNode;
 }
 
 /** The dialog in which something about the store is changed. Every way out asks before changes are lost. */
-export function StoreEditor({
+export function StoreEditor<Values extends object>({
   title,
   description,
-  isDirty,
+  initialValues,
+  stored,
   onSave,
-  summary,
+  summarize,
   closeModal,
   children,
-}: StoreEditorProps) {
-  const [ownPath] = useState(() => currentHistory().location.pathname);
-  const isSaved = useRef(false);
-  async function save() {
-    if (!(await onSave())) return;
-    isSaved.current = true;
-    closeModal();
+}: StoreEditorProps<Values>) {
+  async function save(values: Values) {
+    if (await onSave(values)) closeModal();
   }
   return (
-    <Modal isOpen size="wide" mobileHeight="full" title={title} onClose={closeModal}>
-      <Modal.Header description={description} />
-      <Modal.Body>
-        <Modal.Body.Section>{children}</Modal.Body.Section>
-      </Modal.Body>
-      <Modal.Footer align="end">
-        {summary && (
-          <Text as="output" color="neutralFaded" css={{ flex: '1' }}>
-            {summary}
-          </Text>
-        )}
-        <Button onAction={save}>{__('Save')}</Button>
-      </Modal.Footer>
-      <UnsavedChangesPrompt promptWhen={isDirty} basePath={ownPath} intentionalNavigationRef={isSaved} />
-    </Modal>
+    <FormBinding
+      initialValues={initialValues}
+      stored={{ ...stored, tables: ['shops', 'products'] }}
+      onSubmit={save}
+    >
+      {({ values, setValues, submitForm }) => (
+        <Modal isOpen size="wide" mobileHeight="full" title={title} onClose={closeModal}>
+          <Modal.Header description={description} />
+          <Modal.Body>
+            <Modal.Body.Section>
+              <FormBinding.FormError />
+              {children(values, (next) => void setValues(next))}
+            </Modal.Body.Section>
+          </Modal.Body>
+          <Modal.Footer align="end">
+            {summarize && (
+              <Text as="output" color="neutralFaded" css={{ flex: '1' }}>
+                {summarize(values)}
+              </Text>
+            )}
+            <Button onAction={submitForm}>{__('Save')}</Button>
+          </Modal.Footer>
+          <UnsavedFormPrompt />
+        </Modal>
+      )}
+    </FormBinding>
   );
 }

@@ -25,3 +25,31 @@ export function inStoreOrder<Category extends { id: string }>(
   const place = ({ id }: Category) => categoryIds.indexOf(id) + 1 || Infinity;
   return categories.filter(({ id }) => id !== WITHOUT_LABEL).toSorted((a, b) => place(a) - place(b) || 0);
 }
+
+/** What the editor of both has. */
+export interface Arrangement {
+  /** In the order in which they show. */
+  categoryIds: readonly string[];
+  /** "name-asc" for each category, and for `allProducts`. */
+  sorting: Readonly<Record<string, string>>;
+}
+
+export const sortKeyOf = ({ sortBy, sortOrder }: StoreSort) => `${sortBy}-${sortOrder}`;
+
+export const toSortConfig = (sorting: Arrangement['sorting']) =>
+  Object.fromEntries(
+    Object.entries(sorting).map(([id, key]) => {
+      const [sortBy, sortOrder] = key.split('-');
+      return [id, { sortBy, sortOrder } as StoreSort];
+    }),
+  );
+
+export function toArrangement(
+  shop: { categoryIds?: readonly string[]; defaultSort?: StoreSorting | null } | null,
+  categories: readonly { id: string }[],
+): Arrangement {
+  const config = shop?.defaultSort ? toCategorySortConfig(shop.defaultSort) : {};
+  const categoryIds = inStoreOrder(categories, shop?.categoryIds).map(({ id }) => id);
+  const keyOf = (id: string) => [id, sortKeyOf(config[id] ?? DEFAULT_STORE_SORT)] as const;
+  return { categoryIds, sorting: Object.fromEntries(['allProducts', ...categoryIds].map(keyOf)) };
+}

@@ -1,6 +1,6 @@
 import type { ProductCategory } from '#src/catalog/shared/productCategories.ts';
 import type { PannockBackofficeShop } from '#src/checkout/shared/storeModels.ts';
-import { readPannockShopList } from '#src/checkout/shared/storeSelectors.ts';
+import { getPannockShopDetails, readPannockShopList } from '#src/checkout/shared/storeSelectors.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -9,11 +9,17 @@ import { settings } from '#src/core/startup/settings.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { toRow } from '#src/core/store/resourceRows.ts';
 import { store } from '#src/core/store/store.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { STORE_RESOURCE as TYPE, type StoreProduct } from '#src/marketing/wire.ts';
-import { type CategorySortConfig, toStoreSorting } from './categorySorting.ts';
+import { type Arrangement, toArrangement, toSortConfig, toStoreSorting } from './categorySorting.ts';
 import { PannockBackofficeProductSelectionFilters } from './PannockBackofficeProductSelectionFilters.ts';
-import { countSelectedProducts, type ProductSelection, toCategoryOffers } from './productSelection.ts';
+import {
+  countSelectedProducts,
+  type ProductSelection,
+  toCategoryOffers,
+  toProductSelection,
+} from './productSelection.ts';
 
 const api = bindApiActions(
   store,
@@ -58,6 +64,14 @@ export async function readStoreProducts({ categorySlug }: { categorySlug: string
 type Shop = Pick<PannockBackofficeShop, 'id'>;
 const request = (type: string, attributes: object) => ({ data: { type, attributes } });
 
+export async function readProductSelection(categories: readonly ProductCategory[]) {
+  await api.readPannockFiltersList();
+  return toProductSelection(
+    getPannockBackofficeProductSelectionFilters(store.getState())?.filters,
+    categories,
+  );
+}
+
 /** Gives whether it is saved. The page shows what is stored, so a refusal changes nothing there. */
 export async function saveProductSelection(
   shop: Shop | null,
@@ -81,29 +95,27 @@ export async function saveProductSelection(
   return true;
 }
 
-interface Arrangement {
-  /** In their new order, if somebody has changed it. */
-  rearrangedIds?: readonly string[];
-  /** In the order in which they show. */
-  categoryIds: readonly string[];
-  sorting: CategorySortConfig;
+/** How the store is arranged by now. */
+export async function readArrangement(categories: readonly ProductCategory[]) {
+  await readPannockShopList();
+  return toArrangement(getPannockShopDetails(store.getState()), categories);
 }
 
 /** Gives whether all of it is saved. */
 export async function saveCategoryOrderAndSorting(
   shop: Shop | null,
-  { rearrangedIds, categoryIds, sorting }: Arrangement,
+  { categoryIds, sorting }: Arrangement,
+  categories: readonly ProductCategory[],
 ) {
   if (!shop) return false;
+  const stored = toArrangement(getPannockShopDetails(store.getState()), categories);
   const save = Promise.all([
-    rearrangedIds &&
-      api.updatePannockCategoryOrder(
-        shop.id,
-        request(TYPE.REARRANGE_CATEGORIES, { categoryIds: rearrangedIds }),
-      ),
+    // Where nobody puts them in order, new ones find their place by themselves.
+    !deepEqual(categoryIds, stored.categoryIds) &&
+      api.updatePannockCategoryOrder(shop.id, request(TYPE.REARRANGE_CATEGORIES, { categoryIds })),
     api.updatePannockDefaultSort(
       shop.id,
-      request(TYPE.DEFAULT_SORT, toStoreSorting(structuredClone(sorting), categoryIds)),
+      request(TYPE.DEFAULT_SORT, toStoreSorting(toSortConfig(sorting), categoryIds)),
     ),
   ]);
   return withOutcome(save, {

@@ -2,8 +2,8 @@ import { weekdayName } from '#src/core/dates/weekdayName.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
-import type { PeakDay } from '#src/marketing/wire.ts';
-import { switchDay } from './peakPricingForm.ts';
+import type { PeakTimeRange } from '#src/marketing/wire.ts';
+import { DEFAULT_TIME_RANGE } from './peakPricingForm.ts';
 
 const row = css({ tablet: { display: 'flex', alignItems: 'center', minHeight: '[48px]' } });
 
@@ -11,7 +11,7 @@ interface PeakPricingDayToggleProps {
   /** 0 is Sunday. */
   dayIndex: number;
   checked: boolean;
-  onChange: (day: PeakDay) => void;
+  onChange: (ranges: readonly PeakTimeRange[]) => void;
 }
 
 /** Switched on, a day begins with the usual hours; switched off, it forgets its own. */
@@ -22,7 +22,7 @@ export const PeakPricingDayToggle = ({ dayIndex, checked, onChange }: PeakPricin
       qaType="day-label"
       label={weekdayName(WEEK_DAYS[dayIndex]!)}
       isChecked={checked}
-      onChange={({ target }) => onChange(switchDay(target.checked))}
+      onChange={({ target }) => onChange(target.checked ? [DEFAULT_TIME_RANGE] : [])}
     />
   </div>
 );

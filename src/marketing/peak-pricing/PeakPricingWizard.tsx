@@ -1,12 +1,21 @@
 import { useSelector } from 'react-redux';
+import { formatTimeRange } from '#src/core/dates/formatRange.ts';
+import { secondsToHms } from '#src/core/dates/secondsOfDay.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { DEAL_ROUTES, peakPricingConfigurationPath } from '#src/marketing/paths.ts';
 import { __ } from '#src/marketing/texts.ts';
+import { PEAK_PRICE_KIND, type PeakTimeRange } from '#src/marketing/wire.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { WizardForm } from '#src/shared-ui/wizard/WizardForm.tsx';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { readPeakPricing, savePeakPricing } from './peakPricingApi.ts';
@@ -15,18 +24,60 @@ import { getPeakPricingWizardSteps } from './peakPricingSteps.tsx';
 
 const close = () => navigateBack(DEAL_ROUTES.PEAK_PRICING_DETAILS, { strict: true });
 
+type Settings = Awaited<ReturnType<typeof readPeakPricing>>;
+
+/** Somebody may have set up one of several locations since the person saw which of them have prices. */
+async function mayReplace(
+  values: PeakPricingValues,
+  known: Settings | undefined,
+  locations: readonly { id: string; name: string }[],
+) {
+  const newest = await readPeakPricing();
+  const isUnseen = (id: string) =>
+    newest[id] !== undefined &&
+    !deepEqual(newest[id], known?.[id]) &&
+    !deepEqual(toPeakPricingValues(values.selectedLocations, newest[id]), values);
+  const unseen = locations.filter(({ id }) => values.selectedLocations.includes(id) && isUnseen(id));
+  if (!unseen.length) return true;
+  return confirm({
+    title: __('Replace these peak prices?'),
+    content: __('Somebody has just changed them: %{locations}.', {
+      locations: unseen.map(({ name }) => name).join(comma()),
+    }),
+    ctaLabel: __('Replace'),
+  }).then(
+    () => true,
+    () => false,
+  );
+}
+
+/** "9:00 – 11:00 AM: -10%" */
+function useRangeWords() {
+  const is24Hours = useSelector(providerSelectors.isProviderTimeFormat24h);
+  return ({ startTimeInSeconds, endTimeInSeconds, kind, value }: PeakTimeRange) => {
+    const [start, end] = [startTimeInSeconds, endTimeInSeconds].map((time) => secondsToHms(Number(time)));
+    const sign = kind === PEAK_PRICE_KIND.DECREASE ? -1 : 1;
+    const percentage = formatPercentage({ percentage: sign * Number(value.number) });
+    return `${formatTimeRange(start!, end!, { timeFormat: is24Hours ? '24h' : '12h' })}: ${percentage}`;
+  };
+}
+
 function Wizard({ id }: { id: string }) {
   const locations = useSelector(locationSelectors.getExistingLocationList);
   const team = useSelector(employeeSelectors.getPresentEmployeeList);
-  const { data: settings, error, retry } = useNewestRead(id, () => readPeakPricing());
+  const wordsOfRange = useRangeWords();
+  const { data: settings, error, reload, retry } = useNewestRead(id, () => readPeakPricing());
 
   const ids = locations.map((location) => location.id);
-  const isKnown = id === 'new' || id === 'bulk' || ids.includes(id);
-  // Several at once begin anew; a new one is for where there is none.
-  const chosen = {
-    new: ids.length > 1 ? ids.filter((one) => !settings?.[one]) : ids,
-    bulk: ids,
-  }[id] ?? [id];
+  const isForSeveral = id === 'new' || id === 'bulk';
+  const isKnown = isForSeveral || ids.includes(id);
+  const onlyId = ids.length === 1 ? ids[0] : undefined;
+  const editedId = isForSeveral ? onlyId : id;
+  // Of several, a save asks about what has changed since this moment.
+  useTableChanges(['peakPricings'], () => editedId !== undefined && reload());
+  const own = editedId === undefined ? undefined : settings?.[editedId];
+  const configuredIds = ids.filter((one) => settings?.[one]);
+  const chosen = editedId === undefined ? ids.filter((one) => !settings?.[one]) : [editedId];
   const isThere = settings !== undefined && locations.length > 0 && isKnown;
 
   return (
@@ -49,7 +100,7 @@ function Wizard({ id }: { id: string }) {
               ({ component: Step, ...step }) => ({
                 ...step,
                 isResult: step.id === 'FINAL_SCREEN',
-                content: <Step isPaused={settings?.[id]?.active === false} />,
+                content: <Step isPaused={own?.active === false} configuredIds={configuredIds} />,
               }),
             )
           : []
@@ -57,9 +108,24 @@ function Wizard({ id }: { id: string }) {
     >
       {(step) => (
         <WizardForm<PeakPricingValues>
-          initialValues={toPeakPricingValues(chosen, settings?.[id])}
-          hasAnswers={settings?.[id] !== undefined}
-          onSubmit={(values) => savePeakPricing(toPeakPricingSettings(values))}
+          initialValues={toPeakPricingValues(chosen, own)}
+          hasAnswers={own !== undefined}
+          stored={
+            editedId === undefined
+              ? undefined
+              : {
+                  read: async () => toPeakPricingValues(chosen, (await readPeakPricing())[editedId]),
+                  tables: ['peakPricings'],
+                  describe: (name, value) =>
+                    name.endsWith('.ranges') && Array.isArray(value) && value.length > 0
+                      ? { words: (value as PeakTimeRange[]).map(wordsOfRange).join(comma()) }
+                      : undefined,
+                }
+          }
+          onSubmit={async (values) => {
+            if (editedId === undefined && !(await mayReplace(values, settings, locations))) return false;
+            return savePeakPricing(toPeakPricingSettings(values));
+          }}
         >
           {step}
         </WizardForm>

@@ -11,7 +11,7 @@ import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/marketing/texts.ts';
-import { PEAK_PRICE_KIND as KIND, type PeakDay, type PeakTimeRange } from '#src/marketing/wire.ts';
+import { PEAK_PRICE_KIND as KIND, type PeakTimeRange } from '#src/marketing/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { TimeSelect } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import { WizardFormStep } from '#src/shared-ui/wizard/WizardForm.tsx';
@@ -21,6 +21,7 @@ import {
   findWrongRange,
   PEAK_PRICING_FORM_FIELDS as FIELD,
   type PeakPricingValues,
+  type PeakWeekday,
 } from './peakPricingForm.ts';
 
 const Fields = FormBinding.of<PeakPricingValues>();
@@ -105,16 +106,19 @@ function nextRange(ranges: readonly PeakTimeRange[]): PeakTimeRange {
 }
 
 function DayFields({ dayIndex }: { dayIndex: number }) {
-  const { value, error, setValue } = Fields.useFormField(`${FIELD.TIME_RANGES}.${dayIndex}`, {
+  const name = weekdayName(WEEK_DAYS[dayIndex]!);
+  const {
+    value: ranges = [],
+    error,
+    setValue: change,
+  } = Fields.useFormField(`${FIELD.TIME_RANGES}.${dayIndex}.ranges`, {
     validate: findWrongRange,
     alwaysShowError: true,
+    words: () => ({ label: name }),
   });
-  const { enabled, ranges } = value!;
-  const name = weekdayName(WEEK_DAYS[dayIndex]!);
-  const change = (next: readonly PeakTimeRange[]) => setValue({ enabled: next.length > 0, ranges: next });
   return (
     <fieldset aria-label={name} className={day}>
-      <PeakPricingDayToggle dayIndex={dayIndex} checked={enabled} onChange={setValue} />
+      <PeakPricingDayToggle dayIndex={dayIndex} checked={ranges.length > 0} onChange={change} />
       {ranges.map((one, place) => (
         <RangeFields
           key={place}
@@ -128,7 +132,7 @@ function DayFields({ dayIndex }: { dayIndex: number }) {
           {error}
         </Text>
       )}
-      {enabled && (
+      {ranges.length > 0 && (
         <div>
           <Button
             variant="tertiary"
@@ -145,12 +149,13 @@ function DayFields({ dayIndex }: { dayIndex: number }) {
   );
 }
 
-const isAnyOn = (week: readonly PeakDay[] = []) => week.some(({ enabled }) => enabled);
+const isAnyOn = (week: readonly PeakWeekday[] = []) => week.some(({ ranges }) => ranges.length > 0);
 
 /** Says that no day is on. A day's own mistake stands beside it. */
 function NoDayNotice() {
   const { value, error } = Fields.useFormField(FIELD.TIME_RANGES, {
-    validate: (week: readonly PeakDay[]) => (isAnyOn(week) ? undefined : __('Switch at least one day on')),
+    validate: (week: readonly PeakWeekday[]) =>
+      isAnyOn(week) ? undefined : __('Switch at least one day on'),
   });
   return (
     error &&

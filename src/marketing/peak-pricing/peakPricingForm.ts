@@ -1,4 +1,5 @@
 import type { ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
+import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { ALL_SERVICES, toSelectedServices, toServiceSelection } from '#src/marketing/deals/dealForm.ts';
 import { __ } from '#src/marketing/texts.ts';
 import {
@@ -20,12 +21,19 @@ export const PEAK_PRICING_FORM_FIELDS = {
   TIME_RANGES: 'timeRanges',
 } as const;
 
+/** Hours without which the day has its usual prices. */
+export interface PeakWeekday {
+  /** 0 is Sunday. */
+  weekday: number;
+  ranges: readonly PeakTimeRange[];
+}
+
 export interface PeakPricingValues {
   selectedLocations: readonly string[];
   selectedEmployees: Selection;
   selectedServices: ServiceSelection;
   applyFor: PeakPricingConfiguration['applyFor'];
-  timeRanges: readonly PeakDay[];
+  timeRanges: readonly PeakWeekday[];
 }
 
 const HOUR = 3600;
@@ -38,11 +46,6 @@ export const DEFAULT_TIME_RANGE: PeakTimeRange = {
   value: { number: '10', type: 'percentage' },
 };
 
-export const switchDay = (enabled: boolean): PeakDay => ({
-  enabled,
-  ranges: enabled ? [DEFAULT_TIME_RANGE] : [],
-});
-
 export function toPeakPricingValues(
   selectedLocations: readonly string[],
   stored?: PeakPricingLocationSettings,
@@ -52,7 +55,10 @@ export function toPeakPricingValues(
     selectedEmployees: stored?.employees ?? { all: true, ids: [] },
     selectedServices: stored ? toServiceSelection(stored) : ALL_SERVICES,
     applyFor: stored?.applyFor ?? PEAK_PRICING_APPLIES_TO.ALL,
-    timeRanges: stored?.timeRanges ?? Array.from({ length: 7 }, () => switchDay(false)),
+    timeRanges: WEEK_DAYS.map((_, weekday) => ({
+      weekday,
+      ranges: stored?.timeRanges[weekday]?.ranges ?? [],
+    })),
   };
 }
 
@@ -61,12 +67,11 @@ export const toPeakPricingSettings = (values: PeakPricingValues) => ({
   employees: values.selectedEmployees,
   ...toSelectedServices(values.selectedServices),
   applyFor: values.applyFor,
-  timeRanges: values.timeRanges,
+  timeRanges: values.timeRanges.map(({ ranges }): PeakDay => ({ enabled: ranges.length > 0, ranges })),
 });
 
 /** Why a day's hours can't be saved. */
-export function findWrongRange({ enabled, ranges }: PeakDay): string | undefined {
-  if (!enabled) return undefined;
+export function findWrongRange(ranges: readonly PeakTimeRange[]): string | undefined {
   const inOrder = ranges
     .map(({ startTimeInSeconds, endTimeInSeconds }) => [Number(startTimeInSeconds), Number(endTimeInSeconds)])
     .toSorted(([a = 0], [b = 0]) => a - b);

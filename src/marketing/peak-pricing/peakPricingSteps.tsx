@@ -14,14 +14,24 @@ import { ScheduleStep } from './ScheduleStep.tsx';
 
 const Fields = FormBinding.of<PeakPricingValues>();
 
-function LocationsStep() {
+interface StepProps {
+  isPaused: boolean;
+  /** The locations that have prices of their own. */
+  configuredIds: readonly string[];
+}
+
+function LocationsStep({ configuredIds }: StepProps) {
   const locations = useSelector(locationSelectors.getExistingLocationList);
   return (
     <WizardFormStep title={__('Where do prices change?')}>
       <Fields.CheckboxMultipleField
         name={FIELD.SELECTED_LOCATIONS}
         label={__('Locations')}
-        options={locations.map(({ id, name }) => ({ value: id, label: name }))}
+        options={locations.map(({ id, name }) => ({
+          value: id,
+          label: name,
+          description: configuredIds.includes(id) && __('Has peak prices already. Saving replaces them.'),
+        }))}
         validate={formValidators.requiredText(__('Choose at least one location'))}
       />
     </WizardFormStep>
@@ -67,7 +77,7 @@ const FinalStep = () => (
 interface PeakPricingWizardStep {
   id: string;
   url: string;
-  component: ComponentType<{ isPaused: boolean }>;
+  component: ComponentType<StepProps>;
 }
 
 /** Nobody is asked what there is no choice of. */

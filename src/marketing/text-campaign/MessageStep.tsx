@@ -3,6 +3,7 @@ import { saveMessage } from '#src/marketing/blast-campaigns/blastMarketingApi.ts
 import type { BlastMarketingCampaign } from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { CampaignStepForm } from '#src/marketing/campaign-wizard/CampaignStepForm.tsx';
 import { useCampaignWizard } from '#src/marketing/campaign-wizard/CampaignWizardContext.ts';
+import { storedCampaign } from '#src/marketing/campaign-wizard/storedCampaign.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { LinkFields } from './LinkFields.tsx';
@@ -50,15 +51,22 @@ function MessageFields() {
   );
 }
 
+const toMessage = ({ title, smsBody, smsLinkType, smsLink }: BlastMarketingCampaign): Message => ({
+  title,
+  smsBody,
+  smsLinkType,
+  smsLink,
+});
+
 /** A text message's second step: its words. */
 export function MessageStep() {
   const { campaign } = useCampaignWizard();
-  const { title, smsBody, smsLinkType, smsLink } = campaign;
   return (
     <CampaignStepForm<Message>
       title={__('Write your message')}
       width="medium"
-      initialValues={{ title, smsBody, smsLinkType, smsLink }}
+      initialValues={toMessage(campaign)}
+      stored={storedCampaign(campaign.id, toMessage)}
       save={async (message, { isExiting, setFieldError }) => {
         // A draft may be unfinished.
         const problem = isExiting ? undefined : await findMessageProblem(message);

@@ -11,7 +11,10 @@ import { WizardStepFrame, type WizardStepFrameProps } from './WizardStepFrame.ts
 
 interface WizardFormProps<Values> {
   initialValues: Values;
-  /** Runs once the last step is answered, and leads on to the result. A rejection keeps the person there and shows. */
+  /**
+   * Runs once the last step is answered, and leads on to the result. A rejection keeps the person there and shows; so
+   * does `false`, for somebody who would rather not.
+   */
   onSubmit: (values: Values, form: FormHelpers<Values>) => unknown;
   /** All steps are open from the start, as for a record that exists. */
   hasAnswers?: boolean;
@@ -47,8 +50,8 @@ export function WizardForm<Values extends object>({
   async function submit(values: Values, form: FormHelpers<Values>) {
     const next = index + 1;
     if (isLast) {
-      await onSubmit(values, form);
-      if (!hasNext) return;
+      const isDone = (await onSubmit(values, form)) !== false;
+      if (!isDone || !hasNext) return;
       setOpen({ first: next, last: next });
     } else {
       // The next step's fields are not wrong before anybody has seen them.

@@ -108,3 +108,14 @@ test('an edited mail is stored without the address under which the sandbox stand
   expect(JSON.stringify(edited)).toContain(`http://${world.host}${link}&`);
   expect(withoutAddresses(edited, world)).toEqual(mail);
 });
+
+test('nobody replaces a mail that somebody else has saved since', async () => {
+  const { send, read, id, readMail } = await openMail();
+  const { theme, blocks } = await readMail();
+  const version = (await read(`${TEMPLATES}/${id}`)).data.attributes.version;
+  const save = (kept: unknown[]) =>
+    send('PATCH', `${TEMPLATES}/${id}`, { document: JSON.stringify({ theme, blocks: kept }), version });
+  expect(await save(blocks.slice(1))).toMatchObject({ status: 200 });
+  expect(await save([])).toMatchObject({ status: 409, errors: [{ code: 'outdated' }] });
+  expect((await readMail()).blocks).toEqual(blocks.slice(1));
+});

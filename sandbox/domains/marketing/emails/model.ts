@@ -10,6 +10,8 @@ export interface EmailTemplate extends EmailDetails {
   presetId: CampaignTemplateId;
   /** Kinds, versions and fields that nobody here knows stay in it. */
   document: EmailDocument;
+  /** Counts the documents that it has had. Older ones have no number. */
+  version?: number;
   updatedAt: string;
 }
 

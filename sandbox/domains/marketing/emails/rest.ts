@@ -12,19 +12,19 @@ import {
   CAMPAIGN_LINK_TYPE,
   CAMPAIGN_RESOURCE as TYPE,
   type CampaignTemplateId,
-  type EmailDetails,
   type EmailTemplateParams,
 } from '#src/marketing/wire.ts';
 import type { EmailTemplate } from './model.ts';
 import { isPresetId, PRESETS, themePresets } from './presets.ts';
 import { footerWords, withAddresses, writeCampaignMail } from './rendering.ts';
-import { beginMail, changeMail, templateOf } from './templates.ts';
+import { beginMail, changeMail, type SentMail, templateOf } from './templates.ts';
 
 /** The mail itself goes as text: the rule for the names of fields is nothing for what a mail may hold. */
 const templateDocument = (visit: Visit, { businessId, document, ...template }: EmailTemplate) =>
   jsonApi(
     resource(TYPE.EMAIL_TEMPLATE, {
       ...template,
+      version: template.version ?? 0,
       document: JSON.stringify(withAddresses(document, visit.world)),
       ...footerWords(visit.world, businessId),
     }),
@@ -93,7 +93,7 @@ export default restDomain({
   },
 
   [`PATCH /${TYPE.EMAIL_TEMPLATE}/:id`]: (request) => {
-    const changed = changeMail(request, attributesOf<EmailDetails & { document: string }>(request.body));
+    const changed = changeMail(request, attributesOf<SentMail>(request.body));
     return templateDocument(request, changed);
   },
 

@@ -14,6 +14,7 @@ import {
   type EmailDetails,
   EMAIL_FIELD_LIMITS,
   type EmailTemplateParams,
+  MAIL_OUTDATED,
 } from '#src/marketing/wire.ts';
 import type { EmailTemplate } from './model.ts';
 import { documentOf, PRESETS } from './presets.ts';
@@ -48,6 +49,7 @@ export function beginMail(
       documentOf(presetId, words, { link: bookingPath(workspace, {}), ...params }),
       world,
     ),
+    version: (earlier?.version ?? 0) + 1,
     updatedAt: world.clock.now().toString(),
   };
   if (earlier) tables.emailTemplates.remove(earlier.id);
@@ -85,14 +87,25 @@ function readDetails(sent: Partial<EmailDetails>) {
   return details;
 }
 
-/** Its blocks, or what stands around them: whatever is sent. */
-export function changeMail(request: RestRequest, sent: Partial<EmailDetails> & { document?: string }) {
-  const { id } = templateOf(request, ownDraft(request, request.params.id).id);
-  return request.tables.emailTemplates.change(id, {
+export interface SentMail extends Partial<EmailDetails> {
+  document?: string;
+  /** The one that was changed. */
+  version?: number;
+}
+
+/** Its blocks, or what stands around them: whatever is sent. Nobody replaces a document that they haven't seen. */
+export function changeMail(request: RestRequest, sent: SentMail) {
+  const { id, businessId, version = 0 } = templateOf(request, ownDraft(request, request.params.id).id);
+  if (sent.document !== undefined && sent.version !== undefined && sent.version !== version)
+    throw refusedForm([{ field: 'version', code: MAIL_OUTDATED }], 409);
+  const changed = request.tables.emailTemplates.change(id, {
     ...readDetails(sent),
     ...(sent.document !== undefined && {
       document: withoutAddresses(readDocument(sent.document), request.world),
+      version: version + 1,
     }),
     updatedAt: request.world.clock.now().toString(),
   });
+  request.world.publish({ table: 'emailTemplates', businessId, ids: [id] });
+  return changed;
 }

@@ -102,6 +102,10 @@ test('what an attempt without an answer has stored is this person’s own', () =
     clashes: [],
   });
   expect(joinChanges({ before, sent, mine: { a: 2 }, stored: { a: 5 } }).clashes).toHaveLength(1);
+  expect(joinChanges({ before, sent, mine: before, stored: { a: 5 } })).toEqual({
+    joined: { a: 5 },
+    clashes: [],
+  });
 });
 
 test('a place whose parts belong together is never put together from two versions', () => {

@@ -140,6 +140,8 @@ export function joinChanges<Values>({
     if (isSame(mine, stored)) return mine;
     if ([before, ...sent].every((earlier) => isSame(earlier, mine))) return stored;
     if ([before, ...sent].some((earlier) => isSame(earlier, stored))) return mine;
+    // An open form has followed others since that attempt.
+    if (isSame(before, mine)) return stored;
     if (!isWhole(path) && isRecord(mine) && isRecord(stored)) return joinFields(value, path);
     if (!isWhole(path) && Array.isArray(mine) && Array.isArray(stored)) {
       const keyOf = findKey([before, ...sent, mine, stored].filter(Array.isArray));

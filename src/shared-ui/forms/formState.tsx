@@ -187,6 +187,8 @@ export function FormContainer<Values extends FormikValues>({
     storedHistory.current.before = before;
     const { errors, touched, status, submitCount, isSubmitting } = formik;
     formik.resetForm({ values: before, errors, touched, status, submitCount, isSubmitting });
+    // A failed attempt stays told until this person changes something.
+    setHeldErrors((all) => all.map((error) => (error.isField ? error : { ...error, about: values })));
     // What was wrong may be right with what has come.
     void formik.setValues(values, listErrors(errors).length > 0);
   });

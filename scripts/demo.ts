@@ -15,10 +15,18 @@ interface DemoOptions {
   sandboxPort?: number;
   isPacked?: boolean;
   isLost?: (path: string) => boolean;
+  /** What people enter stays; where it doesn't, every window says so. */
+  isKept?: boolean;
 }
 
 /** The built application over a sandbox of its own. A taken port is replaced by a free one. */
-export async function startDemo({ appPort = 0, sandboxPort = 0, isPacked = true, isLost }: DemoOptions = {}) {
+export async function startDemo({
+  appPort = 0,
+  sandboxPort = 0,
+  isPacked = true,
+  isLost,
+  isKept = true,
+}: DemoOptions = {}) {
   const appOrigins = new Set<string>();
   const sandbox = await startSandbox({ port: sandboxPort, appOrigins });
   const app = await serveApp({
@@ -28,7 +36,7 @@ export async function startDemo({ appPort = 0, sandboxPort = 0, isPacked = true,
     isLost,
     settings: (origin) => {
       appOrigins.add(origin);
-      return { ...sandbox.settings, APP_URL: origin };
+      return { ...sandbox.settings, APP_URL: origin, KEEPS_NOTHING: !isKept };
     },
   });
   return {

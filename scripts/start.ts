@@ -17,7 +17,10 @@ const folder = process.env.SALON_DATA ?? 'data';
 const world = worldNamed(DEMO);
 const { leftAt, refusal, putAside } = keepWorld(world, folder, process.argv.includes('--new'));
 const other = refusal === 'in use' ? await findOpen() : undefined;
-tellOpen('Quorvel is open for the day', await startDemo({ appPort: APP_PORT, sandboxPort: SANDBOX_PORT }));
+tellOpen(
+  'Quorvel is open for the day',
+  await startDemo({ appPort: APP_PORT, sandboxPort: SANDBOX_PORT, isKept: !refusal }),
+);
 
 const day = new Intl.DateTimeFormat('en-GB', { dateStyle: 'full', timeStyle: 'short' });
 if (putAside)

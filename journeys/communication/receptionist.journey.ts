@@ -113,6 +113,8 @@ test('a greeting stays as it was typed, and carries the new name', async ({ page
 });
 
 test.describe('talking to it', () => {
+  test.use({ isFirstVisit: true });
+
   test('begins with its greeting, and ends with the microphone off', async ({ page, world }) => {
     await world.seed({ salon: 'busy' });
     await page.addInitScript(() => {
@@ -152,9 +154,15 @@ test.describe('talking to it', () => {
     expect(await tracks()).toEqual(['ended']);
     await button(dialog, 'Talk to Jenny').click();
     await expect(button(dialog, 'Hang up')).toBeVisible();
+    await page.context().setOffline(true);
+    await expect(button(dialog, 'Hang up')).toHaveCount(0);
+    expect(await tracks()).toEqual(['ended', 'ended']);
+    await page.context().setOffline(false);
+    await button(dialog, 'Try again').click();
+    await expect(button(dialog, 'Hang up')).toBeVisible();
     await page.keyboard.press('Escape');
     await expect(dialog).toHaveCount(0);
-    expect(await tracks()).toEqual(['ended', 'ended']);
+    expect(await tracks()).toEqual(['ended', 'ended', 'ended']);
 
     const [joined] = await world.log('/services/voice-agent');
     expect(joined!.body).toMatchObject({ dynamic_variables: { conversation_id: '', call_session_id: /./ } });

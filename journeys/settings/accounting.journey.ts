@@ -149,7 +149,13 @@ test.describe('what goes wrong', () => {
     const question = page.getByRole('dialog', { name: 'Disconnect Xero?' });
     await question.getByRole('button', { name: 'Disconnect' }).click();
     await expect(page.getByText('Something went wrong with Xero')).toBeVisible();
+    // What is left can't be read for a while.
+    await world.rule({ operation: 'integrationProfile', status: 500, times: 1000 });
     await question.getByRole('button', { name: 'Disconnect' }).dblclick();
+    await expect(button(page, 'Retry')).toBeVisible();
+    await expect(page.getByText('Active', { exact: true })).toHaveCount(0);
+    await world.control('rules', undefined, 'DELETE');
+    await button(page, 'Retry').click();
     await expect(page.getByRole('link', { name: 'Connect', exact: true })).toBeVisible();
     expect(await world.log('disconnectAccountingIntegration')).toHaveLength(2);
   });

@@ -177,13 +177,13 @@ test.describe('in a window that was open over a release', () => {
     await page.waitForLoadState('networkidle');
     await release(page);
     await page.getByRole('link', { name: 'Notifications' }).click();
-    await page.getByRole('button', { name: 'Retry' }).click();
+    await page.getByRole('button', { name: 'Reload' }).click();
     await question.getByRole('button', { name: 'Keep editing' }).click();
     await page.goBack();
     await expect(hours).toHaveValue('10:00 to 16:00');
 
     await page.goForward();
-    await page.getByRole('button', { name: 'Retry' }).click();
+    await page.getByRole('button', { name: 'Reload' }).click();
     await question.getByRole('button', { name: 'Reload' }).click();
     await expect(drawer(page, 'Notifications')).toBeVisible();
     await expect(hours).toHaveValue('9:00 to 18:00');
@@ -201,7 +201,7 @@ test.describe('without a connection', () => {
     await expect(page.getByRole('heading', { name: 'Workspaces' })).toBeVisible();
     await page.context().setOffline(true);
     await page.getByRole('link', { name: 'Team' }).click();
-    await expect(page.getByText("This page couldn't be shown.")).toBeVisible();
+    await expect(page.getByRole('heading', { name: "You're offline" })).toBeVisible();
     await page.context().setOffline(false);
     await expect(page.getByRole('heading', { name: 'Team members' })).toBeVisible();
   });

@@ -1,6 +1,7 @@
 import { __ } from '#src/accounts/texts.ts';
 import type { JsonApiErrorDocument, JsonApiError } from '#src/core/json-api/jsonApiDocument.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { offlineText } from '#src/core/rest/offline.ts';
 
 export const isBadRequestError = (error: unknown) => error instanceof ApiRequestError && error.status === 400;
 
@@ -16,6 +17,8 @@ export const isErrorCodeOf = (error: unknown, codes: Record<string, string>) =>
 
 /** For a failure that is not the person's doing, over REST or GraphQL. */
 export function describeFailure(error: unknown): string {
+  const offline = offlineText(error);
+  if (offline) return offline;
   const isUnanswered =
     error instanceof Error && (error instanceof ApiRequestError || 'networkError' in error);
   return isUnanswered && !(error as { response?: unknown }).response

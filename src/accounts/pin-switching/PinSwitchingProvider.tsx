@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from
 import { useStore } from 'zustand';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { pinSessionStore } from './pinSession.ts';
 import { PIN_SWITCHING_FLAGS } from './pinSwitchingFlags.ts';
@@ -72,7 +73,11 @@ export function PinSwitchingProvider({ children }: { children: ReactNode }) {
   return (
     <PinSwitchingContext value={value}>
       {children}
-      {hasPin && <LockTriggers workspaceConfiguration={workspaceConfiguration} />}
+      {hasPin && (
+        <AsideBoundary>
+          <LockTriggers workspaceConfiguration={workspaceConfiguration} />
+        </AsideBoundary>
+      )}
     </PinSwitchingContext>
   );
 }

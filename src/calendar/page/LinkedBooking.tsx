@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { readPageParams, readSelection } from '#src/calendar/state/calendarAddress.ts';
@@ -14,5 +15,11 @@ function readLinkedBookingId() {
 /** A link to a booking that names no day opens the calendar where the booking is. */
 export function LinkedBooking() {
   const [bookingId, setBookingId] = useState(readLinkedBookingId);
-  return bookingId && <GoToBooking bookingId={bookingId} onDone={() => setBookingId(null)} />;
+  return (
+    bookingId && (
+      <AsideBoundary>
+        <GoToBooking bookingId={bookingId} onDone={() => setBookingId(null)} />
+      </AsideBoundary>
+    )
+  );
 }

@@ -4,6 +4,7 @@ import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import { ChoiceSelect, MoneyField, ValueError } from '#src/catalog/section-form/formParts.tsx';
 import { LocationTaxFields } from '#src/catalog/section-form/LocationTaxFields.tsx';
+import { offlineText } from '#src/core/rest/offline.ts';
 import { SectionErrorBadge, SectionTabs } from '#src/shared-ui/editor/SectionNavigation.tsx';
 import { durationChoices } from '#src/catalog/service-editor/VariantFields.tsx';
 import { refusalWith } from '#src/catalog/services/formRules.ts';
@@ -60,7 +61,9 @@ export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGr
     if (refusalWith(error, 'name-not-unique'))
       return setErrors({ name: __('An add-on group with this name already exists') });
     if (!data)
-      return setErrors({ _error: __("The add-on group couldn't be saved. Your changes are still here.") });
+      return setErrors({
+        _error: offlineText(error) ?? __("The add-on group couldn't be saved. Your changes are still here."),
+      });
     toastService.addSuccessToast(__('Add-on group saved'));
     onSaved(data.group.id);
   }

@@ -10,6 +10,7 @@ import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { offlineText } from '#src/core/rest/offline.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
@@ -85,7 +86,9 @@ function BundleForm({ initialValues }: { initialValues: BundleValues }) {
     if (refusalWith(error, 'name-not-unique'))
       return helpers.setErrors({ name: __('A bundle with this name already exists') });
     if (!data)
-      return helpers.setErrors({ _error: __("The bundle couldn't be saved. Your changes are still here.") });
+      return helpers.setErrors({
+        _error: offlineText(error) ?? __("The bundle couldn't be saved. Your changes are still here."),
+      });
     serviceMenuItemsStore.putEntry(data.saved);
     toastService.addSuccessToast(values.id ? __('Bundle updated') : __('Bundle created'));
     returnToMenu();

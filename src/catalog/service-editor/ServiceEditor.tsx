@@ -17,6 +17,7 @@ import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { services_serviceDetailsQuery } from '#src/core/graphql/types.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { offlineText } from '#src/core/rest/offline.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
@@ -114,7 +115,10 @@ export default function ServiceEditor() {
         ),
       });
     if (!answer.data)
-      return setErrors({ _error: __("The service couldn't be saved. Your changes are still here.") });
+      return setErrors({
+        _error:
+          offlineText(answer.error) ?? __("The service couldn't be saved. Your changes are still here."),
+      });
     serviceMenuItemsStore.putEntry(answer.data.saved);
     // Who provides a service stands on the team's records. The service is saved even if they can't be read.
     readEmployeeList().catch(() => {});

@@ -6,6 +6,7 @@ import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { offlineText } from '#src/core/rest/offline.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -51,7 +52,7 @@ function Receive({
       );
     } catch (failure) {
       if (!hasApiErrorCode(failure, 'already_received') && !hasApiErrorCode(failure, 'order_closed'))
-        return setErrors({ _error: __('The stock couldn’t be updated. Try again.') });
+        return setErrors({ _error: offlineText(failure) ?? __('The stock couldn’t be updated. Try again.') });
       toastService.addWarningToast(__('This order has changed meanwhile. Check what has been received.'));
     }
     onDone();

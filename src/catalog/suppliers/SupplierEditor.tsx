@@ -11,6 +11,7 @@ import { __ } from '#src/catalog/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { offlineText } from '#src/core/rest/offline.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { trackChanges } from '#src/core/values/changedFields.ts';
@@ -70,8 +71,10 @@ function SupplierForm({ supplier }: { supplier?: InventoryProductSupplier }) {
           : inventoryApi.createInventoryProductSupplier(body);
       });
       await withOutcome(write, { done: supplier ? __('Supplier updated') : __('Supplier created') });
-    } catch {
-      return setErrors({ _error: __('The supplier couldn’t be saved. Your changes are still here.') });
+    } catch (failure) {
+      return setErrors({
+        _error: offlineText(failure) ?? __('The supplier couldn’t be saved. Your changes are still here.'),
+      });
     }
     tellInventoryChanged();
     close();

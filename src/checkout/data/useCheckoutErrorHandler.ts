@@ -2,6 +2,7 @@ import type { CombinedError } from '@urql/core';
 import { useMemo } from 'react';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { offlineText } from '#src/core/rest/offline.ts';
 
 /** The server's reason for a refusal: one of `ORDER_ERROR_CODES`, or "FORBIDDEN". */
 export const getOrderErrorCode = (error: CombinedError | null | undefined) =>
@@ -14,7 +15,7 @@ export function useCheckoutErrorHandler(area = 'checkout') {
       handleError({ error }: { error?: unknown }, texts: { defaultToast: string; sentryMessage: string }) {
         if (!error) return;
         reportError(error, { message: texts.sentryMessage }, { area });
-        toastService.addErrorToast(texts.defaultToast);
+        toastService.addErrorToast(offlineText(error) ?? texts.defaultToast);
       },
     }),
     [area],

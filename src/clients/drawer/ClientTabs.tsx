@@ -2,7 +2,6 @@
 import { use, useEffect, useLayoutEffect, useRef } from 'react';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { clientName } from '#src/clients/shared/clientWords.ts';
-import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
@@ -11,6 +10,7 @@ import { SegmentedControl } from '#src/design-system/segmented-control/Segmented
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { DrawerCloseButton } from '#src/shared-ui/drawer/drawerActions.tsx';
 import { DrawerFeedLayout } from '#src/shared-ui/drawer/DrawerFeedLayout.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { RetryBoundary } from '#src/shared-ui/page/RetryBoundary.tsx';
 import { useOpenedClient } from './ClientDrawerContext.ts';
 import { ClientDrawerCompactHeader, MobileHeaderContent, stickyBar } from './drawerHeaders.tsx';
@@ -26,7 +26,10 @@ const phoneMenu = css({
 const body = cx(fieldColumn, css({ padding: '[0 20px 32px]', tablet: { padding: '[24px 24px 32px]' } }));
 
 const Content = ({ tab: { path, View } }: { tab: ClientTab }) => (
-  <RetryBoundary key={path} renderFailure={(retry) => <RetryErrorPlaceholder hasError onRetry={retry} />}>
+  <RetryBoundary
+    key={path}
+    renderFailure={(retry, error) => <LoadFailure isWhole error={error} onRetry={retry} />}
+  >
     <View />
   </RetryBoundary>
 );

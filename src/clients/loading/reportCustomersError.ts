@@ -1,6 +1,7 @@
 import { __ } from '#src/clients/texts.ts';
 import { type ErrorExtra, type ErrorTags, reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { offlineText } from '#src/core/rest/offline.ts';
 
 const usualMessage = () => __('Oops, something went wrong!');
 
@@ -13,7 +14,7 @@ export function noteCustomersError(error?: unknown, message = usualMessage()) {
 /** Tells the person, too. */
 export function reportCustomersError(error?: unknown, message = usualMessage()) {
   noteCustomersError(error, message);
-  toastService.addErrorToast(message);
+  toastService.addErrorToast(offlineText(error) ?? message);
 }
 
 /** Tells the person and, whatever the failure, monitoring. */
@@ -25,5 +26,5 @@ export function reportCustomersErrorWithContext(
 ) {
   const message = given || usualMessage();
   reportError(error, { message, ...extra }, { area: 'customers', ...tags });
-  toastService.addErrorToast(message);
+  toastService.addErrorToast(offlineText(error) ?? message);
 }

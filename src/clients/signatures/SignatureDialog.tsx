@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import SignaturePad from 'signature_pad';
 import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
 import { __, p__ } from '#src/clients/texts.ts';
+import { offlineText } from '#src/core/rest/offline.ts';
 import { getAppVersion } from '#src/core/startup/settings.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -85,7 +86,7 @@ export default function SignatureDialog({
           _error: __('“%{letter}” can’t be typed as a signature. Draw it instead.', { letter }),
         });
       }
-      setErrors({ _error: __('The signature couldn’t be saved. Try again.') });
+      setErrors({ _error: offlineText(error) ?? __('The signature couldn’t be saved. Try again.') });
     }
   }
 

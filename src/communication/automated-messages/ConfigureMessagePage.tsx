@@ -10,6 +10,7 @@ import {
   type TriggerSettings,
 } from '#src/communication/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { offlineText } from '#src/core/rest/offline.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
@@ -86,7 +87,9 @@ function MessageForm({ type }: { type: AutomatedMessageType }) {
     } catch (error) {
       const conflicts = conflictsOf(error);
       if (conflicts) return setErrors(conflicts);
-      return setErrors({ _error: __('The message couldn’t be saved. Your changes are still here.') });
+      return setErrors({
+        _error: offlineText(error) ?? __('The message couldn’t be saved. Your changes are still here.'),
+      });
     }
     close();
   }

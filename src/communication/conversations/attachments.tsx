@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { ConnectAttachment } from '#src/communication/data/ConnectMessage.ts';
 import { __ } from '#src/communication/texts.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { formatByteSize } from '#src/core/values/formatByteSize.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
@@ -98,12 +99,15 @@ export function MessagePictures({ images }: { images: readonly ConnectAttachment
         </button>
       ))}
       {openIndex !== undefined && (
-        <GalleryFullscreen
-          isOpen
-          initialImageIndex={openIndex}
-          images={images.map(({ url, name }) => ({ src: url, alt: name }))}
-          onClose={() => setOpenIndex(undefined)}
-        />
+        <AsideBoundary onFailure={() => setOpenIndex(undefined)}>
+          {' '}
+          <GalleryFullscreen
+            isOpen
+            initialImageIndex={openIndex}
+            images={images.map(({ url, name }) => ({ src: url, alt: name }))}
+            onClose={() => setOpenIndex(undefined)}
+          />
+        </AsideBoundary>
       )}
     </div>
   );

@@ -1,6 +1,7 @@
 // What stands where messages or conversations would.
 import type { ReactNode } from 'react';
 import { __ } from '#src/communication/texts.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { RefreshIcon } from '#src/design-icons/RefreshIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -34,7 +35,11 @@ export const ConversationEmptyState = ({
   action,
 }: ConversationEmptyStateProps) => (
   <div className={filled}>
-    {showConfetti && <Confetti />}
+    {showConfetti && (
+      <AsideBoundary>
+        <Confetti />
+      </AsideBoundary>
+    )}
     <EmptyState
       about="messages"
       isWhole

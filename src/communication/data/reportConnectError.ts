@@ -1,6 +1,7 @@
 import type { CombinedError } from '@urql/core';
 import { reportError, type ErrorExtra } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { offlineText } from '#src/core/rest/offline.ts';
 
 export const CONNECT_AREA = { area: 'connect-customer' };
 
@@ -15,6 +16,6 @@ export function isForMonitoring(error: unknown): boolean {
 
 /** Says it to the person, and where it is for monitoring, there as well. */
 export function reportConnectError(error: unknown, toastText?: string, extra?: ErrorExtra) {
-  if (toastText) toastService.addErrorToast(toastText);
+  if (toastText) toastService.addErrorToast(offlineText(error) ?? toastText);
   if (isForMonitoring(error)) reportError(error, extra, CONNECT_AREA);
 }

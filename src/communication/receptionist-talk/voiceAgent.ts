@@ -86,6 +86,8 @@ export function createVoiceAgent({ isTyped = false } = {}) {
     release();
     const { signal } = (session = new AbortController());
     state.setState({ ...START, status: 'connecting', problem: undefined });
+    // A line that dies without a word would leave the microphone open for long.
+    window.addEventListener('offline', () => fail('lost'), { signal });
     let problem: VoiceProblem = 'microphone';
     try {
       const opened = isTyped ? undefined : await listen();

@@ -1,4 +1,5 @@
 import type { CombinedError } from '@urql/core';
+import { offlineText } from '#src/core/rest/offline.ts';
 import { fillPlaceholders } from '#src/localisation/texts/placeholders.ts';
 
 interface ErrorTexts {
@@ -17,6 +18,8 @@ interface ErrorExtensions {
 
 export function getGraphqlErrorToastMessage(texts: ErrorTexts): { toastMessage: string } {
   const { error, codeMessages = {}, fallbackMessage, fieldNameMap = {} } = texts;
+  const offline = offlineText(error);
+  if (offline) return { toastMessage: offline };
   const { code = '', details }: ErrorExtensions = error?.graphQLErrors[0]?.extensions ?? {};
   const field = fieldNameMap[details?.fields?.[0]?.path.join('.') ?? ''];
   return { toastMessage: fillPlaceholders(codeMessages[code] ?? fallbackMessage, field ? { field } : null) };

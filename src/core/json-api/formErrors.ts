@@ -1,3 +1,4 @@
+import { offlineText } from '#src/core/rest/offline.ts';
 import { camelizeKeysDeep } from '#src/core/startup/keys.ts';
 import { fillPlaceholders, type TextParams } from '#src/localisation/texts/placeholders.ts';
 import { defaultErrorText, JSON_API_ERROR_MESSAGES, STATUS_MESSAGES } from './errorTexts.ts';
@@ -95,6 +96,8 @@ const isErrorList = (value: unknown): value is JsonApiError[] =>
  * request, the body of its answer, or errors that are finished already.
  */
 export function mapApiErrorsToFormErrors(failure: unknown, mapping: ErrorMapping = {}): FormErrors {
+  const offline = offlineText(failure);
+  if (offline) return { _error: offline };
   const { fields = [], globalMessage } = mapping;
   const response = failure instanceof Error ? (failure as FailedRequest).response : undefined;
   const body = failure instanceof Error ? response?.body : failure;

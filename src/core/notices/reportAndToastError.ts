@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { reportError, type ErrorTags } from '#src/core/monitoring/reportError.ts';
+import { offlineText } from '#src/core/rest/offline.ts';
 import { toastService } from './toastService.ts';
 
 // A service that refuses is part of a normal day; only what nobody foresaw is worth a report.
@@ -8,9 +9,10 @@ const isAnswer = (error: unknown) =>
 
 /** Tells the user that something failed, and monitoring why. */
 export function reportAndToastError(error: unknown, message?: ReactNode, tags?: ErrorTags) {
-  if (error && !isAnswer(error)) reportError(error, {}, tags);
+  const offline = offlineText(error);
+  if (error && !offline && !isAnswer(error)) reportError(error, {}, tags);
   console.error(error);
-  toastService.addErrorToast(message);
+  toastService.addErrorToast(offline ?? message);
 }
 
 /** For the end of a promise: `.catch(appErrorHandler({ toastMessage: __('Could not load taxes') }))`. */

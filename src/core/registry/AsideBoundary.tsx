@@ -1,14 +1,24 @@
-import { Component, createContext, type ReactNode } from 'react';
+import { Component, type ReactNode } from 'react';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { isOffline } from '#src/core/rest/offline.ts';
 import { __ } from '#src/core/texts.ts';
+import { goOnWithLine, isOfOldVersion } from './loadAnew.ts';
+import { ViewPlaceContext } from './viewPlaces.ts';
 
-export const IsAsideContext = createContext(false);
+function reasonOf(error: unknown) {
+  if (isOffline()) return __("This can't be opened while you're offline.");
+  if (isOfOldVersion(error))
+    return __("There's a new version of Quorvel. Save your changes, then reload the page to open this.");
+  return undefined;
+}
 
 interface AsideBoundaryProps {
   children: ReactNode;
-  /** For a view that somebody pressed for: they are told, and this closes it. Without it the view just stays away. */
+  /**
+   * For a view that somebody pressed for: they are told, and this closes it. Without it the view stays away without a
+   * word, and comes with the line.
+   */
   onFailure?: () => void;
   /** What couldn't be opened. */
   failureText?: string;
@@ -23,19 +33,28 @@ export class AsideBoundary extends Component<AsideBoundaryProps, { hasFailed: bo
 
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
+  stopWaiting?: () => void;
+
   override componentDidCatch(error: unknown) {
     const { onFailure, failureText } = this.props;
     if (!isOffline()) reportError(error, {}, { area: 'view' });
-    if (!onFailure) return;
+    if (!onFailure) {
+      this.stopWaiting = goOnWithLine(error, this.drawAnew);
+      return;
+    }
     toastService.addErrorToast(
-      isOffline()
-        ? __("This can't be opened while you're offline.")
-        : (failureText ?? __("This couldn't be opened. Reload the page and try again.")),
+      reasonOf(error) ?? failureText ?? __("This couldn't be opened. Reload the page and try again."),
     );
     onFailure();
   }
 
+  override componentWillUnmount() {
+    this.stopWaiting?.();
+  }
+
+  drawAnew = () => this.setState({ hasFailed: false });
+
   override render() {
-    return !this.state.hasFailed && <IsAsideContext value>{this.props.children}</IsAsideContext>;
+    return !this.state.hasFailed && <ViewPlaceContext value="aside">{this.props.children}</ViewPlaceContext>;
   }
 }

@@ -1,9 +1,9 @@
 import { type ComponentType, type ReactNode, Suspense, use, useState } from 'react';
 import { isOffline } from '#src/core/rest/offline.ts';
-import { IsAsideContext } from './AsideBoundary.tsx';
 import { importWithRetry, type RetryOptions } from './importWithRetry.ts';
 import { isReplaced, orLoadAnew } from './loadAnew.ts';
 import { openedNext } from './openedNext.ts';
+import { MissingPartContext, ViewPlaceContext } from './viewPlaces.ts';
 
 interface LoadableOptions {
   /** Shown while the code is on its way; by default nothing. A caller's own `fallback` goes before it. */
@@ -23,11 +23,40 @@ const PATIENT: RetryOptions = { shouldRetry: async () => !(await isReplaced()) }
 /** A page waits for the line to come back. Who pressed for a menu would rather hear at once that it is down. */
 const IMPATIENT: RetryOptions = { shouldRetry: async () => !isOffline() && !(await isReplaced()) };
 
+type Arrival<Props> = { Arrived: ComponentType<Props> } | { error: unknown };
+
+interface StandingProps<Props> {
+  View: ComponentType<Props>;
+  props: Props;
+}
+
+const Standing = <Props extends object>({ View, props }: StandingProps<Props>) => (
+  <ViewPlaceContext value="inside">
+    <View {...props} />
+  </ViewPlaceContext>
+);
+
+interface ArrivingProps<Props> {
+  arrival: Promise<Arrival<Props>>;
+  props: Props;
+  onRetry: () => void;
+}
+
+function Arriving<Props extends object>({ arrival, props, onRetry }: ArrivingProps<Props>) {
+  const drawMissingPart = use(MissingPartContext);
+  const isInside = use(ViewPlaceContext) === 'inside';
+  const outcome = use(arrival);
+  if ('Arrived' in outcome) return <Standing View={outcome.Arrived} props={props} />;
+  if (!drawMissingPart || !isInside) throw outcome.error;
+  return drawMissingPart(outcome.error, onRetry);
+}
+
 /**
- * A view behind an `import()`: `loadableWithRetry(() => import('./ClientDrawer.tsx'))`. It waits for itself, so what
- * stands around it stays. Code that never arrives is an error for the boundary above; mounted anew, it asks again. After
- * a release, which takes the old files away, the page is loaded anew.
- * A popover, menu or dialog stands in an `AsideBoundary`.
+ * A view behind an `import()`: `loadableWithRetry(() => import('./ClientDrawer.tsx'))`. It waits and fails for itself:
+ * where its code doesn't come, "Retry" stands in its place, and what stands around it stays, typed text included. A
+ * page, drawer or routed modal has that in its frame. After a release, which takes the old files away, the page is
+ * loaded anew as soon as nothing typed is lost.
+ * A popover, menu or dialog stands in an `AsideBoundary`, as does what has no place on the screen.
  */
 export function loadableWithRetry<Props extends object = object>(
   importView: () => Promise<{ default: ComponentType<Props> }>,
@@ -48,20 +77,30 @@ export function loadableWithRetry<Props extends object = object>(
   }
   const start = (options: RetryOptions) => (loading ??= load(options));
 
-  function LoadedView({ view, ...props }: Props & { view: Promise<ComponentType<Props>> }) {
-    const Arrived = use(view);
-    return <Arrived {...(props as unknown as Props)} />;
+  // A browser may remember the failure: who asks in vain a second time needs a new page.
+  let hasFailed = false;
+  function canAskAgain() {
+    const isFirst = !hasFailed;
+    hasFailed = true;
+    return isFirst;
   }
+
+  /** Never fails by itself: who waits for it decides what becomes of the error. */
+  const askFor = (options: RetryOptions): Promise<Arrival<Props>> =>
+    orLoadAnew(start(options), canAskAgain).then(
+      (Arrived) => ({ Arrived }),
+      (error: unknown) => ({ error }),
+    );
 
   function Loadable({ fallback = ownFallback, ...rest }: Props & { fallback?: ReactNode }) {
     const props = rest as unknown as Props;
-    const isAside = use(IsAsideContext);
-    // Kept for as long as the view is mounted: asking again is up to whoever mounts it anew.
-    const [view] = useState(() => (View ? undefined : orLoadAnew(start(isAside ? IMPATIENT : PATIENT))));
-    if (!view) return View && <View {...props} />;
+    const options = use(ViewPlaceContext) === 'bounded' ? PATIENT : IMPATIENT;
+    // Kept for as long as the view is mounted, or until somebody asks again.
+    const [arrival, setArrival] = useState(() => (View ? undefined : askFor(options)));
+    if (!arrival) return View && <Standing View={View} props={props} />;
     return (
       <Suspense fallback={fallback}>
-        <LoadedView {...props} view={view} />
+        <Arriving arrival={arrival} props={props} onRetry={() => setArrival(askFor(options))} />
       </Suspense>
     );
   }

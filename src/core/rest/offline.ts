@@ -24,3 +24,17 @@ export function waitForLine(): Promise<void> {
   });
   return backOnline;
 }
+
+interface Failure {
+  status?: number;
+  response?: unknown;
+  graphQLErrors?: readonly unknown[];
+}
+
+/** What is said wherever something can't be sent because the line is down. Nothing for any other failure. */
+export function offlineText(error: unknown): string | undefined {
+  if (!isOffline() || !(error instanceof Error)) return undefined;
+  const { status, response, graphQLErrors = [] } = error as Failure;
+  if (status || response || graphQLErrors.length) return undefined;
+  return __("You're offline, so this didn't go through. Try again when the connection is back.");
+}

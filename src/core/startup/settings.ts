@@ -77,6 +77,8 @@ type KeyOrSwitch =
 export type PageSettings = Readonly<
   Partial<Record<ServiceAddress | PublicAddress | KeyOrSwitch, string>> & {
     DEBUG_MODE?: boolean;
+    /** The services have nowhere to write. */
+    KEEPS_NOTHING?: boolean;
     META_RETURN_HOSTS?: string[];
     SNOWPLOW_FIRST_HEARTBEAT?: number;
     SNOWPLOW_HEARTBEAT_INTERVAL?: number;

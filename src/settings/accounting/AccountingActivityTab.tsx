@@ -15,6 +15,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Table } from '#src/design-system/table/Table.tsx';
 import { type TableColumnDef, useTableModel } from '#src/design-system/table/tableModel.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import type { AddOnTabProps } from '#src/settings/shared/addOns.ts';
 import { __ } from '#src/settings/texts.ts';
 import { FileDownload } from '#src/shared-ui/file-download/FileDownload.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
@@ -25,7 +26,7 @@ import {
   accountingExportDownload,
   enqueueExportDownload,
 } from './accounting.graphql.ts';
-import { AccountingProvider, useAccounting } from './AccountingContext.tsx';
+import { AccountingProvider, Disconnected, useAccounting } from './AccountingContext.tsx';
 import { accountingErrorText } from './accountingErrors.ts';
 
 type Page = accountingExportActivityQuery['activity'];
@@ -179,16 +180,16 @@ function ExportActivity({ integrationId }: { integrationId: string }) {
   );
 }
 
-function ConnectedActivity() {
+function ConnectedActivity(page: AddOnTabProps) {
   const { integration } = useAccounting();
-  return integration ? <ExportActivity integrationId={integration.id} /> : <PageSpinner />;
+  return integration ? <ExportActivity integrationId={integration.id} /> : <Disconnected {...page} />;
 }
 
 /** The days that have reached the service. */
-export default function AccountingActivityTab() {
+export default function AccountingActivityTab(page: AddOnTabProps) {
   return (
     <AccountingProvider>
-      <ConnectedActivity />
+      <ConnectedActivity {...page} />
     </AccountingProvider>
   );
 }

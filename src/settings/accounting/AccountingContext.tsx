@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, use, useState } from 'react';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import type { AddOnTabProps } from '#src/settings/shared/addOns.ts';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import {
   type AccountingIntegration,
@@ -52,3 +53,7 @@ export function AccountingProvider({ children }: { children: ReactNode }) {
     </AccountingContext>
   );
 }
+
+/** Once the connection is gone, the add-on's page shows how to begin anew, as soon as it knows. */
+export const Disconnected = ({ statusError, retryStatus }: AddOnTabProps) =>
+  statusError ? <LoadFailure error={statusError} onRetry={retryStatus} /> : <PageSpinner />;

@@ -7,6 +7,7 @@ import { OpenInNewIcon } from '#src/design-icons/OpenInNewIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
 import { Banner } from '#src/design-system/callout/Banner.tsx';
+import type { AddOnTabProps } from '#src/settings/shared/addOns.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { __ } from '#src/settings/texts.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
@@ -14,7 +15,7 @@ import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { accountingPath, startAuthorisation } from './accountingAuthorisation.ts';
 import { AccountingBooksProvider, useAccountingBooks } from './AccountingBooks.tsx';
-import { AccountingProvider, useAccounting } from './AccountingContext.tsx';
+import { AccountingProvider, Disconnected, useAccounting } from './AccountingContext.tsx';
 import type { AccountingIntegration } from './accountingIntegrations.ts';
 import { readAccountingValues } from './accountingSettings.ts';
 import { MappingSummary } from './MappingSummary.tsx';
@@ -101,17 +102,16 @@ function Settings({ integration }: { integration: AccountingIntegration }) {
   );
 }
 
-function ConnectedSettings() {
+function ConnectedSettings(page: AddOnTabProps) {
   const { integration } = useAccounting();
-  // Once it is gone, the page itself shows how to begin anew.
-  return integration ? <Settings integration={integration} /> : <PageSpinner />;
+  return integration ? <Settings integration={integration} /> : <Disconnected {...page} />;
 }
 
 /** With which books the business is connected, and where everything goes. */
-export default function AccountingSettingsTab() {
+export default function AccountingSettingsTab(page: AddOnTabProps) {
   return (
     <AccountingProvider>
-      <ConnectedSettings />
+      <ConnectedSettings {...page} />
     </AccountingProvider>
   );
 }

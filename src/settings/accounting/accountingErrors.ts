@@ -1,3 +1,4 @@
+import { offlineText } from '#src/core/rest/offline.ts';
 import { __ } from '#src/settings/texts.ts';
 
 interface Failure {
@@ -11,6 +12,8 @@ export function accountingErrorCode(error: unknown): string | undefined {
 
 /** What a toast says of a request that has failed. */
 export function accountingErrorText(error: unknown, integrationName: string) {
+  const offline = offlineText(error);
+  if (offline) return offline;
   const code = accountingErrorCode(error);
   if (code === 'NO_START') return __('Choose the first day before you finish.');
   if (code === 'UNKNOWN_ACCOUNT')

@@ -33,7 +33,7 @@ export function AddOnPage({ addOn }: { addOn: AddOn }) {
   function content() {
     if (isWrongPlace || (InactiveView && isLoading)) return <PageSpinner />;
     if (InactiveView && !status && error) return <LoadFailure error={error} onRetry={retry} />;
-    return isOff ? <InactiveView /> : <open.view key={open.key} />;
+    return isOff ? <InactiveView /> : <open.view key={open.key} statusError={error} retryStatus={retry} />;
   }
 
   return (
@@ -41,7 +41,7 @@ export function AddOnPage({ addOn }: { addOn: AddOn }) {
       <PageHead
         trail={<WayBack onAction={backToAddOns}>{__('Add-ons')}</WayBack>}
         title={name()}
-        status={status && <AddOnActiveBadge status={status} />}
+        status={status && !error && <AddOnActiveBadge status={status} />}
         description={description()}
       />
       {isOpen && tabs.length > 1 && (

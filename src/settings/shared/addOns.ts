@@ -18,11 +18,17 @@ export const ADD_ON_GROUPS = {
 /** "enabled" is on. One that is "disabled" shows its `inactiveView`. */
 export type AddOnStatus = 'enabled' | 'paused' | 'disabled' | 'pending' | 'attention';
 
+export interface AddOnTabProps {
+  /** The page couldn't learn whether the add-on is still on. */
+  statusError: unknown;
+  retryStatus: () => unknown;
+}
+
 interface AddOnTab {
   /** Its word in the address. */
   key: string;
   name: () => string;
-  view: ComponentType;
+  view: ComponentType<AddOnTabProps>;
 }
 
 /** All views stand behind an `import()`. */

@@ -1,5 +1,6 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { offlineText } from '#src/core/rest/offline.ts';
 
 interface Failure {
   status?: unknown;
@@ -16,6 +17,6 @@ function isUnforeseen(error: unknown) {
 
 /** Tells the user that a write failed, and monitoring if nobody foresaw it. */
 export function handleSettingsError(error: unknown, toastText: string, extra: Record<string, unknown> = {}) {
-  toastService.addErrorToast(toastText);
+  toastService.addErrorToast(offlineText(error) ?? toastText);
   if (isUnforeseen(error)) reportError(error, extra, { area: 'settings' });
 }

@@ -4,6 +4,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { mergeStyles } from '#src/design-system/foundations/css.ts';
 import { onlyInReach } from '#src/design-system/foundations/onlyInReach.ts';
 import { __ } from '#src/shared-ui/texts.ts';
+import { explainAbsence, retryText } from './absence.ts';
 
 const MESSAGES = {
   failed: () => ({
@@ -28,10 +29,12 @@ const MESSAGES = {
 /** Headers that name what couldn't be read. */
 export type FailureHeaders = { [kind in keyof typeof MESSAGES]?: string };
 
-/** What is said of a failed read. */
+/** What is said of something that couldn't be loaded, data or code. */
 export function describeLoadFailure(error: unknown, headers: FailureHeaders = {}) {
   const kind = refusalOf(error) ?? 'failed';
   const message = MESSAGES[kind]();
+  const absence = kind === 'failed' && explainAbsence(error);
+  if (absence) return { ...message, ...absence };
   return { ...message, header: headers[kind] ?? message.header };
 }
 
@@ -45,7 +48,8 @@ interface LoadFailureProps extends Omit<ComponentProps<typeof EmptyState>, 'abou
 /** In the place of what couldn't be read: `if (!sales.data) return <LoadFailure {...sales} />`. */
 export function LoadFailure({ error, headers, onRetry, css, ...rest }: LoadFailureProps) {
   const message = describeLoadFailure(error, headers);
-  const retry = message.about === 'failed' && onRetry && { text: __('Retry'), onAction: () => onRetry() };
+  const retry = message.about === 'failed' &&
+    onRetry && { text: retryText(error), onAction: () => onRetry() };
   return (
     <EmptyState
       qaType="error-placeholder"

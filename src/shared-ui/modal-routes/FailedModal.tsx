@@ -1,14 +1,22 @@
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { explainAbsence, retryText } from '#src/shared-ui/loading/absence.ts';
 import { __ } from '#src/shared-ui/texts.ts';
 
+interface FailedModalProps {
+  error: unknown;
+  onRetry: () => void;
+  onClose: () => void;
+}
+
 /** Stands in for a modal that broke or never arrived. */
-export function FailedModal({ onRetry, onClose }: { onRetry: () => void; onClose: () => void }) {
+export function FailedModal({ error, onRetry, onClose }: FailedModalProps) {
+  const absence = explainAbsence(error);
   return (
     <ConfirmationModal
       isOpen
-      title={__('Something went wrong')}
-      description={__("This window couldn't be shown. Your data is safe.")}
-      confirmButtonText={__('Retry')}
+      title={absence?.header ?? __('Something went wrong')}
+      description={absence?.description ?? __("This window couldn't be shown. Your data is safe.")}
+      confirmButtonText={retryText(error)}
       onConfirm={onRetry}
       cancelButtonText={__('Close')}
       onClose={onClose}

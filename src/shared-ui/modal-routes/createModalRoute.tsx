@@ -46,7 +46,9 @@ export function createModalRoute<Props extends object = object>(
     if (!match || (exact && !match.isLast)) return null;
     return (
       <RouteParamsContext value={match.params}>
-        <RetryBoundary renderFailure={(retry) => <FailedModal onRetry={retry} onClose={close} />}>
+        <RetryBoundary
+          renderFailure={(retry, error) => <FailedModal error={error} onRetry={retry} onClose={close} />}
+        >
           <View {...(props as unknown as Props)} match={match} closeModal={close} />
         </RetryBoundary>
       </RouteParamsContext>

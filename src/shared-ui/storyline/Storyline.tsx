@@ -1,5 +1,4 @@
-import { lazy, Suspense } from 'react';
-import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { LoaderContainer } from '#src/shared-ui/loading/LoaderContainer.tsx';
 import { StoryItem } from './StoryItem.tsx';
 import { NavigationDots } from './storylineNavigation.tsx';
@@ -7,14 +6,12 @@ import { ParallaxBackground, Slide, StaticContent } from './storylineParts.tsx';
 import type { StorylineProps } from './StorylineRoot.tsx';
 
 // The carousel is loaded when a storyline is shown.
-const StorylineRoot = lazy(() => importWithRetry(() => import('./StorylineRoot.tsx')));
+const StorylineRoot = loadableWithRetry(() => import('./StorylineRoot.tsx'), {
+  fallback: <LoaderContainer delayed />,
+});
 
 /** Slides that tell a story, each a `Storyline.Slide` directly inside it. */
-export const Storyline = (props: StorylineProps) => (
-  <Suspense fallback={<LoaderContainer delayed />}>
-    <StorylineRoot {...props} />
-  </Suspense>
-);
+export const Storyline = (props: StorylineProps) => <StorylineRoot {...props} />;
 Storyline.Slide = Slide;
 Storyline.StoryItem = StoryItem;
 Storyline.ParallaxBackground = ParallaxBackground;

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { pathBelowSupport } from '#src/core/paths/generalPaths.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { fetchOpenedNext, openedNext } from '#src/core/registry/openedNext.ts';
 import type { DrawerContextValue } from '#src/core/routing/DrawerContext.ts';
@@ -83,7 +84,11 @@ export function DrawerHost() {
       {places.map(([name, opened]) => (
         <DrawerPlace key={name} drawer={opened} />
       ))}
-      {hasFetchedNext && <DrawersAhead />}
+      {hasFetchedNext && (
+        <AsideBoundary>
+          <DrawersAhead />
+        </AsideBoundary>
+      )}
     </div>
   );
 }

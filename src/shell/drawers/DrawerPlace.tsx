@@ -45,7 +45,10 @@ export function DrawerView({ context, View, outline = 'record', ...match }: Plac
     <DrawerContext value={context}>
       <DrawerOutlineContext value={DRAWER_OUTLINES[outline]}>
         <MatchedRoute match={match} isDrawer>
-          <RetryBoundary key={match.base} renderFailure={(retry) => <DrawerWaiting error onRetry={retry} />}>
+          <RetryBoundary
+            key={match.base}
+            renderFailure={(retry, error) => <DrawerWaiting error={error} onRetry={retry} />}
+          >
             <View {...match.params} fallback={<DrawerWaiting />} />
           </RetryBoundary>
         </MatchedRoute>

@@ -19,7 +19,9 @@ function ModalsOfFeature({ Modals, modalWords }: FeatureModule) {
 
   const close = () => returnTo(modalRoutePath(word));
   return (
-    <RetryBoundary renderFailure={(retry) => <FailedModal onRetry={retry} onClose={close} />}>
+    <RetryBoundary
+      renderFailure={(retry, error) => <FailedModal error={error} onRetry={retry} onClose={close} />}
+    >
       <Modals />
     </RetryBoundary>
   );

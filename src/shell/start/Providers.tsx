@@ -3,12 +3,14 @@ import { Provider as StoreProvider } from 'react-redux';
 import { UserAccountProvider } from '#src/accounts/access/UserAccountContext.tsx';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { NavigationStackProvider } from '#src/core/routing/NavigationStackContext.tsx';
+import { MissingPartContext } from '#src/core/registry/viewPlaces.ts';
 import { store } from '#src/core/store/store.ts';
 import { VisibilityObserverProvider } from '#src/core/components/VisibilityObserverProvider.tsx';
 import { DSAnimationProvider } from '#src/design-system/conventions/DSAnimationProvider.tsx';
 import { DSConfigProvider } from '#src/design-system/conventions/DSConfigProvider.tsx';
 import { DSTextsProvider } from '#src/design-system/texts/DSTextsProvider.tsx';
 import { ToastProvider } from '#src/design-system/toasts/ToastProvider.tsx';
+import { drawMissingPart } from '#src/shared-ui/loading/MissingPart.tsx';
 import { ServiceToasts } from '#src/shared-ui/toasts/ServiceToasts.tsx';
 import { Consent } from '#src/shell/consent/Consent.tsx';
 import { AnalyticsProvider } from './AnalyticsProvider.tsx';
@@ -34,7 +36,9 @@ export function Providers({ children }: { children: ReactNode }) {
                     <LiveSession>
                       <AnalyticsProvider>
                         <VisibilityObserverProvider>
-                          <NavigationStackProvider>{children}</NavigationStackProvider>
+                          <MissingPartContext value={drawMissingPart}>
+                            <NavigationStackProvider>{children}</NavigationStackProvider>
+                          </MissingPartContext>
                         </VisibilityObserverProvider>
                       </AnalyticsProvider>
                     </LiveSession>

@@ -24,6 +24,7 @@ import { preloadSignedInApp } from './SignedInApp.tsx';
 import { announceUpdates } from './announceUpdates.tsx';
 import { closeLayersFirst } from './closeLayersFirst.ts';
 import { trackRegistration } from './trackRegistration.ts';
+import { warnOfLoss } from './warnOfLoss.ts';
 
 /** How long the first drawing waits, in milliseconds, for who is signed in: most likely all answers are there. */
 const PUBLIC_PATIENCE = 50;
@@ -65,6 +66,7 @@ export async function startShell() {
   if (isPhoneApp()) import('./startPhone.ts').then(({ startPhone }) => startPhone()).catch(reportError);
   closeLayersFirst();
   announceUpdates();
+  warnOfLoss();
   followLock();
   beforeFirstPage(readAhead);
   const isPublic = findPage(currentHistory().location.pathname)?.route.isPublic;

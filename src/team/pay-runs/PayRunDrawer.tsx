@@ -3,6 +3,7 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { offlineText } from '#src/core/rest/offline.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -103,10 +104,12 @@ function PayForm({ item, opened, onSaved }: PayFormProps) {
         withKey(input, (idempotencyKey) => updatePayRunAdjustments({ ...input, idempotencyKey })),
         { done: __('Adjustments saved') },
       );
-    } catch {
+    } catch (failure) {
       void onSaved();
       return setErrors({
-        _error: __('The adjustments couldn’t be saved. Everything you typed is still here.'),
+        _error:
+          offlineText(failure) ??
+          __('The adjustments couldn’t be saved. Everything you typed is still here.'),
       });
     }
     isLeaving.current = true;

@@ -1,0 +1,38 @@
+// What is missing although nothing is at fault, and how to ask for it again.
+import { holdsWork, isOfOldVersion, loadAnew, needsNewPage } from '#src/core/registry/loadAnew.ts';
+import { isOffline } from '#src/core/rest/offline.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { __ } from '#src/shared-ui/texts.ts';
+
+/** Nothing for a fault. */
+export function explainAbsence(error: unknown) {
+  if (isOffline())
+    return {
+      header: __("You're offline"),
+      description: __('This comes when the connection is back. What you entered stays here.'),
+    };
+  if (isOfOldVersion(error))
+    return {
+      header: __("There's a new version of Quorvel"),
+      description: __("Save what you're working on, then reload the page to open this."),
+    };
+  return undefined;
+}
+
+export const retryText = (error: unknown) => (needsNewPage(error) ? __('Reload') : __('Retry'));
+
+const askToLoadAnew = () =>
+  confirm({
+    title: __('Reload Quorvel?'),
+    content: __("This part only comes with a fresh page. Changes you haven't saved will be lost."),
+    ctaLabel: __('Reload'),
+    cancelLabel: __('Keep editing'),
+    onConfirm: loadAnew,
+  });
+
+/** Draws the part anew. Where only a new page brings its code, that one is loaded, after a question if work would be lost. */
+export function tryAgain(error: unknown, drawAnew: () => void) {
+  if (!needsNewPage(error)) drawAnew();
+  else if (holdsWork()) void askToLoadAnew();
+  else loadAnew();
+}

@@ -106,16 +106,24 @@ test.describe('on a line that fails', () => {
     openAs,
   }) => {
     const theirs = await openAs('owner');
-    for (const window of [page, theirs]) await openDraft(window);
-    async function write(window: Page, name: 'Title' | 'Paragraph', text: string) {
+    async function select(window: Page, name: 'Title' | 'Paragraph') {
       const block = window.locator(`[id^="${name.toLowerCase()}-"]`).last();
       await block.click();
       await expect(field(block, name)).toBeFocused();
+    }
+    async function write(window: Page, name: 'Title' | 'Paragraph', text: string) {
+      await select(window, name);
       await window.keyboard.press('ControlOrMeta+A');
       await window.keyboard.type(text);
     }
     const saved = (window: Page) =>
       expect(qa(window, 'editor-status-badge')).toHaveText('Saved', { timeout: 20_000 });
+
+    for (const window of [page, theirs]) {
+      await openDraft(window);
+      // What writes a text loads with the first one.
+      await select(window, 'Paragraph');
+    }
 
     await theirs.context().setOffline(true);
     await write(page, 'Title', 'Light for your skin');

@@ -9,7 +9,7 @@ export const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last().click();
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).last();
 export const select = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true }).last();
-export const row = (page: Page, name: string) =>
+export const row = (page: Page, name: string | RegExp) =>
   page
     .locator('[data-qa="record-row"]')
     .filter({ has: page.getByText(name, { exact: true }) })

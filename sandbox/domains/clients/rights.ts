@@ -143,6 +143,8 @@ export default {
   ],
   VIEW_NOTES: [
     'GET /api/customers/:id/booking-notes',
+    'GET /services/customers/customer-files/:id',
+    'GET /services/customers/customer-notes/:id',
     'GET /services/customers/customers/:id/files',
     'GET /services/customers/customers/:id/folders',
     'GET /services/customers/customers/:id/notes',

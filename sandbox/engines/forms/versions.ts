@@ -46,19 +46,25 @@ function readQuestion(sent: SentQuestion, sectionType: string): Omit<StoredQuest
 function readSections(sent: readonly SentSection[], versionId: string): VersionSection[] {
   if (!sent.length) throw refusal('A form needs a section.');
   let count = 0;
-  const newId = () => `${versionId}${String(++count).padStart(4, '0')}`;
-  return sent.map(({ name, description, sectionType, questions }) => {
+  const used = new Set<string>();
+  // What stays in a form keeps its id from version to version, so that two people can work on it at once.
+  function idOf(sentId?: string) {
+    const id = sentId && !used.has(sentId) ? sentId : `${versionId}${String(++count).padStart(4, '0')}`;
+    used.add(id);
+    return id;
+  }
+  return sent.map(({ id, name, description, sectionType, questions }) => {
     if (!name?.trim() || !questions?.length) throw refusal('A section needs a name and a question.');
     // A ready-made section is kept in one language, and read in each one's own; what the salon wrote stays.
     const kept = (text: string) => (sectionType === CUSTOM_SECTION ? text : keyOfWords(text));
     return {
-      id: newId(),
+      id: idOf(id),
       name: kept(name.trim()),
       description: kept(description ?? ''),
       sectionType,
       questions: questions.map((question, position) => ({
         ...readQuestion(question, sectionType),
-        id: newId(),
+        id: idOf(question.id),
         position,
       })),
     };

@@ -11,8 +11,10 @@ import { refusalWith } from '#src/catalog/services/formRules.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -29,13 +31,20 @@ import {
   validateAddOn,
   validateAddOnGroup,
 } from './addOnGroupForm.ts';
-import { services_saveAddOnGroup } from './addOnGroups.graphql.ts';
+import { services_addOnGroups, services_saveAddOnGroup } from './addOnGroups.graphql.ts';
 
 const Fields = FormBinding.of<AddOnGroupValues>();
 /** Each add-on has a form of its own. */
 const AddOnForm = FormBinding.of<AddOnValues>();
 
 const { SwitchField, AmountField, TextField } = Fields;
+
+async function readGroup(groupId: string) {
+  const { groups } = await readOrThrow(services_addOnGroups, {});
+  const group = groups.find((one) => one?.id === groupId);
+  if (!group) throw GONE;
+  return toAddOnGroupValues(group);
+}
 
 interface AddOnGroupDialogProps {
   group?: AddOnGroup;
@@ -51,13 +60,13 @@ export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGr
   const [start] = useState(() => toAddOnGroupValues(group));
 
   async function save(values: AddOnGroupValues, { setErrors }: FormHelpers<AddOnGroupValues>) {
-    const { data, error } = await withKey(values, (idempotencyKey) =>
+    const send = (idempotencyKey?: string) =>
       mainGraphqlClient
         .mutation(services_saveAddOnGroup, {
           input: { ...toAddOnGroupInput(values, serviceId), idempotencyKey },
         })
-        .toPromise(),
-    );
+        .toPromise();
+    const { data, error } = await (values.id ? send() : withKey(values, send));
     if (refusalWith(error, 'name-not-unique'))
       return setErrors({ name: __('An add-on group with this name already exists') });
     if (!data)
@@ -69,7 +78,12 @@ export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGr
   }
 
   return (
-    <FormBinding initialValues={start} validate={validateAddOnGroup} onSubmit={save}>
+    <FormBinding
+      initialValues={start}
+      validate={validateAddOnGroup}
+      stored={group && { read: () => readGroup(group.id), tables: ['addOnGroups'] }}
+      onSubmit={save}
+    >
       {({ values }) => (
         <FormDialog
           title={group ? __('Edit add-on group') : __('New add-on group')}

@@ -8,6 +8,7 @@ import { isOnMenu, serviceMenuItemsStore } from '#src/catalog/services/serviceMe
 import { __ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { offlineText } from '#src/core/rest/offline.ts';
@@ -29,6 +30,11 @@ import { services_package } from './bundles.graphql.ts';
 import { BundlePricing, BundleServices, useBundlePrice } from './BundleServices.tsx';
 
 const Fields = FormBinding.of<BundleValues>();
+
+const readValues = async (id: string) => ({
+  ...toBundleValues((await readOrThrow(services_package, { id })).bundle),
+  id,
+});
 
 export default function BundleEditor() {
   const { mode, packageId = '' } = useRouteParams();
@@ -68,14 +74,15 @@ const confirmOfflineProfiles = (profiles: readonly { name: string }[]) =>
   );
 
 function BundleForm({ initialValues }: { initialValues: BundleValues }) {
-  const withKey = useIdempotencyKey((lost: BundleValues) => !lost.id && isOnMenu('package', lost.name));
+  const { id } = initialValues;
+  const withKey = useIdempotencyKey((lost: BundleValues) => isOnMenu('package', lost.name));
 
   async function save(values: BundleValues, helpers: FormHelpers<BundleValues>): Promise<void> {
-    const { data, error } = await withKey(values, (idempotencyKey) =>
+    const send = (idempotencyKey?: string) =>
       mainGraphqlClient
         .mutation(services_savePackage, { input: { ...toBundleInput(values), idempotencyKey } })
-        .toPromise(),
-    );
+        .toPromise();
+    const { data, error } = await (values.id ? send() : withKey(values, send));
     const question = refusalWith(error, 'CONFIRMATION_REQUIRED');
     if (question) {
       const isConfirmed = await confirmOfflineProfiles(
@@ -95,7 +102,12 @@ function BundleForm({ initialValues }: { initialValues: BundleValues }) {
   }
 
   return (
-    <FormBinding initialValues={initialValues} validate={validateBundle} onSubmit={save}>
+    <FormBinding
+      initialValues={initialValues}
+      validate={validateBundle}
+      stored={id ? { read: () => readValues(String(id)), tables: ['bundles'] } : undefined}
+      onSubmit={save}
+    >
       {({ values }) => <BundleSections values={values} />}
     </FormBinding>
   );

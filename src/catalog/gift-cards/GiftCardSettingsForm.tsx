@@ -13,7 +13,7 @@ import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { GiftCardChannels } from './GiftCardChannels.tsx';
-import { type GiftCardSettings, useCreateGiftCardConfig } from './giftCardConfig.ts';
+import { type GiftCardSettings, readGiftCardSettings, useCreateGiftCardConfig } from './giftCardConfig.ts';
 
 const Fields = FormBinding.of<GiftCardSettings>();
 
@@ -92,7 +92,15 @@ export function GiftCardSettingsForm({ saved }: { saved: GiftCardSettings | null
       () => {},
     );
   return (
-    <FormBinding initialValues={saved ?? NOT_SET_UP} validate={validate} onSubmit={save}>
+    <FormBinding
+      initialValues={saved ?? NOT_SET_UP}
+      validate={validate}
+      stored={{
+        read: async () => (await readGiftCardSettings()) ?? NOT_SET_UP,
+        tables: ['giftCardSettings'],
+      }}
+      onSubmit={save}
+    >
       {({ dirty }) => (
         <SettingsSubpage
           title={__('Gift cards')}

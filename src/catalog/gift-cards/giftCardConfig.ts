@@ -6,6 +6,7 @@ import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { createOrmSelector } from '#src/core/store/ormSelectors.ts';
+import { store } from '#src/core/store/store.ts';
 
 export type GiftCardSettings = Omit<GiftCardConfig, 'id' | 'providerId' | 'validFrom'>;
 
@@ -21,6 +22,12 @@ const readGiftCardConfig = () =>
   giftCardsApi.readGiftCardsConfig().catch((error: unknown) => {
     if (refusalOf(error) !== 'gone') throw error;
   });
+
+/** As they are by now; null for a business that has never saved any. */
+export async function readGiftCardSettings() {
+  await readGiftCardConfig();
+  return getGiftCardConfig(store.getState());
+}
 
 export const useLoadGiftCardConfig = () => useLoadOnMount(readGiftCardConfig);
 

@@ -62,7 +62,7 @@ function MembershipForm({
   values: MembershipValues;
   onSaved: () => unknown;
 }) {
-  const saveMembership = useSaveMembership(id, toMembershipAttributes(values));
+  const saveMembership = useSaveMembership(id);
   const { ask, answer } = useQuestion();
 
   async function save(typed: MembershipValues) {
@@ -75,7 +75,12 @@ function MembershipForm({
   }
 
   return (
-    <FormBinding initialValues={values} validate={validateMembership} onSubmit={save}>
+    <FormBinding
+      initialValues={values}
+      validate={validateMembership}
+      stored={id ? { read: () => readValues(id), tables: ['membershipTemplates'] } : undefined}
+      onSubmit={save}
+    >
       <Editor.LongForm sections={membershipSections()} />
       {answer && (
         <PaidPlanEditWarningModal

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import { OrderScreen } from '#src/catalog/menu-order/OrderScreen.tsx';
+import { useOrderDraft } from '#src/catalog/menu-order/useOrderDraft.ts';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
@@ -31,11 +31,12 @@ export default function MembershipOrder({
   closeModal,
 }: { onSaved: () => unknown } & RoutedModalProps) {
   const { data, error, retry } = useNewestRead({}, readMemberships);
-  const [draft, setDraft] = useState<PaidPlan[]>();
+  const { rows, isDirty, setRows, joinWith } = useOrderDraft(data?.paidPlans ?? []);
 
   async function save() {
-    if (!draft) return;
-    await withOutcome(reorderMemberships(draft), {
+    if (!isDirty) return;
+    const send = async () => reorderMemberships(joinWith((await readMemberships()).paidPlans));
+    await withOutcome(send(), {
       done: __('Order saved'),
       failed: __("Memberships couldn't be reordered. Please try again later."),
     });
@@ -43,13 +44,8 @@ export default function MembershipOrder({
   }
 
   return (
-    <OrderScreen
-      title={__('Change order')}
-      isDirty={Boolean(draft)}
-      onSave={save}
-      onClose={() => closeModal()}
-    >
-      {data && <PaidPlanReorderList paidPlans={draft ?? data.paidPlans} onDragEnd={setDraft} />}
+    <OrderScreen title={__('Change order')} isDirty={isDirty} onSave={save} onClose={() => closeModal()}>
+      {data && <PaidPlanReorderList paidPlans={rows} onDragEnd={setRows} />}
       {!data && (error ? <LoadFailure isWhole error={error} onRetry={retry} /> : <Skeleton height={240} />)}
     </OrderScreen>
   );

@@ -1,11 +1,9 @@
-import { useState } from 'react';
 import {
   type MembershipTemplatesQuery,
   membershipTemplatesApi,
 } from '#src/catalog/shared/membershipTemplatesApi.ts';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
-import { trackChanges } from '#src/core/values/changedFields.ts';
 import type { MembershipAttributes } from './membershipForm.ts';
 import { paidPlanOrmActions } from './paidPlanSelectors.ts';
 
@@ -37,12 +35,11 @@ async function isListed(lost: MembershipAttributes) {
   return paidPlans.some(({ name }) => name === lost.name);
 }
 
-/** Without an id it makes a new one, and only one however often it is tried. `before` is what the form was opened with. */
-export function useSaveMembership(id: string | undefined, before: MembershipAttributes) {
+/** Without an id it makes a new one, and only one however often it is tried. */
+export function useSaveMembership(id: string | undefined) {
   const withKey = useIdempotencyKey(isListed);
-  const [changesOf] = useState(() => trackChanges(before));
   return (typed: MembershipAttributes) => {
-    const body = { data: { id, type: TYPE, attributes: id ? changesOf(typed) : typed } };
+    const body = { data: { id, type: TYPE, attributes: typed } };
     return id
       ? membershipTemplatesApi.updateMembershipTemplate({ id, body })
       : withKey(typed, (key) =>

@@ -3,11 +3,12 @@ import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { catalogApi } from '#src/catalog/services/catalogApi.ts';
 import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
-import { formatItemDurations, type MenuItem } from '#src/catalog/services/MenuItem.ts';
+import { formatItemDurations, type MenuCategory } from '#src/catalog/services/MenuItem.ts';
 import { activeServices, MenuPicker, toPick } from '#src/catalog/services/MenuPicker.tsx';
 import {
   allMenuItems,
   findMenuItem,
+  readMenu,
   refetchServiceList,
   useMenuCategories,
 } from '#src/catalog/services/serviceMenuItemsStore.ts';
@@ -17,29 +18,34 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SortableRows } from './GroupedSortableList.tsx';
 import { OrderScreen } from './OrderScreen.tsx';
+import { useOrderDraft } from './useOrderDraft.ts';
+
+const toSequence = (categories: readonly MenuCategory[]) =>
+  allMenuItems(categories)
+    .filter(({ bookingSortingId }) => bookingSortingId !== null)
+    .toSorted((a, b) => a.bookingSortingId! - b.bookingSortingId!);
 
 export default function BookingSequenceScreen() {
   const categories = useMenuCategories();
-  const [draft, setDraft] = useState<readonly MenuItem[]>();
+  const { rows: sequence, isDirty, setRows, joinWith } = useOrderDraft(toSequence(categories));
   const [isPicking, setIsPicking] = useState(false);
   const services = activeServices(categories);
-  const sequence =
-    draft ??
-    allMenuItems(categories)
-      .filter(({ bookingSortingId }) => bookingSortingId !== null)
-      .toSorted((a, b) => a.bookingSortingId! - b.bookingSortingId!);
   const explanation = __(
     'Services will be booked in the order clients select them when booking online. Add a service to control the order in which it is booked.',
   );
 
+  async function send() {
+    const menu = await readMenu();
+    await catalogApi.saveBookingSequence(
+      menu,
+      joinWith(toSequence(menu)).map(({ catalogItemId }) => catalogItemId),
+    );
+  }
   const save = () =>
-    withOutcome(
-      catalogApi.saveBookingSequence(
-        categories,
-        sequence.map(({ catalogItemId }) => catalogItemId),
-      ),
-      { done: __('Booking sequence saved'), failed: __('Failed to save the booking sequence') },
-    ).then(refetchServiceList);
+    withOutcome(send(), {
+      done: __('Booking sequence saved'),
+      failed: __('Failed to save the booking sequence'),
+    }).then(refetchServiceList);
 
   const add = (
     <AddButton
@@ -50,21 +56,11 @@ export default function BookingSequenceScreen() {
     </AddButton>
   );
   return (
-    <OrderScreen
-      onClose={returnToMenu}
-      title={__('Set booking sequence')}
-      isDirty={Boolean(draft)}
-      onSave={save}
-    >
+    <OrderScreen onClose={returnToMenu} title={__('Set booking sequence')} isDirty={isDirty} onSave={save}>
       {sequence.length ? (
         <>
           <Text color="neutralFaded">{explanation}</Text>
-          <SortableRows
-            rows={sequence}
-            idOf={({ id }) => id}
-            nameOf={({ name }) => name}
-            onReorder={setDraft}
-          >
+          <SortableRows rows={sequence} idOf={({ id }) => id} nameOf={({ name }) => name} onReorder={setRows}>
             {(item, handle) => (
               <RecordRow
                 title={item.name}
@@ -73,7 +69,7 @@ export default function BookingSequenceScreen() {
               >
                 <RemoveButton
                   name={item.name}
-                  onAction={() => setDraft(sequence.filter((other) => other !== item))}
+                  onAction={() => setRows(sequence.filter((other) => other !== item))}
                 />
               </RecordRow>
             )}
@@ -94,7 +90,7 @@ export default function BookingSequenceScreen() {
         <MenuPicker
           title={__('Add service')}
           picks={services.filter(({ id }) => !sequence.some((item) => item.id === id)).map(toPick)}
-          onPick={(id) => setDraft([...sequence, findMenuItem(categories, 'service', id)!])}
+          onPick={(id) => setRows([...sequence, findMenuItem(categories, 'service', id)!])}
           onClose={() => setIsPicking(false)}
         />
       )}

@@ -3,13 +3,18 @@ import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { catalogApi } from '#src/catalog/services/catalogApi.ts';
 import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
 import { categoryColor, type MenuCategory } from '#src/catalog/services/MenuItem.ts';
-import { refetchServiceList, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
+import {
+  readMenu,
+  refetchServiceList,
+  useMenuCategories,
+} from '#src/catalog/services/serviceMenuItemsStore.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { GroupedSortableList } from './GroupedSortableList.tsx';
 import { OrderScreen } from './OrderScreen.tsx';
+import { useOrderDraft } from './useOrderDraft.ts';
 
 const MENU_ORDER_VIEW_FILTERS = {
   CATEGORIES_AND_SERVICES: 'categories-and-services',
@@ -28,18 +33,19 @@ const toMenuOrderCategories = (categories: readonly MenuCategory[]) =>
 
 export default function MenuOrderScreen() {
   const categories = useMenuCategories();
-  const stored = useMemo(() => toMenuOrderCategories(categories), [categories]);
-  const [draft, setDraft] = useState<typeof stored>();
+  const order = useOrderDraft(useMemo(() => toMenuOrderCategories(categories), [categories]));
   const [view, setView] = useState<string>(MENU_ORDER_VIEW_FILTERS.CATEGORIES_AND_SERVICES);
 
+  const send = async () =>
+    catalogApi.batchReorderOfferCatalogMenu(order.joinWith(toMenuOrderCategories(await readMenu())));
   const save = () =>
-    withOutcome(catalogApi.batchReorderOfferCatalogMenu(draft ?? stored), {
+    withOutcome(send(), {
       done: __('Menu order saved'),
       failed: __('Failed to save the menu order'),
     }).then(refetchServiceList);
 
   return (
-    <OrderScreen onClose={returnToMenu} title={__('Set menu order')} isDirty={Boolean(draft)} onSave={save}>
+    <OrderScreen onClose={returnToMenu} title={__('Set menu order')} isDirty={order.isDirty} onSave={save}>
       <Select label={__('Show')} value={view} onChange={({ target }) => setView(target.value)}>
         <Select.Option value={MENU_ORDER_VIEW_FILTERS.CATEGORIES_AND_SERVICES}>
           {__('Categories and services')}
@@ -47,9 +53,9 @@ export default function MenuOrderScreen() {
         <Select.Option value={MENU_ORDER_VIEW_FILTERS.CATEGORIES_ONLY}>{__('Categories only')}</Select.Option>
       </Select>
       <GroupedSortableList
-        groups={draft ?? stored}
+        groups={order.rows}
         showItems={view === MENU_ORDER_VIEW_FILTERS.CATEGORIES_AND_SERVICES}
-        onReorder={setDraft}
+        onReorder={order.setRows}
         renderGroup={({ name }) => (
           <Text as="h2" font="header-xs-semibold">
             {name}

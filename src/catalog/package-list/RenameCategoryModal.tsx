@@ -2,8 +2,16 @@ import { useEffect } from 'react';
 import { CategoryNameDialog } from '#src/catalog/packages/CategoryEditor.tsx';
 import type { PackageCategory } from '#src/catalog/packages/packageCategories.ts';
 import { __ } from '#src/catalog/texts.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { renameCategory } from './packageChanges.ts';
+import { readCategories } from './usePackageGroups.ts';
+
+async function readName(categoryId: string) {
+  const category = (await readCategories()).find(({ id }) => id === categoryId);
+  if (!category) throw GONE;
+  return { name: category.name };
+}
 
 interface RenameCategoryProps {
   categories: readonly PackageCategory[];
@@ -32,6 +40,7 @@ function RenameCategory({
       title={__('Edit category')}
       submitLabel={__('Save')}
       name={category.name}
+      stored={{ read: () => readName(category.id), tables: ['packageCategories'] }}
       onSave={save}
       onClose={closeModal}
     />

@@ -27,6 +27,8 @@ async function readEveryPage<Node>(read: ReadPage<Node>, after: string | null = 
   return hasNextPage ? [...nodes, ...(await readEveryPage(read, endCursor))] : nodes;
 }
 
+export const readCategories = () => readEveryPage(readPackageCategories);
+
 async function readPackages({
   filters,
   shouldSkipFetch,
@@ -56,7 +58,7 @@ export function usePackageCategorySkipFetch(
 /** The categories with their packages, as the filters ask for them. */
 export function usePackageGroups() {
   const { filterValues } = usePackageFilters();
-  const categories = useNewestRead({}, () => readEveryPage(readPackageCategories));
+  const categories = useNewestRead({}, readCategories);
   const selected = categories.data?.find(({ id }) => id === filterValues.categoryId);
   const { shouldSkipFetch } = usePackageCategorySkipFetch(selected, filterValues.categoryId);
   const listed = useNewestRead({ filters: toTemplateFilters(filterValues), shouldSkipFetch }, readPackages);

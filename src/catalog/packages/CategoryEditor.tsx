@@ -3,6 +3,7 @@ import { __ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
+import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { createPackageCategory, packageCategoriesStore } from './packageCategories.ts';
 
@@ -12,14 +13,17 @@ interface CategoryNameDialogProps {
   title: string;
   submitLabel: string;
   name?: string;
+  /** For one that exists. */
+  stored?: StoredValues<{ name: string }>;
   onSave: (name: string) => Promise<unknown>;
   onClose: () => void;
 }
 
-export const CategoryNameDialog = ({ name = '', onSave, ...dialog }: CategoryNameDialogProps) => (
+export const CategoryNameDialog = ({ name = '', stored, onSave, ...dialog }: CategoryNameDialogProps) => (
   <FormBinding
     initialValues={{ name }}
     validate={validateCategoryForm}
+    stored={stored}
     onSubmit={(typed) => onSave(typed.name.trim())}
   >
     <FormDialog {...dialog}>

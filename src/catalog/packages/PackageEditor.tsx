@@ -10,6 +10,7 @@ import {
 import { packages_packageTemplate } from '#src/catalog/shared/packageTemplates.graphql.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { Editor } from '#src/shared-ui/editor/Editor.tsx';
 import { useEditorPlace } from '#src/shared-ui/editor/editorAddress.ts';
@@ -28,6 +29,9 @@ import { useSavePackage, type SavedPackage } from './useSavePackage.ts';
 
 const Fields = FormBinding.of<PackageFormValues>();
 
+const readValues = async (templateId: string) =>
+  toPackageValues((await readOrThrow(packages_packageTemplate, { templateId })).packageTemplate, false);
+
 export interface PackageEditorProps {
   onSuccess?: (saved: SavedPackage) => void;
   /** The caller leads away itself. */
@@ -40,7 +44,8 @@ export default function PackageEditor({
   skipClosingModalOnSuccess,
 }: PackageEditorProps & RoutedModalProps) {
   const { templateId = '', originalTemplateId } = match.params;
-  const { mode, shouldFetchPackageTemplate, shouldCreatePackageTemplate } = usePackageModalMode();
+  const { mode, shouldFetchPackageTemplate, shouldCreatePackageTemplate, shouldUpdatePackageTemplate } =
+    usePackageModalMode();
   const [{ data, error }, retry] = useGatewayQuery({
     query: packages_packageTemplate,
     variables: { templateId },
@@ -61,7 +66,16 @@ export default function PackageEditor({
   return (
     <Editor title={getPackageModalTitle(mode)} headerId={PACKAGE_MODAL_HEADER_ID} onClose={leave}>
       {values ? (
-        <FormBinding initialValues={values} validate={validatePackage} onSubmit={save}>
+        <FormBinding
+          initialValues={values}
+          validate={validatePackage}
+          stored={
+            shouldUpdatePackageTemplate
+              ? { read: () => readValues(templateId), tables: ['packageTemplates'] }
+              : undefined
+          }
+          onSubmit={save}
+        >
           <PackageForm basePath={basePath} />
         </FormBinding>
       ) : (

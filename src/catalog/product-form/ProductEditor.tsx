@@ -14,8 +14,7 @@ import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { useRecord } from '#src/core/store/useRecord.ts';
-import { trackChanges } from '#src/core/values/changedFields.ts';
+import { readRecord, useRecord } from '#src/core/store/useRecord.ts';
 import { Editor } from '#src/shared-ui/editor/Editor.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
@@ -60,14 +59,18 @@ const toFormErrors = (failure: unknown) =>
 
 function ProductForm({ product }: { product?: InventoryProduct }) {
   const locations = useStockLocations();
-  const [before] = useState(() =>
+  const valuesOf = (stored?: InventoryProduct) =>
     toProductValues(
-      product,
+      stored,
       locations.map(({ id }) => id),
-    ),
-  );
-  const [changesOf] = useState(() => trackChanges(toProductRequest(before, [before])));
-  const sent = useRef<ProductValues[]>([]);
+    );
+  const [before] = useState(() => valuesOf(product));
+  // Stock moves with every sale, so only what differs from the newest record goes out.
+  const newest = useRef(before);
+  async function readValues(id: string) {
+    newest.current = valuesOf(await readRecord(InventoryProduct, id, inventoryApi.readInventoryProduct));
+    return newest.current;
+  }
   const [ownPath] = useState(() =>
     location.pathname
       .split('/')
@@ -75,20 +78,19 @@ function ProductForm({ product }: { product?: InventoryProduct }) {
       .join('/'),
   );
   const [uploads, setUploads] = useState(0);
-  const withKey = useIdempotencyKey((lost: { name: string }) => !product && isListed(lost.name));
+  const withKey = useIdempotencyKey((lost: { name: string }) => isListed(lost.name));
 
   async function save(values: ProductValues, { setErrors }: FormHelpers<ProductValues>) {
     if (uploads) return setErrors({ _error: __('Wait until the photos have been uploaded.') });
-    const whole = toProductRequest(values, [before, ...sent.current]);
-    sent.current.push(values);
-    const content = product ? changesOf(whole) : whole;
+    const content = toProductRequest(values, newest.current);
     try {
-      const write = withKey(whole, (idempotencyKey) => {
-        const body = inventoryRequest('inventory-products', { ...content, idempotencyKey });
-        return product
-          ? inventoryApi.patchInventoryProduct(product.id, body)
-          : inventoryApi.createInventoryProduct(body);
-      });
+      const write = product
+        ? inventoryApi.patchInventoryProduct(product.id, inventoryRequest('inventory-products', content))
+        : withKey(content, (idempotencyKey) =>
+            inventoryApi.createInventoryProduct(
+              inventoryRequest('inventory-products', { ...content, idempotencyKey }),
+            ),
+          );
       await withOutcome(write, { done: product ? __('Product updated') : __('Product created') });
     } catch (failure) {
       return setErrors(toFormErrors(failure));
@@ -100,7 +102,8 @@ function ProductForm({ product }: { product?: InventoryProduct }) {
   return (
     <FormBinding
       initialValues={before}
-      validate={(values) => validateProduct(values, before)}
+      validate={(values) => validateProduct(values, newest.current)}
+      stored={product && { read: () => readValues(product.id), tables: ['products'] }}
       onSubmit={save}
     >
       {({ values }) => (

@@ -84,16 +84,11 @@ export function validateProduct(values: ProductValues, before: ProductValues) {
 
 const toLabel = (id: string, name = '') => (id === NEW_LABEL ? { name } : id ? { id } : null);
 
-/**
- * Of a location goes only what was changed: what the form was opened with would undo what has happened since. `known`
- * is that, and what was sent since: it may have arrived without an answer.
- */
-export function toProductRequest(values: ProductValues, known: readonly ProductValues[]) {
+/** Of a location goes only what differs from what is `stored` by now: the rest would undo what happens meanwhile. */
+export function toProductRequest(values: ProductValues, stored: ProductValues) {
   const { name, barcode, sku, description, measureType, salesEnabled, unlimitedStock, stock } = values;
   const changedStock = (...fields: readonly (keyof StockEntry)[]) =>
-    stock.filter((entry, index) =>
-      fields.some((field) => known.some((before) => entry[field] !== before.stock[index]?.[field])),
-    );
+    stock.filter((entry, index) => fields.some((field) => entry[field] !== stored.stock[index]?.[field]));
   const counted = !unlimitedStock && {
     quantities: changedStock('productQuantity').map((entry) => ({
       location: entry.stockLocationId,

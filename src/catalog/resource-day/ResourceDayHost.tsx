@@ -14,25 +14,32 @@ import { useFailureToast } from '#src/catalog/resources/useResourceTypes.ts';
 import { RESOURCE_DAY_KEY } from '#src/catalog/shared/resourceAddresses.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
+import { formatTimeRange } from '#src/core/dates/formatRange.ts';
 import { buildTimeOfDayOptions } from '#src/core/dates/timeOfDayOptions.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
+import type { resources_resourceDayQuery } from '#src/core/graphql/types.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
+import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { type DayRange, getAfterHoursWarning, nextTimeRange, toDayAvailability } from './dayRanges.ts';
 import { resources_resourceDay } from './resourceDay.graphql.ts';
 
 function ResourceDay({ match, closeModal }: RoutedModalProps) {
   const { resourceId = '', date = '' } = match.params;
+  const variables = { resourceId, fromDate: date, toDate: date };
   const [answer, retry] = useGatewayQuery({
     query: resources_resourceDay,
-    variables: { resourceId, fromDate: date, toDate: date },
+    variables,
     requestPolicy: 'network-only',
   });
   useFailureToast(answer, __('Failed to fetch resource availability'));
@@ -45,7 +52,10 @@ function ResourceDay({ match, closeModal }: RoutedModalProps) {
   const day = resource && Temporal.PlainDate.from(date);
   const dayIndex = (day?.dayOfWeek ?? 0) % 7;
   const isReady = Boolean(resource) && !isFetching;
-  const ranges = typed ?? toDayAvailability(answer.data?.resourceScheduleDays ?? [], openingHours, dayIndex);
+  const rangesOf = (data?: resources_resourceDayQuery) =>
+    toDayAvailability(data?.resourceScheduleDays ?? [], openingHours, dayIndex);
+  const before = rangesOf(answer.data);
+  const ranges = typed ?? before;
   const timeRanges = ranges.map(([startTime, endTime]) => ({ startTime, endTime }));
   const errors = getTimeRangeErrors(timeRanges);
   const next = nextTimeRange(ranges);
@@ -58,9 +68,36 @@ function ResourceDay({ match, closeModal }: RoutedModalProps) {
     dayIndex,
   );
 
+  const timeFormat = is24Hours ? '24h' : '12h';
+  const joinWithStored = useJoinWithStored<{ hours: readonly DayRange[] }>((_name, hours) => ({
+    label: __('Availability'),
+    words:
+      (hours as readonly DayRange[])
+        .map(([start, end]) => formatTimeRange(start, end, { timeFormat }))
+        .join(comma()) || __('Unavailable'),
+  }));
+
   async function send(write: Parameters<typeof runResourceChange>[0]) {
     if (await runResourceChange(write, __('Availability saved'), __('Failed to save availability')))
       closeModal();
+  }
+  async function save() {
+    const stored = await readOrThrow(resources_resourceDay, variables).then(rangesOf, (error: unknown) =>
+      reportAndToastError(error, __('Failed to save availability')),
+    );
+    if (!stored) return;
+    const joined = await joinWithStored({
+      before: { hours: before },
+      mine: { hours: ranges },
+      stored: { hours: stored },
+    });
+    if (!joined) return;
+    const hours = joined.hours.map(([startTime, endTime]) => ({ startTime, endTime }));
+    await send(
+      mainGraphqlClient.mutation(setResourceAvailabilityOverride, {
+        input: { resourceId, date, timeRanges: hours },
+      }),
+    );
   }
 
   return (
@@ -104,16 +141,7 @@ function ResourceDay({ match, closeModal }: RoutedModalProps) {
         >
           {__('Use usual hours')}
         </Button>
-        <Button
-          isDisabled={!isReady || errors.some(Boolean)}
-          onAction={() =>
-            send(
-              mainGraphqlClient.mutation(setResourceAvailabilityOverride, {
-                input: { resourceId, date, timeRanges },
-              }),
-            )
-          }
-        >
+        <Button isDisabled={!isReady || errors.some(Boolean)} onAction={save}>
           {__('Save')}
         </Button>
       </Modal.Footer>

@@ -4,7 +4,7 @@ import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { GroupedSortableList } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import { ResourceFormModal } from '#src/catalog/resources/ResourceFormModal.ts';
 import { resourceTypeIcon } from '#src/catalog/resources/resourceIcons.ts';
-import { type ResourceType, useResourceTypes } from '#src/catalog/resources/useResourceTypes.ts';
+import { useResourceTypes } from '#src/catalog/resources/useResourceTypes.ts';
 import { isResourceColor } from '#src/catalog/shared/resourceColors.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
@@ -24,7 +24,7 @@ import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlacehold
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
-import { reorderResources, saveDrop, type TypeGroup } from './resourceChanges.ts';
+import { reorderResources, saveDrop, toGroups, type TypeGroup } from './resourceChanges.ts';
 import { DeleteDialog, MoveResourceDialog, TypeDialog } from './resourceDialogs.tsx';
 
 const nothing = css({
@@ -33,12 +33,6 @@ const nothing = css({
   background: 'background.pageFaded',
   textAlign: 'center',
 });
-
-const toGroups = (types: readonly ResourceType[], locationId: string): TypeGroup[] =>
-  types.map((type) => ({
-    ...type,
-    items: type.resources.filter((resource) => !locationId || resource.locationId === locationId),
-  }));
 
 /** The form stands beside the list, which a first type in the form makes start anew. */
 export default function ResourcesPage() {
@@ -63,6 +57,7 @@ function ResourceList({ locationId }: { locationId: string }) {
   const onClose = () => setDialog(undefined);
   /** In the reorder mode, the order that "Save order" sends. */
   const [draft, setDraft] = useState<TypeGroup[]>();
+  const [orderBefore, setOrderBefore] = useState<TypeGroup[]>([]);
   /** A drop shows at once, until the list has been read again. */
   const [dropped, setDropped] = useState<{ groups: TypeGroup[]; over: typeof types }>();
   const groups = draft ?? (dropped?.over === types ? dropped.groups : toGroups(types, locationId));
@@ -77,13 +72,17 @@ function ResourceList({ locationId }: { locationId: string }) {
     if (!(await saveDrop(order, types, movedId))) setDropped(undefined);
   }
   async function saveDraft(order: TypeGroup[]) {
-    if (!(await reorderResources(order))) return;
+    if (!(await reorderResources(orderBefore, order))) return;
     setDropped(locationId ? undefined : { groups: order, over: types });
     setDraft(undefined);
   }
   const hasCrossTypeMovement = draft?.some(({ items, resources }) =>
     items.some((item) => !resources.includes(item)),
   );
+  function startOrder() {
+    setOrderBefore(toGroups(types, ''));
+    setDraft(toGroups(types, ''));
+  }
   const addResource = () => ResourceFormModal.navigateTo(['new', 'new']);
 
   const actions = draft ? (
@@ -102,7 +101,7 @@ function ResourceList({ locationId }: { locationId: string }) {
         label={__('Options')}
         actions={[
           { label: __('Add resource type'), onAction: () => setDialog(<TypeDialog onClose={onClose} />) },
-          types.length > 0 && { label: __('Change order'), onAction: () => setDraft(toGroups(types, '')) },
+          types.length > 0 && { label: __('Change order'), onAction: startOrder },
         ]}
       />
       <SettingsSubpage.AddButton onAction={addResource} />

@@ -1,15 +1,22 @@
 import { headerIdOf } from '#src/catalog/menu-order/groupedOrder.ts';
-import type { ResourceType } from '#src/catalog/resources/useResourceTypes.ts';
+import { readResourceTypes, type ResourceType } from '#src/catalog/resources/useResourceTypes.ts';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { joinChanges } from '#src/core/values/joinChanges.ts';
 
 import * as mutations from '#src/catalog/resources/resourcesMutations.graphql.ts';
 
 /** A type with its resources as a group of the sortable list. */
 export type TypeGroup = ResourceType & { items: ResourceType['resources'] };
+
+export const toGroups = (types: readonly ResourceType[], locationId: string): TypeGroup[] =>
+  types.map((type) => ({
+    ...type,
+    items: type.resources.filter((resource) => !locationId || resource.locationId === locationId),
+  }));
 
 /** Tells how it ended, and gives whether it went through. Whoever keeps resources reads them anew either way. */
 export async function runResourceChange(
@@ -60,11 +67,18 @@ const toReorderResourceTypesInput = (groups: readonly TypeGroup[]) => ({
   })),
 });
 
-export const reorderResources = (groups: readonly TypeGroup[]) =>
+async function sendOrder(before: readonly TypeGroup[], mine: readonly TypeGroup[]) {
+  const stored = toGroups(await readResourceTypes(), '');
+  const { joined } = joinChanges({ before, mine, stored });
+  return mainGraphqlClient.mutation(mutations.reorderResourceTypes, {
+    input: toReorderResourceTypesInput(joined),
+  });
+}
+
+/** Lays the new order over the one that is stored by now. */
+export const reorderResources = (before: readonly TypeGroup[], mine: readonly TypeGroup[]) =>
   runResourceChange(
-    mainGraphqlClient.mutation(mutations.reorderResourceTypes, {
-      input: toReorderResourceTypesInput(groups),
-    }),
+    sendOrder(before, mine).catch((error: unknown) => ({ data: undefined, error })),
     __('Resources reordered'),
     __('Failed to reorder resources'),
   );

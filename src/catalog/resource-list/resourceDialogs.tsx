@@ -2,12 +2,13 @@ import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { useUpdateResourceType } from '#src/catalog/resources/resourceFlows.ts';
 import { runCreateResourceType } from '#src/catalog/resources/resourceRunners.ts';
 import { ResourceTypeFields, type TypeDraft } from '#src/catalog/resources/ResourceTypeFields.tsx';
-import type { ResourceType } from '#src/catalog/resources/useResourceTypes.ts';
+import { readResourceTypes, type ResourceType } from '#src/catalog/resources/useResourceTypes.ts';
 import { ChoiceSelect } from '#src/catalog/section-form/formParts.tsx';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { __, n__ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -84,6 +85,13 @@ export function DeleteDialog({ id, name, isType, onClose }: Doomed & { onClose: 
   );
 }
 
+async function readType(typeId: string): Promise<ResourceTypeValues> {
+  const type = (await readResourceTypes()).find(({ id }) => id === typeId);
+  if (!type) throw GONE;
+  const { name, icon, description } = type;
+  return { name, icon, description };
+}
+
 export function TypeDialog({ type, onClose }: { type?: ResourceType; onClose: () => void }) {
   const { updateResourceType } = useUpdateResourceType({ onSuccess: onClose });
   // The server refuses a name twice, so a lost attempt can't make two of one type.
@@ -99,7 +107,11 @@ export function TypeDialog({ type, onClose }: { type?: ResourceType; onClose: ()
   }
 
   return (
-    <FormBinding initialValues={{ name, icon, description }} onSubmit={save}>
+    <FormBinding
+      initialValues={{ name, icon, description }}
+      stored={type && { read: () => readType(type.id), tables: ['resourceTypes'] }}
+      onSubmit={save}
+    >
       <FormDialog
         title={type ? __('Edit resource type') : __('New resource type')}
         submitLabel={__('Save')}

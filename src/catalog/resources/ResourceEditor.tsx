@@ -3,6 +3,7 @@ import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -37,7 +38,7 @@ import {
   validateResource,
 } from './resourceFormValues.ts';
 import { useResourceAvailability } from './resourceReads.ts';
-import { resources_getResource } from './resources.graphql.ts';
+import { resources_getResource, resources_getResourceAvailability } from './resources.graphql.ts';
 import { MoveWarning, ServicesSection } from './ServicesSection.tsx';
 
 const Fields = FormBinding.of<ResourceFormValues>();
@@ -56,6 +57,15 @@ export const useResourceFormSection = () => ({
   navigateToSection: (key: ResourceFormSection) => navigateTo(addressWithSection(key)),
   clearSection: () => navigateTo(currentHistory().location.pathname),
 });
+
+async function readValues(resourceId: string) {
+  const [{ resources }, { resourceAvailability }] = await Promise.all([
+    readOrThrow(resources_getResource, { input: { resourceIds: [resourceId] } }),
+    readOrThrow(resources_getResourceAvailability, { resourceId }),
+  ]);
+  if (!resources[0]) throw GONE;
+  return toResourceValues(resources[0], resourceAvailability.week, false);
+}
 
 function useInitialValues(mode: string, resourceId: string | undefined, locationId: string | undefined) {
   const isBlank = mode === NEW || !isExistingResourceId(resourceId);
@@ -113,7 +123,16 @@ export default function ResourceEditor({
   return (
     <Editor title={title} onClose={leave}>
       {values ? (
-        <FormBinding initialValues={values} validate={validateResource} onSubmit={save}>
+        <FormBinding
+          initialValues={values}
+          validate={validateResource}
+          stored={
+            values.resourceId
+              ? { read: () => readValues(values.resourceId!), tables: ['resources'] }
+              : undefined
+          }
+          onSubmit={save}
+        >
           <ResourceForm basePath={basePath} />
         </FormBinding>
       ) : (

@@ -3,7 +3,11 @@ import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.t
 import { __ } from '#src/catalog/texts.ts';
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
-import type { Resources_QueryResourcesInput } from '#src/core/graphql/types.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
+import type {
+  Resources_QueryResourcesInput,
+  resources_getResourceTypesQuery,
+} from '#src/core/graphql/types.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { resources_getResourceTypes } from './resources.graphql.ts';
@@ -19,6 +23,18 @@ export function useFailureToast({ data, error }: { data?: unknown; error?: unkno
     if (error || data) hasTold.current = Boolean(error);
   }, [data, error, text]);
 }
+
+const inOrder = (types: resources_getResourceTypesQuery['resourceTypes']) =>
+  types
+    .map((type) => ({ ...type, resources: type.resources.toSorted(ORDER_BY_SORTING_ID) }))
+    .toSorted(ORDER_BY_SORTING_ID);
+
+/** As they are by now: the types with those of their resources that can be booked. */
+export const readResourceTypes = async () =>
+  inOrder(
+    (await readOrThrow(resources_getResourceTypes, { input: { locationIds: [], states: ['ACTIVE'] } }))
+      .resourceTypes,
+  );
 
 interface Options {
   pause?: boolean;
@@ -42,13 +58,7 @@ export function useResourceTypes(
   const refetch = useCallback(() => run({ requestPolicy: 'network-only' }), [run]);
   useEffect(() => (pause ? undefined : resourceRequestCache.onInvalidate(refetch)), [pause, refetch]);
 
-  const resourceTypes = useMemo(
-    () =>
-      (answer.data?.resourceTypes ?? [])
-        .map((type) => ({ ...type, resources: type.resources.toSorted(ORDER_BY_SORTING_ID) }))
-        .toSorted(ORDER_BY_SORTING_ID),
-    [answer.data],
-  );
+  const resourceTypes = useMemo(() => inOrder(answer.data?.resourceTypes ?? []), [answer.data]);
   return { resourceTypes, isFetching: answer.fetching, error: answer.error, refetch };
 }
 

@@ -1,4 +1,4 @@
-import { use, useRef, useState } from 'react';
+import { use, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
@@ -13,7 +13,7 @@ import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
-import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { services_serviceDetailsQuery } from '#src/core/graphql/types.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -26,7 +26,6 @@ import { addressWithSection, useSectionInAddress } from '#src/shared-ui/editor/e
 import { SectionErrorBadge } from '#src/shared-ui/editor/SectionNavigation.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
-import { followStored } from './followStored.ts';
 import { services_serviceDetails } from './serviceEditor.graphql.ts';
 import {
   blankService,
@@ -76,32 +75,23 @@ const withoutTypeNames = <Data,>(data: Data) =>
 
 const readValues = ({ details }: services_serviceDetailsQuery) => toServiceValues(withoutTypeNames(details));
 
-/** `known` is what the form was opened with, and what has been sent since: it may have arrived without an answer. */
-async function saveService(typed: ServiceValues, known: readonly ServiceValues[], idempotencyKey: string) {
-  const mine = toServiceInput(typed);
-  const { data, error } = typed.id ? await queryAnew(services_serviceDetails, { id: typed.id }) : {};
-  if (error) return { error, data: undefined };
-  const input = data
-    ? known.reduce(
-        (stored, before) => followStored(mine, toServiceInput(before), stored),
-        toServiceInput(readValues(data)),
-      )
-    : mine;
-  return mainGraphqlClient.mutation(services_saveService, {
-    input: { ...input, id: typed.id, idempotencyKey },
-  });
-}
+const readStored = async (id: string) => ({
+  ...readValues(await readOrThrow(services_serviceDetails, { id })),
+  id,
+});
 
 export default function ServiceEditor() {
   const { values, error, retry, title } = useStartingValues();
   const hasLocations = useNamedLocations().length > 0;
-  const sent = useRef<ServiceValues[]>([]);
-  const withKey = useIdempotencyKey((lost: ServiceValues) => !lost.id && isOnMenu('service', lost.name));
+  const withKey = useIdempotencyKey((lost: ServiceValues) => isOnMenu('service', lost.name));
 
+  const id = values?.id;
   async function save(typed: ServiceValues, { setErrors }: FormHelpers<ServiceValues>) {
-    const known = [values!, ...sent.current];
-    sent.current.push(typed);
-    const answer = await withKey(typed, (key) => saveService(typed, known, key));
+    const send = (idempotencyKey?: string) =>
+      mainGraphqlClient
+        .mutation(services_saveService, { input: { ...toServiceInput(typed), idempotencyKey } })
+        .toPromise();
+    const answer = await (typed.id ? send() : withKey(typed, send));
     const inBundle = refusalWith(answer.error, 'variant-in-bundle');
     if (refusalWith(answer.error, 'name-not-unique')) {
       redirectTo(addressWithSection('basic-details'));
@@ -132,6 +122,7 @@ export default function ServiceEditor() {
         <FormBinding
           initialValues={values}
           validate={(typed) => validateService(typed, hasLocations)}
+          stored={id ? { read: () => readStored(id), tables: ['services'] } : undefined}
           onSubmit={save}
         >
           <ServiceForm />

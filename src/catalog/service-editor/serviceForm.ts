@@ -60,10 +60,8 @@ export interface ServiceValues extends Omit<
 
 export const useServiceForm = () => FormBinding.useFormContext<ServiceValues>();
 
-const NEW = 'new-';
-export const isNewVariant = ({ id }: { id: string | number }) => String(id).startsWith(NEW);
 export const newVariant = (): VariantValues => ({
-  id: NEW + generateId(),
+  id: `new-${generateId()}`,
   name: '',
   price: '',
   priceType: 'FIXED',

@@ -3,6 +3,7 @@ import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import { __ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -15,6 +16,7 @@ import type { MenuCategory, MenuItem } from './MenuItem.ts';
 import { type CategoryFields, createCategory } from './serviceGroupsApi.ts';
 import {
   findMenuItem,
+  readMenu,
   refetchServiceList,
   serviceMenuItemsStore,
   useMenuCategories,
@@ -118,9 +120,20 @@ async function isListed(lost: CategoryFields) {
   return serviceMenuItemsStore.getState().catalogItems.some(({ name }) => name === lost.name);
 }
 
+const toCategoryFields = ({
+  name = '',
+  description = '',
+  appointmentColor = 'BLUE',
+}: Partial<MenuCategory> = {}): CategoryFields => ({ name, description, appointmentColor });
+
+async function readCategory(categoryId: string) {
+  const category = (await readMenu()).find(({ id }) => id === categoryId);
+  if (!category) throw GONE;
+  return toCategoryFields(category);
+}
+
 function CategoryForm({ category }: { category?: MenuCategory }) {
   const withKey = useIdempotencyKey(isListed);
-  const { name = '', description = '', appointmentColor = 'BLUE' } = category ?? {};
   async function save(typed: CategoryFields) {
     const fields = { ...typed, name: typed.name.trim() };
     await withOutcome(
@@ -134,8 +147,9 @@ function CategoryForm({ category }: { category?: MenuCategory }) {
   }
   return (
     <FormBinding<CategoryFields>
-      initialValues={{ name, description, appointmentColor }}
+      initialValues={toCategoryFields(category)}
       validate={validateCategoryForm}
+      stored={category && { read: () => readCategory(category.id), tables: ['serviceGroups'] }}
       onSubmit={save}
     >
       <FormDialog

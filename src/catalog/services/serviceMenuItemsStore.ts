@@ -72,10 +72,17 @@ export async function refetchServiceList() {
   await serviceMenuItemsStore.refetchCatalogMenu();
 }
 
-/** Whether the server has an entry of this name by now. */
-export async function isOnMenu(kind: MenuItem['kind'], name: string) {
-  await refetchServiceList();
+/** As it is on the server by now. */
+export async function readMenu() {
+  await serviceMenuItemsStore.refetchCatalogMenu();
   const { catalogItems, error } = serviceMenuItemsStore.getState();
   if (error) throw error;
-  return allMenuItems(catalogItems).some((item) => item.kind === kind && item.name === name.trim());
+  return catalogItems;
+}
+
+/** Whether the server has an entry of this name by now. */
+export async function isOnMenu(kind: MenuItem['kind'], name: string) {
+  menuChanges.announce();
+  const items = allMenuItems(await readMenu());
+  return items.some((item) => item.kind === kind && item.name === name.trim());
 }

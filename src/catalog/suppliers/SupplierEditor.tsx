@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
@@ -13,8 +12,7 @@ import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { offlineText } from '#src/core/rest/offline.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { useRecord } from '#src/core/store/useRecord.ts';
-import { trackChanges } from '#src/core/values/changedFields.ts';
+import { readRecord, useRecord } from '#src/core/store/useRecord.ts';
 import { Editor } from '#src/shared-ui/editor/Editor.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
@@ -50,26 +48,29 @@ async function isListed({ name }: SupplierValues) {
   return body.data.some(({ attributes }) => attributes?.name === name.trim());
 }
 
+const toSupplierValues = (supplier?: InventoryProductSupplier): SupplierValues => ({
+  name: supplier?.name ?? '',
+  description: supplier?.description ?? '',
+  firstName: supplier?.firstName ?? '',
+  email: supplier?.email ?? '',
+  phoneNumber: supplier?.phoneNumber ?? '',
+});
+
+const readValues = async (id: string) =>
+  toSupplierValues(await readRecord(InventoryProductSupplier, id, inventoryApi.readInventoryProductSupplier));
+
 function SupplierForm({ supplier }: { supplier?: InventoryProductSupplier }) {
-  const withKey = useIdempotencyKey((lost: SupplierValues) => !supplier && isListed(lost));
-  const before: SupplierValues = {
-    name: supplier?.name ?? '',
-    description: supplier?.description ?? '',
-    firstName: supplier?.firstName ?? '',
-    email: supplier?.email ?? '',
-    phoneNumber: supplier?.phoneNumber ?? '',
-  };
-  const [changesOf] = useState(() => trackChanges(before));
+  const withKey = useIdempotencyKey(isListed);
 
   async function save(values: SupplierValues, { setErrors }: FormHelpers<SupplierValues>) {
     try {
-      const write = withKey(values, (idempotencyKey) => {
-        const content = supplier ? changesOf(values) : values;
-        const body = inventoryRequest('inventory-product-suppliers', { ...content, idempotencyKey });
-        return supplier
-          ? inventoryApi.patchInventoryProductSupplier(supplier.id, body)
-          : inventoryApi.createInventoryProductSupplier(body);
-      });
+      const bodyWith = (key?: { idempotencyKey: string }) =>
+        inventoryRequest('inventory-product-suppliers', { ...values, ...key });
+      const write = supplier
+        ? inventoryApi.patchInventoryProductSupplier(supplier.id, bodyWith())
+        : withKey(values, (idempotencyKey) =>
+            inventoryApi.createInventoryProductSupplier(bodyWith({ idempotencyKey })),
+          );
       await withOutcome(write, { done: supplier ? __('Supplier updated') : __('Supplier created') });
     } catch (failure) {
       return setErrors({
@@ -81,7 +82,11 @@ function SupplierForm({ supplier }: { supplier?: InventoryProductSupplier }) {
   }
 
   return (
-    <FormBinding initialValues={before} onSubmit={save}>
+    <FormBinding
+      initialValues={toSupplierValues(supplier)}
+      stored={supplier && { read: () => readValues(supplier.id), tables: ['productSuppliers'] }}
+      onSubmit={save}
+    >
       <Editor.LongForm
         sections={[
           {

@@ -121,11 +121,12 @@ export default function VoucherWizard({ onSaved }: { onSaved: () => unknown }) {
   );
   const { data, error, retry } = useNewestRead(id, readValues);
   const values = id ? data : BLANK_VOUCHER;
-  const saveTemplate = useSaveVoucherTemplate(id, values);
+  const saveTemplate = useSaveVoucherTemplate(id);
   const { ask, answer } = useQuestion();
 
+  const isLater = step < VOUCHER_WIZARD_STEPS.length - 1;
   async function submit(typed: VoucherFormValues) {
-    if (step < VOUCHER_WIZARD_STEPS.length - 1) return navigateToWithSearch(stepPath(id, step + 1));
+    if (isLater) return navigateToWithSearch(stepPath(id, step + 1));
     if (id && !(await ask())) return;
     await withOutcome(saveTemplate(toVoucherAttributes(typed)), {
       done: id ? __('Voucher updated') : __('Voucher created'),
@@ -137,7 +138,13 @@ export default function VoucherWizard({ onSaved }: { onSaved: () => unknown }) {
   return (
     <Editor title={id ? __('Edit voucher') : __('Add voucher')} onClose={close}>
       {values ? (
-        <FormBinding key={id} initialValues={values} validate={validateVoucher} onSubmit={submit}>
+        <FormBinding
+          key={id}
+          initialValues={values}
+          validate={validateVoucher}
+          stored={id ? { read: () => readValues(id), tables: ['voucherTemplates'], isLater } : undefined}
+          onSubmit={submit}
+        >
           <VoucherWizardLayout id={id} step={step} />
           {answer && <VoucherEditWarningModal onEdit={() => answer(true)} onClose={() => answer(false)} />}
         </FormBinding>

@@ -108,20 +108,16 @@ function List({
   const stored = useSelector(voucherTemplateSelectors.getVoucherTemplatesList);
   // The tables hear of an order only once it is saved.
   const [unsaved, setUnsaved] = useState<VoucherTemplate[]>();
+  const rows = (unsaved ?? stored).filter(({ id }) => ids.includes(id));
   function reorder(templates: VoucherTemplate[]) {
     const end = () => setUnsaved((latest) => (latest === templates ? undefined : latest));
     setUnsaved(templates);
-    reorderVoucherTemplates(templates).then(end, end);
+    reorderVoucherTemplates(rows, templates).then(end, end);
   }
   const canReorder = manageVouchers && isWhole && ids.length > 1;
   return (
     <div>
-      <SortableRows
-        rows={(unsaved ?? stored).filter(({ id }) => ids.includes(id))}
-        idOf={({ id }) => id}
-        nameOf={({ name }) => name}
-        onReorder={reorder}
-      >
+      <SortableRows rows={rows} idOf={({ id }) => id} nameOf={({ name }) => name} onReorder={reorder}>
         {(template, handle) => (
           <Row template={template} onChanged={onChanged} handle={canReorder && handle} />
         )}

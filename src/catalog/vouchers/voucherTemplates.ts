@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { preloadCatalogFacts } from '#src/accounts/access/CatalogContext.tsx';
 import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
 import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
@@ -9,14 +8,8 @@ import { createWriteKeys } from '#src/core/graphql/writeKeys.ts';
 import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { trackChanges } from '#src/core/values/changedFields.ts';
-import {
-  BLANK_VOUCHER,
-  toVoucherAttributes,
-  toVoucherValues,
-  type VoucherAttributes,
-  type VoucherFormValues,
-} from './voucherForm.ts';
+import { joinChanges } from '#src/core/values/joinChanges.ts';
+import { toVoucherAttributes, toVoucherValues, type VoucherAttributes } from './voucherForm.ts';
 
 const TYPE = 'voucher-templates';
 
@@ -43,13 +36,12 @@ async function create(attributes: VoucherAttributes, idempotencyKey: string) {
 const isListed = async (lost: VoucherAttributes) =>
   (await readVoucherTemplates(lost.name)).some(({ attributes }) => attributes?.name === lost.name);
 
-/** Without an id it makes a new one, and only one however often it is tried. `before` is what the form was opened with. */
-export function useSaveVoucherTemplate(id: string | undefined, before: VoucherFormValues = BLANK_VOUCHER) {
+/** Without an id it makes a new one, and only one however often it is tried. */
+export function useSaveVoucherTemplate(id: string | undefined) {
   const withKey = useIdempotencyKey(isListed);
-  const changesOf = useMemo(() => trackChanges(toVoucherAttributes(before)), [before]);
   return (typed: VoucherAttributes): Promise<unknown> =>
     id
-      ? vouchersApi.patchVoucherTemplate(id, { data: { id, type: TYPE, attributes: changesOf(typed) } })
+      ? vouchersApi.patchVoucherTemplate(id, { data: { id, type: TYPE, attributes: typed } })
       : withKey(typed, (key) => create(typed, key));
 }
 
@@ -70,15 +62,22 @@ export async function duplicateVoucherTemplate(template: VoucherTemplate) {
   }
 }
 
-export async function reorderVoucherTemplates(templates: readonly VoucherTemplate[]) {
+type Order = readonly { id: string }[];
+
+/** Lays the new order over the one that is stored by now. */
+export async function reorderVoucherTemplates(before: Order, mine: Order) {
+  const idsOf = (templates: Order) => templates.map(({ id }) => id);
+  let order: string[];
   try {
-    const data = templates.map(({ id }) => ({ id, type: 'voucher-template' }));
+    const stored = idsOf(await readVoucherTemplates());
+    order = joinChanges({ before: idsOf(before), mine: idsOf(mine), stored }).joined;
+    const data = order.map((id) => ({ id, type: 'voucher-template' }));
     await vouchersApi.patchVoucherTemplatesOrder('', { data });
   } catch (error) {
     toastService.addErrorToast(__("Vouchers couldn't be reordered. Please try again later."));
     throw error;
   }
-  voucherTemplateOrmActions.batchUpdateVoucherTemplatesSortingIds(templates);
+  voucherTemplateOrmActions.batchUpdateVoucherTemplatesSortingIds(order.map((id) => ({ id })));
 }
 
 export async function deleteVoucherTemplate(id: string) {

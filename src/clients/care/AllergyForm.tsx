@@ -6,6 +6,7 @@ import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
@@ -48,10 +49,15 @@ function Edit({ allergyId, customerId, onClose }: Place & { allergyId: string })
   return <AllergyFields allergy={allergyFromServer(allergy)} customerId={customerId} onClose={onClose} />;
 }
 
+async function readAllergy(customerId: string, allergyId: string) {
+  const { customer } = await readOrThrow(GetAllergyForEdit, { customerId, allergyId });
+  if (!customer?.allergy) throw GONE;
+  return allergyFromServer(customer.allergy);
+}
+
 function AllergyFields({ allergy, customerId, onClose }: Place & { allergy: AllergyValues }) {
   const { id } = allergy;
   const withKey = useIdempotencyKey(async (lost: AllergyValues) => {
-    if (id) return false;
     const { type, name = null } = allergyToServer(lost);
     const { customer } = await readOrThrow(ListCustomerAllergies, { customerId });
     return nodesOf(customer?.allergies).some((known) => known.type === type && known.name === name);
@@ -59,7 +65,7 @@ function AllergyFields({ allergy, customerId, onClose }: Place & { allergy: Alle
 
   async function save(values: AllergyValues) {
     await withOutcome(
-      withKey(values, (key) => saveAllergy(customerId, values, key)),
+      id ? saveAllergy(customerId, values) : withKey(values, (key) => saveAllergy(customerId, values, key)),
       { done: __('Allergy saved') },
     );
     onClose();
@@ -78,7 +84,11 @@ function AllergyFields({ allergy, customerId, onClose }: Place & { allergy: Alle
 
   const unknown = { '': () => __('Not known') };
   return (
-    <FormBinding initialValues={allergy} onSubmit={save}>
+    <FormBinding
+      initialValues={allergy}
+      stored={id ? { read: () => readAllergy(customerId, id), tables: ['allergies'] } : undefined}
+      onSubmit={save}
+    >
       {({ values }) => (
         <SettingsModalForm
           title={id ? __('Edit allergy') : __('Add allergy')}

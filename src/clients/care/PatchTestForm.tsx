@@ -10,6 +10,7 @@ import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
@@ -64,6 +65,12 @@ function Edit({ patchTestId, ...place }: Place & { patchTestId: string }) {
   );
 }
 
+async function readPatchTest(customerId: string, patchTestId: string) {
+  const { customer } = await readOrThrow(PatchTest, { customerId, patchTestId });
+  if (!customer?.patchTest) throw GONE;
+  return patchTestToFormValues(customer.patchTest);
+}
+
 function PatchTestFields({
   id,
   initial,
@@ -76,7 +83,6 @@ function PatchTestFields({
     (member) => !member.deletedAt || member.id === initial.performedByEmployeeId,
   );
   const withKey = useIdempotencyKey(async (lost: PatchTestValues) => {
-    if (id) return false;
     const { customer } = await readOrThrow(ListCustomerPatchTests, { customerId });
     return nodesOf(customer?.patchTests).some(
       ({ title, performedDate }) => title === lost.title && performedDate === lost.performedDate,
@@ -85,7 +91,9 @@ function PatchTestFields({
 
   async function save(values: PatchTestValues) {
     await withOutcome(
-      withKey(values, (key) => savePatchTest(customerId, { ...values, id }, key)),
+      id
+        ? savePatchTest(customerId, { ...values, id })
+        : withKey(values, (key) => savePatchTest(customerId, values, key)),
       { done: __('Patch test saved') },
     );
     onClose();
@@ -104,7 +112,11 @@ function PatchTestFields({
 
   const notInFuture = (day: string) => (day > today ? __('This day is still to come') : undefined);
   return (
-    <FormBinding initialValues={initial} onSubmit={save}>
+    <FormBinding
+      initialValues={initial}
+      stored={id ? { read: () => readPatchTest(customerId, id), tables: ['patchTests'] } : undefined}
+      onSubmit={save}
+    >
       <SettingsModalForm
         title={id ? __('Edit patch test') : __('Add patch test')}
         description={validity}

@@ -11,7 +11,7 @@ export async function writeClient(customerId: string, answer: Parameters<typeof 
   notifyClientUpdated(customerId);
 }
 
-export function saveAllergy(customerId: string, values: AllergyValues, idempotencyKey: string) {
+export function saveAllergy(customerId: string, values: AllergyValues, idempotencyKey?: string) {
   const input = { ...allergyToServer(values), customerId, idempotencyKey };
   return writeClient(customerId, mainGraphqlClient.mutation(documents.saveAllergy, { input }));
 }
@@ -22,7 +22,7 @@ export const deleteAllergy = (customerId: string, id: string) =>
 export function savePatchTest(
   customerId: string,
   values: PatchTestValues & { id?: string },
-  idempotencyKey: string,
+  idempotencyKey?: string,
 ) {
   const { origin: _, performedDate, performedByEmployeeId, ...rest } = values;
   const performed = {

@@ -8,10 +8,12 @@ import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.t
 import { __ } from '#src/clients/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { store as tables } from '#src/core/store/store.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import type { ValueOf } from '#src/core/wire.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
@@ -24,7 +26,14 @@ import {
 import { BuilderStep } from './BuilderStep.tsx';
 import { useBuilder } from './consultationFormBuilderStore.tsx';
 import { DetailsForm, type DetailsValues, fromDetailsValues, toDetailsValues } from './DetailsForm.tsx';
-import { contentOfForm, saveConsultationForm } from './saveConsultationForm.ts';
+import {
+  contentOfForm,
+  type FormOutline,
+  readConsultationForm,
+  saveConsultationForm,
+  toOutline,
+  withOutline,
+} from './saveConsultationForm.ts';
 
 /** What keeps a form from going on, if anything. */
 function flawOf(state: BuilderState) {
@@ -43,6 +52,15 @@ async function wasCreated({ details }: ReturnType<typeof contentOfForm>) {
     .getConsultationFormDefinitions(tables.getState())
     .some(({ id, name }) => name === details.formName.trim() && !before.includes(id));
 }
+
+/** What two people have changed in a form, each in another way. */
+const describeClash = (name: string, value: unknown) => ({
+  label: name.startsWith('details') ? __('Details') : __('Questions'),
+  words:
+    value instanceof Object
+      ? ['label', 'name'].flatMap((key) => (key in value ? String(value[key as never]) : [])).join(' ')
+      : undefined,
+});
 
 interface BuilderWizardProps {
   completedCount: number;
@@ -65,11 +83,32 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
     else action();
   };
 
+  const joinWithStored = useJoinWithStored<FormOutline>(describeClash);
+
+  /** Gives nothing when this person would rather look again. */
+  async function update(state: BuilderState, formId: string): Promise<string | undefined> {
+    const stored = await readConsultationForm(formId);
+    const joined = await joinWithStored({
+      before: toOutline(loaded),
+      mine: toOutline(state),
+      stored: toOutline(stored.state),
+    });
+    if (!joined) return undefined;
+    try {
+      return await saveConsultationForm.update(withOutline(state, joined), stored, formId);
+    } catch (error) {
+      // Somebody else was quicker: theirs is taken in as well.
+      if (error instanceof ApiRequestError && error.status === 409) return update(state, formId);
+      throw error;
+    }
+  }
+
   async function save(values: DetailsValues) {
     const state = { ...store, details: fromDetailsValues(values) };
     const formId = await (store.formId
-      ? saveConsultationForm.update(state, loaded, store.formId)
+      ? update(state, store.formId)
       : withKey(contentOfForm(state), (key) => saveConsultationForm.create(state, key)));
+    if (!formId) return;
     isSaved.current = true;
     onSaved(formId);
   }

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { FormScreen, FormScreenWaiting } from '#src/clients/form-filling/FormScreen.tsx';
 import { ActivateFormModal } from '#src/clients/forms/ActivateFormModal.tsx';
-import { consultationFormBuilderSelectors } from '#src/clients/forms/consultationFormSelectors.ts';
 import { statusTagOf } from '#src/clients/forms/formWords.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
@@ -10,12 +9,12 @@ import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { store } from '#src/core/store/store.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { BUILDER_INITIAL_STATE } from './builderState.ts';
 import { BuilderWizard } from './BuilderWizard.tsx';
 import { consultationFormBuilderStore } from './consultationFormBuilderStore.tsx';
+import { readConsultationForm } from './saveConsultationForm.ts';
 
 const { formTemplates, formDetails, formActivated } = CONSULTATION_FORM_ROUTES;
 
@@ -23,17 +22,13 @@ async function load(formId: string | undefined) {
   const api = consultationFormsApi;
   const offering = api.readConsultationFormsPredefinedSections();
   if (!formId) return offering.then(() => ({ initialState: BUILDER_INITIAL_STATE, completedCount: 0 }));
-  const [{ body }] = await Promise.all([
+  const [{ body }, { state: initialState }] = await Promise.all([
     api.readConsultationFormsCompletedCount(formId),
-    api.readConsultationFormsBuilderSettings(formId),
+    readConsultationForm(formId),
     offering,
   ]);
-  const payload = consultationFormBuilderSelectors.getConsultationFormBuilderNormalizeORMPayload(
-    store.getState(),
-    formId,
-  )!;
   return {
-    initialState: consultationFormBuilderStore.normalizeORM(payload),
+    initialState,
     completedCount: body.data.attributes.count,
   };
 }

@@ -3,13 +3,19 @@ import {
   ConsultationFormBuilderDefinitions,
   ConsultationFormBuilderSections,
 } from '#src/clients/forms/ConsultationFormDefinitions.ts';
+import { consultationFormBuilderSelectors } from '#src/clients/forms/consultationFormSelectors.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import type { FormSettings, SentSection } from '#src/clients/wire.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { store } from '#src/core/store/store.ts';
+import { omitKey } from '#src/core/values/records.ts';
 import {
+  type BuilderQuestion,
+  type BuilderSection,
   type BuilderState,
   type FormDetails,
+  holdingQuestions,
+  normalizeORM,
   orderedQuestionsOf,
   selectOrderedSections,
 } from './builderState.ts';
@@ -33,7 +39,7 @@ function consultationFormCreateUpdateRequest(
   id: string,
   details: FormDetails,
   sections: readonly SentSection[],
-  idempotencyKey?: string,
+  more: { idempotencyKey?: string; versionId?: string },
 ) {
   const form: FormSettings = {
     name: details.formName,
@@ -48,7 +54,7 @@ function consultationFormCreateUpdateRequest(
     data: {
       type: ConsultationFormBuilderDefinitions.jsonApiType,
       id,
-      attributes: { ...form, sections, idempotencyKey },
+      attributes: { ...form, sections, ...more },
     },
   };
 }
@@ -58,27 +64,64 @@ const builderSectionEntityActions = bindDispatchers(
   createOrmActions({ clearSections: (session) => session.deleteAll(ConsultationFormBuilderSections) }),
 );
 
+interface StoredForm {
+  state: BuilderState;
+  versionId: string;
+}
+
+export async function readConsultationForm(formId: string): Promise<StoredForm> {
+  const { body } = await consultationFormsApi.readConsultationFormsBuilderSettings(formId);
+  const payload = consultationFormBuilderSelectors.getConsultationFormBuilderNormalizeORMPayload(
+    store.getState(),
+    formId,
+  )!;
+  return { state: normalizeORM(payload), versionId: body.data.attributes.versionId };
+}
+
+/** A form as lists, in which each section and question is an entry. */
+export interface FormOutline {
+  details: FormDetails;
+  sections: readonly (Omit<BuilderSection, 'questionPositions' | 'questions'> & {
+    questions: readonly BuilderQuestion[];
+  })[];
+}
+
+export const toOutline = (state: BuilderState): FormOutline => ({
+  details: state.details,
+  sections: selectOrderedSections(state).map((section) => ({
+    ...omitKey(section, 'questionPositions').obj,
+    questions: orderedQuestionsOf(section),
+  })),
+});
+
+export const withOutline = (state: BuilderState, { details, sections }: FormOutline): BuilderState => ({
+  ...state,
+  details,
+  sectionPositions: sections.map(({ id }) => id),
+  sections: Object.fromEntries(
+    sections.map(({ questions, ...section }) => [section.id, { ...section, ...holdingQuestions(questions) }]),
+  ),
+});
+
 /** Both give the form's id. */
 export const saveConsultationForm = {
   async create(state: BuilderState, idempotencyKey: string) {
-    const request = consultationFormCreateUpdateRequest(
-      'null',
-      state.details,
-      toSentSections(state),
+    const request = consultationFormCreateUpdateRequest('null', state.details, toSentSections(state), {
       idempotencyKey,
-    );
+    });
     return (await consultationFormsApi.createConsultationForm(request)).body.data.id;
   },
 
-  async update(state: BuilderState, loaded: BuilderState, formId: string) {
-    const before = toSentSections(loaded);
+  /** Is refused when `stored` is no longer the newest version. */
+  async update(state: BuilderState, stored: StoredForm, formId: string) {
+    const before = toSentSections(stored.state);
     const sections = toSentSections(state).map((section, index) => ({
       ...section,
       isChanged: JSON.stringify(section) !== JSON.stringify(before[index]),
     }));
     await consultationFormsApi.updateConsultationForm(
       formId,
-      consultationFormCreateUpdateRequest(formId, state.details, sections),
+      consultationFormCreateUpdateRequest(formId, state.details, sections, { versionId: stored.versionId }),
     );
     builderSectionEntityActions.clearSections();
     return formId;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { Provider } from 'urql';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
@@ -97,10 +97,20 @@ function ClientForm({ customerId, searchText = '', onSaved }: AddEditCustomerPro
     return newClientValues(searchText, getPhonePrefix(providerSelectors.getProviderCountryCode(state) ?? ''));
   });
   const shared = useFormState(customerId);
-  const save = useSaveClient({ customerId, initialValues, onSaved });
+  const newest = useRef(initialValues);
+  async function readValues(id: string) {
+    await store.dispatch(loadCustomerForEditing(id));
+    newest.current = storedClientValues(store.getState(), id);
+    return newest.current;
+  }
+  const save = useSaveClient({ customerId, newest, onSaved });
   return (
     <ClientFormContext value={shared}>
-      <FormBinding initialValues={initialValues} onSubmit={save}>
+      <FormBinding
+        initialValues={initialValues}
+        stored={customerId ? { read: () => readValues(customerId), tables: ['clients'] } : undefined}
+        onSubmit={save}
+      >
         <FormSections />
       </FormBinding>
     </ClientFormContext>

@@ -8,7 +8,7 @@ import type {
   Pronouns,
 } from '#src/clients/wire.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { trackChanges } from '#src/core/values/changedFields.ts';
+import { changedFields, trackChanges } from '#src/core/values/changedFields.ts';
 import { wholeNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { parseClientSearchText } from './clientFormRules.ts';
 
@@ -147,7 +147,11 @@ export function toAttributes(values: ClientFormValues): CustomerAttributes {
   };
 }
 
-/** Only what was changed goes out: what is hidden from this person, or what a colleague changed meanwhile, stays. */
+/** Only what differs from the record goes out: a person may not send what is hidden from them. */
+export const changesOver = (stored: ClientFormValues, values: ClientFormValues) =>
+  changedFields(toAttributes(stored), toAttributes(values));
+
+/** The same for a client who was made by an attempt without an answer. */
 export function trackAttributes(before: ClientFormValues) {
   const changesOf = trackChanges(toAttributes(before));
   return (after: ClientFormValues) => changesOf(toAttributes(after));

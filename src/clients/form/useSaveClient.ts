@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type RefObject, useRef, useState } from 'react';
 import { notifyClientCreated, notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import { customersApi, searchCustomers } from '#src/clients/shared/customersApi.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
@@ -16,7 +16,7 @@ import { store } from '#src/core/store/store.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { CONTACT_NUMBER_ERRORS } from './clientFormRules.ts';
-import { type ClientFormValues, toAttributes, trackAttributes } from './clientFormValues.ts';
+import { changesOver, type ClientFormValues, toAttributes, trackAttributes } from './clientFormValues.ts';
 import { checkClientDuplicates, describeDuplicates } from './duplicates.ts';
 
 interface Saved {
@@ -67,24 +67,27 @@ async function findAddedSince(since: number, { firstName, lastName }: CustomerAt
 
 interface SaveOptions {
   customerId: string | undefined;
-  initialValues: ClientFormValues;
+  /** The record as it was read last. */
+  newest: RefObject<ClientFormValues>;
   onSaved: (customer: CustomerDetails) => void;
 }
 
 /** The form's `onSubmit`. Duplicates are named first, and a lost answer never makes a second client. */
-export function useSaveClient({ customerId, initialValues, onSaved }: SaveOptions) {
+export function useSaveClient({ customerId, newest, onSaved }: SaveOptions) {
   const [openedAt] = useState(Date.now);
   // What was checked stays checked: after a lost answer the new client would be named as their own duplicate.
   const cleared = useRef(
     new Set(
-      [toAttributes(initialValues)].flatMap((known) =>
+      [toAttributes(newest.current)].flatMap((known) =>
         customerId ? [known.email, known.contactNumber] : [],
       ),
     ),
   );
   // A new client has a record once a lost answer turns out to have arrived.
   const stored = useRef(
-    customerId ? { id: customerId, changesOf: trackAttributes(initialValues) } : undefined,
+    customerId
+      ? { id: customerId, changesOf: (values: ClientFormValues) => changesOver(newest.current, values) }
+      : undefined,
   );
   const withKey = useIdempotencyKey(async (lost: ClientFormValues) => {
     const id = await findAddedSince(openedAt, toAttributes(lost));

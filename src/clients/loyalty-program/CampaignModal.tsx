@@ -7,6 +7,7 @@ import { __ } from '#src/clients/texts.ts';
 import { EARN_LIMIT_PERIOD, type EarnLimitPeriod } from '#src/clients/wire.ts';
 import { getDisplayName } from '#src/core/components/getDisplayName.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -17,7 +18,7 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { type Campaign, campaignOf, CAMPAIGNS } from './campaigns.ts';
-import { savePointsCampaign } from './loyaltyProgram.graphql.ts';
+import { LoyaltyPointsOverview, savePointsCampaign } from './loyaltyProgram.graphql.ts';
 import { writeProgram } from './loyaltyProgram.ts';
 import { EARN_LIMIT_PERIOD_NAMES } from './periodWords.ts';
 
@@ -122,6 +123,11 @@ function EarningRule({
   return (
     <FormBinding
       initialValues={toValues(campaignOf(campaigns, kind))}
+      stored={{
+        read: async () =>
+          toValues(campaignOf((await readOrThrow(LoyaltyPointsOverview, {})).pointsCampaigns, kind)),
+        tables: ['loyaltySettings'],
+      }}
       onSubmit={saveAndClose({
         save,
         explain: (error) => mapLoyaltyFieldErrors(error, (path) => FIELDS[path]),

@@ -4,12 +4,13 @@ import {
   POINTS_EXPIRY_PERIOD,
   type PointsExpiryPeriod,
 } from '#src/clients/wire.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { loyalty_updatePointSettingsMutation } from './loyaltyProgram.graphql.ts';
+import { loyalty_updatePointSettingsMutation, LoyaltyPointsOverview } from './loyaltyProgram.graphql.ts';
 import { writeProgram } from './loyaltyProgram.ts';
 import { POINTS_EXPIRY_PERIOD_NAMES } from './periodWords.ts';
 
@@ -26,6 +27,10 @@ interface PointSettingsProps {
   setting: { expiryPointsPeriod?: PointsExpiryPeriod | null } | null | undefined;
 }
 
+const toValues = (setting: PointSettingsProps['setting']): Values => ({
+  expiryPointsPeriod: setting?.expiryPointsPeriod ?? DEFAULT_POINTS_EXPIRY_PERIOD,
+});
+
 function ManagePointSettings({ setting, closeModal }: PointSettingsProps & RoutedModalProps) {
   const { Select } = Fields;
   async function save(input: Values) {
@@ -39,7 +44,11 @@ function ManagePointSettings({ setting, closeModal }: PointSettingsProps & Route
     <FormBinding
       // The form begins with what was read.
       key={String(Boolean(setting))}
-      initialValues={{ expiryPointsPeriod: setting?.expiryPointsPeriod ?? DEFAULT_POINTS_EXPIRY_PERIOD }}
+      initialValues={toValues(setting)}
+      stored={{
+        read: async () => toValues((await readOrThrow(LoyaltyPointsOverview, {})).loyaltyPointsSetting),
+        tables: ['loyaltySettings'],
+      }}
       onSubmit={save}
     >
       <SettingsModalForm width="medium" title={__('Points settings')} onClose={() => closeModal()}>

@@ -1,11 +1,12 @@
 import { __ } from '#src/clients/texts.ts';
 import { EARN_LIMIT_PERIOD, type EarnLimitPeriod, REWARD_USES_MAX } from '#src/clients/wire.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { updateLoyaltyReferralsSetting } from './loyaltyProgram.graphql.ts';
+import { loyaltyReferralsSetting, updateLoyaltyReferralsSetting } from './loyaltyProgram.graphql.ts';
 import { writeProgram } from './loyaltyProgram.ts';
 import { EARN_LIMIT_PERIOD_NAMES } from './periodWords.ts';
 
@@ -19,6 +20,17 @@ interface Values {
 
 interface ReferralLimitProps {
   limit: { limit: number; period: EarnLimitPeriod } | null | undefined;
+}
+
+const toValues = (limit: ReferralLimitProps['limit']): Values => ({
+  isLimited: Boolean(limit),
+  limit: String(limit?.limit ?? 5),
+  period: limit?.period ?? 'THIRTY_DAYS',
+});
+
+async function readValues() {
+  const { loyaltyReferralsSetting: setting } = await readOrThrow(loyaltyReferralsSetting, {});
+  return toValues(setting?.referrerRewardsGrantingLimit);
 }
 
 function ReferralLimit({ limit: known, closeModal }: ReferralLimitProps & RoutedModalProps) {
@@ -35,11 +47,8 @@ function ReferralLimit({ limit: known, closeModal }: ReferralLimitProps & Routed
   }
   return (
     <FormBinding<Values>
-      initialValues={{
-        isLimited: Boolean(known),
-        limit: String(known?.limit ?? 5),
-        period: known?.period ?? 'THIRTY_DAYS',
-      }}
+      initialValues={toValues(known)}
+      stored={{ read: readValues, tables: ['loyaltySettings'] }}
       onSubmit={save}
     >
       {({ values }) => (

@@ -2,6 +2,7 @@ import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { openRewardWizard, RewardWizardModal, type SavedReward } from '#src/clients/rewards/RewardWizard.tsx';
 import { __, n__ } from '#src/clients/texts.ts';
 import { REFERRALS_TOUR, REWARD_ORIGIN } from '#src/clients/wire.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { loyaltyReferralsSettingQuery } from '#src/core/graphql/types.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
@@ -60,6 +61,12 @@ function setRewards(input: {
   return writeProgram(updateLoyaltyReferralsSetting, { input });
 }
 
+/** Rewards that somebody else has added or removed meanwhile stay so. */
+async function changeReferrerRewards(change: (ids: readonly string[]) => string[]) {
+  const { loyaltyReferralsSetting: newest } = await readOrThrow(loyaltyReferralsSetting, {});
+  return setRewards({ referrerRewardTemplateIds: change(idsOf(newest?.referrerRewardTemplates ?? [])) });
+}
+
 const takeOut = (write: () => Promise<unknown>) => () =>
   withOutcome(write(), {
     done: __('Reward removed'),
@@ -74,8 +81,7 @@ export function ReferralsTab() {
   // An edited reward keeps its place.
   function keep({ id }: SavedReward, purpose: string | null) {
     if (purpose === PURPOSE.REFEREE) return setRewards({ refereeRewardTemplateId: id });
-    const known = idsOf(setting!.referrerRewardTemplates);
-    return setRewards({ referrerRewardTemplateIds: [...new Set([...known, id])] });
+    return changeReferrerRewards((known) => [...new Set([...known, id])]);
   }
   return (
     <>
@@ -150,11 +156,7 @@ function ReferralsOverview({ setting }: { setting: ReferralsSetting }) {
                   isDestructive: true,
                   onAction: permittedAction(
                     mayManage,
-                    takeOut(() =>
-                      setRewards({
-                        referrerRewardTemplateIds: idsOf(referrer.filter((other) => other !== reward)),
-                      }),
-                    ),
+                    takeOut(() => changeReferrerRewards((known) => known.filter((id) => id !== reward.id))),
                   ),
                 }}
               />

@@ -8,6 +8,7 @@ import { REWARD_ORIGIN, REWARD_POINTS_MAX, TIER_COLOURS, type TierColour } from 
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
@@ -216,6 +217,13 @@ function TierForm({ tiers, match, closeModal }: { tiers: readonly Tier[] } & Rou
     );
   });
 
+  async function readTier(tierId: string) {
+    const { loyaltyTiersSetting } = await readOrThrow(LoyaltyTiersSettingOverview, {});
+    const stored = loyaltyTiersSetting?.tierDefinitions.find(({ id }) => id === tierId);
+    if (!stored) throw GONE;
+    return toTierValues(stored);
+  }
+
   function save(values: TierFormValues) {
     const input = toTierInput(values);
     if (tier) return writeProgram(updateLoyaltyTierDefinition, { input: { ...input, id: tier.id } });
@@ -227,6 +235,7 @@ function TierForm({ tiers, match, closeModal }: { tiers: readonly Tier[] } & Rou
     <FormBinding
       initialValues={toTierValues(tier)}
       validate={checkGoal(others)}
+      stored={tier && { read: () => readTier(tier.id), tables: ['loyaltySettings'] }}
       onSubmit={saveAndClose({
         save,
         explain: (error) => mapLoyaltyFieldErrors(error, (path) => path.replace('input.', '')),

@@ -1,14 +1,16 @@
 import { iconOfTiers, TIER_ICONS } from '#src/clients/shared/loyaltyTierTables.ts';
 import { __ } from '#src/clients/texts.ts';
 import { TIER_VALIDITY_PERIOD, type TierValidityPeriod } from '#src/clients/wire.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { LoyaltyTiersSettingOverviewQuery } from '#src/core/graphql/types.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { UpdateLoyaltyTiersSetting } from './loyaltyProgram.graphql.ts';
+import { LoyaltyTiersSettingOverview, UpdateLoyaltyTiersSetting } from './loyaltyProgram.graphql.ts';
 import { writeProgram } from './loyaltyProgram.ts';
 import { TIER_VALIDITY_NAMES } from './periodWords.ts';
 
@@ -51,9 +53,20 @@ interface TierSettingsProps {
   setting: NonNullable<LoyaltyTiersSettingOverviewQuery['loyaltyTiersSetting']>;
 }
 
+const toValues = ({ validityPeriod, startDate, icon }: TierSettingsProps['setting']): Values => ({
+  validityPeriod,
+  startDate,
+  icon,
+});
+
+async function readValues() {
+  const { loyaltyTiersSetting } = await readOrThrow(LoyaltyTiersSettingOverview, {});
+  if (!loyaltyTiersSetting) throw GONE;
+  return toValues(loyaltyTiersSetting);
+}
+
 function TierSettings({ setting, closeModal }: TierSettingsProps & RoutedModalProps) {
   const { Select } = Fields;
-  const { validityPeriod, startDate, icon } = setting;
   async function save(input: Values) {
     await withOutcome(writeProgram(UpdateLoyaltyTiersSetting, { input }), {
       done: __('Tier settings updated'),
@@ -61,7 +74,11 @@ function TierSettings({ setting, closeModal }: TierSettingsProps & RoutedModalPr
     closeModal();
   }
   return (
-    <FormBinding<Values> initialValues={{ validityPeriod, startDate, icon }} onSubmit={save}>
+    <FormBinding<Values>
+      initialValues={toValues(setting)}
+      stored={{ read: readValues, tables: ['loyaltySettings'] }}
+      onSubmit={save}
+    >
       <SettingsModalForm width="medium" title={__('Tier settings')} onClose={() => closeModal()}>
         <Select name="validityPeriod" label={__('How progress is counted')}>
           {TIER_VALIDITY_PERIOD.map((period) => (

@@ -1,16 +1,22 @@
 import { useState } from 'react';
 import type { ServiceMenu } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { writeProgram } from '#src/clients/loyalty-program/loyaltyProgram.ts';
-import { settings_updateLoyaltyWorkspaceSetting } from '#src/clients/loyalty-program/loyaltyProgram.graphql.ts';
+import {
+  settings_loyaltyWorkspaceSetting,
+  settings_updateLoyaltyWorkspaceSetting,
+} from '#src/clients/loyalty-program/loyaltyProgram.graphql.ts';
 import { __ } from '#src/clients/texts.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { Loyalty_UpdateLoyaltyWorkspaceSettingInput } from '#src/core/graphql/types.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { StoredValues } from '#src/shared-ui/forms/storedValues.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { LoyaltyThemePicker, LoyaltyThemePreview } from './themeParts.tsx';
 import { LoyaltyMembershipsField, LoyaltyProductsField, LoyaltyServicesField } from './saleItemFields.tsx';
@@ -30,6 +36,15 @@ const save = (input: Loyalty_UpdateLoyaltyWorkspaceSettingInput) =>
     failed: __('Loyalty settings update failed'),
   });
 
+const storedBy = <Values,>(toValues: (setting: WorkspaceSetting) => Values): StoredValues<Values> => ({
+  async read() {
+    const { loyaltyWorkspaceSetting } = await readOrThrow(settings_loyaltyWorkspaceSetting, {});
+    if (!loyaltyWorkspaceSetting) throw GONE;
+    return toValues(loyaltyWorkspaceSetting);
+  },
+  tables: ['loyaltySettings'],
+});
+
 interface SettingProps {
   setting: WorkspaceSetting;
 }
@@ -47,7 +62,11 @@ function EditSaleItems({
     closeModal();
   }
   return (
-    <FormBinding initialValues={initialValues} onSubmit={submit}>
+    <FormBinding
+      initialValues={initialValues}
+      stored={storedBy((stored) => toSaleItems(stored, menuKeys(menu)))}
+      onSubmit={submit}
+    >
       <SettingsModalForm title={__('Sale items that count')} onClose={() => closeModal()}>
         <LoyaltyServicesField menu={menu} />
         <LoyaltyProductsField />
@@ -78,7 +97,11 @@ function EditTerms({ setting, closeModal }: SettingProps & RoutedModalProps) {
     closeModal();
   }
   return (
-    <FormBinding initialValues={{ terms: setting.terms }} onSubmit={submit}>
+    <FormBinding
+      initialValues={{ terms: setting.terms }}
+      stored={storedBy(({ terms }) => ({ terms }))}
+      onSubmit={submit}
+    >
       <SettingsModalForm title={__('Terms of your program')} onClose={() => closeModal()}>
         <Terms.TextArea
           name="terms"
@@ -131,7 +154,11 @@ function EditTheme({ setting, closeModal }: SettingProps & RoutedModalProps) {
     closeModal();
   }
   return (
-    <FormBinding initialValues={{ theme: setting.theme }} onSubmit={submit}>
+    <FormBinding
+      initialValues={{ theme: setting.theme }}
+      stored={storedBy(({ theme }) => ({ theme }))}
+      onSubmit={submit}
+    >
       {({ values, setFieldValue }) => (
         <SettingsModalForm width="table" title={__('Theme')} onClose={() => closeModal()}>
           <div className={sideBySide}>

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import type { CustomerNotesV2 } from '#src/clients/data/clientModels.ts';
+import { CustomerNotesV2 } from '#src/clients/data/clientModels.ts';
 import { framed, stack } from '#src/clients/drawer/drawerBlocks.tsx';
 import { spreadRow } from '#src/clients/shared/clientLayout.ts';
 import { __ } from '#src/clients/texts.ts';
@@ -9,9 +9,11 @@ import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { readRecord } from '#src/core/store/useRecord.ts';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
+import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FeedItem } from '#src/shared-ui/feeds/FeedItem.tsx';
 import { useMayWriteNotes } from './AttachmentDropContext.tsx';
@@ -46,6 +48,11 @@ export const NoteFrame = ({ title, description, menu, children }: NoteFrameProps
   </article>
 );
 
+const contentOf = ({ body, noteAttachments }: CustomerNotesV2): NoteContent => ({
+  body,
+  attachments: noteAttachments.map(({ id }) => id),
+});
+
 /** Whether the person may change what somebody wrote or uploaded. */
 export function useMayChange() {
   const mayWrite = useMayWriteNotes();
@@ -69,18 +76,29 @@ export function NoteCard({
   const { id: noteId, displayAt } = note;
   const when = useBusinessFormats().dayAndTime(displayAt);
   const mayChange = useMayChange()(note);
-  const [isEdited, setEdited] = useState(false);
+  /** The note as it was when its editor was opened. */
+  const [edited, setEdited] = useState<NoteContent>();
+  const joinWithStored = useJoinWithStored<NoteContent>((name) => ({
+    label: name === 'body' ? __('Note') : __('Files'),
+  }));
   const [isGone, setGone] = useState(false);
 
-  async function save({ body, attachments }: NoteContent) {
+  async function save(typed: NoteContent) {
+    const { body, attachments } = typed;
     if (isGone) {
       const deleted = new Set(note.noteAttachments.map(({ id }) => id));
       await onAddAgain({ body, attachments: attachments.filter((id) => !deleted.has(id)) });
       return markNoteAsDeleted(noteId);
     }
     try {
-      await notesApi.patchCustomerNote(noteId, customerNoteV2Body(body, attachments, displayAt));
-      setEdited(false);
+      const stored = contentOf(await readRecord(CustomerNotesV2, noteId, notesApi.readCustomerNote));
+      const joined = await joinWithStored({ before: edited!, mine: typed, stored });
+      if (!joined) throw new Error('The person would rather look again.');
+      await notesApi.patchCustomerNote(
+        noteId,
+        customerNoteV2Body(joined.body, joined.attachments, displayAt),
+      );
+      setEdited(undefined);
     } catch (error) {
       // The card would take along what was typed, so it stays until the editor is left.
       if (refusalOf(error) === 'gone') setGone(true);
@@ -105,7 +123,7 @@ export function NoteCard({
     }).catch(() => {});
 
   const actions = [
-    { label: __('Edit'), onAction: () => setEdited(true) },
+    { label: __('Edit'), onAction: () => setEdited(contentOf(note)) },
     { label: __('Delete'), onAction: remove, isDestructive: true },
   ];
   return (
@@ -114,13 +132,13 @@ export function NoteCard({
       description={when}
       menu={mayChange && <ActionsMenu label={__('Note from %{date}', { date: when })} actions={actions} />}
     >
-      {isEdited ? (
+      {edited ? (
         <NoteEditor
           customerId={note.customer}
           noteId={noteId}
           isGone={isGone}
           onSave={save}
-          onCancel={() => (isGone ? markNoteAsDeleted(noteId) : setEdited(false))}
+          onCancel={() => (isGone ? markNoteAsDeleted(noteId) : setEdited(undefined))}
         />
       ) : (
         <Content note={note} />

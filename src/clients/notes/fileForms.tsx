@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { __ } from '#src/clients/texts.ts';
+import { readRecord } from '#src/core/store/useRecord.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { FILE_NAME_PARTS_PATTERN } from './noteAttachments.ts';
-import type { CustomerNoteAttachments } from './noteModels.ts';
+import { CustomerNoteAttachments } from './noteModels.ts';
 import { notesApi } from './notesApi.ts';
 
 export interface Folder {
@@ -73,14 +74,20 @@ interface FileFormProps {
   onClose: () => void;
 }
 
+const partsOf = ({ fileName }: CustomerNoteAttachments) => FILE_NAME_PARTS_PATTERN.exec(fileName) ?? [];
+
+const toFileValues = (file: CustomerNoteAttachments): FileValues => ({
+  name: partsOf(file)[1] ?? '',
+  folderId: file.folderId ?? NO_FOLDER,
+  visible: file.visible,
+});
+
+const readFile = async (id: string) =>
+  toFileValues(await readRecord(CustomerNoteAttachments, id, notesApi.readCustomerFile));
+
 /** A file keeps its extension. */
 export function FileForm({ file, folders, onSaved, onClose }: FileFormProps) {
-  const [, stem = '', extension = ''] = FILE_NAME_PARTS_PATTERN.exec(file.fileName) ?? [];
-  const initialValues: FileValues = {
-    name: stem,
-    folderId: file.folderId ?? NO_FOLDER,
-    visible: file.visible,
-  };
+  const [, , extension = ''] = partsOf(file);
   async function save({ name, folderId, visible }: FileValues) {
     const attributes = {
       fileName: name.trim() + extension,
@@ -92,7 +99,11 @@ export function FileForm({ file, folders, onSaved, onClose }: FileFormProps) {
     onClose();
   }
   return (
-    <FormBinding initialValues={initialValues} onSubmit={save}>
+    <FormBinding
+      initialValues={toFileValues(file)}
+      stored={{ read: () => readFile(file.id), tables: ['clientFiles'] }}
+      onSubmit={save}
+    >
       <NameDialog title={__('Edit file')} onClose={onClose}>
         <Fields.Select name="folderId" label={__('Folder')}>
           {[{ id: NO_FOLDER, name: __('No folder') }, ...folders].map(({ id, name }) => (

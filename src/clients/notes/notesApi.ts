@@ -38,7 +38,7 @@ export const notesApi = bindApiActions(
           customerNote: {
             url: 'customer-notes',
             answers: 'customer-notes',
-            operations: ['patch', 'delete'],
+            operations: ['read', 'patch', 'delete'],
           },
           noteAttachmentPreview: {
             url: 'note-attachment-previews',
@@ -56,7 +56,7 @@ export const notesApi = bindApiActions(
           customerFile: {
             url: 'customer-files',
             answers: 'customer-note-attachments',
-            operations: ['patch', 'delete'],
+            operations: ['read', 'patch', 'delete'],
           },
           customerFolders: {
             url: 'customers/:id/folders',

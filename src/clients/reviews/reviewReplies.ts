@@ -1,9 +1,9 @@
-import { AppointmentReviewReply } from '#src/clients/shared/AppointmentReview.ts';
+import { AppointmentReviewReply, appointmentReviewSelectors } from '#src/clients/shared/AppointmentReview.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { store } from '#src/core/store/store.ts';
 
-type ReplyAttributes = Pick<AppointmentReviewReply, 'text' | 'displayAs' | 'visibleFor'>;
+export type ReplyAttributes = Pick<AppointmentReviewReply, 'text' | 'displayAs' | 'visibleFor'>;
 
 export const appointmentReviewReplyPayload = (
   attributes: ReplyAttributes & { appointmentReviewId?: string },
@@ -18,6 +18,13 @@ export const { deleteAppointmentReviewReply } = bindDispatchers(
       session.delete(AppointmentReviewReply, replyId),
   }),
 );
+
+/** As it is by now; nothing once somebody has deleted it. */
+export async function readReply(reviewId: string): Promise<ReplyAttributes | undefined> {
+  await legacyCustomersApi.readAppointmentReviewList({ reviewIds: [reviewId] });
+  const reply = appointmentReviewSelectors.getAppointmentReviewReply(store.getState(), reviewId);
+  return reply && { text: reply.text, displayAs: reply.displayAs, visibleFor: reply.visibleFor };
+}
 
 export const saveReply = (reviewId: string, replyId: string | undefined, attributes: ReplyAttributes) =>
   replyId

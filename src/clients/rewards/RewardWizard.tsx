@@ -90,7 +90,13 @@ function RewardWizard({ origin, onSaved }: RewardWizardProps & RoutedModalProps)
   return (
     <Modal isOpen size="wide" mobileHeight="full" compactHeader title={title} onClose={close}>
       {isReady ? (
-        <RewardForm origin={origin} purpose={purpose} onSaved={onSaved} edited={data} />
+        <RewardForm
+          origin={origin}
+          purpose={purpose}
+          onSaved={onSaved}
+          edited={data}
+          readStored={async () => toRewardValues(await readReward(templateId!, origin))}
+        />
       ) : (
         <>
           <Modal.Header />
@@ -108,9 +114,11 @@ function RewardWizard({ origin, onSaved }: RewardWizardProps & RoutedModalProps)
 interface RewardFormProps extends RewardWizardProps {
   purpose: string | null;
   edited: EditedReward | undefined;
+  /** Of one that exists. */
+  readStored: () => Promise<RewardFormValues>;
 }
 
-function RewardForm({ origin, purpose, onSaved, edited }: RewardFormProps) {
+function RewardForm({ origin, purpose, onSaved, edited, readStored }: RewardFormProps) {
   const [basePath] = useState(() => rewardWizardBasePath(currentHistory().location.pathname));
   const steps = edited ? [LIMITS_STEP] : [KIND_STEP, LIMITS_STEP];
   // A reward that was saved unseen belongs to nothing yet, so nobody gets it.
@@ -129,6 +137,7 @@ function RewardForm({ origin, purpose, onSaved, edited }: RewardFormProps) {
       <FormBinding
         initialValues={toRewardValues(edited)}
         validate={checkReward}
+        stored={edited && { read: readStored, tables: ['loyaltySettings'] }}
         onSubmit={saveAndClose({
           save,
           explain: (error) => mapLoyaltyFieldErrors(error, (path) => path.replace('input.', '')),

@@ -1,10 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { CombinedError } from 'urql';
 import { __ } from '#src/clients/texts.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { focusFirstFormError, type SegmentFormProps, useLeaving } from './editorGuards.ts';
 import { EditorFooter } from './editorParts.tsx';
@@ -23,35 +26,45 @@ import { createCustomSegment, hasSegmentNamed, updateCustomSegment } from './seg
 import { detailsToSend, type SegmentDetails, validateSegmentDetails } from './segmentDetails.ts';
 import { SegmentDetailsStep } from './SegmentDetailsStep.tsx';
 import { SegmentRulesStep } from './SegmentRulesStep.tsx';
-import { CustomSegmentSizePreviewQuery } from './segments.graphql.ts';
+import { CustomSegmentSizePreviewQuery, SegmentDefinitionQuery } from './segments.graphql.ts';
 import { useSaving } from './useSaving.ts';
 
 const TYPING_PAUSE = 300;
 
+interface SavedSegment {
+  id?: string;
+  name: string;
+  badgeName?: string | null;
+  badgeColor?: string | null;
+  ruleGroups: readonly SavedRuleGroup[];
+}
+
+const readSegment = (saved: SavedSegment | undefined, metrics: readonly Metric[]) => ({
+  groups: saved ? readRuleGroups(saved.ruleGroups, metrics) : [newRuleGroup()],
+  details: {
+    name: saved?.name ?? '',
+    badgeEnabled: Boolean(saved?.badgeName),
+    badgeName: saved?.badgeName ?? '',
+    badgeColor: segmentBadgeColor(saved?.badgeColor),
+  },
+});
+
+const toSentSegment = (details: SegmentDetails, groups: readonly RuleGroup[]) => ({
+  ...detailsToSend(details),
+  ruleGroups: ruleGroupsToSend(groups),
+});
+type SentSegment = ReturnType<typeof toSentSegment>;
+
 interface CustomSegmentEditorProps extends SegmentFormProps {
   metrics: readonly Metric[];
   /** With an id that segment is changed; otherwise a new one is made. */
-  start?: {
-    id?: string;
-    name: string;
-    badgeName?: string | null;
-    badgeColor?: string | null;
-    ruleGroups: readonly SavedRuleGroup[];
-  };
+  start?: SavedSegment;
   /** Stands under the rules. */
   children?: ReactNode;
 }
 
 export function CustomSegmentEditor({ metrics, start, children, ...form }: CustomSegmentEditorProps) {
-  const [initial] = useState(() => ({
-    groups: start ? readRuleGroups(start.ruleGroups, metrics) : [newRuleGroup()],
-    details: {
-      name: start?.name ?? '',
-      badgeEnabled: Boolean(start?.badgeName),
-      badgeName: start?.badgeName ?? '',
-      badgeColor: segmentBadgeColor(start?.badgeColor),
-    },
-  }));
+  const [initial] = useState(() => readSegment(start, metrics));
   const [groups, setGroups] = useState<readonly RuleGroup[]>(initial.groups);
   const [details, setDetails] = useState<SegmentDetails>(initial.details);
   const [step, setStep] = useState<'rules' | 'details'>('rules');
@@ -71,6 +84,22 @@ export function CustomSegmentEditor({ metrics, start, children, ...form }: Custo
   const errors = validateSegmentDetails(details);
   if (details.name.trim() === takenName) errors.nameError = __('There is already a segment with this name');
 
+  const joinWithStored = useJoinWithStored<SentSegment>((name) => ({
+    label: name.startsWith('ruleGroups') ? __('Rules') : __('Segment name'),
+  }));
+  /** Gives nothing when this person would rather look again. */
+  async function update(id: string, mine: SentSegment) {
+    const { segment } = await readOrThrow(SegmentDefinitionQuery, { id });
+    if (!segment) throw GONE;
+    const { details: stored, groups: storedGroups } = readSegment(segment, metrics);
+    const joined = await joinWithStored({
+      before: toSentSegment(initial.details, initial.groups),
+      mine,
+      stored: toSentSegment(stored, storedGroups),
+    });
+    return joined && updateCustomSegment({ id, ...joined });
+  }
+
   function refuse() {
     setShowErrors(true);
     focusFirstFormError();
@@ -81,13 +110,13 @@ export function CustomSegmentEditor({ metrics, start, children, ...form }: Custo
   }
   function submit() {
     if (Object.keys(errors).length) return refuse();
-    const input = { ...detailsToSend(details), ruleGroups };
+    const input = toSentSegment(details, groups);
     const write = () =>
       start?.id
-        ? updateCustomSegment({ id: start.id, ...input })
+        ? update(start.id, input)
         : withKey(input, (idempotencyKey) => createCustomSegment({ ...input, idempotencyKey }));
     void save(
-      () => write().then(finish),
+      () => write().then((id) => id !== undefined && finish(id)),
       (error) => {
         if (!(error instanceof CombinedError) || error.graphQLErrors[0]?.extensions.code !== 'DUPLICATE_NAME')
           return false;

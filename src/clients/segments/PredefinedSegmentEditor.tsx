@@ -1,9 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { __ } from '#src/clients/texts.ts';
 import type { PredefinedSegmentType } from '#src/clients/wire.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { focusFirstFormError, type SegmentFormProps, useLeaving } from './editorGuards.ts';
 import { EditorBody, EditorFooter, EditorWaiting } from './editorParts.tsx';
@@ -42,10 +44,11 @@ export function PredefinedSegmentEditor(props: PredefinedSegmentEditorProps) {
 function Settings({
   name,
   type,
-  initial,
+  initial: start,
   children,
   ...form
 }: PredefinedSegmentEditorProps & { initial: SettingsValues }) {
+  const [initial] = useState(start);
   const [values, setValues] = useState(initial);
   const { prompt, finish } = useLeaving(form);
   const { isSaving, save } = useSaving();
@@ -57,8 +60,19 @@ function Settings({
   const rules = useNewestQuery(PredefinedSegmentRulesPreviewQuery, previewed, TYPING_PAUSE).lastData?.preview
     .rules;
 
-  const submit = () =>
-    previewed ? void save(() => updatePredefinedSegment(input).then(finish)) : focusFirstFormError();
+  const joinWithStored = useJoinWithStored<typeof input.settings>(() => ({ label: name }));
+  async function write() {
+    const { settings: newest } = await readOrThrow(PredefinedSegmentDefaultsQuery, { predefinedType: type });
+    const settings = await joinWithStored({
+      before: settingsToSend(initial, type),
+      mine: input.settings,
+      stored: settingsToSend(readSettings(type, newest), type),
+    });
+    if (!settings) return false;
+    finish(await updatePredefinedSegment({ predefinedType: type, settings }));
+    return true;
+  }
+  const submit = () => (previewed ? void save(write) : focusFirstFormError());
 
   const Form = SETTINGS_FORMS[type];
   return (

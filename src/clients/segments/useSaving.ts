@@ -7,15 +7,18 @@ import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
 export function useSaving() {
   const [isSaving, setIsSaving] = useState(false);
   const isTaken = useRef(false);
-  async function save(write: () => Promise<void>, isShownAtField?: (error: unknown) => boolean) {
+  /** `write` gives false when the person would rather look again. */
+  async function save(write: () => Promise<unknown>, isShownAtField?: (error: unknown) => boolean) {
     if (isTaken.current) return;
-    isTaken.current = true;
-    setIsSaving(true);
+    const setTaken = (isOnItsWay: boolean) => {
+      isTaken.current = isOnItsWay;
+      setIsSaving(isOnItsWay);
+    };
+    setTaken(true);
     try {
-      await write();
+      if ((await write()) === false) setTaken(false);
     } catch (error) {
-      isTaken.current = false;
-      setIsSaving(false);
+      setTaken(false);
       if (error instanceof EarlierWriteArrivedError || isShownAtField?.(error)) return;
       reportAndToastError(error, __('The segment couldn’t be saved. Your changes are still here.'), {
         area: 'customer-segmentation',

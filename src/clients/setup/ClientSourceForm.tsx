@@ -1,17 +1,31 @@
 import { useState } from 'react';
 import { __ } from '#src/clients/texts.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { store } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { referralSourceSelectors } from './clientSettingSelectors.ts';
-import { useClientSourceMutations } from './clientSources.ts';
+import { readSources, useClientSourceMutations } from './clientSources.ts';
 
 const Fields = FormBinding.of<ClientSourceValues>();
 
 interface ClientSourceValues {
   clientSourceName: string;
   clientSourceActive: boolean;
+}
+
+const toValues = (source?: { name: string; isActive: boolean }): ClientSourceValues => ({
+  clientSourceName: source?.name ?? '',
+  clientSourceActive: source?.isActive ?? true,
+});
+
+async function readValues(sourceId: string) {
+  await readSources();
+  const sources = referralSourceSelectors.getSortedReferralSourceList(store.getState());
+  const source = sources.find(({ id }) => id === sourceId);
+  if (!source) throw GONE;
+  return toValues(source);
 }
 
 interface ClientSourceFormProps {
@@ -25,10 +39,6 @@ export function ClientSourceForm({ clientSourceId, isEdit, onDelete, onClose }: 
   const [sources] = useState(() => referralSourceSelectors.getSortedReferralSourceList(store.getState()));
   const source = sources.find(({ id }) => id === clientSourceId);
   const { createSource, updateSource } = useClientSourceMutations();
-  const initialValues: ClientSourceValues = {
-    clientSourceName: source?.name ?? '',
-    clientSourceActive: source?.isActive ?? true,
-  };
 
   async function save({ clientSourceName, clientSourceActive: isActive }: ClientSourceValues) {
     const name = clientSourceName.trim();
@@ -42,7 +52,11 @@ export function ClientSourceForm({ clientSourceId, isEdit, onDelete, onClose }: 
       : undefined;
 
   return (
-    <FormBinding initialValues={initialValues} onSubmit={save}>
+    <FormBinding
+      initialValues={toValues(source)}
+      stored={source && { read: () => readValues(source.id), tables: ['clientSources'] }}
+      onSubmit={save}
+    >
       <SettingsModalForm
         formId="client-source-create-form"
         width="medium"

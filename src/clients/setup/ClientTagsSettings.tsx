@@ -2,14 +2,16 @@ import { useState } from 'react';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
-import { TagDefinitionsWithCount } from '#src/clients/tags/clientTags.graphql.ts';
+import { TagDefinitionsWithCount, WorkspaceTagDefinitions } from '#src/clients/tags/clientTags.graphql.ts';
 import { createTag, deleteTag, renameTag } from '#src/clients/tags/clientTags.ts';
 import { hueOf } from '#src/clients/tags/hueOf.ts';
 import { TagList } from '#src/clients/tags/TagList.tsx';
 import { type ClientTag, getPredefinedTagSuggestions, tagNameError } from '#src/clients/tags/tagRules.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -66,6 +68,13 @@ interface TagValues {
   name: string;
 }
 
+async function readTag(tagId: string): Promise<TagValues> {
+  const { tagDefinitions } = await readOrThrow(WorkspaceTagDefinitions, {});
+  const tag = nodesOf(tagDefinitions).find(({ id }) => id === tagId);
+  if (!tag) throw GONE;
+  return { name: tag.name };
+}
+
 function TagForm({ tags, match: { params }, closeModal }: { tags: readonly ClientTag[] } & RoutedModalProps) {
   const [known] = useState(tags);
   const tag = known.find(({ id }) => id === params.tagId);
@@ -79,7 +88,11 @@ function TagForm({ tags, match: { params }, closeModal }: { tags: readonly Clien
   }
 
   return (
-    <FormBinding initialValues={{ name: tag?.name ?? '' }} onSubmit={save}>
+    <FormBinding
+      initialValues={{ name: tag?.name ?? '' }}
+      stored={tag && { read: () => readTag(tag.id), tables: ['clientTags'] }}
+      onSubmit={save}
+    >
       <SettingsModalForm
         width="medium"
         title={tag ? __('Rename tag') : __('Add tag')}

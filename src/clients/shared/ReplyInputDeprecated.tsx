@@ -1,6 +1,6 @@
 import { type RefObject, use, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { saveReply } from '#src/clients/reviews/reviewReplies.ts';
+import { readReply, type ReplyAttributes, saveReply } from '#src/clients/reviews/reviewReplies.ts';
 import { __ } from '#src/clients/texts.ts';
 import {
   REVIEW_REPLY_DISPLAY_AS as AS,
@@ -23,6 +23,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { ImageThumbnail } from '#src/design-system/thumbnail/ImageThumbnail.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
 import { FeedInputSubmitContext } from '#src/shared-ui/feeds/FeedInputContext.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
@@ -78,13 +79,21 @@ export function ReplyInputDeprecated({
   const [chosenFor, setChosenFor] = useState(initialVisibleFor);
   const visibleFor = isLocationPublished ? chosenFor : FOR.CUSTOMER;
 
+  const joinWithStored = useJoinWithStored<ReplyAttributes>((name) => ({
+    label: name === 'text' ? __('Your reply') : __('Settings'),
+  }));
+  async function write() {
+    const mine = { text: text.trim(), displayAs, visibleFor };
+    const stored = replyId ? await readReply(reviewId) : undefined;
+    const before = { text: initialValue, displayAs: initialDisplayAs, visibleFor: initialVisibleFor };
+    const joined = stored ? await joinWithStored({ before, mine, stored }) : mine;
+    if (!joined) return;
+    await saveReply(reviewId, replyId, joined);
+    handleSubmitCallback?.();
+  }
   async function save() {
     if (!text.trim()) toastService.addWarningToast(__('You need to add text to save the reply'));
-    else
-      await saveReply(reviewId, replyId, { text: text.trim(), displayAs, visibleFor }).then(
-        () => handleSubmitCallback?.(),
-        handleSubmitError,
-      );
+    else await write().catch(handleSubmitError);
   }
   const register = use(FeedInputSubmitContext);
   useEffect(() => register(save));

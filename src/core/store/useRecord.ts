@@ -4,7 +4,7 @@ import { GONE } from '#src/core/rest/refusalOf.ts';
 import type { ApiModel } from './ApiModel.ts';
 import type { Row } from './resourceRows.ts';
 import { Session } from './Session.ts';
-import type { StoreState } from './store.ts';
+import { store, type StoreState } from './store.ts';
 
 /**
  * Reads a record and follows it in the tables. `data` is there once this view's own read has answered, so that a
@@ -20,4 +20,16 @@ export function useRecord<R extends Row>(
   if (isLoading) return { data: undefined, error: undefined, retry };
   if (error || !row) return { data: undefined, error: error ?? GONE, retry };
   return { data: row, error: undefined, retry };
+}
+
+/** The same once, as it is on the server by now. */
+export async function readRecord<R extends Row>(
+  model: ApiModel<R>,
+  id: string,
+  read: (id: string) => Promise<unknown>,
+): Promise<R> {
+  await read(id);
+  const row = new Session(store.getState().orm).get(model, id);
+  if (!row) throw GONE;
+  return row;
 }

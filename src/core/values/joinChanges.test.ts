@@ -74,6 +74,36 @@ test.each<[string, unknown, unknown, unknown, unknown, string[]?]>([
     [colour, cut, trim],
   ],
   ['a choice that comes as text', { a: 50 }, { a: '100' }, { a: 100 }, { a: '100' }],
+  [
+    'order: one moved here, another moved there',
+    ['1', '2', '3', '4', '5'],
+    ['5', '1', '2', '3', '4'],
+    ['1', '3', '4', '2', '5'],
+    ['5', '1', '3', '4', '2'],
+  ],
+  [
+    'an amount here, its type there',
+    { price: '38', priceType: 'FIXED', a: 1 },
+    { price: '40', priceType: 'FIXED', a: 1 },
+    { price: '38', priceType: 'FREE', a: 2 },
+    { price: '40', priceType: 'FIXED', a: 2 },
+    ['price'],
+  ],
+  [
+    'entries without a name: one changed here, another added there',
+    [{ city: 'Bath' }],
+    [{ city: 'Wells' }],
+    [{ city: 'Bath' }, { city: 'York' }],
+    [{ city: 'Wells' }, { city: 'York' }],
+  ],
+  [
+    'entries without a name: the same one changed',
+    [{ city: 'Bath' }],
+    [{ city: 'Wells' }],
+    [{ city: 'York' }],
+    [{ city: 'Wells' }],
+    [''],
+  ],
   ['a list without keys counts as a whole', [[1], [2]], [[1], [3]], [[4], [2]], [[1], [3]], ['']],
   ['a value that was none', { a: null }, { a: { id: 1 } }, { a: null, b: 2 }, { a: { id: 1 }, b: 2 }],
 ])('%s', (_, before, mine, stored, joined, clashes = []) => {
@@ -117,4 +147,14 @@ test('a place whose parts belong together is never put together from two version
   const isWhole = (name: string) => name === 'at';
   expect(joinChanges({ before, mine, stored, isWhole }).clashes).toMatchObject([{ name: 'at' }]);
   expect(joinChanges({ before, mine: before, stored, isWhole })).toEqual({ joined: stored, clashes: [] });
+});
+
+test('an entry that was added by an attempt without an answer is there once, under its stored id', () => {
+  const fresh = { ...trim, id: 'new-1', price: '20' };
+  const stored = [cut, { ...trim, price: '20.00' }];
+  const joinWith = (mine: unknown[]) =>
+    joinChanges<unknown>({ before: [cut], sent: [[cut, fresh]], mine, stored }).joined;
+  expect(joinWith([cut, fresh])).toEqual(stored);
+  expect(joinWith([cut, { ...fresh, price: '25' }])).toEqual([cut, { ...trim, price: '25' }]);
+  expect(joinWith([cut])).toEqual([cut]);
 });

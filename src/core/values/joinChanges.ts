@@ -1,4 +1,5 @@
 import { deepEqual } from './deepEqual.ts';
+import { pick } from './records.ts';
 
 /** The names by which the entries of a list are told apart. The first one that all of them have counts. */
 const KEYS = [
@@ -12,6 +13,7 @@ const KEYS = [
   'weekday',
   'day',
   'date',
+  'target',
 ];
 
 type Fields = Record<string, unknown>;
@@ -46,30 +48,117 @@ function withoutZeros(value: unknown) {
 
 const isSame = (a: unknown, b: unknown) => deepEqual(withoutZeros(a), withoutZeros(b));
 
+const listOf = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : []);
+
 /** How a list tells its entries apart: nothing for one that can only be taken as a whole. */
-function findKey(lists: readonly (readonly unknown[])[]): ((entry: unknown) => unknown) | undefined {
+function findKey({ before, sent, mine, stored }: Versions): ((entry: unknown) => unknown) | undefined {
+  const lists = [before, ...sent, mine, stored].map(listOf);
   const entries = lists.flat();
   if (entries.every((entry) => typeof entry === 'string' || typeof entry === 'number'))
     return (entry) => entry;
   if (!entries.every(isRecord)) return undefined;
   const name = KEYS.find((key) => entries.every((entry) => entry[key] !== undefined && entry[key] !== null));
-  if (!name) return undefined;
-  const keyOf = (entry: unknown) => (entry as Fields)[name];
-  return lists.every((list) => new Set(list.map(keyOf)).size === list.length) ? keyOf : undefined;
+  const keyOf = (entry: unknown) => (name ? (entry as Fields)[name] : JSON.stringify(contentOf(entry)));
+  if (lists.some((list) => new Set(list.map(keyOf)).size < list.length)) return undefined;
+  // Without a name an entry goes by what it says. If both have changed the same one, it would be there twice.
+  const [here, there] = [mine, stored].map((list) => listOf(list).map(keyOf));
+  const isTorn = listOf(before).some((entry) => ![...here!, ...there!].includes(keyOf(entry)));
+  return !name && isTorn ? undefined : keyOf;
 }
 
-/** The order of `lead`, in which what only `other` has follows whatever it followed there. */
-function joinOrder(lead: readonly unknown[], other: readonly unknown[]) {
-  const order = [...lead];
-  for (const [index, key] of other.entries())
-    if (!order.includes(key)) order.splice(order.indexOf(other[index - 1]) + 1, 0, key);
+/** What keeps its place while the others are moved around it: the longest part that is still in the old order. */
+function findUnmoved(before: readonly unknown[], now: readonly unknown[]): ReadonlySet<unknown> {
+  const known = now.filter((key) => before.includes(key));
+  const chains: { place: number; keys: unknown[] }[] = [];
+  for (const key of known) {
+    const place = before.indexOf(key);
+    const longest = chains
+      .filter((chain) => chain.place < place)
+      .reduce<unknown[]>((best, { keys }) => (keys.length >= best.length ? keys : best), []);
+    chains.push({ place, keys: [...longest, key] });
+  }
+  return new Set(
+    chains.reduce<unknown[]>((best, { keys }) => (keys.length >= best.length ? keys : best), []),
+  );
+}
+
+/** The stored order, in which what was added or moved here follows whatever it follows here. */
+function joinOrder(before: readonly unknown[], mine: readonly unknown[], stored: readonly unknown[]) {
+  const unmoved = findUnmoved(before, mine);
+  const order = stored.filter((key) => unmoved.has(key) || !mine.includes(key) || !before.includes(key));
+  for (const [index, key] of mine.entries())
+    if (!order.includes(key)) order.splice(order.indexOf(mine[index - 1]) + 1, 0, key);
   return order;
 }
 
-const keepsOrder = (before: readonly unknown[], now: readonly unknown[]) =>
-  deepEqual(
-    before.filter((key) => now.includes(key)),
-    now.filter((key) => before.includes(key)),
+/** What an entry says, whatever ids it and its parts have. */
+const contentOf = (entry: unknown): unknown =>
+  JSON.parse(
+    JSON.stringify(entry, (key, value: unknown) =>
+      ['id', '__typename'].includes(key) ? undefined : withoutZeros(value),
+    ),
+  );
+
+/** What an attempt without an answer has added is stored by now, under an id of the server's: it is one entry. */
+function withStoredIds(lists: Versions): Versions {
+  const rowsOf = (list: unknown) => listOf(list).filter(isRecord);
+  const idsIn = (list: unknown) => rowsOf(list).map(({ id }) => id);
+  const lost = lists.sent
+    .flatMap(rowsOf)
+    .filter(({ id }) => id !== undefined && ![...idsIn(lists.before), ...idsIn(lists.stored)].includes(id));
+  if (!lost.length) return lists;
+  const arrived = new Map<unknown, Fields>();
+  for (const row of rowsOf(lists.stored)) {
+    if ([lists.before, ...lists.sent].some((list) => idsIn(list).includes(row.id))) continue;
+    const own = lost.find((one) => !arrived.has(one.id) && deepEqual(contentOf(one), contentOf(row)));
+    if (own) arrived.set(own.id, row);
+  }
+  const rename = (list: unknown) =>
+    Array.isArray(list)
+      ? list.map((entry: unknown) => {
+          const row = isRecord(entry) ? arrived.get(entry.id) : undefined;
+          if (!row) return entry;
+          return deepEqual(contentOf(entry), contentOf(row)) ? row : { ...(entry as Fields), id: row.id };
+        })
+      : list;
+  return { ...lists, sent: lists.sent.map(rename), mine: rename(lists.mine) };
+}
+
+/** With another id it is another thing, and with "all" a selection's ids are those that it leaves out. */
+const isOneThing = (mine: Fields, stored: Fields) =>
+  ['id', 'all', 'allSelected'].every((name) => mine[name] === stored[name]);
+
+const versionsBy = (
+  { before, sent, mine, stored }: Versions,
+  read: (value: unknown) => unknown,
+): Versions => ({
+  before: read(before),
+  sent: sent.map(read),
+  mine: read(mine),
+  stored: read(stored),
+});
+
+/** Where only one side has changed something, that holds. Nothing when both have. */
+function settle({ before, sent, mine, stored }: Versions): { value: unknown } | undefined {
+  const earlier = [before, ...sent];
+  if (isSame(mine, stored)) return { value: mine };
+  if (earlier.every((value) => isSame(value, mine))) return { value: stored };
+  if (earlier.some((value) => isSame(value, stored))) return { value: mine };
+  // An open form has followed others since that attempt.
+  return isSame(before, mine) ? { value: stored } : undefined;
+}
+
+/** An amount means nothing without its type or unit: "price" and "priceType", "value" and "type". */
+function partnerOf(name: string, names: ReadonlySet<string>) {
+  const stem = name.replace(/value$/i, '');
+  return ['Type', 'Unit']
+    .flatMap((kind) => [name + kind, stem ? stem + kind : kind.toLowerCase()])
+    .find((partner) => names.has(partner));
+}
+
+const fieldsOf = (value: Versions, names: readonly string[]) =>
+  versionsBy(value, (fields) =>
+    names.map((name) => (isRecord(fields) ? withoutZeros(fields[name]) : undefined)),
   );
 
 const below = (path: string, key: string | number) => (path ? `${path}.${key}` : String(key));
@@ -94,41 +183,32 @@ export function joinChanges<Values>({
 }): { joined: Values; clashes: Clash[] } {
   const clashes: Clash[] = [];
 
-  function joinFields({ before, sent, mine, stored }: Versions, path: string) {
-    const at = (value: unknown, key: string) => (isRecord(value) ? value[key] : undefined);
-    const keys = new Set([mine, stored].flatMap((value) => Object.keys(value as Fields)));
-    const joined = [...keys].map((key) => {
-      const inner = {
-        before: at(before, key),
-        sent: sent.map((value) => at(value, key)),
-        mine: at(mine, key),
-        stored: at(stored, key),
-      };
-      return [key, join(inner, below(path, key))] as const;
+  function joinFields(value: Versions, path: string) {
+    const names = new Set([value.mine, value.stored].flatMap((fields) => Object.keys(fields as Fields)));
+    const torn: Fields = {};
+    for (const name of names) {
+      const partner = partnerOf(name, names);
+      if (!partner || settle(fieldsOf(value, [name, partner]))) continue;
+      const [mine, stored] = [value.mine, value.stored] as [Fields, Fields];
+      const place = below(path, name);
+      clashes.push({ name: place, mine: mine[name], stored: stored[name] });
+      Object.assign(torn, pick(taken.includes(place) ? stored : mine, [name, partner]));
+    }
+    const joined = [...names].map((name) => {
+      const inner = versionsBy(value, (fields) => (isRecord(fields) ? fields[name] : undefined));
+      return [name, name in torn ? torn[name] : join(inner, below(path, name))] as const;
     });
     return Object.fromEntries(
-      joined.filter(([key, value]) => value !== undefined || key in (mine as Fields)),
+      joined.filter(([name, field]) => field !== undefined || name in (value.mine as Fields)),
     );
   }
 
-  function joinLists(
-    { before, sent, mine, stored }: Versions,
-    path: string,
-    keyOf: (entry: unknown) => unknown,
-  ) {
-    const listOf = (value: unknown) => (Array.isArray(value) ? (value as unknown[]) : []);
-    const keysOf = (value: unknown) => listOf(value).map(keyOf);
-    const find = (value: unknown, key: unknown) => listOf(value).find((entry) => keyOf(entry) === key);
-    const order = keepsOrder(keysOf(before), keysOf(mine))
-      ? joinOrder(keysOf(stored), keysOf(mine))
-      : joinOrder(keysOf(mine), keysOf(stored));
-    return order.flatMap((key) => {
-      const entry = {
-        before: find(before, key),
-        sent: sent.map((value) => find(value, key)),
-        mine: find(mine, key),
-        stored: find(stored, key),
-      };
+  function joinLists(value: Versions, path: string, keyOf: (entry: unknown) => unknown) {
+    const { before, mine, stored } = value;
+    const keysOf = (list: unknown) => listOf(list).map(keyOf);
+    const find = (list: unknown, key: unknown) => listOf(list).find((entry) => keyOf(entry) === key);
+    return joinOrder(keysOf(before), keysOf(mine), keysOf(stored)).flatMap((key) => {
+      const entry = versionsBy(value, (list) => find(list, key));
       const position = Math.max(keysOf(mine).indexOf(key), 0);
       const joined = join(entry, below(path, position));
       return joined === undefined ? [] : [joined];
@@ -136,16 +216,15 @@ export function joinChanges<Values>({
   }
 
   function join(value: Versions, path: string): unknown {
-    const { before, sent, mine, stored } = value;
-    if (isSame(mine, stored)) return mine;
-    if ([before, ...sent].every((earlier) => isSame(earlier, mine))) return stored;
-    if ([before, ...sent].some((earlier) => isSame(earlier, stored))) return mine;
-    // An open form has followed others since that attempt.
-    if (isSame(before, mine)) return stored;
-    if (!isWhole(path) && isRecord(mine) && isRecord(stored)) return joinFields(value, path);
+    const { mine, stored } = value;
+    const settled = settle(value);
+    if (settled) return settled.value;
+    if (!isWhole(path) && isRecord(mine) && isRecord(stored) && isOneThing(mine, stored))
+      return joinFields(value, path);
     if (!isWhole(path) && Array.isArray(mine) && Array.isArray(stored)) {
-      const keyOf = findKey([before, ...sent, mine, stored].filter(Array.isArray));
-      if (keyOf) return joinLists(value, path, keyOf);
+      const lists = withStoredIds(value);
+      const keyOf = findKey(lists);
+      if (keyOf) return joinLists(lists, path, keyOf);
     }
     clashes.push({ name: path, mine, stored });
     return taken.includes(path) ? stored : mine;

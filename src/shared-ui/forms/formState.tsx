@@ -212,6 +212,7 @@ export function FormContainer<Values extends FormikValues>({
 
   const resetForm = useStableCallback((next?: Partial<FormikState<Values>>) => {
     setHeldErrors([]);
+    if (next?.values) storedHistory.current = { before: next.values, sent: [] };
     formik.resetForm(next);
   });
 

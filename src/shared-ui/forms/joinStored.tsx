@@ -23,7 +23,13 @@ function wordsOf(value: unknown, options: readonly Option[]): ReactNode {
   const option = options.find((one) => String(one.value) === String(value));
   if (option) return option.label;
   if (typeof value === 'boolean') return value ? __('On') : __('Off');
-  if (Array.isArray(value)) return n__('%{count} entry', '%{count} entries', value.length);
+  if (value instanceof Object && 'name' in value) return String(value.name);
+  if (value instanceof Object) {
+    const chosen = Array.isArray(value) ? value : Object.values(value).filter(Array.isArray).flat();
+    if (('all' in value && value.all) || ('allSelected' in value && value.allSelected))
+      return chosen.length ? __('All but %{count}', { count: chosen.length }) : __('All');
+    return n__('%{count} entry', '%{count} entries', chosen.length);
+  }
   return typeof value === 'string' || typeof value === 'number' ? String(value) || __('Empty') : __('Empty');
 }
 

@@ -81,7 +81,7 @@ function detailsOf(tables: Tables, service: Service) {
   };
 }
 
-function saveAddOnGroup({ tables, workspace: { id: businessId }, own }: Visit, sent: SentGroup) {
+function saveAddOnGroup({ world, tables, workspace: { id: businessId }, own }: Visit, sent: SentGroup) {
   const { id: sentId, idempotencyKey: _, serviceAddOns, serviceIds, ...terms } = sent;
   const { minimumRequiredSelections: least, maximumAllowedSelections: most } = terms;
   const before = sentId ? undeleted(own(tables.addOnGroups, sentId)) : undefined;
@@ -110,6 +110,7 @@ function saveAddOnGroup({ tables, workspace: { id: businessId }, own }: Visit, s
   for (const { id, addOnGroupIds } of services)
     tables.services.change(id, { addOnGroupIds: [...new Set([...addOnGroupIds, groupId])] });
   const group = { description: '', ...before, ...terms, name, id: groupId, businessId };
+  world.publish({ table: 'addOnGroups', businessId, ids: [groupId] });
   return before ? tables.addOnGroups.change(groupId, group) : tables.addOnGroups.add(group);
 }
 

@@ -132,9 +132,10 @@ export default restDomain({
     archive(visit, entriesIn(visit, id), `g${id}`, true);
     visit.tables.serviceGroups.change(id, { isDeleted: true });
   }),
-  'PUT /service-group-create-update-requests/:id': withGroup(({ tables, body }, id) => {
-    undeleted(tables.serviceGroups.need(id));
+  'PUT /service-group-create-update-requests/:id': withGroup(({ world, tables, body }, id) => {
+    const { businessId } = undeleted(tables.serviceGroups.need(id));
     tables.serviceGroups.change(id, readGroupFields(body));
+    world.publish({ table: 'serviceGroups', businessId, ids: [id] });
   }),
 
   /** It comes to stand before the first entry that has this sorting id or a higher one. */

@@ -130,8 +130,10 @@ export default {
       visit,
     ) => {
       visit.demand('CAN_MANAGE_PACKAGES');
-      const { id } = findTemplate(visit, input.templateId);
-      return visit.tables.packageTemplates.change(id, readTemplate(visit, id, input.template));
+      const { id, businessId } = findTemplate(visit, input.templateId);
+      const template = visit.tables.packageTemplates.change(id, readTemplate(visit, id, input.template));
+      visit.world.publish({ table: 'packageTemplates', businessId, ids: [id] });
+      return template;
     },
   },
 } satisfies Resolvers;

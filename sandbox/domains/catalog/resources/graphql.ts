@@ -70,7 +70,10 @@ const change =
   <Input>(make: (input: Input, visit: Visit) => object | void) =>
   (_: unknown, { input }: { input: Input }, visit: Visit) => {
     visit.demand('BUSINESS_SETTINGS');
-    return make(input, visit) ?? { success: true };
+    const answer = make(input, visit) ?? { success: true };
+    for (const table of ['resources', 'resourceTypes'])
+      visit.world.publish({ table, businessId: visit.workspace.id, ids: [] });
+    return answer;
   };
 
 const readType = (visit: Visit, { name, icon, description }: SentType, id?: string) => ({

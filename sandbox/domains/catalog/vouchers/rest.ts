@@ -93,10 +93,12 @@ export default restDomain({
     return jsonApi(templateResource(template), {}, 201);
   },
 
-  'PATCH /voucher-templates/:id': ({ tables, params, own, demand, body }) => {
+  'PATCH /voucher-templates/:id': ({ world, tables, params, own, demand, body }) => {
     demand('MANAGE_VOUCHERS');
-    const template = undeleted(own(tables.voucherTemplates, params.id));
-    return jsonApi(templateResource(tables.voucherTemplates.change(template.id, readFields(template, body))));
+    const { id, businessId, ...before } = undeleted(own(tables.voucherTemplates, params.id));
+    const template = tables.voucherTemplates.change(id, readFields(before, body));
+    world.publish({ table: 'voucherTemplates', businessId, ids: [id] });
+    return jsonApi(templateResource(template));
   },
 
   'DELETE /voucher-templates/:id': ({ world, tables, params, own, demand }) => {

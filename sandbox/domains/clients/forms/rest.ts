@@ -32,7 +32,9 @@ function oneOf<Word extends string>(words: Record<string, Word>, sent: unknown, 
 
 function write(request: RestRequest, former?: FormDefinition) {
   const { world, tables, workspace, body, own } = request;
-  const sent = attributesOf<FormSettings & { sections: SentSection[] }>(body);
+  const sent = attributesOf<FormSettings & { sections: SentSection[]; versionId?: string }>(body);
+  if (former && sent.versionId && sent.versionId !== former.versionId)
+    throw refusedForm([{ code: 'outdated', field: 'versionId' }], 409);
   const name = sent.name?.trim();
   if (!name) throw refusedForm([{ code: 'blank', field: 'name' }]);
   const allServicesIncluded = Boolean(sent.allServicesIncluded);
@@ -50,7 +52,9 @@ function write(request: RestRequest, former?: FormDefinition) {
     businessId: workspace.id,
     createdAt: world.clock.now().toString(),
   };
-  return saveForm(tables, { ...known, ...settings }, sent.sections ?? []);
+  const form = saveForm(tables, { ...known, ...settings }, sent.sections ?? []);
+  world.publish({ table: 'formDefinitions', businessId: workspace.id, ids: [form.id] });
+  return form;
 }
 
 function managedForm({ tables, params, own, demand }: RestRequest) {

@@ -97,6 +97,11 @@ export default restDomain(
       });
     },
 
+    'GET /customer-notes/:id': (visit) => {
+      visit.demand('VIEW_NOTES');
+      return jsonApi(noteResource(visit, visit.own(visit.tables.clientNotes, visit.params.id)));
+    },
+
     'PATCH /customer-notes/:id': (visit) =>
       saveNote(visit, visit.body, changeable(visit, visit.tables.clientNotes, visit.params.id)),
 
@@ -174,6 +179,11 @@ export default restDomain(
           fileResource(visit, tables.clientFiles.change(id, { savedAt: savedAt ?? now })),
         ),
       );
+    },
+
+    'GET /customer-files/:id': (visit) => {
+      visit.demand('VIEW_NOTES');
+      return jsonApi(fileResource(visit, visit.own(visit.tables.clientFiles, visit.params.id)));
     },
 
     'PATCH /customer-files/:id': (visit) => {

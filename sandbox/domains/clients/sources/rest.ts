@@ -47,7 +47,9 @@ export default restDomain(
       const { id, name, isDefault } = changeable(request);
       const changes = readSource(request, id);
       if (isDefault && changes.name !== name) throw belongsToPlatform();
-      return jsonApi(sourceResource(request.tables.clientSources.change(id, changes)));
+      const source = request.tables.clientSources.change(id, changes);
+      request.world.publish({ table: 'clientSources', businessId: source.businessId, ids: [id] });
+      return jsonApi(sourceResource(source));
     },
 
     'PATCH /referral-sources/:id/reorder': (request) => {

@@ -53,7 +53,9 @@ export default {
       const { tables, demand, own } = visit;
       demand('CLIENT_SETTINGS');
       const { id } = own(tables.clientTags, input.id);
-      return { tagDefinition: tables.clientTags.change(id, readName(visit, input.name, id)) };
+      const tagDefinition = tables.clientTags.change(id, readName(visit, input.name, id));
+      visit.world.publish({ table: 'clientTags', businessId: tagDefinition.businessId, ids: [id] });
+      return { tagDefinition };
     },
 
     Customers_deleteTagDefinition: (_, { input }: { input: { id: string } }, { tables, demand, own }) => {

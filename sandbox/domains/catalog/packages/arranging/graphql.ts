@@ -88,9 +88,10 @@ export default {
 
     Packages_renameCategory: (_, { categoryId, name }: { categoryId: string; name: string }, visit) => {
       visit.demand('CAN_MANAGE_PACKAGES');
-      return visit.tables.packageCategories.change(findCategory(visit, categoryId).id, {
-        name: readName(name),
-      });
+      const { id, businessId } = findCategory(visit, categoryId);
+      const category = visit.tables.packageCategories.change(id, { name: readName(name) });
+      visit.world.publish({ table: 'packageCategories', businessId, ids: [id] });
+      return category;
     },
 
     Packages_moveCategory: (_, { categoryId, beforeId }: Move, visit) => {

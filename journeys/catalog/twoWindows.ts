@@ -1,0 +1,157 @@
+import type { Page } from '@playwright/test';
+import { expect } from '#journeys/harness.ts';
+import { qa } from '#journeys/locators.ts';
+import type { Change, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
+import { choose, edit, field, MENU, press, select } from './menuPage.ts';
+
+const says = (text: string) => (page: Page) =>
+  expect(page.getByText(text, { exact: true }).first()).toBeVisible();
+
+const types = (name: string, text: string): Change => ({
+  make: (page) => field(page, name).fill(text),
+  stands: (page) => expect(field(page, name)).toHaveValue(text),
+});
+
+const chooses = (option: string): Change => ({
+  make: (page) => page.getByRole('radio', { name: option, exact: true }).check({ force: true }),
+  stands: (page) => expect(page.getByRole('radio', { name: option, exact: true })).toBeChecked(),
+});
+
+const picks = (name: string, option: string): Change => ({
+  make: (page) => select(page, name).selectOption(option),
+  stands: (page) => expect(select(page, name).locator('option:checked')).toHaveText(option),
+});
+
+type FieldEditor = Omit<SharedEditor, 'changes' | 'clash' | 'save'> & Partial<SharedEditor>;
+
+/** An editor of fields with a button "Save". The first change is one of a text. */
+const inFields = (name: string, text: string, other: Change, editor: FieldEditor): SharedEditor => ({
+  changes: [types(name, text), other],
+  clash: (page) => field(page, name).fill(`${text}!`),
+  save: (page) => press(page, 'Save'),
+  ...editor,
+});
+
+const openAt = (address: string, open: (page: Page) => Promise<unknown>) => async (page: Page) => {
+  await page.goto(address);
+  await open(page);
+};
+
+const openRow = (address: string, name: string, sectionName?: string) =>
+  openAt(address, (page) => edit(page, name, sectionName));
+
+const openMenu = (address: string, name: string, item: string) =>
+  openAt(address, (page) => choose(page, `Actions for ${name}`, item));
+
+const warning = (page: Page) => qa(page, 'paid-plan-template-edit-warning-modal-confirm');
+const question = (page: Page) => page.getByRole('dialog', { name: 'Somebody else has changed this, too' });
+
+/** What has been sold stays as it was, which is said before anything is saved. */
+const ofSold = (text: string) => ({
+  async save(page: Page) {
+    await press(page, 'Save');
+    await expect(warning(page).or(question(page))).toBeVisible();
+    if (await warning(page).isVisible()) await warning(page).click();
+  },
+  async isSaved(page: Page) {
+    const told = page.getByText(text, { exact: true });
+    await expect(told.or(warning(page))).toBeVisible();
+    if (await warning(page).isVisible()) await warning(page).click();
+    await expect(told).toBeVisible();
+  },
+});
+
+const RESOURCES = '/setup/scheduling/resources';
+
+/** Its form is bound to the stored record, as those above are. */
+const JOINS = 'lays what was changed over the newest record';
+const MOVES = 'lays what was moved over the newest order';
+
+export default {
+  editors: [
+    inFields('Description', 'With a wash', types('Price', '81.00'), {
+      name: 'service',
+      writes: ['Partners_saveService'],
+      open: openRow(MENU, 'Restyle'),
+      isSaved: says('Service updated'),
+    }),
+    inFields('Description', 'Up to 12 years', chooses('Green'), {
+      name: 'menu category',
+      writes: ['PUT /api/service-group-create-update-requests/:id'],
+      open: openMenu(MENU, 'Children', 'Edit details'),
+      async isSaved(page) {
+        await says('Category updated')(page);
+        await expect(page.getByRole('dialog')).toHaveCount(0);
+      },
+    }),
+    inFields('Description', 'An afternoon', picks('Available for', 'Female only'), {
+      name: 'bundle',
+      writes: ['Partners_savePackage'],
+      open: openRow(MENU, 'Colour and cut'),
+      isSaved: says('Bundle updated'),
+    }),
+    inFields('Prompt to client', 'Anything else?', types('Maximum', '1'), {
+      name: 'add-on group',
+      writes: ['Partners_saveServiceAddOnGroup'],
+      async open(page) {
+        await page.goto(MENU);
+        await edit(page, 'Restyle', 'Service add-ons');
+        await choose(page, 'Actions for Finishing touches', 'Edit details');
+      },
+      isSaved: says('Add-on group saved'),
+    }),
+    inFields('Terms and conditions', 'Not for two', types('Price', '57.00'), {
+      name: 'membership',
+      writes: ['PATCH /services/memberships/paid-plans/:id'],
+      open: openRow('/catalogue/memberships', 'Six facials'),
+      ...ofSold('Membership updated'),
+    }),
+    inFields('Description', 'For regulars', types('Price', '250.00'), {
+      name: 'package',
+      writes: ['Packages_updatePackageTemplate'],
+      open: openMenu('/catalogue/packages', 'Five cuts', 'Edit'),
+      isSaved: says('Package updated'),
+    }),
+    inFields('SKU', 'HC-75', types('Product name', 'Hand cream'), {
+      name: 'product',
+      writes: ['PATCH /api/inventory/products/:id'],
+      open: (page) => page.goto('/catalogue/products/edit/5000012'),
+      isSaved: says('Product updated'),
+    }),
+    inFields('Supplier description', 'Towels', types('First name', 'Noor'), {
+      name: 'supplier',
+      writes: ['PATCH /api/inventory/suppliers/:id'],
+      open: openAt('/catalogue/suppliers', async (page) => {
+        await press(page, /^Actions for/);
+        await page.getByRole('menuitem', { name: 'Edit supplier' }).click();
+      }),
+      isSaved: says('Supplier updated'),
+    }),
+    inFields('Description', 'By the window', chooses('Green'), {
+      name: 'resource',
+      writes: ['Resources_updateResource'],
+      open: openMenu(RESOURCES, 'Room 1', 'Edit'),
+      isSaved: says('Resource updated'),
+    }),
+  ],
+  others: {
+    'PATCH /api/voucher-templates/:id': JOINS,
+    Packages_renameCategory: JOINS,
+    Resources_updateResourceType: JOINS,
+    Resources_setResourceAvailabilityOverride: JOINS,
+    Resources_reorderResourceTypes: MOVES,
+    'PATCH /api/voucher-templates-batch-sorting': MOVES,
+    'PATCH /services/memberships/paid-plans-batch-sorting': MOVES,
+    Packages_movePackageTemplate: 'moves one package',
+    Packages_moveCategory: 'moves one category',
+    Resources_moveResource: 'moves one resource',
+    Resources_moveResourceType: 'moves one type',
+    'PUT /api/offer-catalog-menu-item-sorting-update-requests/:id': 'moves one entry of the menu',
+    Resources_updateResourceAvailability: 'no screen sends it: the week goes with the resource',
+    'PATCH /api/inventory/stock-orders/:id': 'sets the day that was just chosen',
+    'PUT /api/inventory/stock-orders/:id/items': 'sends only the lines that were changed',
+    'PUT /api/inventory/stock-orders/:id/status': 'places or cancels one order, which can’t be undone',
+    'PATCH /api/inventory/stocktakes/:id': 'ends one stocktake, and only once',
+    'PATCH /api/pannock-backoffice-orders/:number': 'leads one order on to its next state',
+  },
+} satisfies SharedEditors;

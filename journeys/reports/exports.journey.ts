@@ -41,7 +41,7 @@ test.describe('with a line that fails', () => {
     const [download] = await Promise.all([page.waitForEvent('download'), choose(page, 'csv')]);
     expect(download.suggestedFilename()).toMatch(/^Sales summary .*2026\.csv$/);
     const { columns, rows } = readCsv(await readFile(await download.path()));
-    expect(columns).toEqual(['Team member', 'Items sold', 'Net sales', 'Total sales']);
+    expect(columns).toEqual(['Team member', 'Items sold', 'Net sales (GBP)', 'Total sales (GBP)']);
     const total = Number(rows.at(-1)!.cells.at(-1)).toLocaleString('en', { minimumFractionDigits: 2 });
     await expect(totals(page)).toContainText(`£${total}`);
   });

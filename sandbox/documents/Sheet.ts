@@ -6,11 +6,17 @@ export type SheetValue = string | number | null;
 
 export interface Sheet {
   title: string;
+  /** Of its money. A spreadsheet says it once, in the head. */
+  currencyCode: string;
   columns: readonly { title: string; kind: SheetKind }[];
   rows: readonly (readonly SheetValue[])[];
   /** Under the rows. */
   totals: readonly SheetValue[];
 }
+
+/** The head of a spreadsheet, whose amounts are plain numbers. */
+export const headOf = ({ columns, currencyCode }: Sheet) =>
+  columns.map(({ title, kind }) => (kind === 'money' ? `${title} (${currencyCode})` : title));
 
 /** Rounded to minutes first: 1.995 hours are 2:00. */
 export function clockLength(hours: number) {

@@ -81,14 +81,32 @@ function outlined(text: string, font: Font): Run {
 
 const ARABIC = /(\p{Script=Arabic}(?:[\p{Script=Arabic}\p{M} ]*\p{Script=Arabic})?)/u;
 
-/** How wide a text is, and the commands that draw it from a point. */
+/** They only tell a browser the direction. Helvetica would draw a "?" for each. */
+const DIRECTION_MARKS = /[\u200e\u200f\u061c\u2066-\u2069]/g;
+
+const startsArabic = (text: string) => /\p{Script=Arabic}/u.test(/\p{L}/u.exec(text)?.[0] ?? '');
+
+/** Between Arabic words, what stands before a number or a name comes to its other side. */
+const mirrored = (text: string) =>
+  text.replace(/^([ ,:·]*)(.*?)([ ,:·]*)$/, (_, before: string, middle: string, after: string) =>
+    [[...after].toReversed().join(''), middle, [...before].toReversed().join('')].join(''),
+  );
+
+/** How wide a text is, and the commands that draw it from a point. Its first letter decides where it begins. */
 export function letter(text: string, size: number, isBold: boolean) {
-  const runs = text
+  const isFromRight = startsArabic(text);
+  const inOrder = text
+    .replaceAll(DIRECTION_MARKS, '')
     .replaceAll(/\s/g, ' ')
     .split(ARABIC)
     .flatMap((part, index) =>
-      part ? (index % 2 ? outlined(part, outlineFont('arabic')) : typed(part, isBold)) : [],
+      !part
+        ? []
+        : index % 2
+          ? outlined(part, outlineFont('arabic'))
+          : typed(isFromRight ? mirrored(part) : part, isBold),
     );
+  const runs = isFromRight ? inOrder.toReversed() : inOrder;
   return {
     width: runs.reduce((sum, run) => sum + run.width * size, 0),
     drawAt(x: number, y: number) {

@@ -1,5 +1,5 @@
 import writeExcelFile, { type Cell } from 'write-excel-file/node';
-import type { Sheet, SheetKind, SheetValue } from './Sheet.ts';
+import { headOf, type Sheet, type SheetKind, type SheetValue } from './Sheet.ts';
 
 const FORMATS: Partial<Record<SheetKind, string>> = {
   number: '0',
@@ -41,16 +41,18 @@ const WIDEST = 50;
 /** A workbook with real numbers and dates. */
 export function writeExcel(sheets: readonly Sheet[]): Promise<Buffer> {
   const names = sheetNames(sheets);
-  const pages = sheets.map(({ columns, rows, totals }, index) => {
+  const pages = sheets.map((sheet, index) => {
+    const { columns, rows, totals } = sheet;
+    const head = headOf(sheet);
     const line = (values: readonly SheetValue[], isBold?: boolean) =>
       values.map((value, place) => cell(value, columns[place]!.kind, isBold));
-    const widths = columns.map(({ title }, place) =>
+    const widths = head.map((title, place) =>
       Math.max(title.length, ...rows.slice(0, MEASURED_ROWS).map((row) => String(row[place] ?? '').length)),
     );
     return {
       sheet: names[index]!,
       data: [
-        columns.map(({ title }) => cell(title, 'text', true)),
+        head.map((title) => cell(title, 'text', true)),
         ...rows.map((row) => line(row)),
         line(totals, true),
       ],

@@ -1,4 +1,4 @@
-import type { Block, Document } from './Document.ts';
+import { type Block, type Document, isReadFromRight } from './Document.ts';
 import { letter } from './lettering.ts';
 
 const PAGE = { width: 595, height: 842, margin: 64 };
@@ -28,7 +28,7 @@ function wrap(text: string, fits: (line: string) => boolean): string[] {
 }
 
 /** The drawing commands of each page. */
-function layOut(blocks: readonly Block[]): string[][] {
+function layOut(blocks: readonly Block[], isFromRight: boolean): string[][] {
   const pages: string[][] = [[]];
   let y = PAGE.height - PAGE.margin;
   const advance = (height: number) => {
@@ -53,8 +53,12 @@ function layOut(blocks: readonly Block[]): string[][] {
       (text) => letter(text, size, isBold).width <= room,
     ).entries()) {
       const page = advance(size * 1.6);
-      page.push(`${gray} g`, letter(line, size, isBold).drawAt(PAGE.margin, y));
-      if (!index) page.push(end.drawAt(END - end.width, y));
+      const start = letter(line, size, isBold);
+      const [left, right] = isFromRight ? [end, start] : [start, end];
+      const isDrawn = (part: typeof end) => part === start || !index;
+      page.push(`${gray} g`);
+      if (isDrawn(left)) page.push(left.drawAt(PAGE.margin, y));
+      if (isDrawn(right)) page.push(right.drawAt(END - right.width, y));
     }
   }
   return pages;
@@ -64,7 +68,8 @@ const font = (name: string) =>
   `<< /Type /Font /Subtype /Type1 /BaseFont /${name} /Encoding /WinAnsiEncoding >>`;
 
 /** A4 pages, uncompressed. */
-export const writePdf = ({ title, blocks }: Document) => pdfFile(title, layOut(blocks), PAGE);
+export const writePdf = (document: Document) =>
+  pdfFile(document.title, layOut(document.blocks, isReadFromRight(document)), PAGE);
 
 /** A file of pages, each a list of drawing commands. */
 export function pdfFile(

@@ -1,3 +1,4 @@
+import { isReadFromRight } from './Document.ts';
 import { letter } from './lettering.ts';
 import type { Sheet, SheetKind, SheetValue } from './Sheet.ts';
 import { pdfFile } from './writePdf.ts';
@@ -8,6 +9,7 @@ const NUMBERS: readonly SheetKind[] = ['number', 'money', 'percent', 'hours'];
 
 interface PaperOptions {
   title: string;
+  language: string;
   /** Under the title: of which days it is. */
   description: string;
   sheets: readonly Sheet[];
@@ -22,7 +24,8 @@ function shorten(text: string, fits: (text: string) => boolean) {
 }
 
 /** Tables on A4, upright as long as they fit so. Each page repeats the head. */
-export function writeSheetPdf({ title, description, sheets, textOf }: PaperOptions): Buffer {
+export function writeSheetPdf({ title, language, description, sheets, textOf }: PaperOptions): Buffer {
+  const isFromRight = isReadFromRight({ language });
   const isWide = sheets.some(({ columns }) => columns.length > 5);
   const [width, height] = isWide ? [LONG, SHORT] : [SHORT, LONG];
   const room = width - 2 * MARGIN;
@@ -34,7 +37,8 @@ export function writeSheetPdf({ title, description, sheets, textOf }: PaperOptio
   };
   const write = (text: string, size: number, isBold = false, gray = 0) => {
     y -= size * 1.6;
-    pages.at(-1)!.push(`${gray} g`, letter(text, size, isBold).drawAt(MARGIN, y));
+    const drawn = letter(text, size, isBold);
+    pages.at(-1)!.push(`${gray} g`, drawn.drawAt(isFromRight ? width - MARGIN - drawn.width : MARGIN, y));
   };
   turn();
   write(title, 18, true);
@@ -61,7 +65,9 @@ export function writeSheetPdf({ title, description, sheets, textOf }: PaperOptio
         const fits = (part: string) => letter(part, size, isBold).width <= widths[index]!;
         const drawn = letter(shorten(text, fits), size, isBold);
         const isText = index === 0 || !NUMBERS.includes(columns[index]!.kind);
-        pages.at(-1)!.push('0 g', drawn.drawAt(isText ? x : x + widths[index]! - drawn.width, y));
+        const left = isFromRight ? width - x - widths[index]! : x;
+        const isAtLeft = isText !== isFromRight;
+        pages.at(-1)!.push('0 g', drawn.drawAt(isAtLeft ? left : left + widths[index]! - drawn.width, y));
         x += widths[index]! + GAP;
       }
       pages.at(-1)!.push(`0.85 G 0.5 w ${MARGIN} ${y - 5} m ${width - MARGIN} ${y - 5} l S`);

@@ -141,6 +141,7 @@ export function issueInvoices(world: World, business: Business) {
       billingDocumentType: 'invoice',
       tax: {
         name: taxRates.map(({ name }) => name).join(' + ') || 'Tax',
+        rate: totalRate,
         amount: roundAmount(multiplyAmount(net, totalRate), places),
       },
     } satisfies PlatformInvoice);

@@ -62,7 +62,27 @@ export function wordsIn(locale: string) {
       .toLocaleString(language, { style: 'currency', currency })
       .replace(/(?!NT)[A-Z]{2}(?=[$£¥]$)/, '')
       .replace(/[A-Z]\p{Sc}$/u, '$&\u200e');
+  const spoken = language.replace(/^en/, 'en-GB');
   return {
+    language: LANGUAGES[column]!,
+    /** "19 March 2026", as papers write it. */
+    date: (moment: string, timeZone = 'UTC') =>
+      new Date(moment).toLocaleDateString(spoken, { dateStyle: 'long', timeZone }),
+    /** "19 March 2026 at 11:38", by the business's clock. */
+    moment: (moment: string, { timeZone, timeFormat }: { timeZone: string; timeFormat?: string }) =>
+      new Date(moment).toLocaleString(spoken, {
+        dateStyle: 'long',
+        timeStyle: 'short',
+        timeZone,
+        hourCycle: timeFormat === '12h' ? 'h12' : 'h23',
+      }),
+    /** "March 2026" */
+    month: (year: number, month: number) =>
+      new Date(Date.UTC(year, month - 1)).toLocaleDateString(spoken, {
+        month: 'long',
+        year: 'numeric',
+        timeZone: 'UTC',
+      }),
     /** `$1`, `$2` … stand for the values. */
     say: (english: string, ...values: (string | number)[]) =>
       (ROWS.find(([text]) => text === english)?.[column] ?? english).replace(/\$(\d)/g, (mark, place) =>
@@ -78,7 +98,7 @@ export function wordsIn(locale: string) {
     money,
     /** "9 Mar", or "9 – 12 Mar" of two: reports have the day first in every language. */
     days: (from: string, to = from, parts: Intl.DateTimeFormatOptions = { day: 'numeric', month: 'short' }) =>
-      new Intl.DateTimeFormat(language.replace(/^en/, 'en-GB'), { ...parts, timeZone: 'UTC' })
+      new Intl.DateTimeFormat(spoken, { ...parts, timeZone: 'UTC' })
         .formatRange(new Date(from), new Date(to))
         .replaceAll('\u2009', ' '),
     /** Of 3 and "MONTHS". The German texts need "3 Monaten". */

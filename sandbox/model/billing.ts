@@ -24,7 +24,8 @@ export interface PlatformInvoice {
   currencyCode: string;
   /** Empty where nothing was charged: then there is no paper. */
   items: { text: string; amount: string }[];
-  tax: { name: string; amount: string };
+  /** A rate of 0.2 is 20%. */
+  tax: { name: string; amount: string; rate?: string };
   billedTo: BillingInformation;
 }
 

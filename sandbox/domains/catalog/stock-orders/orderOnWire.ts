@@ -1,6 +1,7 @@
 import type { Block, Document } from '#sandbox/documents/Document.ts';
 import { labelResources, productResource } from '#sandbox/domains/catalog/inventory/productOnWire.ts';
 import { supplierResource } from '#sandbox/domains/catalog/suppliers/supplierOnWire.ts';
+import { addressLine } from '#sandbox/engines/seller.ts';
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
@@ -48,31 +49,28 @@ export function orderAnswer(visit: Visit, order: StockOrder, status = 200) {
   return jsonApi(orderResource(tables, order), { included }, status);
 }
 
-export function orderPaperOf({ tables, workspace }: Visit, order: StockOrder): Document {
-  const title = `Stock order ${order.referenceNumber}`;
-  const money = (amount: string) =>
-    Number(amount).toLocaleString('en-GB', { style: 'currency', currency: workspace.currencyCode });
-  const day = (moment: string, timeZone: string) =>
-    new Date(moment).toLocaleDateString('en-GB', { dateStyle: 'long', timeZone });
+export function orderPaperOf({ tables, workspace, words }: Visit, order: StockOrder): Document {
+  const { say, date } = words;
+  const title = say('Stock order $1', order.referenceNumber);
+  const money = (amount: string) => words.money(Number(amount), workspace.currencyCode);
   const source =
     tables.productSuppliers.get(order.supplierId) ?? tables.locations.need(order.sourceLocationId!);
-  const { name, address, postcode, city } = tables.locations.need(order.locationId);
   const blocks: Block[] = [
     { text: workspace.name, style: 'title' },
-    { text: title, style: 'strong', end: order.status === 'cancelled' ? 'CANCELED' : '' },
-    { text: day(order.createdAt, workspace.timeZone), style: 'faded' },
+    { text: title, style: 'strong', end: order.status === 'cancelled' ? say('CANCELED') : '' },
+    { text: date(order.createdAt, workspace.timeZone), style: 'faded' },
     'gap',
-    { text: `From: ${source.name}` },
-    { text: `Deliver to: ${[name, address, `${postcode} ${city}`].join(', ')}` },
-    ...(order.expectedDate ? [{ text: `Expected by: ${day(order.expectedDate, 'UTC')}` }] : []),
+    { text: say('From: $1', source.name) },
+    { text: say('Deliver to: $1', addressLine(tables.locations.need(order.locationId))) },
+    ...(order.expectedDate ? [{ text: say('Expected by: $1', date(order.expectedDate)) }] : []),
     'rule',
     ...order.lines.flatMap((line): Block[] => {
       const product = tables.products.need(line.productId);
       const facts = [
         product.sku,
         product.barcode,
-        `${money(line.costPrice)} each`,
-        line.processed && 'received',
+        say('$1 each', money(line.costPrice)),
+        line.processed && say('received'),
       ];
       return [
         { text: `${payableQuantityOf(line)} × ${product.name}`, end: money(costOf(line)) },
@@ -80,7 +78,7 @@ export function orderPaperOf({ tables, workspace }: Visit, order: StockOrder): D
       ];
     }),
     'rule',
-    { text: 'Total', style: 'strong', end: money(totalCostOf(order)) },
+    { text: say('Total'), style: 'strong', end: money(totalCostOf(order)) },
   ];
-  return { title, blocks };
+  return { title, language: words.language, blocks };
 }

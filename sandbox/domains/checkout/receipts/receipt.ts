@@ -7,49 +7,46 @@ import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
+import { addressLine, sellerLines } from '#sandbox/engines/seller.ts';
+import type { Words } from '#sandbox/engines/words.ts';
 import { addAmounts, type Amount } from '#src/localisation/money/money.ts';
-
-const moneyIn =
-  ({ workspace }: Visit, { places }: Sale) =>
-  (amount: Amount) =>
-    Number(amount)
-      .toLocaleString('en-GB', {
-        style: 'currency',
-        currency: workspace.currencyCode,
-        minimumFractionDigits: places,
-        maximumFractionDigits: places,
-      })
-      .replace('-', '−');
 
 const faded = (...texts: (string | null | undefined | false)[]) =>
   texts.flatMap((text): Line[] => (text ? [{ text, style: 'faded' }] : []));
 
-export function receiptOf(visit: Visit, sale: Sale): Document {
+const moneyIn =
+  ({ workspace }: Visit, words: Words) =>
+  (amount: Amount) =>
+    words.money(Number(amount), workspace.currencyCode).replace('-', '−');
+
+/** In the language of who reads it. */
+export function receiptOf(visit: Visit, sale: Sale, words = visit.words): Document {
   const { tables, workspace } = visit;
   const { places, items, serviceCharges, tips } = sale;
-  const money = moneyIn(visit, sale);
+  const money = moneyIn(visit, words);
+  const { say } = words;
   const details = detailsOf(tables, workspace.id);
-  const { name: place, address, postcode, city } = tables.locations.need(sale.locationId);
+  const location = tables.locations.need(sale.locationId);
   const client = tables.clients.get(sale.clientId);
   const original = tables.sales.get(sale.originalSaleId);
-  const title = `${original ? 'Refund' : details.title || 'Receipt'} #${sale.receiptNumber}`;
+  const title = `${original ? words.sale('Refund') : say(details.title || 'Receipt')} #${sale.receiptNumber}`;
   const payments = tables.paymentsOfSale(sale.id).filter(({ status }) => status === 'COMPLETED');
   const change = addAmounts(...payments.map((payment) => payment.change));
   const contact = client && details.showClientContact ? personalData(visit, client) : undefined;
-  const madeAt = new Date(sale.createdAt).toLocaleString('en-GB', {
-    dateStyle: 'long',
-    timeStyle: 'short',
-    timeZone: workspace.timeZone,
-    hourCycle: workspace.timeFormat === '12h' ? 'h12' : 'h23',
-  });
+  const madeAt = words.moment(sale.createdAt, workspace);
   const blocks: Block[] = [
     { text: workspace.name, style: 'title' },
-    ...faded([place, address, `${postcode} ${city}`].join(', '), details.customLine1, details.customLine2),
+    ...faded(
+      addressLine(location),
+      ...sellerLines(visit, location, words),
+      details.customLine1,
+      details.customLine2,
+    ),
     'gap',
-    { text: title, style: 'strong', end: sale.voidance ? 'VOIDED' : '' },
-    ...faded(madeAt, original && `For #${original.receiptNumber}`),
+    { text: title, style: 'strong', end: sale.voidance ? say('VOIDED') : '' },
+    ...faded(madeAt, original && say('For #$1', original.receiptNumber)),
     'gap',
-    { text: client ? clientNames(visit)(client) : 'Walk-In' },
+    { text: client ? clientNames(visit)(client) : say('Walk-In') },
     ...faded(contact?.email, contact?.contactNumber),
     'rule',
     ...items.flatMap((item) => [
@@ -58,34 +55,34 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
         end: money(item.totalPrice),
       },
       ...faded(
-        !item.quantity && 'Part of the price',
-        ...item.takenDiscounts.map(({ name, amount }) => `${name}: ${money(amount)} off`),
+        !item.quantity && say('Part of the price'),
+        ...item.takenDiscounts.map(({ name, amount }) => say('$1: $2 off', words.sale(name), money(amount))),
       ),
     ]),
     'rule',
-    ...sale.discounts.map(({ name, amount }) => ({ text: name, end: money(-Number(amount)) })),
-    { text: 'Subtotal', end: money(addAmounts(...items.map(({ net }) => net))) },
+    ...sale.discounts.map(({ name, amount }) => ({ text: words.sale(name), end: money(-Number(amount)) })),
+    { text: say('Subtotal'), end: money(addAmounts(...items.map(({ net }) => net))) },
     ...serviceCharges.map(({ name, net }) => ({ text: name, end: money(net) })),
     ...groupTaxes([...items, ...serviceCharges], places).map(({ name, rate, amount }) => ({
       text: `${name} ${rate}%`,
       end: money(amount),
     })),
-    ...(tips.length ? [{ text: 'Tips', end: money(addUp(tips, places)) }] : []),
+    ...(tips.length ? [{ text: say('Tips'), end: money(addUp(tips, places)) }] : []),
     {
-      text: 'Total',
+      text: say('Total'),
       style: 'strong',
       end: money(addAmounts(...[...items, ...serviceCharges].map(({ gross }) => gross), addUp(tips, places))),
     },
     'rule',
     ...payments.map((payment) => ({
-      text: payment.description,
+      text: words.payment(payment.description),
       end: money(addAmounts(payment.amount, payment.change)),
     })),
-    ...(Number(change) ? [{ text: 'Change', end: money(change) }] : []),
+    ...(Number(change) ? [{ text: say('Change'), end: money(change) }] : []),
     'gap',
     ...faded(sale.note, tables.locationSelling.get(sale.locationId)?.invoiceNote, details.footer),
   ];
-  return { title, blocks };
+  return { title, language: words.language, blocks };
 }
 
 export function voucherPaperOf(
@@ -94,15 +91,17 @@ export function voucherPaperOf(
   vouchers: readonly SoldVoucher[],
   name: string,
   message: string,
+  words = visit.words,
 ): Document {
+  const { say } = words;
   const blocks = vouchers.flatMap((voucher): Block[] => [
-    { text: voucher.title, style: 'title', end: moneyIn(visit, sale)(voucher.value) },
+    { text: voucher.title, style: 'title', end: moneyIn(visit, words)(voucher.value) },
     ...faded(visit.workspace.name),
     'gap',
-    ...[name && `For ${name}`, message].filter(Boolean).map((text) => ({ text })),
-    { text: 'Voucher code', end: voucher.code, style: 'strong' },
+    ...[name && say('For $1', name), message].filter(Boolean).map((text) => ({ text })),
+    { text: say('Voucher code'), end: voucher.code, style: 'strong' },
     'rule',
     'gap',
   ]);
-  return { title: `A voucher from ${visit.workspace.name}`, blocks };
+  return { title: say('A voucher from $1', visit.workspace.name), language: words.language, blocks };
 }

@@ -3,9 +3,11 @@ import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { addEvent } from '#sandbox/domains/checkout/sales/activity.ts';
 import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
 import { visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
 import { noContent, page, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
 import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
 import { receiptOf, voucherPaperOf } from './receipt.ts';
 
@@ -18,6 +20,10 @@ function addressOfPdf(request: RestRequest, document: Document, name: string) {
   const file = { businessId: request.workspace.id, name, type: 'application/pdf', bytes: writePdf(document) };
   return fileAddress(request, storeFile(request.tables, file).id);
 }
+
+/** What goes out is for the client. */
+const wordsFor = ({ tables, workspace }: RestRequest, { clientId }: Sale) =>
+  wordsIn(languageFor(tables.clients.get(clientId), workspace));
 
 function mail(request: RestRequest, document: Document, fileName: string) {
   const to = sentText(request, 'email');
@@ -47,7 +53,7 @@ export default restDomain(
       const sale = saleOf(request);
       addEvent(request, sale, {
         kind: 'EMAIL_SENT',
-        text: mail(request, receiptOf(request, sale), `invoice_${sale.id}.pdf`),
+        text: mail(request, receiptOf(request, sale, wordsFor(request, sale)), `invoice_${sale.id}.pdf`),
       });
       return noContent();
     },
@@ -76,7 +82,14 @@ export default restDomain(
       const name = `${sentText(request, 'firstName')} ${sentText(request, 'lastName')}`.trim();
       mail(
         request,
-        voucherPaperOf(request, sale, [voucher], name, sentText(request, 'personalisedMessage')),
+        voucherPaperOf(
+          request,
+          sale,
+          [voucher],
+          name,
+          sentText(request, 'personalisedMessage'),
+          wordsFor(request, sale),
+        ),
         `voucher_${sale.id}.pdf`,
       );
       return noContent();

@@ -50,6 +50,7 @@ export async function feeActivityFile(visit: Visit, year: number, month: number)
   const bytes = await writeExcel([
     {
       title: words.say('Fees'),
+      currencyCode: statements[0]!.currencyCode,
       columns: [
         { title: words.say('Date'), kind: 'day' },
         { title: words.say('Payment fees'), kind: 'money' },

@@ -1,6 +1,7 @@
-import type { Document } from '#sandbox/documents/Document.ts';
+import type { Block, Document } from '#sandbox/documents/Document.ts';
 import { isBilledFor, issueInvoices, nameOnInvoices } from '#sandbox/engines/platformBilling.ts';
-import { describeMoney, placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import type { Words } from '#sandbox/engines/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
 
@@ -45,35 +46,48 @@ const netOf = ({ items, currencyCode }: PlatformInvoice) =>
 const totalOf = (invoice: PlatformInvoice) =>
   sumOf([netOf(invoice), invoice.tax.amount], placesOf(invoice.currencyCode));
 
-export function paperOfInvoice(invoice: PlatformInvoice): Document {
+/** Who issues the platform's papers. */
+export const issuerLines = ({ say }: Words): Block[] => [
+  { text: 'Quorvel Ltd' },
+  { text: '20 Finsbury Square, London EC2A 1AF', style: 'faded' },
+  { text: `${say('VAT number')} GB 999 9999 73`, style: 'faded' },
+];
+
+export function paperOfInvoice(invoice: PlatformInvoice, words: Words): Document {
+  const { say } = words;
   const { id, year, month, currencyCode, items, tax, billedTo, billingDocumentType } = invoice;
-  const title = `${billingDocumentType === 'invoice' ? 'Invoice' : 'Credit note'} Q-${id}`;
-  const money = (amount: string) => describeMoney(amount, currencyCode);
+  const title = say(billingDocumentType === 'invoice' ? 'Invoice $1' : 'Credit note $1', `Q-${id}`);
+  const money = (amount: string) => words.money(Number(amount), currencyCode);
   const { address, buildingNumber, district, postalCode, city, stateProvince, vatNumber } = billedTo;
   const lines = [
     [buildingNumber, address].filter(Boolean).join(' '),
     district,
     [city, stateProvince, postalCode].filter(Boolean).join(' '),
-    vatNumber && `VAT ${vatNumber}`,
+    vatNumber && `${say('VAT number')} ${vatNumber}`,
   ];
   return {
     title,
+    language: words.language,
     blocks: [
       { text: title, style: 'title' },
+      ...issuerLines(words),
+      'gap',
       {
         text: nameOnInvoices(billedTo),
-        end: new Temporal.PlainDate(year, month, 1).toLocaleString('en', { month: 'long', year: 'numeric' }),
+        end: words.month(year, month),
         style: 'strong',
       },
       ...lines.filter(Boolean).map((text) => ({ text })),
       'rule',
-      ...items.map(({ text, amount }) => ({ text, end: money(amount) })),
-      { text: tax.name, end: money(tax.amount) },
+      ...items.map(({ text, amount }) => ({ text: say(text), end: money(amount) })),
+      { text: tax.rate ? `${tax.name} ${ratio(tax.rate)}%` : tax.name, end: money(tax.amount) },
       'rule',
-      { text: 'Total', end: money(totalOf(invoice)), style: 'strong' },
+      { text: say('Total'), end: money(totalOf(invoice)), style: 'strong' },
     ],
   };
 }
+
+const ratio = (rate: string) => Number((Number(rate) * 100).toFixed(3));
 
 const escaped = (text: string) => text.replaceAll(/[&<>"]/g, (mark) => `&#${mark.charCodeAt(0)};`);
 

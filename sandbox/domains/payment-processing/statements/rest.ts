@@ -2,13 +2,14 @@ import type { Document } from '#sandbox/documents/Document.ts';
 import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { agreementsAimedAt } from '#sandbox/engines/merchants.ts';
 import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
-import { describeMoney, placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import type { Words } from '#sandbox/engines/words.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { MonthlyStatement } from '#sandbox/model/monthlyStatements.ts';
-import { invoicedMonths, paperOfInvoice, xmlOfInvoice } from './businessInvoices.ts';
+import { invoicedMonths, issuerLines, paperOfInvoice, xmlOfInvoice } from './businessInvoices.ts';
 
 /** Somebody's own merchant account; nothing when the business is meant. */
 function merchantOf(visit: Visit) {
@@ -31,24 +32,24 @@ const asPdf = (paper: Document) => ({
 const totalOf = ({ paymentFees, newClientFees, currencyCode }: MonthlyStatement) =>
   sumOf([paymentFees, newClientFees], placesOf(currencyCode));
 
-function paperOf(statement: MonthlyStatement, merchant: string): Document {
+function paperOf(statement: MonthlyStatement, merchant: string, words: Words): Document {
   const { id, year, month, currencyCode } = statement;
-  const title = `${statement.billingDocumentType === 'invoice' ? 'Invoice' : 'Credit note'} Q-${id}`;
-  const period = new Temporal.PlainDate(year, month, 1).toLocaleString('en', {
-    month: 'long',
-    year: 'numeric',
-  });
-  const money = (amount: string) => describeMoney(amount, currencyCode);
+  const { say } = words;
+  const title = say(statement.billingDocumentType === 'invoice' ? 'Invoice $1' : 'Credit note $1', `Q-${id}`);
+  const money = (amount: string) => words.money(Number(amount), currencyCode);
   return {
     title,
+    language: words.language,
     blocks: [
       { text: title, style: 'title' },
-      { text: `From Quorvel to ${merchant}`, end: period },
+      ...issuerLines(words),
+      'gap',
+      { text: merchant, end: words.month(year, month), style: 'strong' },
       'rule',
-      { text: 'Payment fees', end: money(statement.paymentFees) },
-      { text: 'New client fees', end: money(statement.newClientFees) },
+      { text: say('Payment fees'), end: money(statement.paymentFees) },
+      { text: say('New client fees'), end: money(statement.newClientFees) },
       'rule',
-      { text: 'Total', end: money(totalOf(statement)), style: 'strong' },
+      { text: say('Total'), end: money(totalOf(statement)), style: 'strong' },
     ],
   };
 }
@@ -83,10 +84,10 @@ export default restDomain({
 
   'GET /billings/quorvel-invoice': (request) => {
     const merchant = merchantOf(request);
-    if (!merchant) return asPdf(paperOfInvoice(invoiceAskedFor(request)));
+    if (!merchant) return asPdf(paperOfInvoice(invoiceAskedFor(request), request.words));
     const statement = merchant.statements.find(isAskedFor(request));
     if (!statement?.invoiceExists) throw noDocument();
-    return asPdf(paperOf(statement, merchant.alias));
+    return asPdf(paperOf(statement, merchant.alias, request.words));
   },
 
   'GET /billings/quorvel-invoice-xml': (request) => {

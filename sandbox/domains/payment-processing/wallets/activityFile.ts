@@ -1,4 +1,4 @@
-import { plainText, type Sheet, type SheetKind, type SheetValue } from '#sandbox/documents/Sheet.ts';
+import { headOf, plainText, type Sheet, type SheetKind, type SheetValue } from '#sandbox/documents/Sheet.ts';
 import { writeExcel } from '#sandbox/documents/writeExcel.ts';
 import { writeSheetPdf } from '#sandbox/documents/writeSheetPdf.ts';
 import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -53,6 +53,7 @@ export async function activityFile(visit: Visit, sentFormat: unknown) {
 
   const sheet: Sheet = {
     title: words.say('Wallet activity'),
+    currencyCode: business.currencyCode,
     columns: (
       [
         ['Date', 'moment'],
@@ -95,12 +96,19 @@ export async function activityFile(visit: Visit, sentFormat: unknown) {
     csv: () =>
       Buffer.from(
         writeCsv([
-          sheet.columns.map(({ title }) => title),
+          headOf(sheet),
           ...sheet.rows.map((row) => row.map((value, index) => plainText(value, sheet.columns[index]!.kind))),
         ]),
       ),
     xlsx: () => writeExcel([sheet]),
-    pdf: () => writeSheetPdf({ title: sheet.title, description: business.name, sheets: [sheet], textOf }),
+    pdf: () =>
+      writeSheetPdf({
+        title: sheet.title,
+        language: words.language,
+        description: business.name,
+        sheets: [sheet],
+        textOf,
+      }),
   };
   return {
     // Whose it is: nobody else may fetch it.

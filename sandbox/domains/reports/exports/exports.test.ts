@@ -45,7 +45,7 @@ function unzip(file: Buffer) {
 
 test('every format holds the chosen columns, all rows and their totals', async () => {
   const { columns, rows } = readCsv((await fileOf('CSV')).bytes);
-  expect(columns).toEqual(['Team member', 'Total sales', 'Items sold', 'Net sales']);
+  expect(columns).toEqual(['Team member', 'Total sales (GBP)', 'Items sold', 'Net sales (GBP)']);
   const totals = rows.at(-1)!.cells;
   const sum = rows.slice(0, -1).reduce((cents, { cells }) => cents + Math.round(Number(cells[1]) * 100), 0);
   expect(totals[0]).toBe('Total');
@@ -57,7 +57,7 @@ test('every format holds the chosen columns, all rows and their totals', async (
 
   const pdf = (await fileOf('PDF')).bytes.toString('latin1');
   for (const text of [
-    ...columns,
+    ...columns.map((column) => column.replace(' (GBP)', '')),
     rows[0]!.cells[0]!,
     `£${Number(totals[1]).toLocaleString('en', { minimumFractionDigits: 2 })}`,
   ])

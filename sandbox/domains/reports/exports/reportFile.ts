@@ -1,11 +1,10 @@
-import { plainText, type Sheet, type SheetKind, type SheetValue } from '#sandbox/documents/Sheet.ts';
+import { headOf, plainText, type Sheet, type SheetKind, type SheetValue } from '#sandbox/documents/Sheet.ts';
 import { writeExcel } from '#sandbox/documents/writeExcel.ts';
 import { writeSheetPdf } from '#sandbox/documents/writeSheetPdf.ts';
 import { answerReport, type ReportQuestion } from '#sandbox/domains/reports/figures/answerReport.ts';
 import type { CustomisedSection } from '#sandbox/domains/reports/model.ts';
 import { placesOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { readDay } from '#sandbox/world/wallClock.ts';
 import { writeCsv } from '#src/core/files/csv.ts';
 import {
   type ReportColumn,
@@ -85,6 +84,7 @@ function sheetOf(visit: Visit, table: ReportTableData, sections: readonly Custom
   const [, ...totals] = lineOf(table.totals);
   return {
     title: table.title,
+    currencyCode: workspace.currencyCode,
     columns,
     rows: table.rows.map(lineOf),
     totals: [words.say('Total'), ...totals],
@@ -94,14 +94,15 @@ function sheetOf(visit: Visit, table: ReportTableData, sections: readonly Custom
 /** Several tables stand under each other, each below its title. */
 const csvOf = (sheets: readonly Sheet[]) =>
   writeCsv(
-    sheets.flatMap(({ title, columns, rows, totals }, index) => [
-      ...(sheets.length > 1 ? [...(index ? [['']] : []), [title]] : []),
-      columns.map((column) => column.title),
-      ...[...rows, totals].map((row) => row.map((value, place) => plainText(value, columns[place]!.kind))),
-    ]),
+    sheets.flatMap((sheet, index) => {
+      const { title, columns, rows, totals } = sheet;
+      return [
+        ...(sheets.length > 1 ? [...(index ? [['']] : []), [title]] : []),
+        headOf(sheet),
+        ...[...rows, totals].map((row) => row.map((value, place) => plainText(value, columns[place]!.kind))),
+      ];
+    }),
   );
-
-const writtenDay = (day: string) => readDay(day).toLocaleString('en-GB', { dateStyle: 'medium' });
 
 /** All that a report shows, in the same figures. */
 export async function reportFile(visit: Visit, question: ExportQuestion) {
@@ -110,6 +111,8 @@ export async function reportFile(visit: Visit, question: ExportQuestion) {
   const { name, config, workOut } = answerReport(visit, question);
   const { period, tables } = workOut();
   const sheets = tables.map((table) => sheetOf(visit, table, sent?.sections ?? config.customisation));
+  const writtenDay = (day: string) =>
+    words.days(day, day, { day: 'numeric', month: 'short', year: 'numeric' });
   const days = period ? [...new Set([period.dateFrom, period.dateTo].map(writtenDay))].join(' – ') : '';
 
   function textOf(value: SheetValue, kind: SheetKind) {
@@ -119,7 +122,7 @@ export async function reportFile(visit: Visit, question: ExportQuestion) {
   const write = {
     CSV: () => Buffer.from(csvOf(sheets)),
     XLSX: () => writeExcel(sheets),
-    PDF: () => writeSheetPdf({ title: name, description: days, sheets, textOf }),
+    PDF: () => writeSheetPdf({ title: name, language: words.language, description: days, sheets, textOf }),
   };
   return {
     title: name,

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+const NUMBERS = { vatNumber: 'FR40303265045', branchNumber: '303 265 045 00013', activityCode: '96.02A' };
+
+test.each([
+  [
+    'Paris',
+    'en',
+    ['Lumière SARL', 'VAT number FR40303265045, SIRET number 30326504500013, NAF/APE code 96.02A'],
+  ],
+  ['Riyadh', 'ar', ['Lumière SARL', 'الرقم الضريبي FR40303265045']],
+])('a receipt in %s names its seller, in %s', async (salon, language, lines) => {
+  const { ask, control } = await openWorld();
+  await control('seed', { salon });
+  const { saleId } = (await control('seed')).cases[`a sale in ${salon}`];
+  const { data: locations } = await (await ask('/api/locations')).json();
+  for (const { id } of locations) {
+    const attributes = { billingDetails: { companyName: 'Lumière SARL', ...NUMBERS } };
+    const answer = await ask(`/api/locations/${id}`, { method: 'PATCH', body: { data: { attributes } } });
+    expect(answer.ok, await answer.text()).toBe(true);
+  }
+  const read = async (path: string) =>
+    (await ask(`/documents/sales/${saleId}/${path}`, { headers: { 'Accept-Language': language } })).text();
+  const page = await read('receipt');
+  for (const line of lines) expect(page).toContain(`<bdi>${line}</bdi>`);
+  expect(page).not.toMatch(/, ,|, *<|>, /);
+  // What Helvetica can't draw.
+  expect(await read('pdf_receipt.pdf')).not.toMatch(/\([^)]*\?[^)]*\) Tj/);
+});

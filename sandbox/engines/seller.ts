@@ -1,0 +1,36 @@
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Location } from '#sandbox/model/business.ts';
+import { billingDetailsOf } from './platformBilling.ts';
+import type { Words } from './words.ts';
+
+/** Parts of an address or a name in one line, without those that are empty. */
+export const joined = (parts: readonly (string | null | undefined)[], by = ', ') =>
+  parts.flatMap((part) => part?.trim() || []).join(by);
+
+export const addressLine = ({ name, address, postcode, city }: Location) =>
+  joined([name, address, joined([postcode, city], ' ')]);
+
+/** Who sells at a location, as its receipts must say: the company, and the numbers that the tax office knows. */
+export function sellerLines({ world, workspace }: Visit, location: Location, words: Words): string[] {
+  const { billing } = location;
+  const business = billingDetailsOf(world, workspace);
+  const branchNumber = billing?.branchNumber.replaceAll(' ', '') ?? '';
+  const branch = branchNumber.length === 14 ? 'SIRET number' : 'SIREN number';
+  const numbers = [
+    ['VAT number', billing?.vatNumber || business?.vatNumber],
+    ...(workspace.countryCode === 'FR' ? [[branch, branchNumber] as const] : []),
+    ...(workspace.countryCode === 'FR' ? [['NAF/APE code', billing?.activityCode] as const] : []),
+  ] as const;
+  const ownAddress = billing && !billing.useLocationAddressForBilling;
+  return [
+    billing?.companyName || business?.companyName,
+    ownAddress &&
+      joined([
+        billing.street,
+        billing.apartment,
+        joined([billing.postalCode, billing.city], ' '),
+        billing.state,
+      ]),
+    joined(numbers.map(([name, value]) => value && `${words.say(name)} ${value}`)),
+  ].flatMap((line) => line || []);
+}

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { readPeakPricingSettingsByLocation } from '#src/marketing/peak-pricing/peakPricingApi.ts';
 import { DEFAULT_TIME_RANGE, findWrongRange } from '#src/marketing/peak-pricing/peakPricingForm.ts';

@@ -122,7 +122,8 @@ export default {
         await button(page, 'Save').click();
         const question = button(page, 'Save anyway');
         const closed = page.locator('body:not(:has([role=dialog]))');
-        await expect(question.or(closed).or(page.getByRole('alert')).first()).toBeVisible();
+        const clash = page.getByRole('radio', { name: 'Saved in the meantime' });
+        await expect(question.or(closed).or(clash).or(page.getByRole('alert')).first()).toBeVisible();
         if (await question.isVisible()) await question.click();
       },
       isSaved: inDialog.isSaved,

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { toScheduleDays } from '#src/catalog/resources/resourceFormValues.ts';
 import { USUAL_RANGE } from '#src/catalog/resources/resourceTimes.ts';

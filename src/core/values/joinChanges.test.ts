@@ -158,3 +158,9 @@ test('an entry that was added by an attempt without an answer is there once, und
   expect(joinWith([cut, { ...fresh, price: '25' }])).toEqual([cut, { ...trim, price: '25' }]);
   expect(joinWith([cut])).toEqual([cut]);
 });
+
+test('what was sent without an answer and then taken back is taken back, beside somebody else’s change', () => {
+  const before = { a: 1, b: 1 };
+  const versions = { before, sent: [{ a: 2, b: 1 }], mine: before, stored: { a: 2, b: 3 } };
+  expect(joinChanges(versions)).toEqual({ joined: { a: 1, b: 3 }, clashes: [] });
+});

@@ -143,9 +143,7 @@ function settle({ before, sent, mine, stored }: Versions): { value: unknown } | 
   const earlier = [before, ...sent];
   if (isSame(mine, stored)) return { value: mine };
   if (earlier.every((value) => isSame(value, mine))) return { value: stored };
-  if (earlier.some((value) => isSame(value, stored))) return { value: mine };
-  // An open form has followed others since that attempt.
-  return isSame(before, mine) ? { value: stored } : undefined;
+  return earlier.some((value) => isSame(value, stored)) ? { value: mine } : undefined;
 }
 
 /** An amount means nothing without its type or unit: "price" and "priceType", "value" and "type". */
@@ -188,7 +186,9 @@ export function joinChanges<Values>({
     const torn: Fields = {};
     for (const name of names) {
       const partner = partnerOf(name, names);
-      if (!partner || settle(fieldsOf(value, [name, partner]))) continue;
+      if (!partner) continue;
+      const pair = fieldsOf(value, [name, partner]);
+      if (settle(pair) || isSame(pair.before, pair.mine)) continue;
       const [mine, stored] = [value.mine, value.stored] as [Fields, Fields];
       const place = below(path, name);
       clashes.push({ name: place, mine: mine[name], stored: stored[name] });
@@ -226,6 +226,8 @@ export function joinChanges<Values>({
       const keyOf = findKey(lists);
       if (keyOf) return joinLists(lists, path, keyOf);
     }
+    // An open form has followed others since an attempt without an answer.
+    if (isSame(value.before, mine)) return stored;
     clashes.push({ name: path, mine, stored });
     return taken.includes(path) ? stored : mine;
   }

@@ -124,6 +124,35 @@ test('a deposit lowers what is left to pay, and goes back once', async ({ page, 
   expect(keys).toEqual([keys[0], keys[0]]);
 });
 
+test('a price below its deposit leaves change, and the refund says how much went back to whom', async ({
+  page,
+  world,
+}) => {
+  await setPolicy(page, DEPOSIT_POLICY);
+  await book(page, world, 'LED therapy');
+  await confirmByLink(page, world);
+  await expect(drawer(page)).toContainText('Left to pay £30.00');
+  const address = page.url();
+  await press(page, /^LED therapy/);
+  await page.getByRole('textbox', { name: 'Price', exact: true }).last().fill('15');
+  await press(page, 'Done');
+  await press(page, 'Save');
+  await expect(drawer(page)).toContainText('Change £5.00');
+
+  await page.goto(address);
+  await expect(drawer(page)).toContainText('Change £5.00');
+  await chooseOption(page, 'Refund deposit', 'Policy options');
+  await press(page, 'Refund');
+  await expect(policyCard(page)).toContainText('Deposit of £20.00 refunded to Hannah Weiss');
+  await chooseOption(page, 'View appointment activity');
+  await expect(page.getByText('Deposit of £20.00 refunded to Hannah', { exact: true })).toBeVisible();
+  // It stays on record when the policy goes.
+  await page.goto(address);
+  await chooseOption(page, 'Remove policy', 'Policy options');
+  await press(page, 'Remove policy');
+  await expect(policyCard(page)).toContainText('Deposit of £20.00 refunded to Hannah Weiss');
+});
+
 test('an appointment that goes to another client gives back the deposit, and asks the new one', async ({
   page,
   world,

@@ -1,7 +1,16 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { drawer, items, openFreeDay, pickService, pressSlot } from '#journeys/appointments/booking.ts';
-import { expect, test, type World } from '#journeys/harness.ts';
+import {
+  drawer,
+  items,
+  openFreeDay,
+  pickService,
+  press,
+  pressSlot,
+  save,
+} from '#journeys/appointments/booking.ts';
+import { bookings, findCase } from '#journeys/calendar/grid.ts';
+import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import { button, field, heading } from '#journeys/locators.ts';
 
 const next = (page: Page) => button(page, 'Continue').press('Enter');
@@ -61,6 +70,41 @@ test('a deal is made for one location, given there, and gone once it is switched
   await items(colleague).first().getByRole('button').first().click();
   await expect(colleague.getByRole('checkbox', { name: 'Student' })).toBeVisible();
   await expect(colleague.getByRole('checkbox', { name: 'Spring' })).toHaveCount(0);
+});
+
+test('an off-peak deal comes off by itself, in the appointment and at the checkout', async ({
+  page,
+  world,
+}) => {
+  const { locationId } = await findCase(world, 'over midnight');
+  const all = { all: true, ids: [] };
+  const attributes = {
+    dealType: 'off_peak',
+    name: 'Quiet Thursdays',
+    discountType: 'percentage',
+    discountValue: '20',
+    startDate: '2026-03-19',
+    servicesByLocation: { [locationId!]: { services: all, packages: all } },
+    employees: all,
+    hours: { weekdays: [4], fromSeconds: 9 * 3600, toSeconds: 11 * 3600 },
+  };
+  const made = await page.request.post(`${SANDBOX}/api/deals`, {
+    headers: { 'X-Requested-With': 'XMLHttpRequest' },
+    data: { data: { type: 'deals', attributes } },
+  });
+  expect(made.status()).toBe(201);
+
+  await book(page, world, 11);
+  await expect(total(page)).toContainText('£30.00');
+  await book(page, world);
+  await expect(total(page)).toContainText('£24.00');
+  await expect(items(page)).toContainText('Quiet Thursdays');
+  await save(page);
+  await bookings(page).first().click();
+  await expect(total(page)).toContainText('£24.00');
+  await press(page, 'Checkout');
+  await expect(page).toHaveURL(/checkout-order-id/);
+  await expect(page.getByRole('dialog').last()).toContainText(/Classic cut.*£24.00/);
 });
 
 test('a quiet hour lowers the price of new bookings until it is paused', async ({ page, world }) => {

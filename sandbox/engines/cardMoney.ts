@@ -2,12 +2,13 @@
 import type { Business } from '#sandbox/model/business.ts';
 import type { Deposit, Payment } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { cardFeeOf } from './cardFees.ts';
 import type { Ledger } from './ledger.ts';
 import { isInForce } from './merchants.ts';
-import { placesOf, sumOf } from './prices/amounts.ts';
+import { sumOf } from './prices/amounts.ts';
 import { priceCart } from './prices/priceCart.ts';
 import { ELECTRONIC, wayOf } from './sales/paymentKinds.ts';
 import { bookEntry, walletFor, workingDayAfter } from './wallets.ts';

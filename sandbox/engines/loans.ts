@@ -5,10 +5,11 @@ import type { Business } from '#sandbox/model/business.ts';
 import type { Wallet, WalletEntry } from '#sandbox/model/wallets.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { divideAmount, multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { accountHolderOf } from './accountHolders.ts';
 import type { Ledger } from './ledger.ts';
-import { isPositive, placesOf, smallerOf, sumOf } from './prices/amounts.ts';
+import { isPositive, smallerOf, sumOf } from './prices/amounts.ts';
 import { bookEntry, payoutAccountOf } from './wallets.ts';
 
 /** Before the day's payouts. */

@@ -1,10 +1,11 @@
 // Whom the platform bills, and the invoice that it issues on the 3rd for the month before.
-import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { flagStates } from '#sandbox/flags/flagStates.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { LegalEntity } from '#sandbox/model/legalEntities.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import { type BillingInformation, BUSINESS_NAME_KEYS } from '#src/settings/wire.ts';
 import { NAMES_OF_BOUGHT } from './platformCharges.ts';

@@ -4,8 +4,8 @@ import type { Business } from '#sandbox/model/business.ts';
 import type { BankAccount, LegalEntity } from '#sandbox/model/legalEntities.ts';
 import type { Wallet, WalletEntry, WalletKind } from '#sandbox/model/wallets.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { Ledger } from './ledger.ts';
-import { placesOf } from './prices/amounts.ts';
 
 /** How far back payouts were made before anybody looked into a wallet. */
 const DAYS_BACK = 60;
@@ -70,8 +70,9 @@ export function bookEntry({ tables, now, publish, world }: Ledger, booked: Booke
   return entry;
 }
 
-const centsOf = ({ amount, fee }: WalletEntry) =>
-  Math.round(Number(amount) * 100) - Math.round(Number(fee) * 100);
+// Whole thousandths add up exactly, also where the money has three decimals.
+const minorOf = ({ amount, fee }: WalletEntry) =>
+  Math.round(Number(amount) * 1000) - Math.round(Number(fee) * 1000);
 
 export interface Balance {
   total: string;
@@ -85,11 +86,11 @@ export function balanceAt(tables: Tables, { id, businessId }: Wallet, at: string
   const moment = Date.parse(at);
   let [settled, pending] = [0, 0];
   for (const entry of tables.entriesOfWallet(id))
-    if (Date.parse(entry.settlesAt) <= moment) settled += centsOf(entry);
-    else if (Date.parse(entry.at) <= moment) pending += centsOf(entry);
+    if (Date.parse(entry.settlesAt) <= moment) settled += minorOf(entry);
+    else if (Date.parse(entry.at) <= moment) pending += minorOf(entry);
   const places = placesOf(tables.businesses.need(businessId).currencyCode);
-  const [total, ready, waiting] = [settled + pending, settled, pending].map((cents) =>
-    (cents / 100).toFixed(places),
+  const [total, ready, waiting] = [settled + pending, settled, pending].map((units) =>
+    (units / 1000).toFixed(places),
   ) as [string, string, string];
   return { total, settled: ready, pending: waiting };
 }

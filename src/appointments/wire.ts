@@ -108,6 +108,7 @@ export const APPOINTMENT_ACTIVITY_TYPES = [
   'removed_from_group',
   'notification',
   'review_left',
+  'deposit_refunded',
 ] as const;
 export type AppointmentActivityType = (typeof APPOINTMENT_ACTIVITY_TYPES)[number];
 

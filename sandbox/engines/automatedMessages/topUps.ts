@@ -2,10 +2,10 @@
 import { everyMinute } from '#sandbox/engines/everyMinute.ts';
 import { chargeBusiness } from '#sandbox/engines/platformCharges.ts';
 import { taxFor } from '#sandbox/engines/platformBilling.ts';
-import { placesOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { MessageTopUp } from '#sandbox/model/automatedMessages.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { addAmounts, compareAmounts, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import { keepAccount, messageAccountOf } from './account.ts';
 

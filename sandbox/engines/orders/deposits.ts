@@ -5,12 +5,22 @@ import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { appointmentIdsOf } from './balance.ts';
 import { type Counter, isRunning, saveOrder } from './counter.ts';
 
 /** Whoever has the appointment's order open hears of it. */
 export function tellOfDeposits({ publish }: Counter, { businessId, purchaseOrderId }: Appointment) {
   if (purchaseOrderId) publish({ table: 'orders', businessId, ids: [purchaseOrderId] });
+}
+
+/** The appointment may have gone to another client since. */
+export function payerOf(tables: Tables, { appointmentId, createdAt }: Deposit) {
+  const { clientId } = tables.appointments.need(appointmentId);
+  const then = tables
+    .activityOfAppointment(appointmentId)
+    .findLast(({ at }) => Date.parse(at) <= Date.parse(createdAt));
+  return tables.clients.get(then?.clientId ?? clientId);
 }
 
 /** A deposit confirms its appointment. */

@@ -1,11 +1,12 @@
 // Gift cards, vouchers and the platform's credit as ways to pay an order.
-import { isPositive, placesOf, refusedOrder, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, refusedOrder, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { IntendedPayment, Item, Order, PaymentMethod } from '#sandbox/model/orders.ts';
 import type { PlatformCredit } from '#sandbox/model/platformCredits.ts';
 import type { GiftCard, SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { findByCode, refuseUnlessCovered, remainingValueOf, valuableStatusOf } from './valuables.ts';
 

@@ -1,7 +1,7 @@
 // Gift cards and vouchers. A payment with one has the type GIFT_CARD or VOUCHER, and its id as `paymentMethodId`.
 import { randomInt } from 'node:crypto';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
-import { isPositive, placesOf, refusedOrder, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, refusedOrder, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Till } from '#sandbox/engines/prices/discounts.ts';
 import type { IntendedPayment, Payment } from '#sandbox/model/orders.ts';
 import type { VoucherTemplate } from '#sandbox/model/prepaidTemplates.ts';
@@ -14,6 +14,7 @@ import type {
 } from '#sandbox/model/soldPrepaid.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { ValuableStatus } from '#src/checkout/wire.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { lastDayOf, soldIn, withdrawalOf, type Purchase } from './sold.ts';
 

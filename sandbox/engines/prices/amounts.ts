@@ -5,13 +5,6 @@ import { addAmounts, compareAmounts, roundAmount, type Amount } from '#src/local
 
 export const refusedOrder = (code: OrderErrorCode, message: string) => new Refusal(422, message, { code });
 
-// The forint has a hundredth on paper only.
-const WITHOUT_HUNDREDTHS = new Set(
-  'BIF CLP DJF GNF HUF ISK JPY KMF KRW PYG RWF UGX VND VUV XAF XOF XPF'.split(' '),
-);
-
-export const placesOf = (currencyCode: string) => (WITHOUT_HUNDREDTHS.has(currencyCode) ? 0 : 2);
-
 export const sumOf = (amounts: readonly Amount[], places: number) =>
   roundAmount(addAmounts(...amounts), places);
 

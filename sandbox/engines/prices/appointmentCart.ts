@@ -15,7 +15,7 @@ import {
   type DiscountChoice,
   type Till,
 } from './discounts.ts';
-import { atPriceOfHour } from './deals.ts';
+import { atBestDeal, atPriceOfHour } from './deals.ts';
 import {
   addOnItem,
   bookedAddOnItem,
@@ -70,7 +70,7 @@ export interface PlannedAppointment {
 }
 
 /** What is planned, as a cart for `priceCart` and `discountOptions`. Stores nothing and checks no rights. */
-export function previewAppointment(till: Till, planned: PlannedAppointment): Cart {
+export function previewAppointment(till: Till & { now: string }, planned: PlannedAppointment): Cart {
   const { tables } = till;
   const empty = {
     ...emptyCart(tables, planned.locationId, planned.clientId),
@@ -85,7 +85,11 @@ export function previewAppointment(till: Till, planned: PlannedAppointment): Car
     return [[service, item], ...addOns];
   });
 
-  let cart = withTaxes(tables, { ...empty, items: lines.map(([line, item]) => priced(line, item, empty)) });
+  let cart: Cart = withTaxes(tables, {
+    ...empty,
+    items: lines.map(([line, item]) => priced(line, item, empty)),
+  });
+  if (!planned.isOnline) cart = withTimelyDeals(till, cart, planned);
   for (const [index, [{ discounts, stored }]] of lines.entries()) {
     if (!discounts) continue;
     const item = cart.items[index]!;
@@ -107,12 +111,29 @@ export function previewAppointment(till: Till, planned: PlannedAppointment): Car
   ]);
 }
 
+/** Deals that go by the time come by themselves with a new booking, but never beside a deal that is chosen. */
+function withTimelyDeals(
+  { tables, today, now }: Till & { now: string },
+  cart: Cart,
+  { date, services }: PlannedAppointment,
+): Cart {
+  const moment = { today, now: Date.parse(now) };
+  return services.reduce((soFar, { ref, stored, startInSeconds, discounts }) => {
+    const item = soFar.items.find(({ id }) => id === ref)!;
+    const isOpen = startInSeconds >= 0 && !isAgreed(stored, item);
+    if (!isOpen || discounts?.some(({ type }) => type === 'PREDEFINED')) return soFar;
+    return withItem(soFar, atBestDeal(tables, soFar, item, { date, startInSeconds }, moment));
+  }, cart);
+}
+
+const isAgreed = (stored: Item | undefined, { catalogId, employeeId }: Item): stored is Item =>
+  stored?.catalogId === catalogId && stored.employeeId === employeeId;
+
 function priced({ manualPrice, stored }: PlannedLine, item: Item, { places }: Cart): Item {
-  const isAgreed =
-    stored?.catalogId === item.catalogId && stored.employeeId === item.employeeId && !stored.bundleItemId;
   return {
     ...item,
-    ...(isAgreed &&
+    ...(isAgreed(stored, item) &&
+      !stored.bundleItemId &&
       !item.bundleItemId && {
         listPrice: stored.listPrice,
         increase: stored.increase,

@@ -17,7 +17,7 @@ function openSalon() {
   const { tables } = world;
   const [here, there] = tables.locationsOf(businessId).map(({ id }) => id) as [string, string];
   const [employee, colleague] = tables.employeesOf(businessId).map(({ id }) => id) as [string, string];
-  const till = { tables, today: TODAY };
+  const till = { tables, today: TODAY, now: `${TODAY}T08:00:00Z` };
   const levelOf = (wanted: string) =>
     tables.pricingLevelsOf(tables.servicesOf(businessId).find(({ name }) => name === wanted)!.id)[0]!.id;
   const preview = (more: Partial<PlannedService> = {}, date = MONDAY, clientId: string | null = null) =>
@@ -90,6 +90,30 @@ test('off-peak and last-minute deals hold for visits at their time', () => {
     false,
     true,
     false,
+  ]);
+});
+
+test('a last-minute deal lowers the price by itself, once, and makes room for a deal that is chosen', () => {
+  const { tables, preview, change } = openSalon();
+  const { id, ...student } = change({});
+  const timely = {
+    dealType: 'last_minute',
+    hoursAhead: 3,
+    name: 'Last minute',
+    discountValue: '30',
+  } as const;
+  tables.deals.add({ ...student, ...timely, id: 'late' });
+  const total = (...planned: Parameters<typeof preview>) => priceCart(preview(...planned)).total;
+  expect([total({}, TODAY), total({ startInSeconds: 12 * HOUR }, TODAY), total()]).toEqual([
+    '21.00',
+    '30.00',
+    '30.00',
+  ]);
+  const stored = preview({}, TODAY).items[0]!;
+  expect(stored.discounts).toMatchObject([{ name: 'Last minute' }]);
+  expect([total({ stored }), total({ discounts: [{ id, type: 'PREDEFINED' }] }, TODAY)]).toEqual([
+    '21.00',
+    '27.00',
   ]);
 });
 

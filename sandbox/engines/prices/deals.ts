@@ -10,7 +10,9 @@ import {
   type SelectedServices,
   type Selection,
 } from '#src/marketing/wire.ts';
+import { compareAmounts } from '#src/localisation/money/money.ts';
 import { bundleIdOf } from './items.ts';
+import { priceCart } from './priceCart.ts';
 
 const holds = ({ all, ids }: Selection, id: string) => all || ids.includes(id);
 
@@ -53,8 +55,19 @@ export const discountOfDeal = ({ id, name, discountType, discountValue: value }:
   value,
 });
 
-const isIn = (items: readonly Pick<Item, 'discounts'>[], { id }: Deal) =>
-  items.some(({ discounts }) => discounts.some((one) => one.type === 'PREDEFINED' && one.id === id));
+/** As a part of the price, which nobody has to give. */
+const timelyDiscountOf = (deal: Deal): Discount => ({
+  ...discountOfDeal(deal),
+  id: `deal-${deal.id}`,
+  type: 'SMART_DECREASE',
+});
+
+const isIn = (items: readonly Pick<Item, 'discounts'>[], deal: Deal) => {
+  const known = [discountOfDeal(deal), timelyDiscountOf(deal)];
+  return items.some(({ discounts }) =>
+    discounts.some(({ id, type }) => known.some((one) => one.id === id && one.type === type)),
+  );
+};
 
 const hasUsed = (tables: Tables, clientId: string | null, deal: Deal) =>
   tables.salesOfClient(clientId ?? '').some(({ voidance, items }) => !voidance && isIn(items, deal));
@@ -86,13 +99,18 @@ interface Visit {
   isOnline?: boolean;
 }
 
+interface Moment {
+  today: string;
+  now: number;
+}
+
 /** Whatever would lower the price of a visit at that time, if it is booked now. */
 export function dealsForVisit(
   tables: Tables,
   cart: Cart,
   item: Item,
   { date, startInSeconds: start }: Visit,
-  { today, now }: { today: string; now: number },
+  { today, now }: Moment,
 ): Deal[] {
   const { timeZone } = tables.businesses.need(cart.businessId);
   const hoursAhead = () =>
@@ -118,7 +136,7 @@ export function dealsForClient(
   cart: Cart,
   item: Item,
   visit: Visit,
-  { code, ...moment }: { today: string; now: number; code: string },
+  { code, ...moment }: Moment & { code: string },
 ): Deal[] {
   const { clientId, items } = cart;
   const isAtUsualPrice = !item.increase && item.discounts.every(({ type }) => type !== 'SMART_DECREASE');
@@ -130,6 +148,15 @@ export function dealsForClient(
       clientId !== null &&
       (hasUsed(tables, clientId, deal) || hasBooked(tables, clientId, deal)));
   return dealsForVisit(tables, cart, item, visit, moment).filter((deal) => isOpen(deal) && !isSpent(deal));
+}
+
+/** What the team's clients pay less because of the time of their visit, if any of the deals lowers this price. */
+export function atBestDeal(tables: Tables, cart: Cart, item: Item, visit: Visit, moment: Moment): Item {
+  const costOf = (one: Item) => priceCart({ ...cart, items: [one] }).items[0]!.totalPrice;
+  const [best] = dealsForClient(tables, cart, item, visit, { ...moment, code: '' })
+    .map((deal) => ({ ...item, discounts: [...item.discounts, timelyDiscountOf(deal)] }))
+    .toSorted((a, b) => compareAmounts(costOf(a), costOf(b)));
+  return best && compareAmounts(costOf(best), costOf(item)) < 0 ? best : item;
 }
 
 export const PEAK_PRICING_NAME = 'Peak pricing';

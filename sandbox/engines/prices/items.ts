@@ -5,8 +5,9 @@ import type { Bundle } from '#sandbox/model/catalog.ts';
 import type { Scope } from '#sandbox/model/deals.ts';
 import type { Cart, Discount, Item, Tax } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
-import { isPositive, placesOf, readQuantity, refusedOrder } from './amounts.ts';
+import { isPositive, readQuantity, refusedOrder } from './amounts.ts';
 
 export function emptyCart(tables: Tables, locationId: string, clientId: string | null = null): Cart {
   const { businessId } = tables.locations.need(locationId);

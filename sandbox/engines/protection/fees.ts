@@ -1,8 +1,9 @@
 // What a business's policy asks of a client for some services.
-import { isPositive, placesOf, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { ProtectionSetting } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { FeeValue } from '#src/appointments/wire.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts, divideAmount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 
 export const policyOf = (tables: Tables, businessId: string): ProtectionSetting =>

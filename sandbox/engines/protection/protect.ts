@@ -2,13 +2,7 @@
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterFor, counterOf, type Counter } from '#sandbox/engines/orders/counter.ts';
 import { stopDepositPayments, tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
-import {
-  describeMoney,
-  isPositive,
-  placesOf,
-  readAmount,
-  smallerOf,
-} from '#sandbox/engines/prices/amounts.ts';
+import { describeMoney, isPositive, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { canGoBack } from '#sandbox/engines/sales/paymentKinds.ts';
@@ -22,6 +16,7 @@ import {
   type AutoCancellation,
   type ProtectionStrategy,
 } from '#src/appointments/wire.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { endAppointment, tellOfEnding } from './endAppointment.ts';
 import { feesFor, policyOf } from './fees.ts';

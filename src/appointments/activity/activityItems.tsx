@@ -1,5 +1,7 @@
 import { __ } from '#src/appointments/texts.ts';
 import { APPOINTMENT_ACTIVITY_CODES, type AppointmentActivityType } from '#src/appointments/wire.ts';
+import { RefundedDeposit } from '#src/appointments/protection/RefundedDeposit.tsx';
+import { ArrowUndoIcon } from '#src/design-icons/ArrowUndoIcon.tsx';
 import { ChatTextIcon } from '#src/design-icons/ChatTextIcon.tsx';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import { StarIcon } from '#src/design-icons/StarIcon.tsx';
@@ -44,6 +46,14 @@ export function buildReviewLeftActivityItem({
   };
 }
 
+const buildDepositRefundedActivityItem = ({
+  activityEntry: entry,
+}: Pick<ActivitySources, 'activityEntry'>): ActivityFeedItem =>
+  status.toItem(entry, {
+    icon: ArrowUndoIcon,
+    content: <RefundedDeposit amount={entry.details?.amount ?? 0} name={entry.customer?.firstName} />,
+  });
+
 function buildNotificationContent(
   metadata: AppointmentActivityEntry['metadata'],
   canSeeCustomerDetails: boolean,
@@ -86,6 +96,7 @@ const TOLD_WHOLE: Partial<Record<AppointmentActivityType, (sources: ActivitySour
   no_show_undone: status.buildNoShowUndoneActivityItem,
   cancelled: status.buildCancelledActivityItem,
   review_left: buildReviewLeftActivityItem,
+  deposit_refunded: buildDepositRefundedActivityItem,
 };
 
 /** Nothing for a kind of entry that this version doesn't know. */

@@ -1,4 +1,5 @@
 // Fields whose every sound value takes effect as it is typed. A refused one leaves what held before the typing.
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { type Ref, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { ManualDiscount } from '#src/appointments/booking-items/BookingItem.ts';
@@ -48,8 +49,10 @@ export function ManualPriceField({ label, offeredPrice, manualPrice, onChange }:
   const { typed, type, onFocus } = useTyped<string | null, string>(manualPrice, onChange);
   const errorOf = (text: string) => amountError(text) ?? (/\d/.test(text) ? undefined : __('Enter a price'));
   const shown = typed ?? manualPrice ?? offeredPrice ?? '';
+  const { places } = usePriceFormatter();
   const input = useDecimalInput({
     value: shown,
+    precision: places,
     allowEmpty: true,
     onChange(text) {
       // Leaving the field, or a key that it refuses, changes nothing.

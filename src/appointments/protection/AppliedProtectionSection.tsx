@@ -22,7 +22,9 @@ import { PROTECTION_STRATEGY_ICONS } from '#src/payment-processing/shared/policy
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import {
   type AppliedAppointmentProtection,
+  type AppointmentDeposit,
   isActiveDeposit,
+  isRefundedDeposit,
   useAppliedAppointmentProtection,
   useAppointmentDeposits,
   useFormatProtectionMoment,
@@ -31,6 +33,7 @@ import {
 } from './appliedProtection.ts';
 import { ClientPolicy } from './ClientPolicy.tsx';
 import { useProtectionDescriptionMap } from './policyLines.tsx';
+import { RefundedDeposit } from './RefundedDeposit.tsx';
 import { removeAppointmentProtection, sendAppointmentProtectionReminder } from './protection.graphql.ts';
 import {
   PROTECTION_CARD_ACTIONS as ACTIONS,
@@ -95,19 +98,33 @@ export function AppliedProtectionSection({ appointment }: { appointment: Appoint
     error,
     retry,
   } = useAppliedAppointmentProtection(appointment);
+  const { deposits } = useAppointmentDeposits(appointment);
   const hasFailed = Boolean(error) && !refusalOf(error);
+  // One that was taken at the counter has no policy behind it.
+  const isRefunded = deposits.some(isRefundedDeposit);
   return (
-    (protection || hasFailed) && (
+    (protection || hasFailed || isRefunded) && (
       <Section title={__('Payment policy')}>
-        {protection ? (
-          <AppliedProtectionCard appointment={appointment} protection={protection} />
-        ) : (
+        {protection && <AppliedProtectionCard appointment={appointment} protection={protection} />}
+        {hasFailed && !protection && (
           <ProtectionFailure text={__("This appointment's policy couldn't be loaded.")} onRetry={retry} />
+        )}
+        {isRefunded && !protection && !hasFailed && (
+          <ProtectionCard icon={<PROTECTION_STRATEGY_ICONS.DEPOSIT />} title={__('Deposit refunded')}>
+            <RefundedDeposits deposits={deposits} />
+          </ProtectionCard>
         )}
       </Section>
     )
   );
 }
+
+const RefundedDeposits = ({ deposits }: { deposits: readonly AppointmentDeposit[] }) =>
+  deposits.filter(isRefundedDeposit).map(({ id, collectedAmount, payerName }) => (
+    <ProtectionLine key={id}>
+      <RefundedDeposit amount={collectedAmount} name={payerName} />
+    </ProtectionLine>
+  ));
 
 function AppliedProtectionCard({
   appointment,
@@ -156,6 +173,7 @@ function AppliedProtectionCard({
           !error && { ...ACTIONS.REMOVE_POLICY, onAction: guarded(confirmRemoval) },
       ]}
     >
+      <RefundedDeposits deposits={deposits} />
       {confirmedAt && (
         <ProtectionLine color="positive">{__('Confirmed on %{date}', { date: confirmedAt })}</ProtectionLine>
       )}

@@ -44,6 +44,8 @@ export function useAppointmentDeposits({ appointmentId, skipCache }: Read) {
 
 export const isActiveDeposit = ({ status }: Pick<AppointmentDeposit, 'status'>) => status === 'ACTIVE';
 
+export const isRefundedDeposit = ({ status }: Pick<AppointmentDeposit, 'status'>) => status === 'REFUNDED';
+
 export function useHasActiveProtection(appointmentId: MaybeId) {
   const { strategy = 'NO_PROTECTION' } =
     useAppliedAppointmentProtection({ appointmentId }).appliedAppointmentProtection ?? {};

@@ -47,7 +47,7 @@ const LINED_UP = gql<LinedUp>`
 const readOrder = (cache: Cache, id: string | number) =>
   cache.readFragment(LINED_UP, { __typename: 'Checkout_Order', id } as LinedUp);
 
-const toText = (amount: Amount) => addAmounts(roundAmount(amount));
+const toText = (amount: Amount) => addAmounts(roundAmount(amount, 3));
 
 type Added = Checkout_AddOrderIntendedTransactionInput;
 

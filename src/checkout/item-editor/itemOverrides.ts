@@ -51,7 +51,9 @@ export const GIFT_CARD_ITEM_FIELDS = {
   TEAM_MEMBER: 'teamMember',
 } as const;
 
-export const toPriceText = (value: unknown) => roundAmount(Number.parseFloat(String(value)) || 0, 2);
+/** With two decimals, or with the third where one is typed: some currencies have it. */
+export const toPriceText = (value: unknown) =>
+  roundAmount(Number.parseFloat(String(value)) || 0, 3).replace(/0$/, '');
 
 export const pickKeys = <Whole extends object, Key extends keyof Whole>(
   keys: readonly Key[],

@@ -13,6 +13,6 @@ export function useOrderMoney() {
   return {
     places,
     currencySymbol: useSelector(providerSelectors.getCurrencySymbol) ?? '',
-    format: (price: Amount) => formatPrice({ price, priceType: 'fixed', precision: 2 }),
+    format: (price: Amount) => formatPrice({ price, priceType: 'fixed', precision: places }),
   };
 }

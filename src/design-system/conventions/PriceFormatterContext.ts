@@ -16,6 +16,8 @@ interface PriceFormatter {
   formatPrice: (price: FormattedPrice) => string;
   /** Preferred where prices are drawn. */
   richFormatPrice?: (price: FormattedPrice) => ReactNode;
+  /** The decimals that a price is typed with; 2 where nobody says so. */
+  places?: number;
 }
 
 /** How the application writes money. */

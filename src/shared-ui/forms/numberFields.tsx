@@ -1,4 +1,5 @@
 import type { KeyboardEvent, ReactNode } from 'react';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import type { TextFieldProps } from '#src/design-system/fields/TextField.tsx';
 import { type DecimalValue, normalizeDecimalInput } from '#src/design-system/number-fields/decimalText.ts';
 import { NumberField as DSNumberField } from '#src/design-system/number-fields/NumberField.tsx';
@@ -27,13 +28,16 @@ export const NumberField = (props: Bound<TextFieldProps, string | number>) => (
 type AmountProps = Bound<TextFieldProps, DecimalValue> & DecimalRules & { currencySymbol?: ReactNode };
 
 export function AmountField({
-  precision,
+  precision: asked,
   onlyPositive,
   noZeroesAllowed,
   allowEmpty,
   currencySymbol,
   ...props
 }: AmountProps) {
+  const { places } = usePriceFormatter();
+  const isMoney = currencySymbol && currencySymbol !== '%';
+  const precision = asked ?? (isMoney ? places : undefined);
   const rules = { precision, onlyPositive, noZeroesAllowed, allowEmpty };
   const { value, onChange, onBlur, selfRef } = props;
   const input = useDecimalInput({ ...rules, value, onChange, onBlur, inputRef: selfRef });

@@ -5,15 +5,12 @@ import {
   type FormattedPrice,
   PriceFormatterContext,
 } from '#src/design-system/conventions/PriceFormatterContext.ts';
-import { getMoneyFormat } from '#src/localisation/money/formatMoney.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { createPriceFormatter, type Price } from '#src/localisation/money/formatPrice.ts';
 
-/** Two decimals are what `Price` asks for by itself. A currency without cents has none to show. */
-function precisionOf({ precision, currencyCode }: FormattedPrice, businessCurrency: string | undefined) {
-  if (precision !== 2) return precision;
-  const format = getMoneyFormat({ currencyCode: currencyCode ?? businessCurrency });
-  return format.resolvedOptions().maximumFractionDigits === 0 ? 0 : precision;
-}
+/** Two decimals are what `Price` asks for by itself. A currency has as many as people pay with. */
+const precisionOf = ({ precision, currencyCode }: FormattedPrice, businessCurrency = '') =>
+  precision === 2 ? placesOf(currencyCode ?? businessCurrency) : precision;
 
 /** Writes prices in the business's currency. */
 export function BusinessPriceProvider({ children }: { children: ReactNode }) {
@@ -21,6 +18,7 @@ export function BusinessPriceProvider({ children }: { children: ReactNode }) {
   const prices = useMemo(() => {
     const formatPrice = createPriceFormatter(currencyCode);
     return {
+      places: placesOf(currencyCode ?? ''),
       formatPrice: (price: FormattedPrice) =>
         formatPrice({ ...price, precision: precisionOf(price, currencyCode) } as Price),
     };

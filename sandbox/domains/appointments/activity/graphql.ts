@@ -1,3 +1,4 @@
+import { payerOf } from '#sandbox/engines/orders/deposits.ts';
 import { visibleAppointment } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { AppointmentActivity } from '#sandbox/model/appointmentActivity.ts';
@@ -23,9 +24,10 @@ const NO_DETAILS = {
   text: null,
   reply: null,
   privateReplyAvailable: null,
+  amount: null,
 };
 
-/** Reviews are read off their own table, and so is the beginning of what the salons opened with. */
+/** Reviews and refunds are read off their own tables, and so is the beginning of what the salons opened with. */
 function storyOf(tables: Tables, { id, clientId, locationId, createdAt, channel }: Appointment) {
   const stored = tables.activityOfAppointment(id);
   const base = { clientId, locationId, employeeId: null };
@@ -52,8 +54,24 @@ function storyOf(tables: Tables, { id, clientId, locationId, createdAt, channel 
         privateReplyAvailable: true,
       },
     }));
+  const refunds = tables.depositsOf(id).flatMap((deposit): Entry[] => {
+    const { refundedAt: at, amount } = deposit;
+    if (!at) return [];
+    const payer = payerOf(tables, deposit);
+    return [
+      {
+        ...base,
+        id: `refund-${deposit.id}`,
+        type: 'deposit_refunded',
+        at,
+        triggeredBy: 'SYSTEM',
+        clientId: payer?.id ?? null,
+        details: { amount },
+      },
+    ];
+  });
   const first = stored.find(({ type }) => type === 'created') ?? beginning;
-  const later = [...stored.filter((entry) => entry !== first), ...reviews];
+  const later = [...stored.filter((entry) => entry !== first), ...reviews, ...refunds];
   return [first, ...later.toSorted((a, b) => Date.parse(a.at) - Date.parse(b.at))];
 }
 

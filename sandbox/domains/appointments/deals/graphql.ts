@@ -1,4 +1,5 @@
 import {
+  atBestDeal,
   atPriceOfHour,
   dealsForVisit,
   discountOfDeal,
@@ -41,13 +42,14 @@ export default {
       const discountedItems = input.items.flatMap(({ uuid, itemId, employeeId = null, startInSeconds }) => {
         own(tables.services, tables.pricingLevels.get(itemId)?.serviceId);
         const usual = serviceItem(tables, cart, { id: uuid, catalogId: itemId, employeeId });
-        const item = atPriceOfHour(tables, cart, usual, { date, startInSeconds });
+        const time = { date, startInSeconds };
+        const item = atBestDeal(tables, cart, atPriceOfHour(tables, cart, usual, time), time, moment);
         const [decrease] = item.discounts;
         const ofHour = item.increase ?? decrease;
-        const name = words.sale(PEAK_PRICING_NAME);
+        const name = words.sale(decrease?.name ?? PEAK_PRICING_NAME);
         const [best] = ofHour
           ? [priced({ ...ofHour, name, kind: item.increase ? 'SMART_INCREASE' : 'SMART_DECREASE' }, item)]
-          : dealsForVisit(tables, cart, item, { date, startInSeconds }, moment)
+          : dealsForVisit(tables, cart, item, time, moment)
               .map(discountOfDeal)
               .map((discount) =>
                 priced({ ...discount, kind: 'DISCOUNT' }, { ...item, discounts: [discount] }),

@@ -1,7 +1,6 @@
 import { changed } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import {
   isPositive,
-  placesOf,
   readAmount,
   readPercentage,
   readPortion,
@@ -16,6 +15,7 @@ import type { Service } from '#sandbox/model/catalog.ts';
 import type { Fees, PolicyChange, ProtectionSetting } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { DEPOSIT_TERMS_MAX_LENGTH, type FeeValue } from '#src/appointments/wire.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 
 type Sent<Key extends keyof ProtectionSetting> = {
   input: Pick<ProtectionSetting, Key> & Partial<ProtectionSetting>;

@@ -1,3 +1,5 @@
+import { fullName } from '#sandbox/engines/merging/combined.ts';
+import { payerOf } from '#sandbox/engines/orders/deposits.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
@@ -108,6 +110,10 @@ export default {
     collectedAmount: ({ amount }: Deposit) => amount,
     currencyCode: (_, _args, { workspace }) => workspace.currencyCode,
     payment: (deposit: Deposit) => deposit,
+    payerName: (deposit: Deposit, _args, { tables }) => {
+      const payer = payerOf(tables, deposit);
+      return payer ? fullName(payer) : null;
+    },
     paymentInstrument: ({ card, paymentMethodType }: Deposit) => {
       if (card) return { instrument: 'card', hint: `*${card.last4}`, displayBrand: card.brand };
       return paymentMethodType === 'CASH' ? { instrument: 'cash', hint: null, displayBrand: null } : null;

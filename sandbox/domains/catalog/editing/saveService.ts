@@ -3,7 +3,7 @@ import { readRanges } from '#sandbox/domains/catalog/resources/saveResource.ts';
 import { isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
 import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { changeItems } from '#sandbox/engines/commissionCampaigns.ts';
-import { placesOf, readPercentage, readPortion } from '#sandbox/engines/prices/amounts.ts';
+import { readPercentage, readPortion } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type {
@@ -17,6 +17,7 @@ import type {
 import type { Fees } from '#sandbox/model/protection.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { FeeValue } from '#src/appointments/wire.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { CommissionItem } from '#src/team/wire.ts';
 import { type CommissionOverride, toCommissionItem } from './commissionsOfService.ts';
 

@@ -1,8 +1,9 @@
 import { offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
-import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Service } from '#sandbox/model/catalog.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 
 interface Row {
   id: string;

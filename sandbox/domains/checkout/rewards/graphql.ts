@@ -4,7 +4,7 @@ import { workspaceSettingOnWire } from '#sandbox/domains/clients/loyalty-program
 import { templateOnWire } from '#sandbox/domains/clients/loyalty-program/templateOnWire.ts';
 import { giveReward } from '#sandbox/engines/giveReward.ts';
 import { counterOf, orderAtCheckout, orderWithOpenCart, saveCart } from '#sandbox/engines/orders/counter.ts';
-import { placesOf, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { movePoints, spendablePointsOf } from '#sandbox/engines/loyalty.ts';
 import { itemsWith, pointsOf, usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
@@ -22,6 +22,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { PointsOffer } from '#sandbox/model/loyalty.ts';
 import type { Cart } from '#sandbox/model/orders.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 
 interface Redemption {

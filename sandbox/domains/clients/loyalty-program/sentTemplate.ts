@@ -1,5 +1,6 @@
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
-import { placesOf, readAmount, readPercentage } from '#sandbox/engines/prices/amounts.ts';
+import { readAmount, readPercentage } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { RewardTemplate } from '#sandbox/model/loyalty.ts';

@@ -1,7 +1,7 @@
 // What a business has written of a mail, as it is sent and as it is stored.
 import { mailOf, type SentType } from '#sandbox/engines/automatedMessages/wording.ts';
 import { isMailIcon, pictureIn } from '#sandbox/engines/mailPictures.ts';
-import { placesOf, readAmount, readPercentage } from '#sandbox/engines/prices/amounts.ts';
+import { readAmount, readPercentage } from '#sandbox/engines/prices/amounts.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { StoredPicture, WrittenMail } from '#sandbox/model/automatedMessages.ts';
@@ -13,6 +13,7 @@ import {
   type MessageDeal,
 } from '#src/communication/wire.ts';
 import { isEmail } from '#src/core/validators/isEmail.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 
 export type SentMail = Partial<EmailContent & CommonSettings>;
 

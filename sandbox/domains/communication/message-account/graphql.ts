@@ -12,7 +12,6 @@ import {
   topUpWhenLow,
 } from '#sandbox/engines/automatedMessages/topUps.ts';
 import { creditsOf } from '#sandbox/engines/platformCharges.ts';
-import { placesOf } from '#sandbox/engines/prices/amounts.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -25,6 +24,7 @@ import {
   type TopUpEntryStatus,
   type TopUpSource,
 } from '#src/communication/wire.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { withFreeMessages } from './freeMessages.ts';
 

@@ -1,10 +1,10 @@
-import { placesOf } from '#sandbox/engines/prices/amounts.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Deal } from '#sandbox/model/deals.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import {
   DEAL_RESOURCE as TYPE,
   DEAL_STATUS as STATUS,

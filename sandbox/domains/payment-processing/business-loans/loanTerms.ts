@@ -1,6 +1,7 @@
-import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Words } from '#sandbox/engines/words.ts';
 import type { Business } from '#sandbox/model/business.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { divideAmount, roundAmount } from '#src/localisation/money/money.ts';
 import type { TermsOfServiceDocument } from '#src/payment-processing/wallet/wire.ts';
 import type { LoanOffer } from './model.ts';

@@ -1,9 +1,10 @@
 import { writeExcel } from '#sandbox/documents/writeExcel.ts';
 import { ownAgreements } from '#sandbox/engines/merchants.ts';
-import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { MonthlyStatement } from '#sandbox/model/monthlyStatements.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 
 const DAYS_OFF = [1, 7];
 

@@ -1,10 +1,11 @@
 import { transactions } from '#sandbox/domains/reports/lists/salesReports.ts';
-import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayOnClock, daysBetween } from '#sandbox/world/wallClock.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { QUORVEL_PAY_MANUALLY_DISABLED } from '#src/payment-processing/wire.ts';
 
 const IN_THE_SALON: OrderPaymentMethodType[] = ['TERMINAL', 'TAP_TO_PAY'];

@@ -1,8 +1,8 @@
 import { keepWallets } from '#sandbox/engines/keepWallets.ts';
 import { bookEntry, walletFor, workingDayAfter } from '#sandbox/engines/wallets.ts';
 import { cardFeeOf } from '#sandbox/engines/cardFees.ts';
-import { placesOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 

@@ -1,9 +1,10 @@
 import type { Block, Document } from '#sandbox/documents/Document.ts';
 import { isBilledFor, issueInvoices, nameOnInvoices } from '#sandbox/engines/platformBilling.ts';
-import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Words } from '#sandbox/engines/words.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PlatformInvoice } from '#sandbox/model/billing.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 
 /** The latest month first. The present one waits for its invoice, and until the 3rd so does the last. */
 export function invoicedMonths({ world, workspace }: Visit) {

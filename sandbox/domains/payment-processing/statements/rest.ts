@@ -2,13 +2,14 @@ import type { Document } from '#sandbox/documents/Document.ts';
 import { writePdf } from '#sandbox/documents/writePdf.ts';
 import { agreementsAimedAt } from '#sandbox/engines/merchants.ts';
 import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
-import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Words } from '#sandbox/engines/words.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { MonthlyStatement } from '#sandbox/model/monthlyStatements.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { invoicedMonths, issuerLines, paperOfInvoice, xmlOfInvoice } from './businessInvoices.ts';
 
 /** Somebody's own merchant account; nothing when the business is meant. */

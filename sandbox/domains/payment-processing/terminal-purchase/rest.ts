@@ -1,11 +1,12 @@
 import { chargeBusiness } from '#sandbox/engines/platformCharges.ts';
 import { taxFor } from '#sandbox/engines/platformBilling.ts';
-import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import {
   PROVIDER_OFFER_PARAM,

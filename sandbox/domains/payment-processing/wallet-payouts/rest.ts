@@ -1,6 +1,6 @@
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { refuseAnotherFee } from '#sandbox/engines/moveFee.ts';
-import { isPositive, placesOf, readAmount } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, readAmount } from '#sandbox/engines/prices/amounts.ts';
 import {
   balanceOf,
   canPayOut,
@@ -15,6 +15,7 @@ import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/json
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Wallet } from '#sandbox/model/wallets.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { PAYOUT_FREQUENCIES, type PayoutFrequency } from '#src/payment-processing/wallet/wire.ts';
 
 /** Banks take nothing smaller. */

@@ -1,9 +1,10 @@
 import { refuseAnotherFee } from '#sandbox/engines/moveFee.ts';
-import { isPositive, placesOf, readAmount } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, readAmount } from '#sandbox/engines/prices/amounts.ts';
 import { visibleWallet } from '#sandbox/engines/walletSight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { WalletTopUp } from './model.ts';
 
 const onWire = ({ id, walletId, amount, status, paymentId, paymentToken }: WalletTopUp) =>

@@ -1,6 +1,6 @@
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { refuseAnotherFee } from '#sandbox/engines/moveFee.ts';
-import { placesOf, readAmount, isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { readAmount, isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { demandSecondFactor, startRun } from '#sandbox/engines/twoFactor.ts';
 import { bookEntry, refuseUnlessSettled } from '#sandbox/engines/wallets.ts';
 import { financeAccountOf, visibleWallet, walletsFor } from '#sandbox/engines/walletSight.ts';
@@ -12,6 +12,7 @@ import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Wallet } from '#sandbox/model/wallets.ts';
 import { isPassword } from '#sandbox/world/passwords.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { REQUIRE_PASSWORD, type WalletTransferFields } from '#src/payment-processing/wallet/wire.ts';
 import type { WalletTransfer } from './model.ts';
 

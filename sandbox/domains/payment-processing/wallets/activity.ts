@@ -1,10 +1,11 @@
-import { sumOf, placesOf } from '#sandbox/engines/prices/amounts.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { visibleWallet, walletsFor } from '#sandbox/engines/walletSight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { WalletEntry } from '#sandbox/model/wallets.ts';
 import { dayOnClock, readDay } from '#sandbox/world/wallClock.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { WALLET_WORDS } from '#src/payment-processing/paths.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
 import {

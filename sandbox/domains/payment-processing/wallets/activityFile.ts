@@ -1,10 +1,11 @@
 import { headOf, plainText, type Sheet, type SheetKind, type SheetValue } from '#sandbox/documents/Sheet.ts';
 import { writeExcel } from '#sandbox/documents/writeExcel.ts';
 import { writeSheetPdf } from '#sandbox/documents/writeSheetPdf.ts';
-import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { writeCsv } from '#src/core/files/csv.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import { WALLET_EXPORT_FORMATS, type WalletEntryType } from '#src/payment-processing/wallet/wire.ts';
 import { activityFor, netOf } from './activity.ts';

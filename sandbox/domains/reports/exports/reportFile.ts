@@ -3,9 +3,9 @@ import { writeExcel } from '#sandbox/documents/writeExcel.ts';
 import { writeSheetPdf } from '#sandbox/documents/writeSheetPdf.ts';
 import { answerReport, type ReportQuestion } from '#sandbox/domains/reports/figures/answerReport.ts';
 import type { CustomisedSection } from '#sandbox/domains/reports/model.ts';
-import { placesOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { writeCsv } from '#src/core/files/csv.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import {
   type ReportColumn,
   type ReportColumnType,

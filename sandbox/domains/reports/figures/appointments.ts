@@ -3,7 +3,7 @@ import { lengthOf } from '#sandbox/engines/segments.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { BookingChannel } from '#src/reports/wire.ts';
-import { centsOf, partiesIn } from './common.ts';
+import { minorOf, partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
 /** How visits were booked. */
@@ -99,7 +99,7 @@ export function appointments(visit: Visit): Source<Booked> {
         type: 'TIME_HOURS',
         sum: (row) => (isOff(row) ? 0 : lengthOf(row.booking.segments)),
       },
-      total: { title: 'Total', type: 'MONEY', sum: (row) => centsOf(cells.total!(row).value ?? 0) },
+      total: { title: 'Total', type: 'MONEY', sum: (row) => minorOf(cells.total!(row).value ?? 0) },
     },
     marks: { canceled: { title: 'Canceled or no-show', isSo: isOff } },
     filters: {

@@ -4,7 +4,7 @@ import { amountsIn } from '#sandbox/engines/clientSales.ts';
 import { agreementOf, ownAgreements } from '#sandbox/engines/merchants.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
-import { centsOf } from './common.ts';
+import { MINOR_UNITS, minorOf } from './common.ts';
 import { payments } from './payments.ts';
 import type { Source } from './Source.ts';
 
@@ -14,7 +14,7 @@ export function asTeamMember(visit: Visit) {
   return new Visit(`/?__pid=${agreement!.businessId}`, visit.headers);
 }
 
-const sumOf = (amounts: readonly string[]) => amounts.reduce((sum, amount) => sum + centsOf(amount), 0);
+const sumOf = (amounts: readonly string[]) => amounts.reduce((sum, amount) => sum + minorOf(amount), 0);
 
 /** What was paid for what a self-employed person has sold under their agreement: of a shared sale their part. */
 export function merchantPayments(visit: Visit): Source<Transaction> {
@@ -42,10 +42,10 @@ export function merchantPayments(visit: Visit): Source<Transaction> {
       .filter(({ status }) => status === 'COMPLETED')
       .map((payment) => {
         const before = Math.round((paid * share) / total);
-        paid += centsOf(payment.amount);
+        paid += minorOf(payment.amount);
         return {
           ...payment,
-          amount: ((Math.round((paid * share) / total) - before) / 100).toFixed(sale.places),
+          amount: ((Math.round((paid * share) / total) - before) / MINOR_UNITS).toFixed(sale.places),
           type: sale.originalSaleId ? 'refund' : 'sale',
           isDeposit: false,
           locationId: sale.locationId,

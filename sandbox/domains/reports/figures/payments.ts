@@ -2,7 +2,7 @@ import { transactions, type Transaction } from '#sandbox/domains/reports/lists/s
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
-import { centsOf, partiesIn } from './common.ts';
+import { minorOf, partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
 const METHODS: Record<OrderPaymentMethodType, string> = {
@@ -74,9 +74,9 @@ export function payments(visit: Visit): Source<Transaction> {
         type: 'INTEGER',
         count: ({ type, id }) => (type === 'refund' ? null : id),
       },
-      paid: { title: 'Paid', type: 'MONEY', sum: ({ amount }) => Math.max(centsOf(amount), 0) },
-      refunded: { title: 'Refunded', type: 'MONEY', sum: ({ amount }) => Math.min(centsOf(amount), 0) },
-      total: { title: 'Total', type: 'MONEY', sum: ({ amount }) => centsOf(amount) },
+      paid: { title: 'Paid', type: 'MONEY', sum: ({ amount }) => Math.max(minorOf(amount), 0) },
+      refunded: { title: 'Refunded', type: 'MONEY', sum: ({ amount }) => Math.min(minorOf(amount), 0) },
+      total: { title: 'Total', type: 'MONEY', sum: ({ amount }) => minorOf(amount) },
       average: { title: 'Average payment', type: 'MONEY', ratio: ['paid', 'payments'] },
     },
     filters: {

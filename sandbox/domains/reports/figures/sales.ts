@@ -5,7 +5,7 @@ import type { Sale, TakenTax, Taxed } from '#sandbox/model/sales.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { BookingChannel } from '#src/reports/wire.ts';
 import { CHANNELS } from './appointments.ts';
-import { centsOf, partiesIn } from './common.ts';
+import { minorOf, partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
 type LineType = ItemType | 'SERVICE_CHARGE' | 'TIP';
@@ -49,8 +49,8 @@ function linesOf({ tables, words }: Visit, sale: Sale): Line[] {
   const line = (id: string, own: string | null, { net, gross, takenTaxes }: Taxed) => ({
     sale,
     employeeId: sellers.get(id) ?? own,
-    net: centsOf(net),
-    gross: centsOf(gross),
+    net: minorOf(net),
+    gross: minorOf(gross),
     tip: 0,
     takenTaxes,
   });
@@ -80,7 +80,7 @@ function linesOf({ tables, words }: Visit, sale: Sale): Line[] {
       itemId: 'TIP',
       name: wordOf('TIP'),
       quantity: 0,
-      tip: centsOf(amount),
+      tip: minorOf(amount),
     })),
   ];
 }
@@ -195,7 +195,7 @@ export function taxes(visit: Visit): Source<Line & { tax: TakenTax }> {
     },
     measures: {
       taxed: { title: 'Taxed sales', type: 'MONEY', sum: ({ net }) => net },
-      taxes: { title: 'Taxes', type: 'MONEY', sum: ({ tax }) => centsOf(tax.amount) },
+      taxes: { title: 'Taxes', type: 'MONEY', sum: ({ tax }) => minorOf(tax.amount) },
     },
   };
 }

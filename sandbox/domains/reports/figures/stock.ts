@@ -1,7 +1,7 @@
 import { averageCostOf, stockOf } from '#sandbox/engines/stock.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Product } from '#sandbox/model/products.ts';
-import { centsOf, partiesIn } from './common.ts';
+import { MINOR_UNITS, minorOf, partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
 /** What stands of a product on one shelf. */
@@ -35,7 +35,7 @@ export function stock(visit: Visit): Source<Shelf> {
       return tables.products
         .where((one) => one.businessId === workspace.id && !one.deletedAt && one.trackQuantity)
         .flatMap((product) => {
-          const cost = Number(averageCostOf(tables, product)) * 100;
+          const cost = Number(averageCostOf(tables, product)) * MINOR_UNITS;
           return locations.map(({ id: locationId }) => {
             const quantity = stockOf(tables, product.id, locationId);
             return { product, locationId, quantity, cost: cost * quantity };
@@ -77,7 +77,7 @@ export function stock(visit: Visit): Source<Shelf> {
       retail: {
         title: 'Retail value',
         type: 'MONEY',
-        sum: ({ product, quantity }) => centsOf(product.retailPrice) * quantity,
+        sum: ({ product, quantity }) => minorOf(product.retailPrice) * quantity,
       },
     },
     filters,

@@ -1,9 +1,9 @@
 // The one place where reports are calculated. Rows, totals and changes come from the same records at once; files and
 // mails are written from what stands here.
-import { placesOf } from '#sandbox/engines/prices/amounts.ts';
 import { passesRule } from '#sandbox/domains/reports/rules/passesRule.ts';
 import { ruleFieldsOf } from '#sandbox/domains/reports/rules/ruleFields.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import {
   ALL_RECORDS,
   type ReportColumn,
@@ -13,7 +13,7 @@ import {
   type ReportValue,
   type SentFilterRule,
 } from '#src/reports/wire.ts';
-import { withChoice } from './common.ts';
+import { MINOR_UNITS, withChoice } from './common.ts';
 import { CALENDARS, comparisonFor, refuseTooManyDays, type StepBack, tooMuch } from './periods.ts';
 import type { Measure, Source } from './Source.ts';
 
@@ -77,7 +77,7 @@ function count<Row>(tally: Tally, measures: [string, Measure<Row>][], row: Row) 
   }
 }
 
-/** Money is in cents, time in seconds. */
+/** Money is in `MINOR_UNITS`, time in seconds. */
 function amountOf<Row>(tally: Tally, source: Source<Row>, id: string): number | null {
   const measure = source.measures[id]!;
   if ('ratio' in measure) {
@@ -94,7 +94,8 @@ function valueOf<Row>(
   places: number,
 ): ReportValue {
   if (amount === null) return null;
-  if (type === 'MONEY') return 'ratio' in measure ? String(amount / 100) : (amount / 100).toFixed(places);
+  if (type === 'MONEY')
+    return 'ratio' in measure ? String(amount / MINOR_UNITS) : (amount / MINOR_UNITS).toFixed(places);
   if (type === 'PERCENTAGE') return amount * 100;
   return type === 'TIME_HOURS' ? amount / 3600 : amount;
 }

@@ -1,11 +1,12 @@
 // One way to filter, search, sort, add up and page every list of the sales area.
-import { placesOf } from '#sandbox/engines/prices/amounts.ts';
+import { MINOR_UNITS, minorOf } from '#sandbox/domains/reports/figures/common.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { fold } from '#sandbox/world/List.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import type { ReportAnswer, ReportCell, ReportQuery } from '#src/reports/wire.ts';
 
 export type Cells<Row> = Record<string, (row: Row) => ReportCell>;
@@ -104,10 +105,10 @@ export function runReport<Row>(
     (a, b) => direction * ((keys.size && byKey(a.row, b.row)) || a.time - b.time || a.index - b.index),
   );
 
-  // In whole cents, which add up exactly, and a year of them in no time.
+  // In whole units, which add up exactly, and a year of them in no time.
   const places = placesOf(workspace.currencyCode);
   const totalOf = (key: string) =>
-    (found.reduce((sum, { row }) => sum + Math.round(Number(valueOf(row, key)) * 100), 0) / 100).toFixed(
+    (found.reduce((sum, { row }) => sum + minorOf(Number(valueOf(row, key))), 0) / MINOR_UNITS).toFixed(
       places,
     );
 

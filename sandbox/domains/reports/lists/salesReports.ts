@@ -1,5 +1,5 @@
 import { nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
-import { isPositive, placesOf } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { pricedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { negated, refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { wayOf } from '#sandbox/engines/sales/paymentKinds.ts';
@@ -11,13 +11,15 @@ import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
 import { SALE_PAYMENT_STATUSES } from '#src/checkout/wire.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import type { ReportCell } from '#src/reports/wire.ts';
+import { MINOR_UNITS, minorOf } from '#sandbox/domains/reports/figures/common.ts';
 import { counted, namedCells, saleCell, text, type Report } from './report.ts';
 import { amountsIn } from '#sandbox/engines/clientSales.ts';
 
 const sumIn = ({ places }: Sale, amounts: string[]) =>
-  (amounts.reduce((sum, amount) => sum + Math.round(Number(amount) * 100), 0) / 100).toFixed(places);
+  (amounts.reduce((sum, amount) => sum + minorOf(amount), 0) / MINOR_UNITS).toFixed(places);
 
 const tipsOf = ({ tips }: Sale) => tips.map(({ amount }) => amount);
 

@@ -34,14 +34,15 @@ interface Place {
 interface Part {
   day: string;
   kind: PostKind;
-  cents: number;
+  units: number;
   place?: Place;
   tax?: TakenTax;
   /** The business's, to which money was paid out. */
   bankAccountId?: string;
 }
 
-const centsOf = (amount: string) => Math.round(Number(amount) * 100);
+// Whole thousandths add up exactly, also where the money has three decimals.
+const unitsOf = (amount: string) => Math.round(Number(amount) * 1000);
 
 const placeAt = (row: MappingRowId, itemId?: string, categoryId?: string | null): Place => ({
   row,
@@ -109,17 +110,17 @@ export function* partsOfSale(tables: Tables, sale: Sale, day: string): Generator
     })),
   ];
   for (const { gross, takenTaxes, place, owed } of lines) {
-    let cents = centsOf(gross);
+    let units = unitsOf(gross);
     for (const tax of takenTaxes) {
-      cents -= centsOf(tax.amount);
-      yield { day, kind, cents: centsOf(tax.amount), tax };
+      units -= unitsOf(tax.amount);
+      yield { day, kind, units: unitsOf(tax.amount), tax };
     }
     // What clients may spend is owed to them in full. Whatever they have paid less for it lowers the income.
-    const ownCents = owed === undefined ? cents : centsOf(owed);
-    yield { day, kind, cents: ownCents, place };
-    if (ownCents !== cents) yield { day, kind, cents: cents - ownCents, place: placeAt('services') };
+    const ownUnits = owed === undefined ? units : unitsOf(owed);
+    yield { day, kind, units: ownUnits, place };
+    if (ownUnits !== units) yield { day, kind, units: units - ownUnits, place: placeAt('services') };
   }
-  for (const { amount } of sale.tips) yield { day, kind, cents: centsOf(amount), place: placeAt('tips') };
+  for (const { amount } of sale.tips) yield { day, kind, units: unitsOf(amount), place: placeAt('tips') };
 }
 
 function prepaidWith(tables: Tables, { paymentMethodType, paymentMethodId }: Payment): Place | undefined {
@@ -132,7 +133,7 @@ function prepaidWith(tables: Tables, { paymentMethodType, paymentMethodId }: Pay
 function* redemptions(tables: Tables, { id }: Sale, day: string): Generator<Part> {
   for (const payment of tables.paymentsOfSale(id)) {
     const place = payment.status === 'COMPLETED' && prepaidWith(tables, payment);
-    if (place) yield { day, kind: 'Prepayments', cents: -centsOf(payment.amount), place };
+    if (place) yield { day, kind: 'Prepayments', units: -unitsOf(payment.amount), place };
   }
 }
 
@@ -141,7 +142,7 @@ function* newClientFees(tables: Tables, sale: Sale, day: string): Generator<Part
   const first = clientId && !originalSaleId && firstOnlineVisit(tables, clientId);
   if (!first || !appointmentIds.includes(first.id)) return;
   const fee = newClientFeeOf(tables, first, addAmounts(...items.map(({ gross }) => gross)), places);
-  yield { day, kind: 'Fees', cents: centsOf(fee), place: placeAt('marketplace_expenses', 'new_client_fee') };
+  yield { day, kind: 'Fees', units: unitsOf(fee), place: placeAt('marketplace_expenses', 'new_client_fee') };
 }
 
 /** What was paid before the visit is owed to the client until a sale uses it. */
@@ -154,10 +155,10 @@ function* prepayments(
     const { amount, createdAt, refundedAt, used, isPrepayment } = deposit;
     const place = placeAt('prepayments', isPrepayment ? 'prepayment_collection' : 'deposit_collection');
     const kind = 'Prepayments';
-    yield { day: dayOf(createdAt), kind, cents: centsOf(amount), place };
-    if (refundedAt) yield { day: dayOf(refundedAt), kind, cents: -centsOf(amount), place };
+    yield { day: dayOf(createdAt), kind, units: unitsOf(amount), place };
+    if (refundedAt) yield { day: dayOf(refundedAt), kind, units: -unitsOf(amount), place };
     const sale = tables.sales.get(used?.saleId);
-    if (sale) yield { day: dayOf(sale.createdAt), kind, cents: -centsOf(used!.amount), place };
+    if (sale) yield { day: dayOf(sale.createdAt), kind, units: -unitsOf(used!.amount), place };
   }
 }
 
@@ -171,11 +172,11 @@ function* walletMoney(world: World, business: Business, dayOf: (moment: string) 
       if (type === 'payout') {
         // The location may be paid elsewhere by now.
         const paid = [usual, ...accounts].find((one) => one && describeAccount(one) === party) ?? usual;
-        yield { day, kind: 'Payouts', cents: -centsOf(amount), bankAccountId: paid?.id };
+        yield { day, kind: 'Payouts', units: -unitsOf(amount), bankAccountId: paid?.id };
       }
       if (type === 'loan' || type === 'loan_repayment') {
         const place = placeAt('capital_loans', type === 'loan' ? 'grant_payout' : 'grant_repayment');
-        yield { day, kind: 'Fees', cents: centsOf(amount), place };
+        yield { day, kind: 'Fees', units: unitsOf(amount), place };
       }
     }
   }
@@ -195,7 +196,7 @@ function* invoices(world: World, business: Business): Generator<Part> {
     const day = new Temporal.PlainDate(year, month, 3).add({ months: 1 }).toString();
     for (const { text, amount } of items) {
       const name = ADD_ON_CHARGES.find(({ label }) => label === text)?.name;
-      yield { day, kind: 'Fees', cents: centsOf(amount), place: placeAt('add_ons', name) };
+      yield { day, kind: 'Fees', units: unitsOf(amount), place: placeAt('add_ons', name) };
     }
   }
 }
@@ -228,36 +229,38 @@ export function businessDays(world: World, business: Business) {
   });
 }
 
-const amountOf = (cents: number) => (cents / 100).toFixed(2);
+const amountOf = (units: number, places: number) => (units / 1000).toFixed(places);
 
 /** One line for each account and tax, as this connection wants it. */
 export function postsOf(
   { organisationId, mappings }: Pick<AccountingIntegration, 'organisationId' | 'mappings'>,
   parts: readonly Part[],
+  places: number,
 ): Pick<LedgerPost, 'kind' | 'accountId' | 'taxRateId' | 'amount'>[] {
   const chosen = new Map(mappings.map(({ key, accountId }) => [key, accountId]));
-  const lines = parts.map(({ kind, cents, place, tax, bankAccountId }) => {
+  const lines = parts.map(({ kind, units, place, tax, bankAccountId }) => {
     if (tax) {
       const taxRateId = chosen.get(taxMappingKey(tax.id)) ?? taxRateIdFor(tax.rate);
-      return { kind, cents, accountId: null, taxRateId };
+      return { kind, units, accountId: null, taxRateId };
     }
     const keys = place?.keys ?? [bankAccountMappingKey(bankAccountId ?? '')];
     const key = keys.find((one) => chosen.has(one));
     const usual = place ? usualAccountId(organisationId, place.row) : accountIdOf(organisationId, '090');
-    return { kind, cents, accountId: key ? chosen.get(key)! : usual, taxRateId: null };
+    return { kind, units, accountId: key ? chosen.get(key)! : usual, taxRateId: null };
   });
   const groups = Map.groupBy(lines, ({ kind, accountId, taxRateId }) => [kind, accountId, taxRateId].join());
   return [...groups.values()].flatMap((group) => {
     const [{ kind, accountId, taxRateId }] = group as [(typeof lines)[number]];
-    const cents = group.reduce((sum, line) => sum + line.cents, 0);
-    return cents ? [{ kind, accountId, taxRateId, amount: amountOf(cents) }] : [];
+    const units = group.reduce((sum, line) => sum + line.units, 0);
+    return units ? [{ kind, accountId, taxRateId, amount: amountOf(units, places) }] : [];
   });
 }
 
 /** What the list of sales adds up to. */
-export const totalOf = (parts: readonly Part[]) =>
+export const totalOf = (parts: readonly Part[], places: number) =>
   amountOf(
     parts
       .filter(({ kind }) => kind === 'Sales' || kind === 'Refunds')
-      .reduce((sum, { cents }) => sum + cents, 0),
+      .reduce((sum, { units }) => sum + units, 0),
+    places,
   );

@@ -2,6 +2,7 @@
 import { everyMinute } from '#sandbox/engines/everyMinute.ts';
 import type { Change, World } from '#sandbox/world/World.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { businessDays, postsOf, totalOf } from './dayPosts.ts';
 import type { AccountingIntegration } from './model.ts';
 import { standingMappings } from './organisations.ts';
@@ -13,7 +14,9 @@ const dayIn = (moment: Temporal.Instant, timeZone: string) =>
 function postDays(world: World, integration: AccountingIntegration, days: readonly string[]) {
   const { tables, clock } = world;
   const { id: integrationId, businessId, organisationId } = integration;
-  const dayAt = businessDays(world, tables.businesses.need(businessId));
+  const business = tables.businesses.need(businessId);
+  const dayAt = businessDays(world, business);
+  const places = placesOf(business.currencyCode);
   const chosen = { organisationId, mappings: standingMappings(tables, integration) };
   for (const day of days) {
     const { parts, saleCount } = dayAt(day);
@@ -27,9 +30,9 @@ function postDays(world: World, integration: AccountingIntegration, days: readon
       day,
       saleCount,
       at: clock.now().toString(),
-      total: totalOf(parts),
+      total: totalOf(parts, places),
     });
-    for (const [place, post] of postsOf(chosen, parts).entries())
+    for (const [place, post] of postsOf(chosen, parts, places).entries())
       tables.ledgerPosts.add({ ...post, id: `${exportId}-${place}`, exportId, organisationId, day });
   }
   world.publish({ table: 'accountingExports', businessId, ids: [integrationId] });
@@ -68,10 +71,12 @@ function correct(world: World, { businessId, ids }: Change) {
 export function catchUp(world: World, integration: AccountingIntegration) {
   const { tables } = world;
   const { id, businessId } = integration;
-  const dayAt = businessDays(world, tables.businesses.need(businessId));
+  const business = tables.businesses.need(businessId);
+  const dayAt = businessDays(world, business);
+  const places = placesOf(business.currencyCode);
   const changed = tables.accountingExportsOf(id).filter(({ day, saleCount, total }) => {
     const now = dayAt(day);
-    return now.saleCount !== saleCount || totalOf(now.parts) !== total;
+    return now.saleCount !== saleCount || totalOf(now.parts, places) !== total;
   });
   const days = changed.map(({ day }) => day);
   if (days.length) postDays(world, integration, days);

@@ -3,6 +3,7 @@ import { type Answer, Refusal } from '#sandbox/http/answers.ts';
 import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
 import { returnAddress } from '#sandbox/http/returnAddress.ts';
 import { type RestRequest, restDomain } from '#sandbox/http/routes.ts';
+import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { ACCOUNTING_SERVICES, type AccountingServiceKey } from '#src/settings/accounting/wire.ts';
 import type { LedgerOrganisation } from './model.ts';
 import { listedAccounts, organisationsOf, taxRateName } from './organisations.ts';
@@ -35,8 +36,9 @@ const table = (name: string, head: string[], rows: string[][], sum?: string) => 
 ${sum === undefined ? '' : `<tfoot>${cells('td', ['Total', ...head.slice(2).map(() => ''), sum])}</tfoot>`}</table>`;
 };
 
+/** With as many decimals as the amounts have. */
 const sum = (amounts: string[]) =>
-  (amounts.reduce((cents, amount) => cents + Math.round(Number(amount) * 100), 0) / 100).toFixed(2);
+  roundAmount(addAmounts(0, ...amounts), amounts[0] ? (amounts[0].split('.')[1]?.length ?? 0) : 2);
 
 function booksOf({ tables }: RestRequest, { id, name }: LedgerOrganisation) {
   const accounts = listedAccounts(tables, id);

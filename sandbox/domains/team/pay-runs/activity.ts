@@ -1,7 +1,8 @@
-import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { reaches } from '#sandbox/engines/sight.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import type { CompensationType } from '#src/team/wire.ts';
 import { periodAt, schedulesOf } from './payPeriods.ts';

@@ -1,7 +1,8 @@
 import { changeTimesheet } from '#sandbox/domains/team/timesheets/changeTimesheet.ts';
-import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { type CompensationType, PAY_RUN_ERRORS } from '#src/team/wire.ts';
 import type { PayRunPayment } from './model.ts';

@@ -1,10 +1,10 @@
 import { changed, invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
-import { placesOf } from '#sandbox/engines/prices/amounts.ts';
 import { reaches, visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import {
   COMPENSATION_TYPES,

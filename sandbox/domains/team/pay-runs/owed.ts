@@ -1,10 +1,11 @@
 // Who is owed what for a period, and what they have got.
 import { keepWallets } from '#sandbox/engines/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { placesOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { COMPENSATION_TYPES, type CompensationType } from '#src/team/wire.ts';
 import type { PayAdjustment, PayLine, PayRun, PayRunPayment } from './model.ts';
 import { earnedLines } from './payLines.ts';

@@ -1,10 +1,10 @@
 // What the team's hours are worth.
 import type { Timesheet } from '#sandbox/domains/team/timesheets/model.ts';
-import { placesOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { addAmounts, divideAmount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import type { WageSettings } from '#src/team/wire.ts';
 import type { PayLine } from './model.ts';

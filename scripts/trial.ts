@@ -2,13 +2,14 @@
 // were told is held against what the services say. The same seed makes the same plans; who comes first is chance.
 // npm run trial -- --seed 7 --sales 500 --bookings 300
 import { parseArgs } from 'node:util';
-import { savePointsCampaign } from '#src/clients/loyalty-program/loyaltyProgram.graphql.ts';
+import { settings_updateLoyaltyWorkspaceSetting } from '#src/clients/loyalty-program/loyaltyProgram.graphql.ts';
 import { startSandbox } from '#sandbox/server.ts';
 import { Random } from '#sandbox/world/Random.ts';
 import { quickSaleItems } from '#src/checkout/data/orderItems.graphql.ts';
 import { openDiary } from './trial/book.ts';
 import { Books, type Tally } from './trial/Books.ts';
-import { checkCalendar, checkSales, compare, takeStock } from './trial/checks.ts';
+import { closeDay } from './trial/accounts.ts';
+import { checkAccounts, checkCalendar, checkSales, compare, takeStock } from './trial/checks.ts';
 import { Colleague, Refused } from './trial/Colleague.ts';
 import { openTill, type Shop } from './trial/sell.ts';
 
@@ -31,23 +32,50 @@ const TEAM = ['owner', 'owner', 'owner', 'manager', 'manager', 'manager', 'styli
 const { origin, close } = await startSandbox({ appOrigins: [] });
 const sandbox = { origin, world: 'trial' };
 const owner = new Colleague('Priya', sandbox, new Random(seed));
-await owner.control('clock', { at: '2026-03-19T11:38:00Z' });
+// The same day in a salon where nobody does anything.
+const quiet = new Colleague('Nobody', { origin, world: 'quiet' }, new Random(seed));
+for (const one of [owner, quiet]) await one.control('clock', { at: '2026-03-19T11:38:00Z' });
 const { cases } = await owner.control('seed');
 const { locationId } = cases['a deposit'];
-// Sales earn nothing here: points move only where somebody moves them.
-await owner.write(savePointsCampaign, { kind: 'MAKE_PURCHASE', isActive: false }, { hasKey: false });
 const { data: employees } = await (await owner.ask('/api/employees')).json();
 const { quickSaleItems: tiles } = (await owner.read(quickSaleItems, { locationId })) as {
   quickSaleItems: Shop['tiles'];
 };
 
+// Only one product earns points, and only few clients buy it: theirs are counted after each step.
+const earningProduct = tiles.find(({ itemType }) => itemType === 'PRODUCT')!.itemId;
+const none = { all: false, ids: [] };
+await owner.read(settings_updateLoyaltyWorkspaceSetting, {
+  input: {
+    services: none,
+    packages: none,
+    memberships: none,
+    products: { all: false, ids: [earningProduct] },
+    giftCardsEnabled: false,
+    serviceChargeIncluded: false,
+    serviceAddOnIncluded: false,
+    taxesIncluded: true,
+  },
+});
+const savers: string[] = [];
+for (const index of TEAM.keys()) {
+  const attributes = { firstName: `Saver ${index + 1}` };
+  const body = { data: { type: 'customers', attributes } };
+  const made = await owner.ask('/services/customers/v2/customers', { method: 'POST', body });
+  savers.push((await made.json()).data.id);
+}
+
 const shop: Shop = {
+  earningProduct,
+  savers,
   locationId,
   clients: ['a membership, rewards and points', 'a sold package', 'test cards', 'born on 29 February'].map(
     (name) => cases[name].clientId,
   ),
   employees: employees.slice(0, 6).map(({ id }: { id: string }) => id),
-  tiles: tiles.map(({ itemId, itemType }) => ({ itemId, itemType })),
+  tiles: tiles
+    .filter(({ itemId }) => itemId !== earningProduct)
+    .map(({ itemId, itemType }) => ({ itemId, itemType })),
   services: tiles.filter(({ itemType }) => itemType !== 'PRODUCT').map(({ itemId }) => itemId),
   memberships: [cases['a sold membership'].membershipId],
   giftCards: [cases['a gift card of 50'].code, cases['an unused gift card'].code],
@@ -66,6 +94,8 @@ async function work(person: string, index: number) {
       ...(countOf('sales') < sales ? [till.sell, till.sell, till.sell, till.sellVisit] : []),
       ...(countOf('bookings') < bookings ? [diary.book, diary.book, diary.book] : []),
       ...[diary.change, diary.cancel, till.refund, till.voidSale, till.movePoints],
+      // It takes every right.
+      ...(person === 'owner' ? [() => till.tryPoints(savers[index]!)] : []),
     ];
     try {
       await random.pick(tasks)();
@@ -84,11 +114,13 @@ const before = await takeStock(owner, shop);
 const start = performance.now();
 await Promise.all(TEAM.map(work));
 const seconds = Math.round((performance.now() - start) / 1000);
+const after = await takeStock(owner, shop);
 const faults = [
   ...books.faults,
-  ...compare(books, before, await takeStock(owner, shop)),
+  ...compare(books, before, after),
   ...(await checkSales(owner, books)),
   ...(await checkCalendar(owner, shop, books)),
+  ...checkAccounts(books, [before, after], [await closeDay(quiet), await closeDay(owner)]),
 ];
 await close();
 
@@ -99,5 +131,8 @@ for (const [why, count] of [...books.refusals].toSorted((a, b) => b[1] - a[1]))
 if (faults.length) {
   console.log(`\n${faults.length} things don't agree:\n${faults.map((fault) => `- ${fault}`).join('\n')}`);
   console.log(`\nTo see it again: npm run trial -- --seed ${seed}`);
-} else console.log('Payments, totals, stock, gift cards, sessions, points and the calendar agree.');
+} else
+  console.log(
+    'Payments, totals, accounts, wallet, stock, gift cards, sessions, points and the calendar agree.',
+  );
 process.exit(faults.length ? 1 : 0);

@@ -16,6 +16,10 @@ export class Bill {
   total = 0;
   /** In cash and the like. */
   money = 0;
+  /** As much of it as went over a card terminal. */
+  cardMoney = 0;
+  /** Somebody takes it back step by step, and nobody else may. */
+  isReserved = false;
   /** Gift cards that have paid, by code. */
   readonly cards = new Tally();
   /** What has left the shelf, by product. */

@@ -42,11 +42,15 @@ export class Colleague {
     this.#cookie = `sandbox-world=${world}`;
   }
 
-  async ask(address: string, { method = 'GET', body }: { method?: string; body?: unknown } = {}) {
+  async ask(
+    address: string,
+    { method = 'GET', body, redirect }: { method?: string; body?: unknown; redirect?: RequestRedirect } = {},
+  ) {
     const url = new URL(address, this.#origin);
     url.searchParams.set('__pid', BUSINESS);
     const response = await fetch(url, {
       method,
+      redirect,
       headers: { Cookie: this.#cookie, 'Content-Type': 'application/json', 'X-Requested-With': 'trial' },
       body: body === undefined ? undefined : JSON.stringify(body),
     });

@@ -1,16 +1,16 @@
 import { calendarBookings } from '#src/calendar/data/calendarBookings.graphql.ts';
 import type { calendarBookingsQuery } from '#src/core/graphql/types.ts';
 import type { ReportAnswer } from '#src/reports/wire.ts';
+import { cardMoneyIn, type closeDay } from './accounts.ts';
 import { type Books, pence, pounds, type Visit } from './Books.ts';
 import { dayAfter, DAYS, slotAt, VISIT_SECONDS } from './book.ts';
 import type { Colleague } from './Colleague.ts';
-import type { Shop } from './sell.ts';
+import { POINTS, type Shop } from './sell.ts';
 
-const POINTS = 'query ($id: ID!) { summary: Loyalty_customerSummary(customerId: $id) { points } }';
 const SALE = 'query ($id: ID!) { sale: Partners_sale(id: $id) { payments { amount } } }';
 
 /** What the services say, each in its own words. */
-export async function takeStock(owner: Colleague, { locationId, tiles, clients, memberships }: Shop) {
+export async function takeStock(owner: Colleague, { locationId, tiles, clients, savers, memberships }: Shop) {
   const report = async (address: string): Promise<ReportAnswer> =>
     (await owner.ask(`/services/reports/api/reports/${address}`)).json();
   const transactions = await report('payment_transactions?vouchers=exclude');
@@ -25,7 +25,7 @@ export async function takeStock(owner: Colleague, { locationId, tiles, clients, 
     stock.set(itemId, shelves.find(({ location }) => location === locationId)?.quantity ?? 0);
   }
   const points = new Map<string, number>();
-  for (const id of clients) points.set(id, (await owner.read(POINTS, { id })).summary.points);
+  for (const id of [...clients, ...savers]) points.set(id, (await owner.read(POINTS, { id })).summary.points);
   const sessions = new Map<string, number>();
   for (const id of memberships) {
     const { data } = await (await owner.ask(`/services/memberships/paid-plan-instances/${id}`)).json();
@@ -33,6 +33,7 @@ export async function takeStock(owner: Colleague, { locationId, tiles, clients, 
   }
   return {
     sessions,
+    cardMoney: await cardMoneyIn(owner, locationId),
     money: pence(transactions.totals.total),
     sales: pence(sales.totals.total),
     receipts: sales.rows.map(({ cells }) => String(cells.sale!.value)),
@@ -61,6 +62,12 @@ export function compare(books: Books, before: Stock, after: Stock): string[] {
     money,
   );
   expect(
+    'Card payments in the wallet',
+    after.cardMoney - before.cardMoney,
+    books.sum((bill) => bill.cardMoney),
+    money,
+  );
+  expect(
     'Total of the sales',
     after.sales - before.sales,
     books.sum((bill) => (bill.saleId ? bill.total : 0)),
@@ -83,6 +90,30 @@ export function compare(books: Books, before: Stock, after: Stock): string[] {
   for (const [id, balance] of after.points)
     expect(`Points of client ${id}`, balance, before.points.get(id)! + (books.points.get(id) ?? 0), String);
   return faults;
+}
+
+type Accounts = Awaited<ReturnType<typeof closeDay>>;
+
+/** The accounts of the day, against those of the same day without the trial. */
+export function checkAccounts(
+  books: Books,
+  [before, after]: [Stock, Stock],
+  [quiet, busy]: [Accounts, Accounts],
+): string[] {
+  const valueOf = ({ giftCards }: Stock) => [...giftCards.values()].reduce((sum, value) => sum + value, 0);
+  // What a draft has taken from a card is booked with its sale.
+  const inDrafts = books.sum(({ saleId, cards }) =>
+    saleId ? 0 : [...cards.values()].reduce((a, b) => a + b, 0),
+  );
+  const rows = [
+    ['sales', busy.sales - quiet.sales, after.sales - before.sales],
+    ['gift cards owed', busy.owed - quiet.owed, valueOf(after) - valueOf(before) + inDrafts],
+  ] as const;
+  return rows.flatMap(([what, booked, shouldBe]) =>
+    booked === shouldBe
+      ? []
+      : [`The accounts have £${pounds(booked)} of ${what}, and the salon £${pounds(shouldBe)}.`],
+  );
 }
 
 /** Each sale by itself: its payments are its total. */

@@ -18,15 +18,21 @@ interface Drawn {
   appliedMembershipId?: string | null;
 }
 
+export const POINTS = 'query ($id: ID!) { summary: Loyalty_customerSummary(customerId: $id) { points } }';
+
 export interface Shop {
   locationId: string;
   clients: readonly string[];
+  /** One for each device: nobody else sells to them. */
+  savers: readonly string[];
   employees: readonly string[];
   tiles: readonly { itemId: string; itemType: string }[];
   services: readonly string[];
   memberships: readonly string[];
   /** Codes that anybody may pay with. */
   giftCards: string[];
+  /** Only this earns points. */
+  earningProduct: string;
 }
 
 export function openTill(colleague: Colleague, shop: Shop, books: Books) {
@@ -55,6 +61,7 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
   async function addGiftCard({ id: orderId }: Order) {
     const [code, value] = [`TRIAL-${random.below(1e9)}`, 10 + random.below(90)];
     newCards.set(orderId, { code, value: value * 100 });
+    const listPrice = String(random.chance(0.5) ? value : value / 2);
     const giftCard = {
       value: String(value),
       customCode: code,
@@ -62,7 +69,7 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
       claimByBuyer: false,
       shouldSendEmailToBuyer: false,
     };
-    const item = { itemType: 'GIFT_CARD', itemId: 'custom', overrides: { giftCard } };
+    const item = { itemType: 'GIFT_CARD', itemId: 'custom', overrides: { giftCard, listPrice } };
     return write('addItemToOrder', { orderId, ...item });
   }
 
@@ -128,6 +135,7 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
     const bill = books.billOf(order.id);
     if (code) bill.cards.add(code, taken);
     else bill.money += taken;
+    if (type === 'TERMINAL') bill.cardMoney += taken;
     return waitForTerminal(paid);
   }
 
@@ -186,38 +194,52 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
   const pickSale = () =>
     random.pick(
       [...books.bills].filter(
-        ([, { saleId, isRefund, soldCards }]) => saleId && !isRefund && !soldCards.size,
+        ([, { saleId, isRefund, isReserved, soldCards }]) =>
+          saleId && !isRefund && !isReserved && !soldCards.size,
       ),
     );
 
+  /** Gives the refund's id; nothing where the money can't go back in one piece. */
+  async function giveBack(
+    orderId: string,
+    { amount: seenAmount, paymentMethods }: RefundableFragment,
+    itemId: string,
+    units: RefundableFragment['items'][number]['units'],
+  ) {
+    const { saleId, sources } = books.billOf(orderId);
+    const amount = units.reduce((sum, unit) => sum + pence(unit.amount), 0);
+    const way = paymentMethods.find(({ type, limit }) => type !== 'GIFT_CARD' && pence(limit) >= amount);
+    if (!way) return undefined;
+    const { refundItems: refunded } = await colleague.write(refundItems, {
+      details: {
+        saleId,
+        seenAmount,
+        paymentMethodId: way.paymentMethodId,
+        employeeId: random.pick(shop.employees),
+        reason: 'other',
+      },
+      items: [{ id: itemId, units: units.map(({ number }) => number) }],
+      serviceChargeIds: [],
+      withTips: false,
+    });
+    const bill = books.billOf(`refund ${refunded.saleId}`);
+    const money = { total: -amount, money: -amount, cardMoney: way.type === 'TERMINAL' ? -amount : 0 };
+    Object.assign(bill, { ...money, saleId: refunded.saleId, isRefund: true });
+    const { productId, membershipId } = sources.get(itemId)!;
+    if (productId) bill.pieces.add(productId, -units.length);
+    if (membershipId) bill.sessions.add(membershipId, -units.length);
+    return String(refunded.saleId);
+  }
+
   /** Takes one kind of item back. */
   async function refund() {
-    const [, sold] = pickSale() ?? [];
+    const [orderId, sold] = pickSale() ?? [];
     if (!sold) return;
     const { saleId } = sold;
     const left: RefundableFragment = (await colleague.read(refundable, { saleId })).refundable;
     const item = random.pick(left.items.filter(({ type }) => type !== 'GIFT_CARD'));
     if (!item) return;
-    const amount = item.units.reduce((sum, unit) => sum + pence(unit.amount), 0);
-    const way = left.paymentMethods.find(({ type, limit }) => type !== 'GIFT_CARD' && pence(limit) >= amount);
-    if (!way) return;
-    const { refundItems: refunded } = await colleague.write(refundItems, {
-      details: {
-        saleId,
-        seenAmount: left.amount,
-        paymentMethodId: way.paymentMethodId,
-        employeeId: random.pick(shop.employees),
-        reason: 'other',
-      },
-      items: [{ id: item.id, units: item.units.map(({ number }) => number) }],
-      serviceChargeIds: [],
-      withTips: false,
-    });
-    const bill = books.billOf(`refund ${refunded.saleId}`);
-    Object.assign(bill, { saleId: refunded.saleId, isRefund: true, total: -amount, money: -amount });
-    const { productId, membershipId } = sold.sources.get(item.id)!;
-    if (productId) bill.pieces.add(productId, -item.units.length);
-    if (membershipId) bill.sessions.add(membershipId, -item.units.length);
+    await giveBack(orderId!, left, item.id, item.units);
     books.done.add('refunds', 1);
   }
 
@@ -238,5 +260,46 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
     books.done.add('changes of points', 1);
   }
 
-  return { sell, sellVisit, refund, voidSale, movePoints };
+  /** Earns points, spends them or not, and takes the sale back piece by piece: the points follow, and never twice. */
+  async function tryPoints(customerId: string) {
+    let order = await write('initializeOrder', { locationId: shop.locationId, customerId });
+    const product = { itemType: 'PRODUCT', itemId: shop.earningProduct, quantity: 2 };
+    order = await write('addItemToOrder', { orderId: order.id, ...product });
+    const intendedTransaction = {
+      amount: order.leftToPay,
+      paymentMethodType: 'OTHER',
+      clearIntendedTransactions: true,
+    };
+    const ready = await write('addOrderIntendedTransaction', { orderId: order.id, intendedTransaction });
+    const paid = await write('initializePayment', { orderId: order.id, seen: getSeenOrder(ready) });
+    Object.assign(books.billOf(order.id), { money: pence(order.leftToPay), isReserved: true });
+    noteSale(paid);
+    const earned = Math.floor(Number(paid.totalAmount));
+    const expectPoints = async (when: string, shouldBe: number) => {
+      const { points } = (await colleague.read(POINTS, { id: customerId })).summary;
+      if (points !== shouldBe)
+        books.faults.push(`${when}, client ${customerId} has ${points} points instead of ${shouldBe}.`);
+    };
+    await expectPoints('After a sale', earned);
+
+    const isSpent = random.chance(0.5);
+    const spend = { customerId, adjustmentType: 'DEDUCT_AMOUNT', amount: earned };
+    if (isSpent) await colleague.write(adjustLoyaltyPoints, spend);
+    const refundOne = async () => {
+      const left: RefundableFragment = (await colleague.read(refundable, { saleId: paid.saleId })).refundable;
+      const { id, units } = left.items[0]!;
+      return giveBack(order.id, left, id, units.slice(0, 1));
+    };
+    const refunds = [await refundOne(), await refundOne()];
+    await expectPoints('After two refunds', 0);
+    for (const saleId of refunds) {
+      await colleague.remove(`/api/sales/${saleId}`);
+      books.undo(`refund ${saleId}`);
+    }
+    await expectPoints('With its refunds voided', isSpent ? 0 : earned);
+    if (!isSpent) await colleague.write(adjustLoyaltyPoints, spend);
+    books.done.add('sales with points', 1);
+  }
+
+  return { sell, sellVisit, refund, voidSale, movePoints, tryPoints };
 }

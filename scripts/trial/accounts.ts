@@ -1,0 +1,44 @@
+// What an accountant reads, and the wallet into which card payments go.
+import { pence } from './Books.ts';
+import type { Colleague } from './Colleague.ts';
+
+const SERVICE = '/accounting/xero';
+const ORGANISATION = 'xero-5-1';
+const DAY = '2026-03-19';
+const AUTHENTICATE = `mutation ($code: String!, $redirectUri: String!) {
+  DataIntegrations_completeXeroAuthentication(input: { code: $code, redirectUri: $redirectUri }) { integration { id } } }`;
+const COMPLETE = `mutation ($id: ID!) {
+  DataIntegrations_completeXeroOnboarding(input: { integrationId: $id,
+    settings: { syncStartDate: "${DAY}T00:00:00Z", newAccounts: [], mappings: [] } }) { integration { id } } }`;
+
+/** Sends the day to the accounts: in pence, its sales and what is owed to the owners of gift cards. */
+export async function closeDay(owner: Colleague) {
+  const redirectUri = 'http://127.0.0.1:4300/add-ons/xero/setup';
+  const asked = new URLSearchParams({
+    redirect_uri: redirectUri,
+    state: 'trial',
+    organisation: ORGANISATION,
+  });
+  const { headers } = await owner.ask(`${SERVICE}/answer?${asked}`, { redirect: 'manual' });
+  const code = new URL(headers.get('location')!).searchParams.get('code');
+  const { integration } = (await owner.read(AUTHENTICATE, { code, redirectUri }))
+    .DataIntegrations_completeXeroAuthentication;
+  await owner.read(COMPLETE, { id: integration.id });
+  await owner.control('clock', { advance: 'PT13H' });
+  const page = await (await owner.ask(`${SERVICE}/GeneralLedger/ChartOfAccounts.aspx`)).text();
+  const find = (pattern: RegExp) => pence(pattern.exec(page)?.[1] ?? 0);
+  return {
+    sales: find(new RegExp(`"Sales on ${DAY}".*?<tfoot>.*?([-\\d.]+)</td></tr></tfoot>`, 's')),
+    owed: find(/<td>Gift cards and vouchers<\/td><td>([-\d.]+)<\/td>/),
+  };
+}
+
+/** Before fees, in pence. */
+export async function cardMoneyIn(owner: Colleague, locationId: string): Promise<number> {
+  const address = `/services/wallets/entries?walletId=location-${locationId}&feedEntryType=payments,refunds`;
+  const { data } = await (await owner.ask(`${address}&dateFrom=${DAY}&dateTo=${DAY}&limit=5000`)).json();
+  return data.reduce(
+    (sum: number, { attributes }: { attributes: { amount: string } }) => sum + pence(attributes.amount),
+    0,
+  );
+}

@@ -3,7 +3,8 @@ import { lengthOf } from '#sandbox/engines/segments.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { BookingChannel } from '#src/reports/wire.ts';
-import { minorOf, partiesIn } from './common.ts';
+import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
+import { partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
 /** How visits were booked. */

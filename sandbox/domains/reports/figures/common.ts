@@ -79,6 +79,3 @@ export const withChoice = <Of extends Pick<Filter<never>, 'options'>>(filters: R
   Object.fromEntries(Object.entries(filters).filter(([, { options }]) => options.length > 1));
 
 /** Amounts are added up in whole cents, which is exact. */
-/** Whole thousandths add up exactly; some currencies have them. */
-export const MINOR_UNITS = 1000;
-export const minorOf = (amount: string | number) => Math.round(Number(amount) * MINOR_UNITS);

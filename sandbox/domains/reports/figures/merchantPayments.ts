@@ -4,7 +4,7 @@ import { amountsIn } from '#sandbox/engines/clientSales.ts';
 import { agreementOf, ownAgreements } from '#sandbox/engines/merchants.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
-import { MINOR_UNITS, minorOf } from './common.ts';
+import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { payments } from './payments.ts';
 import type { Source } from './Source.ts';
 

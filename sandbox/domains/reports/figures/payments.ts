@@ -2,7 +2,8 @@ import { transactions, type Transaction } from '#sandbox/domains/reports/lists/s
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
-import { minorOf, partiesIn } from './common.ts';
+import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
+import { partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
 const METHODS: Record<OrderPaymentMethodType, string> = {

@@ -5,7 +5,8 @@ import type { Sale, TakenTax, Taxed } from '#sandbox/model/sales.ts';
 import { dayOnClock } from '#sandbox/world/wallClock.ts';
 import type { BookingChannel } from '#src/reports/wire.ts';
 import { CHANNELS } from './appointments.ts';
-import { minorOf, partiesIn } from './common.ts';
+import { minorOf } from '#sandbox/engines/prices/minorUnits.ts';
+import { partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
 type LineType = ItemType | 'SERVICE_CHARGE' | 'TIP';

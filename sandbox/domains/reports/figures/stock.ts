@@ -1,7 +1,8 @@
 import { averageCostOf, stockOf } from '#sandbox/engines/stock.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Product } from '#sandbox/model/products.ts';
-import { MINOR_UNITS, minorOf, partiesIn } from './common.ts';
+import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
+import { partiesIn } from './common.ts';
 import type { Source } from './Source.ts';
 
 /** What stands of a product on one shelf. */

@@ -13,7 +13,8 @@ import {
   type ReportValue,
   type SentFilterRule,
 } from '#src/reports/wire.ts';
-import { MINOR_UNITS, withChoice } from './common.ts';
+import { MINOR_UNITS } from '#sandbox/engines/prices/minorUnits.ts';
+import { withChoice } from './common.ts';
 import { CALENDARS, comparisonFor, refuseTooManyDays, type StepBack, tooMuch } from './periods.ts';
 import type { Measure, Source } from './Source.ts';
 

@@ -1,5 +1,5 @@
 // One way to filter, search, sort, add up and page every list of the sales area.
-import { MINOR_UNITS, minorOf } from '#sandbox/domains/reports/figures/common.ts';
+import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';

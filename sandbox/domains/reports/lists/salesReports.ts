@@ -14,7 +14,7 @@ import { SALE_PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import type { ReportCell } from '#src/reports/wire.ts';
-import { MINOR_UNITS, minorOf } from '#sandbox/domains/reports/figures/common.ts';
+import { MINOR_UNITS, minorOf } from '#sandbox/engines/prices/minorUnits.ts';
 import { counted, namedCells, saleCell, text, type Report } from './report.ts';
 import { amountsIn } from '#sandbox/engines/clientSales.ts';
 

@@ -18,6 +18,9 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ArrowsSplitIcon } from '#src/design-icons/ArrowsSplitIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
+import { PaymentsPromoCard } from '#src/payment-processing/shared/PaymentsPromoCard.tsx';
+import { useLacksCardPayments } from '#src/payment-processing/shared/useLacksCardPayments.ts';
 import { OnboardingGuideAnchor } from '#src/shared-ui/onboarding/OnboardingGuideAnchor.tsx';
 import { FailedPaymentNotice } from './FailedPaymentNotice.tsx';
 import { getOrderAmountDue, getSelectedIntendedTransaction } from './paymentAmounts.ts';
@@ -56,6 +59,7 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
   const choices = usePaymentChoices(order);
   const { addCustomAmount, removePayment, isCapturing } = useCheckoutPayments();
   const { showCartActions } = useCartItemPermissions();
+  const lacksCards = useLacksCardPayments();
   const amount = getOrderAmountDue(order);
   const { intendedTransactions: linedUp, leftToPay } = order;
 
@@ -128,6 +132,7 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
       />
       {choices.some(({ type }) => type === 'QUORVEL_CREDIT') && <CreditTooltip />}
       {showCartActions && hasRewards(order) && <RewardHint order={order} />}
+      {lacksCards && <PaymentsPromoCard onAction={() => navigateTo(CARD_PROCESSING_PATHS.ROOT)} />}
     </>
   );
 }

@@ -5,11 +5,15 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { LifebuoyIcon } from '#src/design-icons/LifebuoyIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { __ } from '#src/engagement/texts.ts';
+import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
+import { PaymentsPromoCard } from '#src/payment-processing/shared/PaymentsPromoCard.tsx';
+import { useLacksCardPayments } from '#src/payment-processing/shared/useLacksCardPayments.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { onboarding_setUpChecklists } from './checklists.graphql.ts';
 import {
@@ -91,9 +95,11 @@ function GettingStarted() {
 
 /** What is left to set up, and what can be tried at once. */
 export default function OnboardingChecklistDrawer() {
+  const lacksCards = useLacksCardPayments();
   return (
     <SetUpDrawer title={__('Set-up checklist')} qaType="onboarding-checklist-drawer" gap="400">
       <Checklists />
+      {lacksCards && <PaymentsPromoCard onAction={() => navigateTo(CARD_PROCESSING_PATHS.ROOT)} />}
       <GettingStarted />
       <ProfessionalProfileBanner />
       {HELP_CENTER_LINKS.SERVICE_MENU && (

@@ -7,6 +7,9 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { SetUpDrawer } from '#src/engagement/checklists/SetUpDrawer.tsx';
 import { onboardingChecklistDrawerUrl } from '#src/engagement/paths.ts';
 import { __ } from '#src/engagement/texts.ts';
+import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
+import { PaymentsPromoCard } from '#src/payment-processing/shared/PaymentsPromoCard.tsx';
+import { useLacksCardPayments } from '#src/payment-processing/shared/useLacksCardPayments.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { useGuideTooltips } from '#src/shared-ui/onboarding/guideTooltips.ts';
@@ -149,9 +152,11 @@ function Guides() {
 
 /** What a new business does first, one guide for each. */
 export default function OnboardingGuidesDrawer() {
+  const lacksCards = useLacksCardPayments();
   return (
     <SetUpDrawer title={__('Continue setup')} qaType="onboarding-guides-drawer" gap="250">
       <Guides />
+      {lacksCards && <PaymentsPromoCard onAction={() => navigateTo(CARD_PROCESSING_PATHS.ROOT)} />}
     </SetUpDrawer>
   );
 }

@@ -1,10 +1,10 @@
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { getSetupWizardBasePath, getVerificationPath } from '#src/payment-processing/paths.ts';
+import { PaymentsPromoCard } from '#src/payment-processing/shared/PaymentsPromoCard.tsx';
 import type { LegalEntity } from '#src/settings/shared/legalEntities.ts';
 import type { PaymentsSetupStatus } from '#src/settings/shared/paymentsSetupStatus.ts';
 import {
   FinishPaymentsSetupCallout,
-  PaymentsPromoCard,
   ReviewApplicationCallout,
   VerifyingDetailsCallout,
   WalletPayoutSetupCallout,

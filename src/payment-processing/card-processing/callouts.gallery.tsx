@@ -1,8 +1,8 @@
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { PaymentsPromoCard } from '#src/payment-processing/shared/PaymentsPromoCard.tsx';
 import {
   BillingPaymentFailedCallout,
   FinishPaymentsSetupCallout,
-  PaymentsPromoCard,
   ReviewApplicationCallout,
   VerifyingDetailsCallout,
   WalletPayoutSetupCallout,

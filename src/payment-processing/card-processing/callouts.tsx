@@ -4,9 +4,7 @@ import { ArrowRightIcon } from '#src/design-icons/ArrowRightIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
-import { UpsellBanner } from '#src/design-system/upsell-banner/UpsellBanner.tsx';
 import { __, html__ } from '#src/payment-processing/texts.ts';
-import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 interface ActionProps {
   onAction: () => unknown;
@@ -79,40 +77,3 @@ export const VerifyingDetailsCallout = () => (
     )}
   />
 );
-
-const PICTURES = {
-  payments: { light: '/illustrations/terminal.svg' },
-  tapToPay: { light: '/illustrations/tap-to-pay.svg' },
-};
-
-interface PromoProps extends ActionProps {
-  tapToPayFeatureAnnouncementEnabled?: boolean;
-}
-
-export function PaymentsPromoCard({ onAction, tapToPayFeatureAnnouncementEnabled }: PromoProps) {
-  const picture = (
-    <UpsellBanner.Image
-      src={tapToPayFeatureAnnouncementEnabled ? PICTURES.tapToPay : PICTURES.payments}
-      alt={__('Payments add-on')}
-      fit={tapToPayFeatureAnnouncementEnabled ? 'cover' : 'contain'}
-    />
-  );
-  return (
-    <UpsellBanner
-      size="s"
-      variant="neutral"
-      background="pillowCloud"
-      image={useIsNarrowScreen() ? undefined : picture}
-      onAction={onAction}
-    >
-      <UpsellBanner.Content
-        title={__('Get paid by clients online and in-store with Quorvel Payments')}
-        action={
-          <UpsellBanner.AnimatedButton size="m" icon={ArrowRightIcon} onAction={onAction}>
-            {__('Learn more')}
-          </UpsellBanner.AnimatedButton>
-        }
-      />
-    </UpsellBanner>
-  );
-}

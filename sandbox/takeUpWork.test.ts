@@ -32,6 +32,7 @@ test('what an earlier process left unfinished goes on, or ends and says so', asy
       rowCount: 5000,
       importedCount: 1999,
       refusedRows: [],
+      incompleteRows: [],
     });
     tables.smartMerges.add({ id: '5', status: 'running' });
     tables.calendarSyncs.change(sync!.id, { status: 'syncing', externalUrl: null });

@@ -45,6 +45,8 @@ test('a file is matched, corrected and imported once, though the answer is lost'
   await expect(page.getByRole('row', { name: /Zoë/ })).toContainText('07700 900991');
   expect(await violations(page)).toEqual([]);
 
+  await expect(page.getByText('1 detail can’t be read. The client is added without it.')).toBeVisible();
+
   // Neither the answer nor the question whether it has arrived gets through.
   await world.rule({ method: 'POST', address: 'customer-imports/presign' });
   await world.rule({ method: 'POST', address: 'customer-imports', lost: true, times: 2 });
@@ -52,7 +54,7 @@ test('a file is matched, corrected and imported once, though the answer is lost'
   await button(page, 'Start import').click();
   await expect(page.getByText('The import couldn’t be started.')).toBeVisible();
   await button(page, 'Start import').click();
-  await expect(page.locator('[data-qa=imported-count]')).toHaveText('2 new clients');
+  await expect(page.locator('[data-qa=imported-count]')).toHaveText('3 new clients');
   await page.reload();
   await expect(refused(page)).toHaveText([
     /Row 3.*Nameless.*The first name is missing/,
@@ -61,7 +63,7 @@ test('a file is matched, corrected and imported once, though the answer is lost'
   expect(await violations(page)).toEqual([]);
 
   await button(page, 'Back to clients').click();
-  await expect(count(page)).toHaveText(String(before + 2));
+  await expect(count(page)).toHaveText(String(before + 3));
   await expect(page.getByRole('row', { name: /Zoë Quill/ })).toContainText(/7700 900991.*VIP.*Bridal/);
   await page
     .getByRole('row', { name: /Zoë Quill/ })
@@ -76,7 +78,7 @@ test('a file is matched, corrected and imported once, though the answer is lost'
   );
   await button(page, 'Start import').click();
   await expect(page.locator('[data-qa=imported-count]')).toHaveText('1 new client');
-  await expect(refused(page).filter({ hasText: 'Already in your client list.' })).toHaveCount(2);
+  await expect(refused(page).filter({ hasText: 'Already in your client list.' })).toHaveCount(3);
 });
 
 test('a German file of whole names arrives in an English browser, and what stays behind is named', async ({
@@ -141,8 +143,8 @@ test('by keyboard a file is imported, and its clients count as new ones', async 
   await expect(column(page, 'Email')).toHaveValue('Contact');
   expect(await missedByTab(page.getByRole('main'))).toEqual([]);
   await tabTo(button(page, 'Start import'), 'Enter');
-  await expect(page.locator('[data-qa=imported-count]')).toHaveText('2 new clients');
+  await expect(page.locator('[data-qa=imported-count]')).toHaveText('3 new clients');
   await tabTo(button(page, 'Back to clients'), 'Enter');
   await tabTo(segments, 'Enter');
-  await expect(newClients).toContainText(`${before + 2} clients`);
+  await expect(newClients).toContainText(`${before + 3} clients`);
 });

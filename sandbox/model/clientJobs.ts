@@ -17,7 +17,7 @@ export interface ClientImport extends Omit<ImportProgress, 'refusedCount'> {
 }
 
 export function createTables() {
-  const clientImports = new Table<ClientImport>('clientImports');
+  const clientImports = new Table<ClientImport>('clientImports', { incompleteRows: [] });
   return {
     smartMerges: new Table<SmartMerge>('smartMerges'),
     clientImports,

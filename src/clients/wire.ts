@@ -461,6 +461,8 @@ export interface ImportProgress {
   refusedCount: number;
   /** Once it is done. */
   refusedRows: readonly { number: number; name: string; reason: ImportRefusal }[];
+  /** They became clients without what couldn't be read. Once it is done. */
+  incompleteRows: readonly { number: number; name: string; reasons: readonly ImportRefusal[] }[];
 }
 
 /** Where a client came from, where we know it ourselves. */

@@ -1,8 +1,10 @@
 import { useMemo, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import { IMPORT_FIELDS } from '#src/clients/wire.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { cellOf, type CsvRow, type CsvTable } from '#src/core/files/csv.ts';
 import { splitFullName } from '#src/core/values/splitFullName.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -20,6 +22,7 @@ import {
   seemsWholeName,
   validateImportColumnMapping,
 } from './importFields.ts';
+import { isUnreadable } from './importedCells.ts';
 import type { ChosenFile } from './UploadStep.tsx';
 import { useStartImport } from './useStartImport.ts';
 
@@ -35,6 +38,7 @@ interface FirstRowsProps {
 }
 
 function FirstRows({ table, mapping, hasWholeNames }: FirstRowsProps) {
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
   const data = useMemo(() => table.rows.slice(0, SHOWN_ROWS), [table]);
   const columns = useMemo(() => {
     function textOf(row: CsvRow, field: string) {
@@ -50,13 +54,16 @@ function FirstRows({ table, mapping, hasWholeNames }: FirstRowsProps) {
         id: field,
         header: importFieldLabel(field),
         size: WIDE.includes(field) ? 220 : 140,
-        cell: ({ row }) => (
-          <Text font="body-s-regular" overflow="ellipsis">
-            <bdi>{textOf(row.original, field) || '–'}</bdi>
-          </Text>
-        ),
+        cell({ row }) {
+          const text = textOf(row.original, field);
+          return (
+            <Text font="body-s-regular" overflow="ellipsis">
+              <bdi>{isUnreadable(field, text, countryCode) ? <del>{text}</del> : text || '–'}</bdi>
+            </Text>
+          );
+        },
       }));
-  }, [table, mapping, hasWholeNames]);
+  }, [table, mapping, hasWholeNames, countryCode]);
   const model = useTableModel({ columns, data, getRowId });
   return (
     <section className={tightColumn}>
@@ -88,6 +95,18 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
     () =>
       mapping.first_name ? table.rows.filter((row) => !cellOf(table, row, mapping.first_name)).length : 0,
     [table, mapping.first_name],
+  );
+
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
+  const unreadable = useMemo(
+    () =>
+      Object.entries(mapping).reduce(
+        (count, [field, column]) =>
+          count +
+          table.rows.filter((row) => isUnreadable(field, cellOf(table, row, column), countryCode)).length,
+        0,
+      ),
+    [table, mapping, countryCode],
   );
 
   function submit() {
@@ -125,6 +144,16 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
               '%{count} row has no first name and will be left out.',
               '%{count} rows have no first name and will be left out.',
               nameless,
+            )}
+          />
+        )}
+        {unreadable > 0 && (
+          <Callout
+            variant="warning"
+            description={n__(
+              '%{count} detail can’t be read. The client is added without it.',
+              '%{count} details can’t be read. Their clients are added without them.',
+              unreadable,
             )}
           />
         )}

@@ -56,10 +56,19 @@ function useProgress(importId: string) {
   return { progress, error, retry: () => setAnswer({}) };
 }
 
-function Result({ progress: { importedCount, refusedCount, refusedRows } }: { progress: ImportProgress }) {
+function Result({ progress }: { progress: ImportProgress }) {
+  const { importedCount, refusedCount, refusedRows, incompleteRows } = progress;
   const rows = useMemo(
     () => refusedRows.map((row) => ({ ...row, reason: REASONS[row.reason]() })),
     [refusedRows],
+  );
+  const incomplete = useMemo(
+    () =>
+      incompleteRows.map(({ reasons, ...row }) => ({
+        ...row,
+        reason: reasons.map((reason) => REASONS[reason]()).join(' '),
+      })),
+    [incompleteRows],
   );
   return (
     <div className={fieldColumn}>
@@ -78,6 +87,17 @@ function Result({ progress: { importedCount, refusedCount, refusedRows } }: { pr
             {__('Correct them and import the file again. Who is already in your list isn’t added twice.')}
           </Text>
           <RefusedRows rows={rows} />
+        </section>
+      )}
+      {incomplete.length > 0 && (
+        <section className={tightColumn}>
+          <Text as="h2" font="header-xs-semibold">
+            {n__('%{count} client lacks a detail', '%{count} clients lack a detail', incomplete.length)}
+          </Text>
+          <Text font="body-s-regular" color="neutralFaded">
+            {__('It couldn’t be read. Add it in the client’s profile.')}
+          </Text>
+          <RefusedRows rows={incomplete} />
         </section>
       )}
     </div>

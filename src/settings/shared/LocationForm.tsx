@@ -47,7 +47,9 @@ export function LocationForm({
   const { locationAddress: address, locationBillingDetails: billing } = values;
   const hasAddress = hasAddressDetails(address);
 
-  const takeOver = (picked: Partial<LocationAddress>) => void setValues(applyPickedAddress(values, picked));
+  // The check below needs the new address, which the form only has once it is drawn.
+  const takeOver = (picked: Partial<LocationAddress>) =>
+    void setValues(applyPickedAddress(values, picked), false);
   const { isLooking, lookUp, forget } = useAddressLookup(takeOver);
 
   function validateAddress() {

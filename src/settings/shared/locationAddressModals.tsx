@@ -9,8 +9,9 @@ import { FieldsGridWrapper } from '#src/shared-ui/forms/FieldsGridWrapper.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { addressFields, addressIsIncomplete, BILLING_ADDRESS, billingFields } from './locationFields.ts';
-import { applyPickedAddress, type LocationFormValues } from './locationValues.ts';
+import { applyPickedAddress, hasAddressDetails, type LocationFormValues } from './locationValues.ts';
 import { SettingsModalForm } from './SettingsModalForm.tsx';
+import { readTypedAddress } from './typedAddress.ts';
 import { useFocusFieldByName } from './useFocusFieldByName.ts';
 
 const AddressForm = FormBinding.of<LocationAddress>();
@@ -28,13 +29,16 @@ function useFormAround() {
 
 function EditAddress({ closeModal }: RoutedModalProps) {
   const { values, setValues, setContainer } = useFormAround();
-  const { oneLine: _, noBusinessAddress: __no, ...address } = values.locationAddress;
+  const { oneLine, noBusinessAddress: __no, ...address } = values.locationAddress;
+  // Who gives the search up doesn't type it again.
+  const typed = hasAddressDetails(address) ? undefined : readTypedAddress(oneLine);
   function take(changed: LocationAddress) {
-    void setValues(applyPickedAddress(values, changed));
+    // `LocationForm` checks it once it is drawn.
+    void setValues(applyPickedAddress(values, changed), false);
     closeModal();
   }
   return (
-    <FormBinding initialValues={address} onSubmit={take}>
+    <FormBinding initialValues={{ ...address, ...typed }} onSubmit={take}>
       <SettingsModalForm title={__('Business address')} submitLabel={__('Apply')} onClose={closeModal}>
         <FieldsGridWrapper ref={setContainer}>
           {addressFields().map(({ width, isRare: _isRare, ...field }) =>

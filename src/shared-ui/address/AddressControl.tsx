@@ -17,7 +17,12 @@ export default function AddressControl({
   ...props
 }: Bound<TextFieldProps> & PlaceOptions) {
   const places = usePlaceSuggestions({ countryCode, googleMapsApiKey, searchTypes, onDataSelect });
-  const field = toTextProps(props);
+  const field = toTextProps({
+    ...props,
+    ...(places.isUnknown(props.value ?? '') && {
+      description: <span role="status">{__('No address found')}</span>,
+    }),
+  });
 
   function choose(key: Key) {
     const entry = places.dataList.find(({ value }) => value.place_id === key);

@@ -28,12 +28,15 @@ export function usePlaceSuggestions({
   const [first] = useState({ googleMapsApiKey, searchTypes });
   const [search, setSearch] = useState<ReturnType<typeof createPlaceSearch>>();
   const [dataList, setDataList] = useState<PlaceEntry[]>([]);
+  const [unknownText, setUnknownText] = useState<string>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const onGeocodeSuggestion = useStableCallback((...answer: PlaceAnswer) => onDataSelect?.(...answer));
 
   useEffect(() => {
-    const onUpdateSuggestions = (found: PlaceSuggestion[]) =>
+    function onUpdateSuggestions(found: PlaceSuggestion[]) {
       setDataList(found.map((value) => ({ value, display: value.description })));
+      setUnknownText(found.length ? undefined : typed.current);
+    }
     Promise.all([googleMapsLoader.load(first.googleMapsApiKey), import('./placeSearch.ts')])
       .then(([maps, places]) =>
         setSearch(
@@ -61,6 +64,8 @@ export function usePlaceSuggestions({
 
   return {
     dataList,
+    /** The maps know nothing like what was typed. */
+    isUnknown: (text: string) => text.trim() !== '' && text.trim() === unknownText,
     canSearch: search !== undefined,
     getSuggestions(text: string) {
       clearTimeout(timer.current);

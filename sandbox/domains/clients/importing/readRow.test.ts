@@ -14,15 +14,28 @@ test.each<[Cells, string, object]>([
   [{ birthday: '03/04/1990' }, 'US', { birthday: { day: 4, month: 3, year: 1990 } }],
   [{ birthday: '02-29' }, 'GB', { birthday: { day: 29, month: 2, year: null } }],
   [{ gender: 'Männlich' }, 'DE', { gender: 'male' }],
+  [{ gender: 'Frau' }, 'DE', { gender: 'female' }],
+  [{ gender: 'Hr.' }, 'DE', { gender: 'male' }],
+  [{ gender: 'paní' }, 'CZ', { gender: 'female' }],
+  [{ gender: 'السيد' }, 'SA', { gender: 'male' }],
 ])('%o in %s is read', (cells, country, details) => expect(read(cells, country)).toMatchObject({ details }));
 
 test.each<[Cells, string]>([
   [{ first_name: '' }, 'no-first-name'],
   [{ last_name: 'x'.repeat(51) }, 'long-name'],
+])('%o is refused', (cells, reason) => expect(read(cells)).toBe(reason));
+
+test.each<[Cells, string]>([
   [{ email: 'ann@' }, 'email'],
   [{ mobile_number: '4.477E+11' }, 'mobile-number'],
   [{ birthday: '31.2.1990' }, 'birthday'],
   [{ birthday: 'in May' }, 'birthday'],
   [{ gender: 'London' }, 'gender'],
   [{ tags: 'VIP, a tag that is far too long' }, 'tags'],
-])('%o is refused', (cells, reason) => expect(read(cells)).toBe(reason));
+])('%o costs the cell, not the client', (cells, reason) =>
+  expect(read(cells)).toMatchObject({
+    details: { firstName: 'Ann', email: null, mobileNumber: null, gender: null, birthday: null },
+    tagNames: [],
+    losses: [reason],
+  }),
+);

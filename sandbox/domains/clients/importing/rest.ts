@@ -11,7 +11,7 @@ const UPLOAD_PURPOSE = 'client import';
 const TEMPLATE_HEAD =
   'First name, Last name, Email, Mobile number, Gender, Birthday, Client notes, Tags'.split(', ');
 
-const importResource = ({ id, isDone, rowCount, importedCount, refusedRows }: ClientImport) =>
+const importResource = ({ id, isDone, rowCount, importedCount, refusedRows, incompleteRows }: ClientImport) =>
   resource('customer-imports', {
     id,
     isDone,
@@ -19,6 +19,7 @@ const importResource = ({ id, isDone, rowCount, importedCount, refusedRows }: Cl
     importedCount,
     refusedCount: refusedRows.length,
     refusedRows: isDone ? refusedRows : [],
+    incompleteRows: isDone ? incompleteRows : [],
   });
 
 function readMapping(sent: unknown, columns: readonly string[]): Mapping {

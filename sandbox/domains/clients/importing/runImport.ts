@@ -32,6 +32,7 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     tables.clientSourcesOf(businessId).find(({ name }) => name === IMPORTED_SOURCE_NAME)?.id ?? null;
   const known = new Set(tables.clientsOf(businessId).flatMap(marksOf));
   const refusedRows: ClientImport['refusedRows'][number][] = [];
+  const incompleteRows: ClientImport['incompleteRows'][number][] = [];
   const job = tables.clientImports.add({
     id: tables.clientImports.newId(businessId),
     businessId,
@@ -41,6 +42,7 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     rowCount: table.rows.length,
     importedCount: 0,
     refusedRows: [],
+    incompleteRows: [],
   });
 
   const tagNamed = (name: string, updatedAt: string) =>
@@ -70,14 +72,17 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
       : [];
     const names: Partial<Record<ImportField, string>> = { first_name, last_name };
     const cell = (field: ImportField) => names[field] ?? cellOf(table, row, mapping[field]);
+    const name = `${cell('first_name')} ${cell('last_name')}`.trim() || row.cells.find(Boolean)!;
+    const place = { number: row.number, name: name.slice(0, 120) };
     function refuse(reason: ImportRefusal) {
-      const name = `${cell('first_name')} ${cell('last_name')}`.trim() || row.cells.find(Boolean)!;
-      refusedRows.push({ number: row.number, name: name.slice(0, 120), reason });
+      refusedRows.push({ ...place, reason });
       return [];
     }
     const read = readRow(cell, countryCode);
     if (typeof read === 'string') return refuse(read);
-    return marksOf(read.details).some((mark) => known.has(mark)) ? refuse('already-there') : add(read, now);
+    if (marksOf(read.details).some((mark) => known.has(mark))) return refuse('already-there');
+    if (read.losses.length) incompleteRows.push({ ...place, reasons: read.losses });
+    return add(read, now);
   }
 
   function turn(from: number) {
@@ -89,6 +94,7 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
       isDone,
       importedCount: to - refusedRows.length,
       refusedRows: [...refusedRows],
+      incompleteRows: [...incompleteRows],
     });
     if (ids.length) world.publish({ table: 'clients', businessId, ids });
     if (!isDone) world.clock.after(PAUSE, () => turn(to));

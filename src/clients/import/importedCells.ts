@@ -1,0 +1,87 @@
+// What the optional columns of a client file may hold. The preview and the service read them alike.
+import {
+  type CustomerAttributes,
+  type Gender,
+  type ImportField,
+  type ImportRefusal,
+  TAG_NAME_MAX_LENGTH,
+  TAGS_PER_CLIENT_MAX,
+} from '#src/clients/wire.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { foldText } from '#src/core/values/foldText.ts';
+import { getPhonePrefix } from '#src/localisation/phones/phoneCountries.ts';
+import { isPossiblePhoneNumber, normalizeMobile } from '#src/localisation/phones/phoneNumberHelper.ts';
+
+/** In each language that the application speaks, and as people are addressed: a salon's old file needn't be in the page's. */
+const GENDER_WORDS: Record<Gender, string> = {
+  female: `female, f, woman, lady, ms, mrs, miss, weiblich, w, frau, fr, žena, ž, paní, slečna, أنثى, امرأة, سيدة, السيدة, آنسة, الآنسة`,
+  male: `male, m, man, mr, männlich, mann, herr, hr, muž, pan, ذكر, رجل, سيد, السيد`,
+  other: `other, non-binary, nonbinary, divers, d, jiné, آخر`,
+  no_share: `no_share, prefer not to say`,
+};
+const NO_GENDER = ['-', 'unknown', 'undisclosed'];
+
+const genders = new Map(
+  Object.entries(GENDER_WORDS).flatMap(([gender, words]) =>
+    words.split(', ').map((word) => [foldText(word), gender as Gender] as const),
+  ),
+);
+
+function readGender(text: string): Gender | null | undefined {
+  const word = foldText(text).replace(/\.$/, '');
+  return NO_GENDER.includes(word) ? null : genders.get(word);
+}
+
+/** As dialled at home or from abroad; a spreadsheet may have taken the plus off. */
+function readNumber(text: string, countryCode: string) {
+  const readings = /^(\+|00)/.test(text) ? [text] : [`${getPhonePrefix(countryCode)} ${text}`, `+${text}`];
+  return readings.map(normalizeMobile).find(isPossiblePhoneNumber);
+}
+
+/** "1990-03-19", "03-19" without a year, or day and month in the country's order. */
+function readBirthday(text: string, countryCode: string): CustomerAttributes['birthday'] | undefined {
+  const iso = /^(?:(\d{4})-)?(\d\d)-(\d\d)$/.exec(text);
+  const [, first, second, last] = (/^(\d\d?)[./-] ?(\d\d?)[./-] ?(\d{4})$/.exec(text) ?? []).map(Number);
+  const [day, month] = countryCode === 'US' ? [second, first] : [first, second];
+  const birthday = iso
+    ? { year: iso[1] ? Number(iso[1]) : null, month: Number(iso[2]), day: Number(iso[3]) }
+    : { day: day ?? 0, month: month ?? 0, year: last ?? null };
+  try {
+    Temporal.PlainDate.from({ ...birthday, year: birthday.year ?? 2000 }, { overflow: 'reject' });
+    return birthday;
+  } catch {
+    return undefined;
+  }
+}
+
+function readTags(text: string) {
+  const names = text.split(/\s*[,;|]\s*/).filter(Boolean);
+  const isTooMuch =
+    names.length > TAGS_PER_CLIENT_MAX || names.some(({ length }) => length > TAG_NAME_MAX_LENGTH);
+  return isTooMuch ? undefined : names;
+}
+
+/** Each gives nothing for what it can't read. */
+export const IMPORTED_CELLS = {
+  email: (text: string) => (/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text) ? text : undefined),
+  mobile_number: readNumber,
+  gender: readGender,
+  birthday: readBirthday,
+  tags: readTags,
+} satisfies Partial<Record<ImportField, (text: string, countryCode: string) => unknown>>;
+
+export type OptionalField = keyof typeof IMPORTED_CELLS;
+
+/** What is said of a cell that can't be read. */
+export const UNREADABLE: Record<OptionalField, ImportRefusal> = {
+  email: 'email',
+  mobile_number: 'mobile-number',
+  gender: 'gender',
+  birthday: 'birthday',
+  tags: 'tags',
+};
+
+export const isUnreadable = (field: string, text: string, countryCode: string) =>
+  text !== '' &&
+  Object.hasOwn(IMPORTED_CELLS, field) &&
+  IMPORTED_CELLS[field as OptionalField](text, countryCode) === undefined;

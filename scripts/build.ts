@@ -25,7 +25,7 @@ function stateOfSources(): string {
   return hash.digest('hex');
 }
 
-const isBuilt = () => existsSync(STAMP) && readFileSync(STAMP, 'utf8') === stateOfSources();
+export const isBuilt = () => existsSync(STAMP) && readFileSync(STAMP, 'utf8') === stateOfSources();
 
 /** Builds the application into dist/, unless nothing has changed since the last time. */
 export async function build(): Promise<Outcome> {

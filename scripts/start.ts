@@ -2,11 +2,12 @@
 // npm start -- --new   a new one
 import { keepWorld } from '#sandbox/world/keepWorld.ts';
 import { DEMO, worldNamed } from '#sandbox/world/World.ts';
-import { build } from './build.ts';
+import { build, isBuilt } from './build.ts';
 import { APP_PORT, findOpen, SANDBOX_PORT, startDemo, tellOpen } from './demo.ts';
 import { endOnSignal } from './programs.ts';
 
 endOnSignal(0);
+if (!isBuilt()) console.log('\n  Building … This takes up to a minute, and only after a change.');
 const { code, output } = await build();
 if (code) {
   console.error(`${output}\nThe application could not be built; the reason stands above.`);

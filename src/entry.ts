@@ -3,6 +3,7 @@ import { keepBusyUntil } from '#src/core/browser/timers.ts';
 import { loadTemporal } from '#src/core/dates/loadTemporal.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { findMissingSettings } from '#src/core/startup/settings.ts';
 import { chooseLanguage, loadTexts } from '#src/localisation/languages/loadLanguage.ts';
 import { showStartFailure } from '#src/shell/start/showStartFailure.ts';
 
@@ -36,6 +37,8 @@ async function readPage() {
 }
 
 async function start() {
+  const missing = findMissingSettings();
+  if (missing.length) return showStartFailure(missing);
   try {
     // Labels are made while modules are evaluated, so the language's texts come before the main code.
     await Promise.all([bringTexts(), loadTemporal(), readPage()]);

@@ -19,10 +19,12 @@ export async function upload(page: Page) {
   await expect(page.getByText('Uploaded', { exact: true })).toBeVisible();
 }
 
-export async function fillAddress(page: Page, street: string) {
+const LONDON = { city: 'London', postcode: 'SW1A 1AA' };
+
+export async function fillAddress(page: Page, street: string, { city, postcode } = LONDON) {
   await field(page, 'Address').fill(street);
-  await field(page, 'City').fill('London');
-  await field(page, 'Postcode').fill('SW1A 1AA');
+  await field(page, 'City').fill(city);
+  await page.getByLabel(/^(Postcode|Postal code)$/).fill(postcode);
 }
 
 /** From the payments page to the first question. */
@@ -35,7 +37,7 @@ export async function beginSetup(page: Page, world: World) {
   await seeStep(page, 'Who runs your business?');
 }
 
-export async function fillPerson(page: Page, { isOwner = false } = {}) {
+export async function fillPerson(page: Page, { isOwner = false, place = LONDON } = {}) {
   if (!isOwner) {
     await field(page, 'First name').fill('Ana');
     await field(page, 'Last name').fill('Bell');
@@ -47,7 +49,7 @@ export async function fillPerson(page: Page, { isOwner = false } = {}) {
   await field(page, 'Mobile number').fill('7700900123');
   await goOn(page);
   await seeStep(page, 'Home address');
-  await fillAddress(page, '2 Short Lane');
+  await fillAddress(page, '2 Short Lane', place);
   await goOn(page);
   await page.getByRole('radio', { name: 'Passport' }).check();
   await goOn(page);

@@ -1,24 +1,30 @@
 // Somebody's first day with a salon of their own, by the screens alone: from the sign-up to the first sale.
 import type { Page } from '@playwright/test';
 import { passSecondFactor } from '#journeys/accounts/accountSteps.ts';
-import { codeField, emailField, isIn, latestCode, passwordField } from '#journeys/accounts/signInSteps.ts';
+import { isIn, passwordField } from '#journeys/accounts/signInSteps.ts';
 import { press } from '#journeys/appointments/booking.ts';
-import { continueToPayment, saleTitle } from '#journeys/checkout/counter.ts';
-import { option } from '#journeys/checkout/sales.ts';
 import { closeDrawer, rows } from '#journeys/checkout/salesLists.ts';
 import { box, expect, find, goTo, isPhone, link } from '#journeys/day/gettingAround.ts';
 import { test, type World } from '#journeys/harness.ts';
 import { button, field, heading, qa } from '#journeys/locators.ts';
-import { typeCard } from '#journeys/payment-processing/typedCard.ts';
 import {
   fillBankAccount,
   fillCompany,
   goOn,
   seeStep,
 } from '#journeys/payment-processing/verificationSteps.ts';
-import { picture } from '#journeys/pictures.ts';
 import { rows as listed } from '#journeys/settings/settingsPage.ts';
 import { section } from '#journeys/team/formPage.ts';
+import {
+  addCategory,
+  addService,
+  DEVICES,
+  payByCard,
+  publicPage,
+  publishProfile,
+  setUpBusiness,
+  signUp,
+} from './firstDaySteps.ts';
 import { listTotal, openReport, openWallet, reportTotal, walletEntries, widget } from './figures.ts';
 
 type OpenAs = (person: string | null) => Promise<Page>;
@@ -26,67 +32,11 @@ type OpenAs = (person: string | null) => Promise<Page>;
 const SALON = 'Vale & Sons';
 const SERVICE = 'First cut';
 const PRICE = '£45.00';
+const PLACE = { typed: '5 camden', street: /Camden High Street/, postcode: 'NW1 7JE' };
 const ANN = 'ann@mail.example';
 
-const mobileNumber = (page: Page) => page.getByRole('textbox', { name: 'Mobile number' });
 const annsRow = (page: Page) => page.getByRole('row', { name: /Ann Bell/ });
 const visit = (page: Page) => box(page, `Odalys Reyes, ${SERVICE}`);
-const noDialog = (page: Page) => expect(page.getByRole('dialog')).toHaveCount(0);
-
-async function signUp(page: Page, world: World) {
-  await page.goto('/');
-  await button(page.getByRole('region', { name: 'Cookies' }), 'Necessary only').click();
-  await button(page, 'Create an account').click();
-  await seeStep(page, 'Create your account');
-  await emailField(page).fill('robin@mail.example');
-  await field(page, 'First name').fill('Robin');
-  await field(page, 'Last name').fill('Vale');
-  await mobileNumber(page).fill('7911 123456');
-  await passwordField(page).fill('scissors42');
-  await page.getByLabel('Business type').selectOption('Barbershop');
-  await button(page, 'Create account').click();
-  await button(page, 'Send code').click();
-  await expect(codeField(page)).toBeVisible();
-  await codeField(page).fill(await latestCode(world));
-}
-
-async function setUpBusiness(page: Page) {
-  await seeStep(page, "What's your business name?");
-  await field(page, 'Business name').fill(SALON);
-  await goOn(page);
-  await expect(page.getByRole('checkbox', { name: 'Barbershop' })).toBeChecked();
-  await goOn(page);
-  await page.getByRole('radio', { name: '2 to 5 people' }).check();
-  await goOn(page);
-  await page.getByLabel("Where's your business located?").fill('5 camden');
-  await page.getByRole('option', { name: /Camden High Street/ }).click();
-  await expect(page.getByText('NW1 7JE', { exact: true })).toBeVisible();
-  for (const title of ['What do you work with today?', 'How did you hear about Quorvel?', "You're all set"]) {
-    await goOn(page);
-    await seeStep(page, title);
-  }
-  await button(page, 'Go to calendar').click();
-
-  // The tip at this button would lie over the next pages.
-  await button(page, 'Continue setup').click();
-  await expect(button(page, 'Start: Book your first appointment')).toBeVisible();
-  await page.keyboard.press('Escape');
-  await noDialog(page);
-}
-
-async function addService(page: Page) {
-  await goTo(page, 'Catalog');
-  await button(page, 'New category').click();
-  await field(page.getByRole('dialog'), 'Category name').fill('Hair');
-  await button(page.getByRole('dialog'), 'Save').click();
-  await noDialog(page);
-  await button(page, 'Add').click();
-  await option(page, 'Service').click();
-  await field(page, 'Service name').fill(SERVICE);
-  await field(page, 'Price').fill('45');
-  await button(page, 'Save').click();
-  await noDialog(page);
-}
 
 async function inviteAnn(page: Page) {
   await goTo(page, 'Team');
@@ -95,7 +45,7 @@ async function inviteAnn(page: Page) {
   await field(page, 'Last name').fill('Bell');
   await field(page, 'Email').fill(ANN);
   await section(page, 'services');
-  await page.getByRole('checkbox', { name: SERVICE, exact: true }).check();
+  await expect(page.getByRole('checkbox', { name: SERVICE, exact: true })).toBeChecked();
   await button(page, 'Save').click();
   await button(page, 'Send invitation').click();
   await expect(page.getByText('Invitation sent!')).toBeVisible();
@@ -132,40 +82,9 @@ async function takeCards(page: Page, world: World) {
   await expect(page.locator('header').getByText('Active')).toBeVisible();
 }
 
-async function publishProfile(page: Page) {
-  await goTo(page, 'Online booking');
-  await listed(page, 'Locations').first().click();
-  await button(page, 'Set up profile').click();
-  await field(page, 'Description').fill('Short hair, and patience.');
-  for (const title of [
-    'Where clients find you',
-    'Opening hours',
-    'What kind of business is it?',
-    'Pictures of your salon',
-  ]) {
-    await goOn(page);
-    await seeStep(page, title);
-  }
-  await page.locator('input[type=file]').setInputFiles(await picture(page, 'chairs.png'));
-  await expect(page.getByRole('list', { name: 'Pictures' }).getByRole('listitem')).toHaveCount(1);
-  for (const title of ['Who can clients book?', 'Ready to publish']) {
-    await goOn(page);
-    await seeStep(page, title);
-  }
-  await button(page, 'Publish').click();
-  await expect(page.getByText('Online', { exact: true }).first()).toBeVisible();
-}
-
-/** From the very page to which the owner's button leads. */
 async function bookOnline(page: Page, openAs: OpenAs) {
-  const [profile] = await Promise.all([
-    page.context().waitForEvent('page'),
-    button(page, 'View page').click(),
-  ]);
-  await profile.waitForURL(/\/a\//);
   const client = await openAs(null);
-  await client.goto(profile.url());
-  await profile.close();
+  await client.goto(await publicPage(page));
   for (const choice of [`Book ${SERVICE}`, 'Choose Ann', /^Thursday,? 19 March, /])
     await client.getByRole('link', { name: choice }).first().click();
   await client.getByLabel('First name').fill('Odalys');
@@ -183,16 +102,7 @@ async function openCalendar(page: Page) {
 async function checkOut(page: Page, world: World) {
   await openCalendar(page);
   await visit(page).click();
-  await press(page, 'Checkout');
-  await continueToPayment(page);
-  await button(page, 'Manual card entry').press('Enter');
-  await typeCard(page, '4242 4242 4242 4242');
-  await button(page, `Charge ${PRICE}`).click();
-  await world.advance('PT3S');
-  await expect(saleTitle(page)).toBeVisible();
-  await expect(qa(page, 'paid')).toContainText(PRICE);
-  await press(page, 'Done');
-  await noDialog(page);
+  await payByCard(page, world, PRICE);
 }
 
 async function compareSales(page: Page) {
@@ -252,11 +162,6 @@ async function compareRest(page: Page) {
 // Nobody is signed in at first, neither here nor where Ann joins.
 test.use({ person: null, expectedError: /status of 40[013]/ });
 
-const DEVICES = {
-  desktop: {},
-  phone: { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true },
-};
-
 for (const [name, device] of Object.entries(DEVICES))
   test.describe(`on a ${name}`, () => {
     test.use(device);
@@ -267,9 +172,12 @@ for (const [name, device] of Object.entries(DEVICES))
       openAs,
     }) => {
       test.setTimeout(600_000);
-      await test.step('Robin signs up', () => signUp(page, world));
-      await test.step('sets the business up', () => setUpBusiness(page));
-      await test.step('offers a service', () => addService(page));
+      await test.step('Robin signs up', () => signUp(page, world, '7911 123456'));
+      await test.step('sets the business up', () => setUpBusiness(page, SALON, PLACE));
+      await test.step('offers a service', async () => {
+        await addCategory(page);
+        await addService(page, SERVICE, '45');
+      });
       await test.step('invites a colleague', () => inviteAnn(page));
       const ann = await test.step('who joins by the link', () => joinAsAnn(openAs, world));
       await test.step('switches card payments on', () => takeCards(page, world));

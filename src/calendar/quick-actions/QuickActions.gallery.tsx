@@ -16,7 +16,9 @@ function FreeSlot() {
       <Button
         variant="secondary"
         onClick={({ currentTarget }) =>
-          openQuickActions({ title: 'Priya Nair', actions }, currentTarget.getBoundingClientRect(), '2:15')
+          openQuickActions({ title: 'Priya Nair', actions }, currentTarget.getBoundingClientRect(), {
+            startTime: '2:15',
+          })
         }
       >
         A free slot

@@ -4,13 +4,20 @@ import { DropdownItem, DropdownList } from '#src/design-system/dropdown/dropdown
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import { DropdownMenu } from '#src/design-system/dropdown/DropdownMenu.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { useDirection } from '#src/design-system/hooks/useDirection.ts';
 import { Popover } from '#src/design-system/popover/Popover.tsx';
 import { __ } from '#src/calendar/texts.ts';
-import { closeQuickActions, focusedSlotStore, type QuickAction } from './quickActionsStore.ts';
+import {
+  closeQuickActions,
+  type FocusedSlot,
+  focusedSlotStore,
+  type QuickAction,
+} from './quickActionsStore.ts';
 
 const QUICK_ACTIONS_POPOVER_ID = 'quick-actions-popover';
 
 const frame = css({ display: 'contents' });
+const opening = css({ position: 'fixed', pointerEvents: 'none' });
 const mark = css({
   position: 'fixed',
   zIndex: 100,
@@ -25,6 +32,18 @@ const mark = css({
   '&:not(:empty)': { background: 'background.accentFaded' },
 });
 
+const MENU_WIDTH = 240;
+
+/** A column may be as wide as the window: the menu then opens where the pointer is. */
+function findOpening({ position, size, pressedX }: FocusedSlot, isRtl: boolean) {
+  if (!position || !size) return undefined;
+  const room = size.width - MENU_WIDTH;
+  const { x: left, y: top } = position;
+  if (pressedX === undefined || room <= 0) return { left, top, ...size };
+  const [from, to] = isRtl ? [left + MENU_WIDTH, left + size.width] : [left, left + room];
+  return { left: Math.min(Math.max(pressedX, from), to), top, width: 0, height: size.height };
+}
+
 /** The pressed place stays marked, and beside it stands what can be done there. */
 export default function QuickActionsPopover({
   title,
@@ -33,8 +52,10 @@ export default function QuickActionsPopover({
   title: string;
   actions: readonly QuickAction[];
 }) {
-  const { startTime, position, size } = focusedSlotStore();
-  const markRef = useRef<HTMLDivElement>(null);
+  const slot = focusedSlotStore();
+  const { startTime, position, size } = slot;
+  const openingRef = useRef<HTMLDivElement>(null);
+  const isRtl = useDirection().direction === 'rtl';
   const [opener] = useState(() => document.activeElement);
   // The mark doesn't move with the grid.
   useEffect(() => {
@@ -53,16 +74,17 @@ export default function QuickActionsPopover({
       onClickOutside={closeQuickActions}
       options={{ excludedSelectors: [`#${QUICK_ACTIONS_POPOVER_ID}`] }}
     >
-      <div ref={markRef} className={mark} style={{ left: position?.x, top: position?.y, ...size }}>
+      <div ref={openingRef} className={opening} style={findOpening(slot, isRtl)} />
+      <div className={mark} style={{ left: position?.x, top: position?.y, ...size }}>
         {startTime}
       </div>
       <Popover
         isNonModal
         id={QUICK_ACTIONS_POPOVER_ID}
         state={{ isOpen: true, close }}
-        triggerRef={markRef}
+        triggerRef={openingRef}
         placement="bottom start"
-        minWidth={240}
+        minWidth={MENU_WIDTH}
       >
         <DropdownMenu
           autoFocus="first"

@@ -12,20 +12,22 @@ export interface QuickAction {
   run: () => void;
 }
 
-interface FocusedSlot {
+export interface FocusedSlot {
   /** As it is written on the slot; nothing for a box or a whole cell. */
   startTime: string | null;
   /** In the window. */
   position: { x: number; y: number } | null;
   size: { width: number; height: number } | null;
+  /** Where in the window the pointer was. Nothing for the keyboard. */
+  pressedX?: number;
 }
 
-const NOWHERE: FocusedSlot = { startTime: null, position: null, size: null };
+const NOWHERE: FocusedSlot = { startTime: null, position: null, size: null, pressedX: undefined };
 const slot = create(() => NOWHERE);
 
 /** The place on which quick actions are open. */
 export const focusedSlotStore = Object.assign(slot, {
-  setFocusedSlot: (place: Pick<FocusedSlot, 'startTime' | 'position'>) => slot.setState(place),
+  setFocusedSlot: (place: Pick<FocusedSlot, 'startTime' | 'position' | 'pressedX'>) => slot.setState(place),
   setFocusedSlotSize: (size: FocusedSlot['size']) => slot.setState({ size }),
   clearFocusedSlot: () => slot.setState({ startTime: null, position: null }),
   reset: () => slot.setState(NOWHERE),
@@ -41,9 +43,9 @@ export const toQuickActions = <Target>(offers: readonly CalendarOffer<Target>[],
 export function openQuickActions(
   open: { title: string; actions: readonly QuickAction[] },
   { x, y, width, height }: Pick<DOMRect, 'x' | 'y' | 'width' | 'height'>,
-  startTime: string | null = null,
+  { startTime = null, pressedX }: Partial<Pick<FocusedSlot, 'startTime' | 'pressedX'>> = {},
 ) {
-  focusedSlotStore.setFocusedSlot({ startTime, position: { x, y } });
+  focusedSlotStore.setFocusedSlot({ startTime, position: { x, y }, pressedX });
   focusedSlotStore.setFocusedSlotSize({ width, height });
   quickActionsStore.setState({ open });
 }

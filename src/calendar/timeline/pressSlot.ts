@@ -25,6 +25,7 @@ export function pressSlot(
   timeline: Timeline,
   slot: { column: number; seconds: number },
   showsQuickActions: boolean,
+  pressedX?: number,
 ) {
   // Nothing new begins with somebody who takes no bookings.
   if (timeline.isFormer) return undefined;
@@ -35,7 +36,11 @@ export function pressSlot(
   // A finger has left no selection to stand beside.
   flushSync(() => gridPointerStore.setState({ slot }));
   const place = document.querySelector('.timeline-slot')?.getBoundingClientRect();
-  if (place) openQuickActions({ title: timeline.name, actions }, place, clockLabel(slot.seconds));
+  if (place)
+    openQuickActions({ title: timeline.name, actions }, place, {
+      startTime: clockLabel(slot.seconds),
+      pressedX,
+    });
 }
 
 /** What stands in the way of a selection; nothing when it is free. */

@@ -52,7 +52,8 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
     const place = readSlot(press, isMouse);
     if (!place || !areSlotsOffered(timelines[place.column])) return;
     press.preventDefault();
-    pressSlot(timelines[place.column]!, { column: place.column, seconds: place.start }, showsQuickActions);
+    const slot = { column: place.column, seconds: place.start };
+    pressSlot(timelines[place.column]!, slot, showsQuickActions, press.clientX);
   }
 
   function followFreeTime(pointer: PointerEvent<HTMLElement>) {

@@ -27,7 +27,7 @@ export const CategoryNameDialog = ({ name = '', stored, onSave, ...dialog }: Cat
     onSubmit={(typed) => onSave(typed.name.trim())}
   >
     <FormDialog {...dialog}>
-      <Fields.TextField name="name" label={__('Category name')} maxLength={255} />
+      <Fields.TextField name="name" label={__('Category name')} maxLength={255} autoFocus />
     </FormDialog>
   </FormBinding>
 );

@@ -17,7 +17,7 @@ export function CategoryFormFields() {
   const color = Fields.useFormField('appointmentColor');
   return (
     <>
-      <Fields.TextField name="name" label={__('Category name')} maxLength={255} />
+      <Fields.TextField name="name" label={__('Category name')} maxLength={255} autoFocus />
       <ChoiceListSwatch
         label={__('Appointment color')}
         colors={getAppointmentColorOptions()}

@@ -10,3 +10,8 @@ export class ApiRequestError extends Error {
     this.response = response;
   }
 }
+
+/** Nothing was sent: whoever serves the page has left out where the service is. The message says which. */
+export class MissingServiceError extends ApiRequestError {
+  override name = 'MissingServiceError';
+}

@@ -91,4 +91,8 @@ declare global {
 
 export const settings: PageSettings = globalThis.BRAMTIC_VARS ?? {};
 
+/** Without these nobody gets past the first page. */
+export const findMissingSettings = () =>
+  (['API_URL', 'PARTNERS_GRAPHQL_GATEWAY_URL'] as const).filter((name) => !settings[name]);
+
 export const getAppVersion = () => globalThis.BRAMTIC_VARS?.APP_VERSION ?? '';

@@ -42,6 +42,7 @@ export const BusinessNameStep = () => (
     name="businessName"
     label={__('Business name')}
     autoComplete="organization"
+    autoFocus
     maxLength={100}
     validate={formValidators.required()}
   />

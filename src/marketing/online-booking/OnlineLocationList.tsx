@@ -19,6 +19,8 @@ import { __ } from '#src/marketing/texts.ts';
 import { LOCATION_SETUP_PATHS } from '#src/settings/paths.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
+import { GoOnlineButton } from './GoOnlineButton.tsx';
+import { readMarketplaceProfile } from './marketplaceProfile.ts';
 import { ProfileStatusTag } from './ProfileStatusTag.tsx';
 
 function Badge({ published, total }: BadgeStatus) {
@@ -54,6 +56,12 @@ function Row({ location }: { location: Location }) {
   );
 }
 
+/** For a business that clients can't find anywhere yet. */
+function FirstSteps({ id }: { id: string }) {
+  const { data: profile } = useNewestRead(id, readMarketplaceProfile);
+  return profile && <GoOnlineButton profile={profile} />;
+}
+
 /** Where clients can find the business, and where not yet. */
 export function OnlineLocationList() {
   const locations = useSelector(locationSelectors.getExistingLocationList);
@@ -67,7 +75,9 @@ export function OnlineLocationList() {
           'What clients see of your locations when they look for a salon and book by themselves.',
         )}
         status={badge && badge.total > 0 && <Badge {...badge} />}
-      />
+      >
+        {locations[0] && !locations.some(({ isOnline }) => isOnline) && <FirstSteps id={locations[0].id} />}
+      </PageHead>
       {locations.length > 0 ? (
         <SettingsList label={__('Locations')}>
           {locations.map((location) => (

@@ -11,7 +11,6 @@ import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
 import { OpenInNewIcon } from '#src/design-icons/OpenInNewIcon.tsx';
-import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
@@ -20,7 +19,6 @@ import {
   ONLINE_BOOKING_PATHS,
   onlineLocationPath,
   onlineLocationPortfolioPath,
-  onlineLocationSetupPath,
 } from '#src/marketing/paths.ts';
 import { __ } from '#src/marketing/texts.ts';
 import type { MarketplaceProfile } from '#src/marketing/wire.ts';
@@ -30,6 +28,7 @@ import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { HeadButton, PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
 import type { WidgetValue } from './formatWidgetValue.ts';
+import { GoOnlineButton } from './GoOnlineButton.tsx';
 import { LatestActivity } from './LatestActivity.tsx';
 import { LocationDashboardPanel } from './LocationDashboardPanel.tsx';
 import { MarketplaceCost } from './MarketplaceCost.tsx';
@@ -98,7 +97,6 @@ function HeadButtons({ location, profile }: { location: Location; profile: Marke
         </HeadButton>
       </>
     );
-  const next = profile.missingParts[0] ?? 'publish';
   return (
     <>
       {preview && (
@@ -106,9 +104,7 @@ function HeadButtons({ location, profile }: { location: Location; profile: Marke
           {__('Preview')}
         </HeadButton>
       )}
-      <HeadButton icon={StorefrontIcon} onAction={() => navigateTo(onlineLocationSetupPath(id, next))}>
-        {profile.missingParts.length ? __('Set up profile') : __('Publish')}
-      </HeadButton>
+      <GoOnlineButton profile={profile} />
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { ApiRequestError, MissingServiceError } from '#src/core/rest/ApiRequestError.ts';
 import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { getFetchDefaults, readJsonBody } from '#src/core/startup/http.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -10,7 +10,7 @@ export interface PaymentAnswer {
 }
 
 function addressOf(path: string, pid?: string) {
-  if (!settings.PAYMENTS_API_URL) throw new ApiRequestError('The settings name no payments service.');
+  if (!settings.PAYMENTS_API_URL) throw new MissingServiceError('The settings name no payments service.');
   const address = `${settings.PAYMENTS_API_URL}/payments/${path}`;
   return pid ? `${address}?__pid=${encodeURIComponent(pid)}` : withCurrentWorkspace(address);
 }

@@ -20,7 +20,7 @@ export default function AddressControl({
   const field = toTextProps({
     ...props,
     ...(places.isUnknown(props.value ?? '') && {
-      description: <span role="status">{__('No address found')}</span>,
+      description: <output>{__('No address found')}</output>,
     }),
   });
 

@@ -29,6 +29,7 @@ export function usePlaceSuggestions({
   const [search, setSearch] = useState<ReturnType<typeof createPlaceSearch>>();
   const [dataList, setDataList] = useState<PlaceEntry[]>([]);
   const [unknownText, setUnknownText] = useState<string>();
+  const typed = useRef('');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const onGeocodeSuggestion = useStableCallback((...answer: PlaceAnswer) => onDataSelect?.(...answer));
 
@@ -52,7 +53,6 @@ export function usePlaceSuggestions({
     return () => clearTimeout(timer.current);
   }, [first, onGeocodeSuggestion]);
 
-  const typed = useRef('');
   const ask = useStableCallback(() => {
     if (typed.current) search?.getSuggestions({ input: typed.current, country: countryCode });
     else setDataList([]);

@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { MissingServiceError } from '#src/core/rest/ApiRequestError.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { mergeStyles } from '#src/design-system/foundations/css.ts';
@@ -35,7 +36,11 @@ export function describeLoadFailure(error: unknown, headers: FailureHeaders = {}
   const message = MESSAGES[kind]();
   const absence = kind === 'failed' && explainAbsence(error);
   if (absence) return { ...message, ...absence };
-  return { ...message, header: headers[kind] ?? message.header };
+  const header = headers[kind] ?? message.header;
+  // Only who has set the page up can do something about it.
+  return error instanceof MissingServiceError
+    ? { ...message, header, description: error.message }
+    : { ...message, header };
 }
 
 interface LoadFailureProps extends Omit<ComponentProps<typeof EmptyState>, 'about' | 'header'> {

@@ -11,14 +11,17 @@ declare global {
 }
 
 /** The application itself didn't arrive, so this page needs nothing of it: no view, no style sheet. */
-export function showStartFailure() {
+export function showStartFailure(missingSettings: readonly string[] = []) {
   if (globalThis.__QUORVEL_BROWSER_IS_OLD) return;
   const page = document.createElement('main');
   const message = document.createElement('p');
   const reload = document.createElement('button');
   page.style.cssText = LOOK;
   reload.style.cssText = BUTTON;
-  message.textContent = __("Quorvel couldn't start. Check your connection and try again.");
+  // The second is for whoever has set the page up.
+  message.textContent = missingSettings.length
+    ? `The page's settings lack ${missingSettings.join(' and ')}.`
+    : __("Quorvel couldn't start. Check your connection and try again.");
   reload.textContent = __('Reload');
   reload.onclick = () => location.reload();
   page.append(message, reload);

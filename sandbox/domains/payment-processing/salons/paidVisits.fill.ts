@@ -12,7 +12,7 @@ import type { Site } from '#sandbox/salons/Site.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 
-/** Whoever has only just got up from the chair may still be at the desk. */
+/** From the chair to the desk, at most. Whoever is on the way just now has paid, too: a morning begins with some money. */
 const MINUTES_TO_PAY = 15;
 
 /**
@@ -31,8 +31,12 @@ export default {
 
     const paid = tables.appointments
       .where(({ businessId, status }) => businessId === business.id && status === 'COMPLETED')
-      .map((visit) => ({ visit, at: endOf(site, visit) + random.below(MINUTES_TO_PAY) * 60_000 }))
-      .filter(({ at }) => at <= clock.milliseconds)
+      .map((visit) => ({ visit, end: endOf(site, visit) }))
+      .filter(({ end }) => end <= clock.milliseconds)
+      .map(({ visit, end }) => ({
+        visit,
+        at: Math.min(end + random.below(MINUTES_TO_PAY) * 60_000, clock.milliseconds),
+      }))
       .toSorted((one, other) => one.at - other.at)
       .slice(-counts.paidVisits);
 

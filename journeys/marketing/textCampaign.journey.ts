@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { expect, test, type World } from '#journeys/harness.ts';
+import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import { button, field, heading, qa } from '#journeys/locators.ts';
 
 const LIST = '/marketing/blast-campaigns';
@@ -65,6 +65,83 @@ test('a text message is written, scheduled and paid, and each client reads their
   await fetch(/http\S+/.exec(texts[0]!.text)![0]);
   await newest(page).click();
   await expect(qa(page, 'clicked-by-statistic')).toHaveText('1');
+});
+
+/** To those who hear of it, and out of the house. */
+async function sendToNewClients(page: Page, world: World) {
+  await page.getByRole('radio', { name: 'New clients' }).press('Space');
+  await next(page);
+  await expect(page.getByRole('radio', { name: /Send now/ })).toBeChecked();
+  await next(page);
+  await expect(button(page, /^Pay /)).toBeEnabled();
+  await button(page, /^Pay /).press('Enter');
+  await expect(heading(page, 'Your campaign is on its way')).toBeVisible();
+  await button(page, 'Done').press('Enter');
+  await world.advance('PT1H');
+  return /http\S+/.exec((await textsIn(world)).at(-1)!.text)![0];
+}
+
+test('an offer by text message comes off the price, online and at the desk', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  await page.goto(LIST);
+  await button(page, 'New campaign').press('Enter');
+  await page.getByRole('radio', { name: /^Text message/ }).press('Space');
+  await next(page);
+  await page.getByRole('radio', { name: /Quick update/ }).press('ArrowDown');
+  await field(page, 'Discount').fill('20');
+  await button(page, 'Edit').press('Enter');
+  const services = page.getByRole('dialog', { name: 'Select services' });
+  await services.getByLabel('Search services').fill('Cut and finish');
+  await services.getByRole('checkbox', { name: /Cut and finish/ }).press('Space');
+  await button(services, 'Apply').press('Enter');
+  await next(page);
+  await expectWords(page, '20% off Cut and finish at Fern & Fold. Book here:');
+  await next(page);
+  const link = await sendToNewClients(page, world);
+
+  const client = await openAs(null);
+  await client.goto(link);
+  const choose = (name: string | RegExp) => client.getByRole('link', { name }).first().click();
+  await choose('Choose Marylebone');
+  await choose('Choose Cut and finish');
+  await choose('Choose anybody');
+  await choose(/^\w+ \d+ March, /);
+  await expect(client.getByText('Total: £46.40')).toBeVisible();
+  await expect(client.getByText('With “Special offer”, once for each client')).toBeVisible();
+  await client.getByLabel('First name').fill('Odalys');
+  await client.getByLabel('Email').fill('odalys@example.com');
+  await button(client, 'Book').click();
+  await expect(heading(client, 'You’re booked')).toBeVisible();
+
+  const campaign = (await newest(page).getAttribute('data-qa'))!.replace('campaign-', '');
+  const reached = await page.evaluate(async (address) => {
+    const answer = await fetch(address, { credentials: 'include' });
+    return ((await answer.json()) as { data: { attributes: Record<string, string> }[] }).data[0]!.attributes;
+  }, `${SANDBOX}/api/blast-marketing-campaigns/${campaign}/recipients`);
+  await page.goto(`/calendar/drawer/new-sale?checkout-client-id=${reached['customer-id']}`);
+  await button(page, 'Cut and finish').click();
+  await button(page, 'Rewards').click();
+  await page.getByRole('dialog', { name: 'Rewards' }).getByLabel('Special offer').click();
+  await expect(page.getByText('£46.40').first()).toBeVisible();
+});
+
+test('a message about vouchers leads to the vouchers', async ({ page, world, openAs }) => {
+  await page.goto(LIST);
+  await button(page, 'New campaign').press('Enter');
+  await page.getByRole('radio', { name: /^Text message/ }).press('Space');
+  await next(page);
+  await page.getByRole('radio', { name: /^Voucher/ }).press('Space');
+  await page.getByRole('checkbox', { name: 'Fifty pounds' }).press('Space');
+  await next(page);
+  await expectWords(page, 'A treat for somebody you like: vouchers from Fern & Fold');
+  await next(page);
+  const client = await openAs(null);
+  await client.goto(await sendToNewClients(page, world));
+  await expect(heading(client, 'Vouchers')).toBeVisible();
+  await expect(client.getByRole('listitem')).toHaveText([/^Fifty pounds/]);
 });
 
 test('a message keeps every letter, and one that is too long goes no further', async ({ page }) => {

@@ -1,6 +1,7 @@
 // What a client has agreed on without the team: online, or with the receptionist.
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Reward } from '#sandbox/model/loyalty.ts';
 import type { Cart } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
@@ -21,6 +22,8 @@ interface Agreed extends ClientsChoice, Pick<Appointment, 'channel' | 'isOfKnown
   visits: readonly (readonly Placed[])[];
   /** Who was asked for. */
   employeeId?: string | null;
+  /** What the client was offered. Friends pay the usual price. */
+  reward?: Reward;
   note?: string;
   saveKey?: string;
 }
@@ -33,7 +36,16 @@ function priceIn({ items, places }: Cart, index: number) {
 }
 
 function write(outside: Outside, agreed: Agreed, person: number, groupId: string | null): Appointment {
-  const { channel, isOfKnownClient, visits, employeeId: asked, note = '', saveKey, ...choice } = agreed;
+  const {
+    channel,
+    isOfKnownClient,
+    visits,
+    employeeId: asked,
+    note = '',
+    saveKey,
+    reward,
+    ...choice
+  } = agreed;
   const { locationId, date, levels, bundles } = choice;
   const { tables } = outside.world;
   const { businessId } = tables.locations.need(locationId);
@@ -56,7 +68,8 @@ function write(outside: Outside, agreed: Agreed, person: number, groupId: string
     saveKey: clientId ? saveKey : undefined,
   });
   const isOnline = channel !== 'ai_receptionist';
-  const cart = cartForClient(counter, { ...choice, clientId, isOnline }, visits[person]!);
+  const visit = { ...choice, clientId, isOnline, reward: clientId ? reward : undefined };
+  const cart = cartForClient(counter, visit, visits[person]!);
   const bookings = visits[person]!.map((item, index) => {
     const part = bundles?.[index];
     return tables.bookings.add({

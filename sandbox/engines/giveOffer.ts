@@ -1,15 +1,21 @@
+// A special offer is a reward of each client who hears of it; the checkout and the online booking take it.
 import type { Client } from '#sandbox/model/clients.ts';
+import type { Reward, RewardTemplate } from '#sandbox/model/loyalty.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
 import type { OfferConfiguration } from '#src/marketing/wire.ts';
-import { giveReward } from './giveReward.ts';
+import { giveReward, giveRewardOnce } from './giveReward.ts';
+import { ledgerOf } from './ledger.ts';
+import { rewardIdsIn, usesLeftOf } from './prices/ledgers.ts';
 
-/** A special offer is a reward of each client who hears of it; the checkout takes it. */
+/** Gives the key for the link that leads to it. */
 export function giveOffer(
   { tables, clock }: World,
   businessId: string,
   offer: OfferConfiguration,
   clients: readonly Client[],
-) {
+): string {
+  const offerKey = crypto.randomUUID();
   const template = tables.rewardTemplates.add({
     id: tables.rewardTemplates.newId(businessId),
     businessId,
@@ -20,7 +26,41 @@ export function giveOffer(
     minOrderAmount: null,
     allowStacking: false,
     pricingLevelIds: offer.allServices ? null : [...offer.includedServicePricingLevelIds],
+    bundleIds: offer.allServices ? null : [...offer.includedPackageIds],
     productIds: [],
+    offerKey,
   });
-  for (const client of clients) giveReward(tables, template, client.id, clock.now().toString());
+  for (const client of clients)
+    giveReward(tables, template, client.id, clock.now().toString(), { cause: offerKey });
+  return offerKey;
+}
+
+export const offerWith = (
+  { rewardTemplates }: Tables,
+  businessId: string,
+  key: string | null | undefined,
+): RewardTemplate | undefined =>
+  key ? rewardTemplates.find((one) => one.offerKey === key && one.businessId === businessId) : undefined;
+
+/** For a price that is told before it is known who books. */
+export const sampleReward = ({ id: templateId, businessId, value }: RewardTemplate): Reward => ({
+  id: '',
+  businessId,
+  clientId: '',
+  templateId,
+  value,
+  saleIds: [],
+  uses: 1,
+});
+
+/** For whoever books by the link, once. */
+export function claimOffer(world: World, clientId: string, { id, offerKey }: RewardTemplate) {
+  const { tables } = world;
+  giveRewardOnce(ledgerOf(world), clientId, id, offerKey!);
+  const reward = tables.rewardsOfClient(clientId).find(({ cause }) => cause === offerKey);
+  const isTaken = tables.appointmentsOfClient(clientId).some(({ status, purchaseOrderId }) => {
+    const order = tables.orders.get(purchaseOrderId);
+    return status !== 'CANCELLED' && order && rewardIdsIn(order).includes(reward!.id);
+  });
+  return reward && usesLeftOf(reward) > 0 && !isTaken ? reward : undefined;
 }

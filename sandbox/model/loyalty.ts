@@ -156,6 +156,8 @@ export interface RewardTemplate extends Scope {
   usageQuantity?: number | null;
   /** How long a reward holds, from the day on which it is given. */
   expiryPeriod?: { unit: RewardExpiryUnit; value: number } | null;
+  /** In the link that was sent with a special offer: who books by it has the reward. */
+  offerKey?: string;
 }
 
 /** A reward that points can buy: one step of `basePoints`, or with INCREMENTAL any number of them. */

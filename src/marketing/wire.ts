@@ -154,6 +154,9 @@ export interface EmailDetails {
 /** Why a mail isn't saved: somebody else has saved it since. */
 export const MAIL_OUTDATED = 'outdated';
 
+/** Why a mail doesn't go out then: a deal in it is over. The error's details name it. */
+export const DEAL_ENDED = 'deal-ended';
+
 /** In characters. */
 export const EMAIL_FIELD_LIMITS = {
   title: 60,

@@ -1,6 +1,7 @@
 // What a client pays for what they book without the team.
 import type { Placed } from '#sandbox/engines/conflicts.ts';
 import type { PricingLevel } from '#sandbox/model/catalog.ts';
+import type { Reward } from '#sandbox/model/loyalty.ts';
 import type { Cart, Item } from '#sandbox/model/orders.ts';
 import { isPartOfPrice } from '#src/appointments/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
@@ -8,6 +9,7 @@ import { type BundlePart, previewAppointment } from './appointmentCart.ts';
 import { dealsForClient, discountOfDeal } from './deals.ts';
 import { type Till, withItem } from './discounts.ts';
 import { priceCart } from './priceCart.ts';
+import { addReward } from './rewards.ts';
 
 export interface ClientsChoice {
   locationId: string;
@@ -23,12 +25,14 @@ interface ClientsVisit extends ClientsChoice {
   /** Nobody known so far, or a friend who comes along. */
   clientId: string | null;
   isOnline: boolean;
+  /** What the client was offered. */
+  reward?: Reward;
 }
 
 /** Its lines are numbered as the levels are. */
 export function cartForClient(
   till: Till & { now: string },
-  { levels, bundles, code, ...visit }: ClientsVisit,
+  { levels, bundles, code, reward, ...visit }: ClientsVisit,
   placed: readonly Placed[],
 ): Cart {
   const cart = previewAppointment(till, {
@@ -44,7 +48,7 @@ export function cartForClient(
   if (!visit.isOnline) return cart;
 
   const moment = { today: till.today, now: Date.parse(till.now), code: code?.trim().toUpperCase() ?? '' };
-  return cart.items.reduce((soFar, item, index) => {
+  const atBestPrice = cart.items.reduce((soFar, item, index) => {
     // A membership has paid for it.
     if (item.discounts.some(({ type }) => !isPartOfPrice(type))) return soFar;
     const { startInSeconds } = placed[index]!;
@@ -54,4 +58,5 @@ export function cartForClient(
       .toSorted((a, b) => compareAmounts(costOf(a), costOf(b)));
     return best && compareAmounts(costOf(best), costOf(item)) < 0 ? withItem(soFar, best) : soFar;
   }, cart);
+  return (reward && addReward(till.tables, atBestPrice, reward)) ?? atBestPrice;
 }

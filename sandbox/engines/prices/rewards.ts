@@ -96,7 +96,18 @@ function withReward<Given extends Cart>(
   choice: RewardChoice,
 ): Given | undefined {
   const reward = rewardsFor(tables, cart).find(({ id }) => id === choice.id);
-  if (!reward || rewardIdsIn(cart).includes(reward.id)) return undefined;
+  return reward && !rewardIdsIn(cart).includes(reward.id)
+    ? addReward(tables, cart, reward, choice.orderItemsIds)
+    : undefined;
+}
+
+/** The same for a reward that nobody holds yet. */
+export function addReward<Given extends Cart>(
+  tables: Tables,
+  cart: Given,
+  reward: Reward,
+  itemIds?: RewardChoice['orderItemsIds'],
+): Given | undefined {
   const template = tables.rewardTemplates.need(reward.templateId);
   if (hindranceOfReward(tables, cart, template)) return undefined;
 
@@ -109,7 +120,7 @@ function withReward<Given extends Cart>(
     return { ...cart, discounts: [...cart.discounts.filter(isReward), added, ...rest] };
   }
   const [free] = fitting
-    .filter(({ id }) => !choice.orderItemsIds?.length || choice.orderItemsIds.includes(id))
+    .filter(({ id }) => !itemIds?.length || itemIds.includes(id))
     .filter(({ totalPrice }) => isPositive(totalPrice))
     .toSorted((a, b) => compareAmounts(b.basePrice, a.basePrice));
   if (!free) return undefined;

@@ -11,6 +11,7 @@ import { saveSchedule } from '#src/marketing/blast-campaigns/blastMarketingApi.t
 import { __ } from '#src/marketing/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
+import { endedDealProblem } from './campaignCost.ts';
 import { CampaignStepForm } from './CampaignStepForm.tsx';
 import { CampaignTypeTile } from './CampaignTypeTile.tsx';
 import { useCampaignWizard } from './CampaignWizardContext.ts';
@@ -137,9 +138,19 @@ export function ScheduleStep() {
       save={async (schedule, { setFieldError }) => {
         const moment = toMoment(schedule);
         const isTooEarly = moment !== null && moment.epochMilliseconds < earliest().epochMilliseconds;
-        if (isTooEarly) setFieldError('scheduledAtTime', __('Choose a time at least 5 minutes from now'));
-        else await saveSchedule(campaign.id, moment && moment.toInstant().toString());
-        return !isTooEarly;
+        if (isTooEarly) {
+          setFieldError('scheduledAtTime', __('Choose a time at least 5 minutes from now'));
+          return false;
+        }
+        try {
+          await saveSchedule(campaign.id, moment && moment.toInstant().toString());
+          return true;
+        } catch (error) {
+          const endedDeal = endedDealProblem(error);
+          if (!endedDeal) throw error;
+          setFieldError('scheduledAtDate', endedDeal);
+          return false;
+        }
       }}
     >
       <ScheduleFields />

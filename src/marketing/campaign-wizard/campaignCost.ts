@@ -1,7 +1,8 @@
-import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
+import { getApiErrorMeta, hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import type { CampaignCosts } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import { __, n__ } from '#src/marketing/texts.ts';
+import { DEAL_ENDED } from '#src/marketing/wire.ts';
 
 interface CostRow {
   key: string;
@@ -36,6 +37,12 @@ const PROBLEMS: Record<string, () => string> = {
   passed: () => __('The time that you chose has passed. Please go back and choose another.'),
 };
 
+/** The deal in the mail that would be over by then, if that is what keeps a campaign back. */
+export function endedDealProblem(error: unknown) {
+  const details = getApiErrorMeta<{ deal: string }>(error, DEAL_ENDED);
+  return details && __('The deal “%{deal}” in your email will be over by then.', details);
+}
+
 const STATUS_PROBLEMS: Record<number, () => string> = {
   402: () => __('The card was declined. Nothing has been sent.'),
   409: () => __('Your earlier attempt went through, and you haven’t paid again.'),
@@ -48,6 +55,8 @@ export const isAnswered = (outcome: unknown) =>
 
 /** Why a campaign hasn't been paid for. */
 export function paymentProblem(error: unknown) {
+  const endedDeal = endedDealProblem(error);
+  if (endedDeal) return endedDeal;
   const code = Object.keys(PROBLEMS).find((one) => hasApiErrorCode(error, one));
   if (code) return PROBLEMS[code]!();
   if (!isAnswered(error))

@@ -1,5 +1,7 @@
+import { refundCharge } from '#sandbox/engines/platformCharges.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { World } from '#sandbox/world/World.ts';
 import type { Campaign } from './model.ts';
 
 export const tell = ({ world }: Visit, { id, businessId }: Campaign, areGone = false) =>
@@ -10,6 +12,14 @@ export function ownDraft(visit: Visit, id: string | undefined) {
   const campaign = visit.own(visit.tables.campaigns, id);
   if (campaign.state !== 'draft') throw new Refusal(409, 'Only a draft can be changed.');
   return campaign;
+}
+
+/** It becomes a draft again, and what it cost comes back. */
+export function callOff(world: World, { id }: Campaign) {
+  const { tables } = world;
+  for (const recipient of tables.recipientsOfCampaign(id)) tables.campaignRecipients.remove(recipient.id);
+  refundCharge(world, { purpose: 'campaign', subjectId: id });
+  return tables.campaigns.change(id, { state: 'draft', scheduledAt: null, approvedAt: null });
 }
 
 /** A draft of one's own, with everything but when it goes out. */

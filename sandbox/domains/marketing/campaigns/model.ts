@@ -37,6 +37,8 @@ export interface Campaign {
   /** The address or the campaign to which it leads; empty for the online booking. */
   smsLink: string;
   offer: OfferConfiguration | null;
+  /** In the link of a special offer, once it has gone out. */
+  offerKey?: string;
   voucher: VoucherConfiguration | null;
   createdById: string;
   createdAt: string;

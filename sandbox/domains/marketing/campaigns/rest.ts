@@ -17,12 +17,13 @@ import {
   type VoucherConfiguration,
 } from '#src/marketing/wire.ts';
 import { selectionTest } from '#sandbox/domains/marketing/submitting/audience.ts';
+import { demandLastingDeals } from '#sandbox/domains/marketing/submitting/endedDeals.ts';
 import { measure } from '#sandbox/domains/marketing/submitting/message.ts';
 import { isPresetId } from '#sandbox/domains/marketing/emails/presets.ts';
 import { beginMail, copyMail } from '#sandbox/domains/marketing/emails/templates.ts';
-import { refundCharge } from '#sandbox/engines/platformCharges.ts';
 import { campaignDocuments, inSubunits } from './documents.ts';
-import { copyOf, ownDraft, tell } from './drafts.ts';
+import { callOff, copyOf, ownDraft, tell } from './drafts.ts';
+import { aboutSomethingElse } from './firstWords.ts';
 import type { Campaign } from './model.ts';
 import { outcomeOf, statusAt } from './results.ts';
 import { allowanceOf, canSendTexts, textSettingsOf } from './sending.ts';
@@ -196,10 +197,18 @@ export default restDomain({
       throw refusedForm([{ field: 'smsLink', code: 'invalid' }]);
     if (smsLinkType === CAMPAIGN_LINK_TYPE.SMS_BOOST_LINK && smsLink)
       request.own(request.tables.campaigns, smsLink);
-    if (scheduledAt) demandTimeAhead(request, scheduledAt);
+    if (scheduledAt) {
+      demandTimeAhead(request, scheduledAt);
+      demandLastingDeals(request.tables, campaign, Date.parse(scheduledAt));
+    }
     const given = { title, smsBody, smsLinkType, smsLink, scheduledAt, campaignType };
     const changes = Object.entries(given).filter(([, value]) => value !== undefined);
-    return change(request, campaign, Object.fromEntries(changes));
+    const changed = Object.fromEntries(changes);
+    return change(
+      request,
+      campaign,
+      campaignType ? aboutSomethingElse(request.tables, campaign, changed) : changed,
+    );
   },
 
   /** What a special offer takes off makes the campaign one. */
@@ -218,16 +227,15 @@ export default restDomain({
       throw refusedForm([{ field: 'discountValue', code: 'invalid' }]);
     if (!allServices && !includedServicePricingLevelIds.length && !includedPackageIds.length)
       throw refusedForm([{ field: 'services', code: 'blank' }]);
-    return change(request, campaign, {
-      campaignType: CAMPAIGN_TYPE.SPECIAL_OFFER,
-      offer: {
-        discountType,
-        discountValue: String(discountValue),
-        allServices,
-        includedServicePricingLevelIds,
-        includedPackageIds,
-      },
-    });
+    const offer = {
+      discountType,
+      discountValue: String(discountValue),
+      allServices,
+      includedServicePricingLevelIds,
+      includedPackageIds,
+    };
+    const subject = { campaignType: CAMPAIGN_TYPE.SPECIAL_OFFER, offer };
+    return change(request, campaign, aboutSomethingElse(request.tables, campaign, subject));
   },
 
   [`PUT /${TYPE.CAMPAIGN}/:id/voucher-configuration`]: (request) => {
@@ -236,10 +244,8 @@ export default restDomain({
     const { voucherTemplateIds = [] } = attributesOf<VoucherConfiguration>(request.body);
     if (!voucherTemplateIds.length) throw refusedForm([{ field: 'voucherTemplateIds', code: 'blank' }]);
     for (const id of voucherTemplateIds) request.own(request.tables.voucherTemplates, id);
-    return change(request, campaign, {
-      campaignType: CAMPAIGN_TYPE.VOUCHER,
-      voucher: { voucherTemplateIds },
-    });
+    const subject = { campaignType: CAMPAIGN_TYPE.VOUCHER, voucher: { voucherTemplateIds } };
+    return change(request, campaign, aboutSomethingElse(request.tables, campaign, subject));
   },
 
   [`DELETE /${TYPE.CAMPAIGN}/:id`]: (request) => {
@@ -334,7 +340,6 @@ export default restDomain({
     return done(request, TYPE.DUPLICATE, campaign);
   },
 
-  /** It becomes a draft again, and what it cost comes back. */
   [`POST /${TYPE.CANCEL}`]: (request) => {
     const { tables, world, body, own, demand } = request;
     demand('MARKETING');
@@ -342,13 +347,7 @@ export default restDomain({
     const status = statusNow(request, campaign);
     if (status !== STATUS.SCHEDULED && status !== STATUS.AWAITING_APPROVAL)
       throw new Refusal(409, 'It has gone out already.');
-    for (const { id } of tables.recipientsOfCampaign(campaign.id)) tables.campaignRecipients.remove(id);
-    refundCharge(world, { purpose: 'campaign', subjectId: campaign.id });
-    const draft = tables.campaigns.change(campaign.id, {
-      state: 'draft',
-      scheduledAt: null,
-      approvedAt: null,
-    });
+    const draft = callOff(world, campaign);
     tell(request, draft);
     return done(request, TYPE.CANCEL, draft);
   },

@@ -1,4 +1,5 @@
 // Behind the link in a campaign's text message.
+import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { react } from '#sandbox/domains/marketing/campaigns/reactions.ts';
 import { hasGoneOut } from '#sandbox/domains/marketing/campaigns/results.ts';
 import { writeCampaignMail } from '#sandbox/domains/marketing/emails/rendering.ts';
@@ -6,9 +7,18 @@ import { bookingPath } from '#sandbox/domains/marketing/public-site/salonPage.ts
 import { page } from '#sandbox/http/answers.ts';
 import { clientPage } from '#sandbox/http/clientPage.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
-import { CAMPAIGN_LINK_TYPE as LINK_TYPE } from '#src/marketing/wire.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { LINK_GENERATOR_TYPES } from '#src/catalog/paths.ts';
+import { CAMPAIGN_LINK_TYPE as LINK_TYPE, CAMPAIGN_TYPE as TYPE } from '#src/marketing/wire.ts';
 
 const NOTHING_HERE = { ...clientPage('Nothing here', '<p>This link leads nowhere yet.</p>'), status: 404 };
+
+function whatItPromises(tables: Tables, { businessId, campaignType, voucher, offerKey }: Campaign) {
+  const business = tables.businesses.need(businessId);
+  return campaignType === TYPE.VOUCHER && voucher
+    ? bookingPath(business, { vouchers: voucher.voucherTemplateIds.join() }, LINK_GENERATOR_TYPES.VOUCHERS)
+    : bookingPath(business, { offer: campaignType === TYPE.SPECIAL_OFFER ? offerKey : undefined });
+}
 
 export default restDomain(
   {
@@ -19,10 +29,7 @@ export default restDomain(
       if (campaign.smsLinkType === LINK_TYPE.CUSTOM_LINK)
         return { status: 302, headers: { Location: campaign.smsLink } };
       if (campaign.smsLinkType === LINK_TYPE.BOOK_NOW_LINK)
-        return {
-          status: 302,
-          headers: { Location: bookingPath(tables.businesses.need(campaign.businessId), {}) },
-        };
+        return { status: 302, headers: { Location: whatItPromises(tables, campaign) } };
       const mail = tables.campaigns.get(campaign.smsLink);
       const template = tables.emailTemplates.get(mail?.id);
       return mail && template && hasGoneOut(mail, world.clock.milliseconds)

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { wordsIn } from '#sandbox/engines/words.ts';
 import { type Init, openWorld } from '#sandbox/openWorld.ts';
 import { World } from '#sandbox/world/World.ts';
+import { camelizeKeysDeep } from '#src/core/startup/keys.ts';
 import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.ts';
 import { CAMPAIGN_TEMPLATE_ID } from '#src/marketing/wire.ts';
 import { documentOf } from './presets.ts';
@@ -41,11 +42,16 @@ test('a mail reaches each client with their own name, tells who presses its butt
   const { theme, blocks } = await readMail();
   await saveMail({
     theme,
-    blocks: blocks.map((block) => ({
-      ...block,
-      ...(block.type === 'button' && { link: 'https://fernandfold.example/spring' }),
-      ...(block.type === 'title' && { content: '<p>Dear <span data-variable="clientLastName">x</span></p>' }),
-    })),
+    blocks: [
+      ...blocks.map((block) => ({
+        ...block,
+        ...(block.type === 'button' && { link: 'https://fernandfold.example/spring' }),
+        ...(block.type === 'title' && {
+          content: '<p>Dear <span data-variable="clientLastName">x</span></p>',
+        }),
+      })),
+      { id: 'friends', type: 'referral', version: blocks[0]!.version },
+    ],
   });
   await send('PATCH', `${TEMPLATES}/${id}`, {
     emailSenderName: 'Priya of Fern & Fold',
@@ -79,6 +85,10 @@ test('a mail reaches each client with their own name, tells who presses its butt
   };
   const pressed = await press(/http[^"]*links\/0[^"]*/);
   expect(pressed.headers.get('location')).toBe('https://fernandfold.example/spring');
+  const shared = await press(/http[^"]*links\/1[^"]*/, { redirect: 'follow' });
+  expect(await shared.text()).toMatch(
+    /Bring a friend[^]*Your link<input readonly value="[^"]*friend=[^]*WhatsApp/,
+  );
   const { included } = await read(`${CAMPAIGNS}/${id}`);
   const figures = included.find(({ type }) => type === 'blast-marketing-campaign-statistics');
   expect(figures!.attributes).toMatchObject({ 'sent-to': mails.length, opened: 1, clicked: 1 });
@@ -87,6 +97,38 @@ test('a mail reaches each client with their own name, tells who presses its butt
   expect(await (await press(/http[^"]*\/unsubscribe\/[^"]*/, leave)).text()).toContain('no more news');
   // Clients' numbers can be counted up.
   expect((await ask('/unsubscribe/5000100', leave)).status).toBe(404);
+});
+
+test('a mail whose deal is over by then is kept back: when it is scheduled, and when its time has come', async () => {
+  const { control, read, send, id, readMail, saveMail } = await openMail();
+  const { data: deals } = await read<{ data: { id: string; attributes: { 'current-version': object } }[] }>(
+    '/api/deals',
+  );
+  const { id: dealId, attributes } = deals[0]!;
+  const { blocks, ...mail } = await readMail();
+  await saveMail({ ...mail, blocks: [...blocks, { id: 'a', type: 'deal', dealId }] });
+  const end = (endDate: string) =>
+    send('PUT', `/api/deals/${dealId}`, { ...camelizeKeysDeep(attributes['current-version']), endDate });
+  const schedule = (scheduledAt: string) => send('PATCH', `${CAMPAIGNS}/${id}`, { scheduledAt });
+
+  expect(await end('2026-03-21')).toMatchObject({ status: 200 });
+  expect(await schedule('2026-03-28T09:00:00Z')).toMatchObject({
+    status: 422,
+    errors: [{ code: 'deal-ended', meta: { deal: expect.any(String) } }],
+  });
+  expect(await schedule('2026-03-21T09:00:00Z')).toMatchObject({ status: 200 });
+  await send('PUT', `${CAMPAIGNS}/${id}/audience`, { allSelected: true });
+  const { total } = (await read(`${CAMPAIGNS}/${id}/costs`)).data.attributes;
+  const order = { total, paymentPreferenceId: '' };
+  expect(await send('POST', `${CAMPAIGNS}/${id}/finalization`, order)).toMatchObject({ status: 200 });
+
+  await end('2026-03-20');
+  await control('clock', { advance: 'P3D' });
+  expect((await read(`${CAMPAIGNS}/${id}`)).data.attributes.status).toBe('draft');
+  const outbox = (await control('outbox')) as { subject?: string }[];
+  const subjects = outbox.map(({ subject }) => subject);
+  expect(subjects).toContain('Your campaign hasn’t gone out');
+  expect(subjects).not.toContain((await read(`${TEMPLATES}/${id}`)).data.attributes['email-subject']);
 });
 
 test('what nobody here knows stays in a mail through every save', async () => {

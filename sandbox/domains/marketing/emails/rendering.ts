@@ -1,5 +1,6 @@
 // A campaign's mail as one client gets it, or as the salon looks at it.
 import { PLACEHOLDER_PATH } from '#sandbox/domains/marketing/mail-pictures/placeholder.ts';
+import { FRIENDS } from '#sandbox/domains/marketing/public-site/friendPage.ts';
 import { bookingPath } from '#sandbox/domains/marketing/public-site/salonPage.ts';
 import { variablesOf } from '#sandbox/domains/marketing/submitting/variables.ts';
 import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
@@ -89,7 +90,8 @@ export function writeCampaignMail(
       const deal = tables.deals.get(id);
       return bookingPage({ code: deal?.businessId === businessId ? deal.code : undefined });
     },
-    referralLink: () => bookingPage({ friend: client && friendKey(tables, client.id) }),
+    referralLink: () =>
+      addressOf(bookingPath(business, { friend: client && friendKey(tables, client.id) }, FRIENDS)),
     placeholderUrl: addressOf(PLACEHOLDER_PATH),
   });
   return {

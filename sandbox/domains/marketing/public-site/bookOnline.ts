@@ -1,11 +1,13 @@
 import { noteActivity } from '#sandbox/engines/appointmentActivity.ts';
 import { bookForClient } from '#sandbox/engines/bookForClient.ts';
 import { welcomeReferred } from '#sandbox/engines/earning.ts';
+import { claimOffer, offerWith, sampleReward } from '#sandbox/engines/giveOffer.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { onlineBookingOf } from '#sandbox/engines/onlineBooking.ts';
 import { followTeamMember } from '#sandbox/engines/orders/followAppointment.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { cartForClient } from '#sandbox/engines/prices/clientsCart.ts';
+import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
 import { tellTeamOfVisit } from '#sandbox/engines/staffNotifications.ts';
@@ -98,12 +100,17 @@ export function priceAt(visit: Visit, wanted: Wanted, date: string, start: numbe
   const choice = { locationId: location.id, clientId: null, isOnline: true, date, levels, bundles, code };
   const found = freeDay(visit.world, wanted, date).at(start);
   if (!found) return undefined;
-  const carts = found.visits.map((placed) => cartForClient(counter, choice, placed));
+  const offer = offerWith(visit.tables, location.businessId, wanted.offer);
+  const reward = offer && sampleReward(offer);
+  const carts = found.visits.map((placed, person) =>
+    cartForClient(counter, { ...choice, reward: person ? undefined : reward }, placed),
+  );
   const discounts = carts.flatMap(({ items }) => items.flatMap((item) => item.discounts));
   const dealIds = new Set(discounts.flatMap(({ id, type }) => (type === 'PREDEFINED' ? id : [])));
   return {
     total: addAmounts(...carts.map((cart) => priceCart(cart).total)),
     deals: [...dealIds].map((id) => visit.tables.deals.need(id)),
+    offer: carts.some((cart) => rewardIdsIn(cart).length) ? offer : undefined,
   };
 }
 
@@ -142,6 +149,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     tellTeamOfVisit(tables, counter.tellTeam, appointmentId, [happening]);
   }
   const { levels, bundles, code, employeeId, channel, note } = request;
+  const offer = offerWith(tables, businessId, request.offer);
   const appointment = bookForClient(visit, {
     locationId: location.id,
     clientId: client.id,
@@ -151,6 +159,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
     bundles,
     code,
     employeeId,
+    reward: offer && claimOffer(world, client.id, offer),
     note,
     isOfKnownClient: Boolean(known),
     visits: found.visits,

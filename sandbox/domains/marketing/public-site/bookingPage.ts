@@ -47,6 +47,7 @@ const KEPT = [
   'qrcode',
   'code',
   'friend',
+  'offer',
 ] as const;
 type Answers = Partial<Record<(typeof KEPT)[number], string | null>>;
 
@@ -241,7 +242,7 @@ const FIELDS = [
   ['mobileNumber', 'Mobile number', 'tel', 'tel'],
 ] as const;
 
-const describeDeal = ({ name, oncePerClient }: Deal) =>
+const describeDeal = ({ name, oncePerClient }: Pick<Deal, 'name' | 'oncePerClient'>) =>
   `With “${name}”${oncePerClient ? ', once for each client' : ''}`;
 
 function askWho(
@@ -268,6 +269,8 @@ function askWho(
       `<p>${button(go({ date: null, time: null }), 'Choose another time')}</p>`,
       line(price && `Total: ${isLeast ? 'from ' : ''}${describeMoney(price.total, business.currencyCode)}`),
       line(...(price?.deals ?? []).map(describeDeal)),
+      line(price?.offer && describeDeal({ ...price.offer, oncePerClient: true })),
+      line(price && answers.offer && !price.offer && 'Your offer isn’t for this visit.'),
       line(
         price &&
           answers.code &&
@@ -351,6 +354,7 @@ function bookingPageAt(choice: Choice, location: Location, employeeId: string | 
     levels: chosen.map(({ level }) => level),
     bundles: chosen.map(({ bundle }) => bundle),
     code: answers.code,
+    offer: answers.offer,
   };
   const isTime = /^\d{4}-\d\d-\d\d$/.test(answers.date ?? '') && /^\d\d:\d\d$/.test(answers.time ?? '');
   if (!isTime) return chooseTime(at, wanted, chosen);

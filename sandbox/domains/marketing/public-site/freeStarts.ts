@@ -17,6 +17,8 @@ export interface Wanted extends Pick<ClientsChoice, 'levels' | 'bundles' | 'code
   employeeId: string | null;
   /** Who comes together gets the same at the same time. */
   people: number;
+  /** The key of a special offer, from the link that brought the client. */
+  offer?: string | null;
 }
 
 /** The first and last moment that can be booked, on the business's clock. */

@@ -9,6 +9,7 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { bookingPage } from './bookingPage.ts';
+import { FRIENDS, friendPage } from './friendPage.ts';
 import { salonPage } from './salonPage.ts';
 import { businessWithSlug, heading, howToReach, line, notHere, sitePage } from './sitePage.ts';
 import { isSoldTarget, soldPage } from './soldTargets.ts';
@@ -20,6 +21,8 @@ const book = (isSent: boolean) => (request: RestRequest) => {
   const { slug, target } = request.params;
   if (isSoldTarget(target))
     return soldPage(request.tables, businessWithSlug(request.tables, slug), target, request.query);
+  if (target === FRIENDS)
+    return friendPage(request, businessWithSlug(request.tables, slug), request.query.get('friend'));
   if (!TARGETS.includes(target!)) return notHere('This can’t be bought online at the moment.');
   return bookingPage(request, businessWithSlug(request.tables, slug), isSent);
 };

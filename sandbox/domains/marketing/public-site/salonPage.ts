@@ -24,10 +24,14 @@ export const describePrice = (
 };
 
 /** Where a client goes on. What is empty stays out of the address. */
-export function bookingPath({ slug }: Business, query: Record<string, string | null | undefined>) {
+export function bookingPath(
+  { slug }: Business,
+  query: Record<string, string | null | undefined>,
+  target = 'services',
+) {
   const given = Object.entries(query).filter((entry): entry is [string, string] => Boolean(entry[1]));
   const search = new URLSearchParams(given).toString();
-  return `/book-now/${encodeURIComponent(slug)}/services${search && `?${search}`}`;
+  return `/book-now/${encodeURIComponent(slug)}/${target}${search && `?${search}`}`;
 }
 
 function teamMember(visit: Visit, business: Business, member: Employee) {

@@ -14,7 +14,7 @@ interface Sold {
 
 interface Target {
   title: string;
-  /** Its name in the link's query, where the link names one. */
+  /** Its name in the link's query, where the link names some. */
   key: string;
   read: (tables: Tables, businessId: string) => readonly Sold[];
 }
@@ -57,8 +57,8 @@ export const isSoldTarget = (target: string | undefined): target is string => Ob
 
 export function soldPage(tables: Tables, business: Business, target: string, query: URLSearchParams) {
   const { title, key, read } = TARGETS[target]!;
-  const named = query.get(key);
-  const items = read(tables, business.id).filter(({ id }) => !named || id === named);
+  const named = query.get(key)?.split(',');
+  const items = read(tables, business.id).filter(({ id }) => !named || named.includes(id));
   const draw = ({ name, description, price }: Sold) =>
     `<div>${line(name)}${line(description)}</div>${line(describeMoney(price, business.currencyCode))}`;
   return sitePage(

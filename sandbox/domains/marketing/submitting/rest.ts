@@ -14,6 +14,7 @@ import { allowanceOf } from '#sandbox/domains/marketing/campaigns/sending.ts';
 import { copyMail } from '#sandbox/domains/marketing/emails/templates.ts';
 import { type Audience, audienceOf, boostAudienceOf, sizeOf } from './audience.ts';
 import { priceOfMails, priceOfTexts, withTax } from './costs.ts';
+import { demandLastingDeals } from './endedDeals.ts';
 import { measure, optOutOf } from './message.ts';
 import { submit } from './submit.ts';
 
@@ -155,6 +156,11 @@ export default restDomain({
     if (!sizeOf(audience)) throw refusedForm([{ field: 'audience', code: 'blank' }]);
     if (campaign.scheduledAt && Date.parse(campaign.scheduledAt) <= world.clock.milliseconds)
       throw refusedForm([{ field: 'scheduledAt', code: 'passed' }]);
+    demandLastingDeals(
+      request.tables,
+      campaign,
+      campaign.scheduledAt ? Date.parse(campaign.scheduledAt) : world.clock.milliseconds,
+    );
     const costs = costsOf(request, campaign, audience);
     if (order.total !== costs.total) throw refusedForm([{ field: 'total', code: 'changed' }]);
 
@@ -174,8 +180,9 @@ export default restDomain({
 
   /** A copy goes out at once. */
   [`POST /${TYPE.CAMPAIGN}/:id/retargeting-finalization`]: (request) => {
-    const { tables } = request;
+    const { tables, world } = request;
     const earlier = demandSent(request);
+    demandLastingDeals(tables, earlier, world.clock.milliseconds);
     const audience = audienceAgain(request, earlier);
     if (!sizeOf(audience)) throw refusedForm([{ field: 'audience', code: 'blank' }]);
     const order = attributesOf<Order & { creationSource?: string }>(request.body);

@@ -1,4 +1,5 @@
 // From the payment to the last message.
+import { callOff } from '#sandbox/domains/marketing/campaigns/drafts.ts';
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { writeCampaignMail } from '#sandbox/domains/marketing/emails/rendering.ts';
 import { unsubscribePath } from '#sandbox/engines/automatedMessages/write.ts';
@@ -15,6 +16,7 @@ import {
 } from '#src/marketing/wire.ts';
 import { escapeHtml } from '#src/shared-ui/rich-text/escapeHtml.ts';
 import type { Audience } from './audience.ts';
+import { endedDealIn } from './endedDeals.ts';
 import { messageWith } from './message.ts';
 import { textFor, variablesOf } from './variables.ts';
 
@@ -69,7 +71,9 @@ function sendTexts(world: World, campaign: Campaign) {
     reached.push(client);
   }
   if (campaign.campaignType === TYPE.SPECIAL_OFFER && campaign.offer)
-    giveOffer(world, campaign.businessId, campaign.offer, reached);
+    world.tables.campaigns.change(campaign.id, {
+      offerKey: giveOffer(world, campaign.businessId, campaign.offer, reached),
+    });
 }
 
 /** It is looked at first. Then it goes out, at once or at its time, unless somebody has cancelled it. */
@@ -100,10 +104,26 @@ export function submit(visit: Visit, draft: Campaign, { mails, texts }: Audience
   return campaign;
 }
 
+/** Somebody has ended the deal since: the campaign waits for a new one, and its writer hears of it. */
+function refuseSending(world: World, campaign: Campaign, deal: string) {
+  const { id, businessId, title, createdById } = callOff(world, campaign);
+  world.publish({ table: 'campaigns', businessId, ids: [id] });
+  const email = world.tables.employees.get(createdById)?.email;
+  if (email)
+    world.send({
+      kind: 'email',
+      to: email,
+      subject: 'Your campaign hasn’t gone out',
+      text: `“${title}” promises the deal “${deal}”, which is over. The campaign is a draft again, and what you paid for it comes back.`,
+    });
+}
+
 export function awaitSending(world: World, { id, scheduledAt, approvedAt }: Campaign) {
   world.clock.after(Date.parse(scheduledAt!) - world.clock.milliseconds, () => {
     const now = world.tables.campaigns.get(id);
     if (now?.state !== 'submitted' || now.approvedAt !== approvedAt) return;
+    const deal = endedDealIn(world.tables, now, world.clock.milliseconds);
+    if (deal) return refuseSending(world, now, deal.name);
     sendMails(world, now);
     sendTexts(world, now);
   });

@@ -1,0 +1,41 @@
+// What a text message says until somebody writes it.
+import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import { languageFor, wordsIn } from '#sandbox/engines/words.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { CAMPAIGN_TYPE as TYPE, type OfferConfiguration } from '#src/marketing/wire.ts';
+import type { Campaign } from './model.ts';
+
+type Subject = Pick<Campaign, 'businessId' | 'campaignType' | 'offer'>;
+
+/** The service or the package, where the offer is for a single one. */
+function nameOfOnly(tables: Tables, offer: OfferConfiguration) {
+  const { allServices, includedServicePricingLevelIds: levelIds, includedPackageIds: bundleIds } = offer;
+  if (allServices || levelIds.length + bundleIds.length !== 1) return undefined;
+  const level = tables.pricingLevels.get(levelIds[0]);
+  return level ? tables.services.need(level.serviceId).name : tables.bundles.get(bundleIds[0])?.name;
+}
+
+/** In the language of the clients, not of whoever writes. */
+function firstWords(tables: Tables, { businessId, campaignType, offer }: Subject): string {
+  const business = tables.businesses.need(businessId);
+  const { say } = wordsIn(languageFor(undefined, business));
+  if (campaignType === TYPE.VOUCHER)
+    return say('A treat for somebody you like: vouchers from $1', business.name);
+  if (campaignType !== TYPE.SPECIAL_OFFER || !offer) return '';
+  const { discountType, discountValue, allServices } = offer;
+  const discount =
+    discountType === 'percentage'
+      ? `${Number(discountValue)}%`
+      : describeMoney(discountValue, business.currencyCode);
+  const name = nameOfOnly(tables, offer);
+  if (name) return say('$1 off $2 at $3. Book here:', discount, name, business.name);
+  return allServices
+    ? say('$1 off your next visit to $2. Book here:', discount, business.name)
+    : say('$1 off selected services at $2. Book here:', discount, business.name);
+}
+
+/** The draft with another subject. Words that somebody has written stay. */
+export function aboutSomethingElse(tables: Tables, draft: Campaign, subject: Partial<Campaign>) {
+  const isUnwritten = !draft.smsBody.trim() || draft.smsBody === firstWords(tables, draft);
+  return isUnwritten ? { ...subject, smsBody: firstWords(tables, { ...draft, ...subject }) } : subject;
+}

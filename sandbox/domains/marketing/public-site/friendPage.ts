@@ -1,0 +1,44 @@
+// Where a client passes on a link to friends.
+import { escapeHtml } from '#sandbox/http/clientPage.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { bookingPath } from './salonPage.ts';
+import { button, heading, line, sitePage } from './sitePage.ts';
+
+/** The last word of its path. */
+export const FRIENDS = 'friends';
+
+/** What the loyalty program gives to both. */
+function rewardsIn({ loyaltySettings, rewardTemplates }: Tables, businessId: string) {
+  const program = loyaltySettings.get(businessId);
+  if (program?.status !== 'ACTIVE' || program.referralsStatus !== 'ACTIVE') return [];
+  const namesOf = (ids: readonly (string | null)[]) =>
+    ids.flatMap((id) => rewardTemplates.get(id)?.name ?? []).join(', ');
+  const [theirs, yours] = [namesOf([program.refereeTemplateId]), namesOf(program.referrerTemplateIds)];
+  return [
+    theirs && `For your friend: ${theirs}`,
+    yours && `For you, once your friend has been here: ${yours}`,
+  ];
+}
+
+/** Without a key it is only looked at, as in a mail that is tried out. */
+export function friendPage({ tables, addressOf }: Visit, business: Business, key: string | null) {
+  const link = addressOf(bookingPath(business, { friend: key }));
+  const words = encodeURIComponent(`I go to ${business.name}. Book your first visit here: ${link}`);
+  const ways = [
+    button(`https://wa.me/?text=${words}`, 'WhatsApp', 'Share by WhatsApp'),
+    button(`sms:?&body=${words}`, 'Text message', 'Share by text message'),
+    button(`mailto:?subject=${encodeURIComponent(business.name)}&body=${words}`, 'Email', 'Share by email'),
+  ];
+  return sitePage(
+    business.name,
+    [
+      heading('Bring a friend'),
+      line(`Whoever books with your link at ${business.name} is your guest.`),
+      ...rewardsIn(tables, business.id).map((reward) => line(reward)),
+      `<p><label>Your link<input readonly value="${escapeHtml(link)}"></label></p>`,
+      `<div class="times">${ways.join('')}</div>`,
+    ].join('\n'),
+  );
+}

@@ -1,0 +1,23 @@
+// A mail mustn't promise what nobody gets any more.
+import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
+import { refusedForm } from '#sandbox/http/jsonApi.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { DEAL_ENDED } from '#src/marketing/wire.ts';
+
+/** The first deal in a campaign's mail that is over, or switched off, at that moment. */
+export function endedDealIn(
+  tables: Tables,
+  { id, businessId }: Pick<Campaign, 'id' | 'businessId'>,
+  moment: number,
+) {
+  const { timeZone } = tables.businesses.need(businessId);
+  const day = Temporal.Instant.fromEpochMilliseconds(moment).toZonedDateTimeISO(timeZone).toPlainDate();
+  return (tables.emailTemplates.get(id)?.document.blocks ?? [])
+    .flatMap((block) => (block.type === 'deal' ? (tables.deals.get(block.dealId) ?? []) : []))
+    .find(({ active, endDate }) => !active || (endDate && endDate < day.toString()));
+}
+
+export function demandLastingDeals(tables: Tables, campaign: Campaign, moment: number) {
+  const deal = endedDealIn(tables, campaign, moment);
+  if (deal) throw refusedForm([{ field: 'scheduledAt', code: DEAL_ENDED, meta: { deal: deal.name } }]);
+}

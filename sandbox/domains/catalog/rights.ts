@@ -123,7 +123,6 @@ export default {
     'Partners_saveService',
     'Partners_saveServiceAddOnGroup',
     'Partners_serviceDetails',
-    'getServiceCommissionSettingsV2',
     'POST /api/offer-catalog-menu-batch-sorting-requests',
     'PUT /api/offer-catalog-menu-item-sorting-update-requests/:id',
     'POST /api/offer-catalog-menu-items/booking-sequence',
@@ -141,5 +140,6 @@ export default {
     'POST /api/services/:id/archive',
     'POST /api/services/:id/unarchive',
   ],
+  VIEW_COMPENSATION_SETTINGS: ['getServiceCommissionSettingsV2'],
   'SERVICES or CAN_MANAGE_PACKAGES': ['POST /api/service-group-create-update-requests'],
 };

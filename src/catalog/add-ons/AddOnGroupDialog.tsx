@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
@@ -108,7 +109,9 @@ export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGr
           />
           <SwitchField name="onlineBookingEnabled" label={__('Offered in online booking')} />
           <SwitchField name="internalUseOnly" label={__('For internal use only')} />
-          <SwitchField name="commissionEnabled" label={__('Earns commission')} />
+          <PermissionGate keys="view_compensation_settings">
+            <SwitchField name="commissionEnabled" label={__('Earns commission')} />
+          </PermissionGate>
           <SwitchField name="discountEnabled" label={__('Discounts apply')} />
           <SwitchField name="membershipEnabled" label={__('Memberships apply')} />
         </FormDialog>

@@ -1,3 +1,4 @@
+import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { taxRatesFetchStore } from '#src/catalog/section-form/taxRates.ts';
 import { TaxRateSelect, useTaxRates } from '#src/catalog/section-form/TaxRateSelect.tsx';
 import { usePackageModalMode } from '#src/catalog/shared/packageModalModes.ts';
@@ -46,11 +47,13 @@ export function PackageSettingsSection() {
             label={__('Terms and conditions')}
             maxLength={3000}
           />
-          <Fields.SwitchField
-            name={FIELD.COMMISSION_ENABLED}
-            label={__('Team member commission')}
-            description={__('Whoever sells this package earns commission on it.')}
-          />
+          <PermissionGate keys="view_compensation_settings">
+            <Fields.SwitchField
+              name={FIELD.COMMISSION_ENABLED}
+              label={__('Team member commission')}
+              description={__('Whoever sells this package earns commission on it.')}
+            />
+          </PermissionGate>
         </Section.Body>
       </Section>
       {!isInCustomPackageMode && (

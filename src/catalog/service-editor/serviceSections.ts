@@ -64,7 +64,13 @@ export const SERVICE_SECTIONS: readonly ServiceSection[] = [
     Body: OnlineBookingSection,
   },
   { key: 'forms', title: () => __('Forms'), errorBadgeFields: [], Body: FormsSection },
-  { key: 'commissions', title: () => __('Commissions'), errorBadgeFields: [], Body: CommissionsSection },
+  {
+    key: 'commissions',
+    title: () => __('Commissions'),
+    errorBadgeFields: [],
+    permission: 'view_compensation_settings',
+    Body: CommissionsSection,
+  },
   {
     key: 'payment-policy',
     title: () => __('Payment policy'),

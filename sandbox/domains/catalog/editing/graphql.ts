@@ -5,6 +5,7 @@ import {
   requirementsOf,
   versionOf,
 } from '#sandbox/domains/catalog/menu/menu.ts';
+import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
 import { isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
 import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { campaignsOf } from '#sandbox/engines/commissionCampaigns.ts';
@@ -81,7 +82,13 @@ function detailsOf(tables: Tables, service: Service) {
   };
 }
 
-function saveAddOnGroup({ world, tables, workspace: { id: businessId }, own }: Visit, sent: SentGroup) {
+function saveAddOnGroup(visit: Visit, sent: SentGroup) {
+  const {
+    world,
+    tables,
+    workspace: { id: businessId },
+    own,
+  } = visit;
   const { id: sentId, idempotencyKey: _, serviceAddOns, serviceIds, ...terms } = sent;
   const { minimumRequiredSelections: least, maximumAllowedSelections: most } = terms;
   const before = sentId ? undeleted(own(tables.addOnGroups, sentId)) : undefined;
@@ -109,7 +116,15 @@ function saveAddOnGroup({ world, tables, workspace: { id: businessId }, own }: V
     });
   for (const { id, addOnGroupIds } of services)
     tables.services.change(id, { addOnGroupIds: [...new Set([...addOnGroupIds, groupId])] });
-  const group = { description: '', ...before, ...terms, name, id: groupId, businessId };
+  const group = {
+    description: '',
+    ...before,
+    ...terms,
+    commissionEnabled: earnsCommission(visit, terms.commissionEnabled, before?.commissionEnabled ?? false),
+    name,
+    id: groupId,
+    businessId,
+  };
   world.publish({ table: 'addOnGroups', businessId, ids: [groupId] });
   return before ? tables.addOnGroups.change(groupId, group) : tables.addOnGroups.add(group);
 }
@@ -152,7 +167,7 @@ export default {
       visit,
     ) => {
       const { tables, workspace, own, demand } = visit;
-      demand('SERVICES');
+      demand('VIEW_COMPENSATION_SETTINGS');
       const levelIds = serviceId
         ? levelsOf(tables, own(tables.services, serviceId).id).map(({ id }) => id)
         : [];

@@ -1,3 +1,4 @@
+import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
 import { levelsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
 import { readRanges } from '#sandbox/domains/catalog/resources/saveResource.ts';
 import { isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
@@ -190,6 +191,7 @@ export function saveService(visit: Visit, sent: SentService): Service {
     fees: sentFees,
     ...copied
   } = sent;
+  if (commissions.length) visit.demand('VIEW_COMPENSATION_SETTINGS');
   const fees = sentFees && visit.may('PAYMENTS') ? readFees(visit, sentFees) : undefined;
   const before = sentId ? undeleted(own(tables.services, sentId)) : undefined;
   const stored = before ? levelsOf(tables, before.id) : [];
@@ -212,6 +214,7 @@ export function saveService(visit: Visit, sent: SentService): Service {
   );
   const fields = {
     ...copied,
+    commissionEnabled: earnsCommission(visit, sent.commissionEnabled, before?.commissionEnabled ?? true),
     ...placeIn(visit, serviceGroupId, before),
     name: readUniqueName(
       sent.name,

@@ -1,3 +1,4 @@
+import { earnsCommission } from '#sandbox/domains/catalog/earnsCommission.ts';
 import { demandValid, isAmount } from '#sandbox/domains/catalog/sentFields.ts';
 import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -58,7 +59,12 @@ const passes = (tables: Tables, template: PackageTemplate, filters: Filters) =>
 const isSound = ({ quantity, allSelected, ids }: Omit<Benefit, 'id'>) =>
   (quantity ?? 1) > 0 && (allSelected || ids.length);
 
-function readTemplate(visit: Visit, id: string, { rewards, allowOnlinePurchase, ...sent }: Sent) {
+function readTemplate(
+  visit: Visit,
+  id: string,
+  { rewards, allowOnlinePurchase, ...sent }: Sent,
+  before?: PackageTemplate,
+) {
   const { tables, own } = visit;
   demandValid({
     name: sent.name.trim(),
@@ -72,6 +78,7 @@ function readTemplate(visit: Visit, id: string, { rewards, allowOnlinePurchase, 
   });
   return {
     ...sent,
+    commissionEnabled: earnsCommission(visit, sent.commissionEnabled, before?.commissionEnabled ?? false),
     availableOnline: allowOnlinePurchase,
     categoryId: sent.categoryId ? findCategory(visit, sent.categoryId).id : null,
     taxRateId: sent.taxRateId ? own(tables.taxRates, sent.taxRateId).id : null,
@@ -112,15 +119,16 @@ export default {
       if (isCustom) demand('CAN_MANAGE_PACKAGES', 'CAN_EDIT_CHECKOUT_PRICES');
       else demand('CAN_MANAGE_PACKAGES');
       const id = tables.packageTemplates.newId(workspace.id);
+      const original = originalTemplateId ? own(tables.packageTemplates, originalTemplateId) : undefined;
       return tables.packageTemplates.add({
-        ...readTemplate(visit, id, template),
+        ...readTemplate(visit, id, template, original),
         id,
         businessId: workspace.id,
         sortingId: tables.packageTemplates.size,
         deletedAt: null,
         archivedAt: null,
         isCustom,
-        originalTemplateId: originalTemplateId ? own(tables.packageTemplates, originalTemplateId).id : null,
+        originalTemplateId: original?.id ?? null,
       });
     },
 
@@ -130,8 +138,12 @@ export default {
       visit,
     ) => {
       visit.demand('CAN_MANAGE_PACKAGES');
-      const { id, businessId } = findTemplate(visit, input.templateId);
-      const template = visit.tables.packageTemplates.change(id, readTemplate(visit, id, input.template));
+      const before = findTemplate(visit, input.templateId);
+      const { id, businessId } = before;
+      const template = visit.tables.packageTemplates.change(
+        id,
+        readTemplate(visit, id, input.template, before),
+      );
       visit.world.publish({ table: 'packageTemplates', businessId, ids: [id] });
       return template;
     },

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { mutateAsOwner } from '#journeys/asOwner.ts';
 import { expect, type World } from '#journeys/harness.ts';
 
 export const keypad = (page: Page) => page.getByRole('dialog', { name: 'Lock screen' });
@@ -7,18 +8,13 @@ export const filledDots = (page: Page) => page.locator('[data-qa=keypad-dot][dat
 /** For everybody, as the owner's wizard would. */
 export async function switchPinsOn(world: World, changes: object = {}, business = '5') {
   const input = { enabled: true, selector: { allEmployeesSelected: true }, ...changes };
-  const query = `mutation ($input: Auth_PinSwitchingWorkspaceConfigurationUpdateInput!) {
-    Auth_pinSwitchingWorkspaceConfigurationUpdate(input: $input) { pinSwitchingWorkspaceConfiguration { enabled } } }`;
-  const response = await fetch(`${world.origin}/graphql?__pid=${business}`, {
-    method: 'POST',
-    headers: {
-      Cookie: `sandbox-world=${world.name}`,
-      'Content-Type': 'application/json',
-      'X-Requested-With': 'journey',
-    },
-    body: JSON.stringify({ query, variables: { input } }),
-  });
-  expect(await response.json()).not.toHaveProperty('errors');
+  await mutateAsOwner(
+    world,
+    `mutation ($input: Auth_PinSwitchingWorkspaceConfigurationUpdateInput!) {
+      Auth_pinSwitchingWorkspaceConfigurationUpdate(input: $input) { pinSwitchingWorkspaceConfiguration { enabled } } }`,
+    { input },
+    business,
+  );
 }
 
 export const listPins = (world: World) =>

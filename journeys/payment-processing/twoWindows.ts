@@ -1,37 +1,81 @@
-import { CARD_POLICY, setPolicy } from '#journeys/appointments/acting.ts';
-import { expect } from '#journeys/harness.ts';
-import { button, dialog, field } from '#journeys/settings/settingsPage.ts';
+import type { Page } from '@playwright/test';
+import { CARD_POLICY, DEPOSIT_POLICY } from '#journeys/appointments/acting.ts';
+import { mutateAsOwner } from '#journeys/asOwner.ts';
+import { expect, type World } from '#journeys/harness.ts';
+import { button, dialog } from '#journeys/settings/settingsPage.ts';
+import { alike, edits, inDialog, types } from '#journeys/whole/formChanges.ts';
 import type { Change, SharedEditors } from '#journeys/whole/twoWindows.ts';
+import { setAppointmentProtectionSetting } from '#src/payment-processing/payment-policy/policySettings.graphql.ts';
 
-const fee = (label: string, value: string): Change => ({
-  make: (page) => field(page, label).fill(value),
-  stands: (page) => expect(field(page, label)).toHaveValue(value),
-});
+const POLICY = '/setup/payments/payment-policy';
+const TERMINALS = '/setup/payments/card-terminals';
+
+const protectedBy = (policy: object) => (world: World) =>
+  mutateAsOwner(world, setAppointmentProtectionSetting, {
+    input: { lateCancellationAndRescheduleWindowInMinutes: 1440, ...policy },
+  });
+
+const opens = (address: string) => async (page: Page) => {
+  await page.goto(address);
+  await expect(dialog(page)).toBeVisible();
+};
+
+const fee = (label: string, value: string): Change => {
+  const field = (page: Page) => dialog(page).getByLabel(label, { exact: true });
+  return {
+    make: (page) => field(page).fill(value),
+    // A field that has been left shows pennies.
+    stands: (page) => expect(field(page)).toHaveValue(new RegExp(`^${value}(\\.00)?$`)),
+  };
+};
 
 export default {
   editors: [
     {
       name: 'payment policy',
       writes: ['AppointmentProtection_setAppointmentProtectionSetting'],
-      async open(page) {
-        await page.goto('/setup/payments');
-        const [setUp, edit] = [button(page, 'Set up policy'), button(page, 'Edit policy')];
-        await expect(setUp.or(edit)).toBeVisible();
-        if (await setUp.isVisible()) await setPolicy(page, CARD_POLICY);
-        await page.goto('/setup/payments/payment-policy/edit');
-        await expect(dialog(page)).toBeVisible();
-      },
+      prepare: protectedBy(CARD_POLICY),
+      open: opens(`${POLICY}/edit`),
       changes: [fee('No-show fee', '90'), fee('Late cancellation fee', '40')],
       clash: fee('No-show fee', '80').make,
+      ...inDialog,
+    },
+    {
+      name: 'fees by service',
+      writes: ['AppointmentProtection_setAppointmentProtectionServiceSetting'],
+      prepare: protectedBy(CARD_POLICY),
+      async open(page) {
+        await page.goto(`${POLICY}/edit/service-fees`);
+        await expect(dialog(page).getByLabel('No-show fee: Cut and finish')).toBeVisible();
+      },
+      changes: [fee('No-show fee: Cut and finish', '20'), fee('No-show fee: Restyle', '30')],
+      clash: fee('No-show fee: Cut and finish', '25').make,
       save: (page) => button(page, 'Save').click(),
-      isSaved: (page) => expect(page.locator('[role=dialog]')).toHaveCount(0),
+      isSaved: (page) => expect(page.getByRole('dialog', { name: 'Fees by service' })).toBeHidden(),
+    },
+    {
+      name: 'terms of deposits',
+      writes: ['AppointmentProtection_setDepositTerms'],
+      prepare: protectedBy(DEPOSIT_POLICY),
+      open: opens(`${POLICY}/deposit-terms`),
+      changes: alike(types('Terms and conditions', 'Come ten minutes early.')),
+      clash: types('Terms and conditions', 'Come on time.').make,
+      ...inDialog,
+    },
+    {
+      name: 'name of a terminal',
+      writes: ['PATCH /api/terminals/:id/rename'],
+      open: edits(TERMINALS, 'Front desk', 'Rename'),
+      changes: alike(types('Name', 'Ground floor')),
+      clash: types('Name', 'Entrance').make,
+      ...inDialog,
+      look: edits(TERMINALS, 'Ground floor', 'Rename'),
     },
   ],
   others: {
     'PATCH /api/terminals/:id/activate': 'happens once, with a name and a place just chosen',
     'PATCH /api/terminals/:id/manual-terminal-transactions/disable': 'a switch',
     'PATCH /api/terminals/:id/manual-terminal-transactions/enable': 'a switch',
-    'PATCH /api/terminals/:id/rename': 'one name; who changes it later is asked',
     'PUT /api/api/payments/pay_by_app/retry': 'tries a payment again',
     'PUT /api/provider-purchases/shipping-details': 'the address of the order that is being placed',
     'PUT /services/payments/payments/:id': 'a step of one payment',
@@ -40,9 +84,6 @@ export default {
     'PUT /services/wallets/payout-schedules/:id': 'one choice, saved as it is pressed',
     AdyenPlatform_updateTaxElectronicDeliveryConsent: 'one choice',
     AppointmentProtection_setAppointmentPrepaymentSetting: 'a switch',
-    AppointmentProtection_setAppointmentProtectionServiceSetting:
-      'the fees of one service; they are joined, and who changes one later is asked',
-    AppointmentProtection_setDepositTerms: 'one text; who changes it later is asked',
     LegalEntities_saveAnswers: 'adds the answers of one step',
     Payments_switchCardPayments: 'a switch',
   },

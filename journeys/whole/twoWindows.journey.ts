@@ -61,14 +61,17 @@ test.use({
 });
 
 for (const editor of areas.flatMap(({ editors }) => editors)) {
-  const { name, open, changes, clash, save, isSaved, look = open, person = 'owner', flags = {} } = editor;
+  const { name, prepare, open, changes, clash, save, isSaved, look = open } = editor;
+  const { person = 'owner', flags = {} } = editor;
   const [first, second] = changes;
 
   test.describe(name, () => {
     test.use({ flags });
-    test('both changes stand, though the later one was offline', async ({ openAs }) => {
+    test.beforeEach(({ world }) => prepare?.(world));
+
+    test('both changes stand, though the later one was offline', async ({ openAs, world }) => {
       const [ours, theirs] = [await openAs(person), await openAs(person)];
-      for (const page of [ours, theirs]) await open(page);
+      for (const page of [ours, theirs]) await open(page, world);
       await first.make(ours);
       await theirs.context().setOffline(true);
       await save(ours);
@@ -77,13 +80,13 @@ for (const editor of areas.flatMap(({ editors }) => editors)) {
       await second.make(theirs);
       await save(theirs);
       await isSaved(theirs);
-      await look(ours);
+      await look(ours, world);
       for (const { stands } of changes) await stands(ours);
     });
 
     test('both changes stand, though an answer was lost', async ({ openAs, world }) => {
       const [ours, theirs] = [await openAs(person), await openAs(person)];
-      for (const page of [ours, theirs]) await open(page);
+      for (const page of [ours, theirs]) await open(page, world);
       await first.make(ours);
       await second.make(theirs);
       await world.rule(losing(editor));
@@ -93,14 +96,14 @@ for (const editor of areas.flatMap(({ editors }) => editors)) {
       await isSaved(ours);
       await save(theirs);
       await isSaved(theirs);
-      await look(ours);
+      await look(ours, world);
       for (const { stands } of changes) await stands(ours);
     });
 
     if (!clash) return;
-    test('who changes the same later is asked', async ({ openAs }) => {
+    test('who changes the same later is asked', async ({ openAs, world }) => {
       const [ours, theirs] = [await openAs(person), await openAs(person)];
-      for (const page of [ours, theirs]) await open(page);
+      for (const page of [ours, theirs]) await open(page, world);
       await first.make(ours);
       await clash(theirs);
       await save(ours);
@@ -113,7 +116,7 @@ for (const editor of areas.flatMap(({ editors }) => editors)) {
         .check();
       await theirs.getByRole('dialog', question).getByRole('button', { name: 'Save' }).click();
       await isSaved(theirs);
-      await look(theirs);
+      await look(theirs, world);
       await first.stands(theirs);
     });
   });

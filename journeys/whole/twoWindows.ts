@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { World } from '#journeys/harness.ts';
 
 /** Somebody's change in an editor, and how anybody sees later that it still stands. */
 export interface Change {
@@ -15,8 +16,10 @@ export interface SharedEditor {
   person?: string;
   /** The feature flags that it needs. */
   flags?: Record<string, boolean>;
+  /** Makes what the salon doesn't have by itself. */
+  prepare?: (world: World) => Promise<unknown>;
   /** Opens the editor, and waits until it can be filled in. */
-  open: (page: Page) => Promise<unknown>;
+  open: (page: Page, world: World) => Promise<unknown>;
   /** Two changes that have nothing to do with one another. */
   changes: readonly [Change, Change];
   /** Changes the same as the first of them, in another way. Nothing where any two changes can be joined. */
@@ -26,7 +29,7 @@ export interface SharedEditor {
   /** Waits until everybody can see that it worked. */
   isSaved: (page: Page) => Promise<unknown>;
   /** Where the changes can be seen afterwards, if not in the editor itself. */
-  look?: (page: Page) => Promise<unknown>;
+  look?: (page: Page, world: World) => Promise<unknown>;
 }
 
 /** What an area's twoWindows.ts tells: all of its writes stand in here. */

@@ -13,7 +13,7 @@ import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { ACCOUNT_DETAILS_RULES } from './accountDetailsRules.ts';
-import type { AccountDetails } from './profileUpdate.ts';
+import { type AccountDetails, readAccountDetails } from './profileUpdate.ts';
 
 const Fields = FormBinding.of<AccountDetails>();
 
@@ -86,7 +86,11 @@ function EditAccountDetails({ initialValues, updateDetails }: EditAccountDetails
   const submit = (values: AccountDetails, form: FormHelpers<AccountDetails>) =>
     updateDetails(values, form).then(closeModal, () => {});
   return (
-    <FormBinding initialValues={opened} onSubmit={submit}>
+    <FormBinding
+      initialValues={opened}
+      stored={{ read: readAccountDetails, tables: ['accounts'] }}
+      onSubmit={submit}
+    >
       <AccountDetailsForm onClose={closeModal} />
     </FormBinding>
   );

@@ -15,7 +15,12 @@ import { numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { AccountDetailsList } from './AccountDetailsList.tsx';
 import { EditAccountDetailsModal } from './EditAccountDetailsModal.tsx';
-import { type AccountDetails, saveAccountDetails, toDetailErrors } from './profileUpdate.ts';
+import {
+  type AccountDetails,
+  saveAccountDetails,
+  toAccountDetails,
+  toDetailErrors,
+} from './profileUpdate.ts';
 
 export const EditableInfoCard = () => (
   <Card borderRadius="l">
@@ -37,15 +42,8 @@ const { PERSONAL_DETAILS } = ACCOUNT_ROUTES;
 const EDIT_LINK = `${PERSONAL_DETAILS}/${EditAccountDetailsModal.urlPartial}`;
 
 export default function PersonalDetailsPage() {
-  const account = useOwnAccount();
+  const values = toAccountDetails(useOwnAccount());
   const { withTwoFactor, twoFactorDialog } = useTwoFactorRequest();
-  const values: AccountDetails = {
-    firstName: account.firstName,
-    lastName: account.lastName ?? '',
-    email: account.email,
-    mobileNumber: account.mobileNumber ?? '',
-    about: account.about ?? '',
-  };
 
   async function updateDetails(typed: AccountDetails, { setErrors }: FormHelpers<AccountDetails>) {
     const mobileNumber = numberIsPrefix(typed.mobileNumber) ? '' : typed.mobileNumber;

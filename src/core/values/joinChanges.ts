@@ -26,7 +26,7 @@ export interface Clash {
 }
 
 /** One value at four moments. */
-interface Versions {
+export interface Versions {
   /** When this person began. */
   before: unknown;
   /** As earlier attempts have sent it. One of them may have been stored though no answer came. */
@@ -177,7 +177,7 @@ export function joinChanges<Values>({
   /** The clashes in which the stored value is to stay. */
   taken?: readonly string[];
   /** Says of a place whether its parts mean something only together, such as an address. */
-  isWhole?: (name: string) => boolean;
+  isWhole?: (name: string, value: Versions) => boolean;
 }): { joined: Values; clashes: Clash[] } {
   const clashes: Clash[] = [];
 
@@ -219,9 +219,10 @@ export function joinChanges<Values>({
     const { mine, stored } = value;
     const settled = settle(value);
     if (settled) return settled.value;
-    if (!isWhole(path) && isRecord(mine) && isRecord(stored) && isOneThing(mine, stored))
+    const isOne = isWhole(path, value);
+    if (!isOne && isRecord(mine) && isRecord(stored) && isOneThing(mine, stored))
       return joinFields(value, path);
-    if (!isWhole(path) && Array.isArray(mine) && Array.isArray(stored)) {
+    if (!isOne && Array.isArray(mine) && Array.isArray(stored)) {
       const lists = withStoredIds(value);
       const keyOf = findKey(lists);
       if (keyOf) return joinLists(lists, path, keyOf);

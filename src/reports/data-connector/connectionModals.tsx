@@ -4,7 +4,7 @@ import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { renameConnection, savePublicKey } from './connectionWrites.ts';
+import { readConnectionName, renameConnection, savePublicKey } from './connectionWrites.ts';
 import { isPemBlock, isPrivateKey } from './wire.ts';
 
 interface ConnectionProps {
@@ -20,6 +20,7 @@ const NameFields = FormBinding.of<ConnectionName>();
 const RenameConnection = ({ connection, closeModal }: RoutedModalProps & ConnectionProps) => (
   <FormBinding
     initialValues={{ displayName: connection.displayName }}
+    stored={{ read: () => readConnectionName(connection.id), tables: ['dataConnections'] }}
     onSubmit={saveAndClose({
       save: ({ displayName }: ConnectionName) => renameConnection(connection.id, displayName),
       done: __('Connection renamed.'),

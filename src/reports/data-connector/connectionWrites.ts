@@ -1,6 +1,7 @@
+import { dataOf } from '#src/core/graphql/answers.ts';
 import { copyToClipboard } from '#src/core/files/copyToClipboard.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
-import { writeReporting } from '#src/reports/shared/reportingClient.ts';
+import { askReporting, writeReporting } from '#src/reports/shared/reportingClient.ts';
 import { __ } from '#src/reports/texts.ts';
 import * as documents from './dataConnector.graphql.ts';
 
@@ -23,6 +24,12 @@ export const deleteConnection = (id: string) =>
     done: __('Connection deleted.'),
     failed: __('Failed to delete connection.'),
   });
+
+export async function readConnectionName(id: string) {
+  const answer = await askReporting(documents.dataConnectorConnection, { id });
+  const { displayName } = dataOf(answer).dataConnectorConnection;
+  return { displayName };
+}
 
 export const renameConnection = (id: string, displayName: string) =>
   writeReporting(documents.updateConnectionDisplayName, { input: { id, displayName } });

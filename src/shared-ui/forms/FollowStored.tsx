@@ -6,8 +6,8 @@ import type { FollowStoredProps } from './storedValues.ts';
 // The question at the end comes with it, so that saving waits for no code.
 export { joinStored } from './joinStored.tsx';
 
-const isField = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
+const hasFields = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** While a form is open, what this person has not touched shows what somebody else has saved. */
 export default function FollowStored<Values>({
@@ -27,10 +27,12 @@ export default function FollowStored<Values>({
     });
     // What both have changed waits for the question at the end.
     const open = clashes.map(({ name }) => name.split('.')[0]!);
-    const keep = (followed: Values, own: Values) =>
-      open.length && isField(followed) && isField(own)
-        ? ({ ...followed, ...Object.fromEntries(open.map((key) => [key, own[key]])) } as Values)
-        : followed;
+    function keep(followed: Values, own: Values) {
+      if (!open.length) return followed;
+      // Without a name it is the whole form.
+      if (open.includes('') || !hasFields(followed) || !hasFields(own)) return own;
+      return { ...followed, ...Object.fromEntries(open.map((key) => [key, own[key]])) } as Values;
+    }
     onFollow(keep(newest, before), keep(joined, mine));
   }
   useTableChanges(stored.tables, () => follow().catch(noop));

@@ -1,4 +1,5 @@
 import type { ReactNode, RefObject } from 'react';
+import type { Versions } from '#src/core/values/joinChanges.ts';
 
 /** A record that exists: somebody else may change it while the form is open. */
 export interface StoredValues<Values> {
@@ -9,7 +10,7 @@ export interface StoredValues<Values> {
   /** This press of the button only leads on: nothing goes out yet. */
   isLater?: boolean;
   /** Says of a value whether its parts mean something only together, such as an address. */
-  isWhole?: (name: string) => boolean;
+  isWhole?: (name: string, value: Versions) => boolean;
   /** What a value is called and how it reads, where its field doesn't say so. */
   describe?: (name: string, value: unknown) => { label?: ReactNode; words?: ReactNode } | undefined;
 }

@@ -64,6 +64,8 @@ export default restDomain({
       tables.accounts.change(person.id, { emailVerificationStatus: 'REQUIRED' });
       mailLink(visit, 'confirm-email', details.email);
     }
+    for (const { businessId } of tables.employeesOfAccount(person.id))
+      world.publish({ table: 'accounts', businessId, ids: [person.id] });
     return jsonApi(userAccountResource(visit, tables.accounts.need(person.id)));
   },
 

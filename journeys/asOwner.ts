@@ -1,0 +1,26 @@
+// What the owner has done before a journey begins, sent as her windows would.
+import type { World } from './harness.ts';
+
+async function send(world: World, command: string, body: unknown) {
+  const [method, path] = command.split(' ');
+  const response = await fetch(world.origin + path, {
+    method,
+    headers: {
+      Cookie: `sandbox-world=${world.name}`,
+      'Content-Type': 'application/json',
+      'X-Requested-With': 'journey',
+    },
+    body: JSON.stringify(body),
+  });
+  const text = await response.text();
+  if (!response.ok || text.startsWith('{"errors"')) throw new Error(`${command} was refused: ${text}`);
+  return JSON.parse(text) as { data: any };
+}
+
+/** Sends a record to an address such as "POST /api/tax-rates", and gives its id. */
+export const saveAsOwner = async (world: World, command: string, data: object): Promise<string> =>
+  (await send(world, command, { data })).data.id;
+
+/** Takes a text, or a document of the application. */
+export const mutateAsOwner = async (world: World, query: unknown, variables: object = {}, business = '5') =>
+  (await send(world, `POST /graphql?__pid=${business}`, { query, variables })).data;

@@ -86,10 +86,15 @@ const DIRECTION_MARKS = /[\u200e\u200f\u061c\u2066-\u2069]/g;
 
 const startsArabic = (text: string) => /\p{Script=Arabic}/u.test(/\p{L}/u.exec(text)?.[0] ?? '');
 
-/** Between Arabic words, what stands before a number or a name comes to its other side. */
+/** Between Arabic words, what stands before a number or a name comes to its other side, and
+ * a span begins at the right. */
 const mirrored = (text: string) =>
   text.replace(/^([ ,:·]*)(.*?)([ ,:·]*)$/, (_, before: string, middle: string, after: string) =>
-    [[...after].toReversed().join(''), middle, [...before].toReversed().join('')].join(''),
+    [
+      [...after].toReversed().join(''),
+      middle.split(/( – )/).toReversed().join(''),
+      [...before].toReversed().join(''),
+    ].join(''),
   );
 
 /** How wide a text is, and the commands that draw it from a point. Its first letter decides where it begins. */

@@ -43,8 +43,11 @@ test.describe('reminders', () => {
     expect(await violations(page)).toEqual([]);
 
     await bookHannah(page, world, 10);
-    const [{ to } = { to: '' }, ...others] = await world.outbox();
+    const [{ to, text } = { to: '', text: '' }, ...others] = await world.outbox();
     expect(others).toEqual([]);
+    expect(text).toMatch(
+      /we expect you on Thursday,? 16 April 2026 at 10:00\. .+ with \w+\. Marylebone, 14 Luxborough Street, /,
+    );
     const subjects = async () =>
       (await world.outbox())
         .filter((mail) => mail.to === to && mail.text.includes('16 April'))

@@ -74,7 +74,9 @@ test('the right half of a photo stands at the head of a mail, then an icon', asy
 
 test('a birthday greeting brings a deal, which the checkout takes', async ({ page, world }) => {
   await page.goto(`${PAGE}/configure/birthday`);
+  await expect(letter(page).getByText('Happy birthday!')).toBeVisible();
   await page.getByLabel('Send to clients').selectOption('3 days before their birthday');
+  await expect(letter(page).getByText('Your birthday is coming up')).toBeVisible();
   await button(page, 'Add').click();
   await field(page, 'Discount').fill('20');
   expect(await violations(page)).toEqual([]);

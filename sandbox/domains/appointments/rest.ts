@@ -62,7 +62,8 @@ export default restDomain({
     world.publish({ table: 'bookings', businessId: workspace.id, ids: moved.map(({ id }) => id) });
     const changed = tables.bookings.need(booking.id);
     // A browser may send a request again whose answer was lost. By then nothing moves, and nobody is told again.
-    if (isMoved && changes.sendRescheduleNotification) tellOfMove(visit, changed.appointmentId);
+    if (isMoved && changes.sendRescheduleNotification)
+      tellOfMove(visit, changed.appointmentId, changes.updateType ?? 'on_date');
     return jsonApi(bookingResource(visit, changed), {
       included: moved.filter(({ id }) => id !== booking.id).map((other) => bookingResource(visit, other)),
     });

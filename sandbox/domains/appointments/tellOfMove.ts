@@ -1,11 +1,18 @@
 import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
-import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
-import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
+import { tellOfVisits, visitsToCome } from '#sandbox/engines/automatedMessages/visitWords.ts';
+import type { UpdateType } from '#sandbox/engines/reschedule.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 
-/** Writes to the client when they are expected now. */
-export function tellOfMove({ world, tables }: Visit, appointmentId: string) {
+/** Writes to the client when they are expected now: at each of the visits that have moved. */
+export function tellOfMove({ world, tables }: Visit, appointmentId: string, reach: UpdateType) {
   const appointment = tables.appointments.need(appointmentId);
-  const text = WORDINGS.RESCHEDULE.tell(describeStart(tables, appointment));
-  sendOfAppointment(world, appointment, 'RESCHEDULE', text);
+  const visits = reach === 'on_date' ? [] : visitsToCome(world, appointment);
+  const place = visits.findIndex(({ id }) => id === appointmentId);
+  const [first = appointment, ...repeats] = reach === 'all' || place < 0 ? visits : visits.slice(place);
+  sendOfAppointment(
+    world,
+    appointment,
+    'RESCHEDULE',
+    tellOfVisits(tables, 'RESCHEDULE', [first, ...repeats]),
+  );
 }

@@ -1,6 +1,6 @@
 // What the clock sends: reminders at the time that the business has set for each, and greetings that bring clients back.
 import { daysOf, everyMinute, type Span } from '#sandbox/engines/everyMinute.ts';
-import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
@@ -13,7 +13,8 @@ import { pointSummaries, rewardSummaries } from './loyaltySummaries.ts';
 import { sendAutomated } from './send.ts';
 import { isSwitchedOn, triggerOf } from './settings.ts';
 import { bookedWithDelay, delaysOf, describeDelay } from './serviceDelays.ts';
-import { type SentType, wordingOf, WORDINGS } from './wording.ts';
+import { tellOfVisits } from './visitWords.ts';
+import { type SentType, wordingOf } from './wording.ts';
 
 const MINUTE = 60_000;
 const DAY = 1440 * MINUTE;
@@ -46,7 +47,7 @@ function reminders(tables: Tables, business: Business, { after, until }: Span): 
         type,
         client: tables.clients.get(appointment.clientId),
         appointmentId: appointment.id,
-        text: WORDINGS[type].tell(describeStart(tables, appointment)),
+        text: tellOfVisits(tables, type, [appointment]),
       }));
   });
 }

@@ -1,6 +1,5 @@
 import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
 import { giveOffer } from '#sandbox/engines/giveOffer.ts';
-import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
@@ -8,7 +7,8 @@ import { MESSAGE_CHANNEL } from '#src/communication/wire.ts';
 import { priceOf } from './account.ts';
 import { noteUnpaid, payForMessage } from './payForMessage.ts';
 import { isMarketing, settingsOf, waysTo } from './settings.ts';
-import { type SentType, wordingOf, WORDINGS } from './wording.ts';
+import { tellOfVisits, visitsToCome } from './visitWords.ts';
+import { type SentType, wordingOf } from './wording.ts';
 import { servicesOf, withAddresses, withBookingLink, writeMessages } from './write.ts';
 
 interface Happening {
@@ -83,10 +83,9 @@ export const sendOfAppointment = (
 
 /** Only what is still to come is confirmed. */
 export function confirmAppointment(world: World, appointmentId: string) {
-  const { tables, clock } = world;
-  const appointment = tables.appointments.need(appointmentId);
-  if (startOf(tables, appointment).epochMilliseconds <= clock.milliseconds) return;
-  const repeats = appointment.seriesId ? ', with its repeats' : '';
-  const time = `${describeStart(tables, appointment)}${repeats}`;
-  sendOfAppointment(world, appointment, 'CONFIRMATION', WORDINGS.CONFIRMATION.tell(time));
+  const appointment = world.tables.appointments.need(appointmentId);
+  const [first, ...repeats] = visitsToCome(world, appointment);
+  if (first?.id !== appointmentId) return;
+  const text = tellOfVisits(world.tables, 'CONFIRMATION', [first, ...repeats]);
+  sendOfAppointment(world, appointment, 'CONFIRMATION', text);
 }

@@ -130,11 +130,21 @@ const wordingFor = (type: SentType, { daysBeforeBirthday }: TriggerSettings): Wo
 export const wordingOf = (tables: Tables, businessId: string, type: SentType) =>
   wordingFor(type, triggerOf(tables, businessId, type));
 
+/** A mail that nobody has worded says what fits its day: before a birthday it doesn't congratulate. */
+export function inTime(mail: WrittenMail, type: SentType, trigger: TriggerSettings): WrittenMail {
+  if (type !== 'BIRTHDAY') return mail;
+  const first = [WORDINGS.BIRTHDAY.subject, EARLY_GREETING.subject];
+  const { subject } = wordingFor(type, trigger);
+  const follow = (words: string) => (first.includes(words) ? subject : words);
+  return { ...mail, emailSubject: follow(mail.emailSubject), headline: follow(mail.headline) };
+}
+
 /** As the business has written it, or as every business begins. */
 export function mailOf(tables: Tables, businessId: string, type: SentType): WrittenMail {
   const { subject, icon = 'heart' } = wordingOf(tables, businessId, type);
+  const { emailContent } = settingsOf(tables, businessId, type);
   return (
-    settingsOf(tables, businessId, type).emailContent ?? {
+    (emailContent && inTime(emailContent, type, triggerOf(tables, businessId, type))) ?? {
       emailSubject: subject,
       senderName: tables.businesses.need(businessId).name,
       replyTo: tables.locationsOf(businessId)[0]?.email ?? '',

@@ -20,7 +20,7 @@ import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { endAppointment, tellOfEnding } from './endAppointment.ts';
 import { feesFor, policyOf } from './fees.ts';
-import { describeStart, startOf, tellClient, wayTo } from './tellClient.ts';
+import { describeStart, describeVisit, startOf, tellClient, wayTo } from './tellClient.ts';
 
 type Outside = NonNullable<Counter['outside']>;
 
@@ -91,7 +91,7 @@ export function sendRequest(outside: Outside, protection: AppliedProtection, isR
     world,
     appointment,
     `${isReminder ? 'Reminder: confirm' : 'Confirm'} your appointment`,
-    `please ${what} to confirm your appointment on ${describeStart(world.tables, appointment)}: ${link}`,
+    `please ${what} to confirm your appointment on ${describeStart(world.tables, appointment)}: ${link} ${describeVisit(world.tables, appointment)}`,
   );
 }
 

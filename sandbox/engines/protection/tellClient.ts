@@ -25,6 +25,21 @@ export function startOf(tables: Tables, { id, businessId }: Appointment): Tempor
 export const describeStart = (tables: Tables, appointment: Appointment) =>
   startOf(tables, appointment).toLocaleString('en-GB', { dateStyle: 'full', timeStyle: 'short' });
 
+/** What, with whom and where: "Cut and finish with Priya. Marylebone, 18 Chiltern Street, W1U 7AB London." */
+export function describeVisit(tables: Tables, { id, locationId }: Appointment): string {
+  const services = tables
+    .bookingsOf(id)
+    .toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)
+    .map(({ pricingLevelId, employeeId }) => {
+      const { name } = tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId);
+      const person = tables.employees.get(employeeId)?.firstName;
+      return person ? `${name} with ${person}` : name;
+    });
+  const { name, address, postcode, city } = tables.locations.need(locationId);
+  const place = [name, address, [postcode, city].filter(Boolean).join(' ')].filter(Boolean);
+  return `${services.join(', ')}. ${place.join(', ')}.`;
+}
+
 /** Whether the message could be sent. */
 export function tellClient(world: World, appointment: Appointment, subject: string, text: string): boolean {
   const client = world.tables.clients.get(appointment.clientId);

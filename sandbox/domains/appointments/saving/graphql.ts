@@ -118,9 +118,11 @@ export default {
         codes.push(APPOINTMENT_UPDATE_ERROR_CODES.ShouldNotifyCustomerRequired);
       if (codes.length) throw new Refusal(422, 'A question is open.', { code: codes[0], codes });
 
+      // Another rule makes the later visits anew.
+      const told = staysInSeries(tables, appointment, wanted) ? (reach ?? 'on_date') : 'future';
       updateAppointment(visit, appointment, wanted, reach ?? 'on_date');
       protect(visit, appointment.id, protection, isNewClient);
-      if (canNotify && shouldNotify) tellOfMove(visit, appointment.id);
+      if (canNotify && shouldNotify) tellOfMove(visit, appointment.id, told);
       return answer(visit, appointment.id, wanted);
     },
   },

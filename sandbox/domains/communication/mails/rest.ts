@@ -1,11 +1,13 @@
 import { triggerOf } from '#sandbox/engines/automatedMessages/settings.ts';
-import { isSent, tellSample } from '#sandbox/engines/automatedMessages/wording.ts';
+import { isOfVisit } from '#sandbox/engines/automatedMessages/visitWords.ts';
+import { inTime, isSent, tellSample } from '#sandbox/engines/automatedMessages/wording.ts';
 import {
   servicesOf,
   withAddresses,
   withBookingLink,
   writeMessages,
 } from '#sandbox/engines/automatedMessages/write.ts';
+import { describeVisit } from '#sandbox/engines/protection/tellClient.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -35,7 +37,6 @@ function sampleOf(request: RestRequest) {
   if (!(type in CLIENT_NOTIFICATION_TYPE) || !isSent(type))
     throw new Refusal(404, 'There is no such message.');
   const sent = attributesOf<SentMail & TriggerSettings & { deal: MessageDeal | null }>(body);
-  const written = writtenOver(request, type, sent);
   const tomorrow = world.clock.now().toZonedDateTimeISO(workspace.timeZone).add({ days: 1 });
   const time = tomorrow
     .withPlainTime('10:00')
@@ -45,17 +46,19 @@ function sampleOf(request: RestRequest) {
   );
   const { daysBeforeBirthday, numberOfAppointments } = { ...triggerOf(tables, businessId, type), ...sent };
   const trigger = { daysBeforeBirthday, numberOfAppointments };
+  const written = inTime(writtenOver(request, type, sent), type, trigger);
+  const text = tellSample(type, trigger, time);
   const occasion = {
     firstName: employee.firstName,
-    text: tellSample(type, trigger, time),
+    text: visit && isOfVisit(type) ? `${text} ${describeVisit(tables, visit)}` : text,
     services: servicesOf(tables, visit?.id),
   };
   const deal = sent.deal === undefined ? undefined : readDeal(request, sent.deal);
   const messages = writeMessages(tables, businessId, type, occasion, { mail: written, deal });
-  const { subject, text, html } = messages.mail;
+  const { subject, text: plain, html } = messages.mail;
   const { senderName, replyTo, previewLine } = written;
   const email = { subject, senderName, replyTo, previewLine, htmlBody: withAddresses(request, html) };
-  return { ...messages, id: type, email, plain: withBookingLink(world, businessId, text) };
+  return { ...messages, id: type, email, plain: withBookingLink(world, businessId, plain) };
 }
 
 export default restDomain({

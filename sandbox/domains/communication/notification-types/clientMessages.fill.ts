@@ -1,7 +1,8 @@
+import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
 import { writeMessages } from '#sandbox/engines/automatedMessages/write.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
-import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 
 const DAYS = 14;
 const DAY = 86_400_000;
@@ -37,7 +38,6 @@ export default {
       if (!client?.email || !client.notifications.email) continue;
       const start = startOf(tables, appointment).epochMilliseconds;
       if (start < now - DAYS * DAY || start > now + DAY) continue;
-      const time = describeStart(tables, appointment);
       const booked = Date.parse(appointment.createdAt);
       const moments = [
         // Every now and then somebody books because of a message.
@@ -49,7 +49,7 @@ export default {
         if (at > now || (type === 'REMINDER_1' && at < booked)) continue;
         const { mail } = writeMessages(tables, business.id, type, {
           firstName: client.firstName,
-          text: type === 'LAPSED_CLIENTS' ? WORDINGS[type].tell() : WORDINGS[type].tell(time),
+          text: type === 'LAPSED_CLIENTS' ? WORDINGS[type].tell() : tellOfVisits(tables, type, [appointment]),
         });
         tables.clientMessages.add({
           type,

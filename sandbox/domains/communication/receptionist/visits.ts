@@ -3,7 +3,7 @@
 import { shownTeamAt } from '#sandbox/domains/marketing/online-profiles/profiles.ts';
 import { bookingWindow } from '#sandbox/domains/marketing/public-site/freeStarts.ts';
 import { sendOfAppointment } from '#sandbox/engines/automatedMessages/send.ts';
-import { WORDINGS } from '#sandbox/engines/automatedMessages/wording.ts';
+import { tellOfVisits } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { bookForClient } from '#sandbox/engines/bookForClient.ts';
 import { openDay } from '#sandbox/engines/conflicts.ts';
 import { placeVisit, planWish, startsOfDay, type Wish } from '#sandbox/engines/freeTimes.ts';
@@ -14,7 +14,7 @@ import {
   refuseUnlessEndable,
   tellOfEnding,
 } from '#sandbox/engines/protection/endAppointment.ts';
-import { describeStart, startOf } from '#sandbox/engines/protection/tellClient.ts';
+import { startOf } from '#sandbox/engines/protection/tellClient.ts';
 import { canMove, moveBooking } from '#sandbox/engines/reschedule.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -209,7 +209,7 @@ export function moveVisit(world: World, appointment: Appointment, date: string, 
   };
   moveBooking(counter, booking, move, 'on_date');
   publishVisit(counter, appointment);
-  const text = WORDINGS.RESCHEDULE.tell(describeStart(world.tables, appointment));
+  const text = tellOfVisits(world.tables, 'RESCHEDULE', [appointment]);
   sendOfAppointment(world, appointment, 'RESCHEDULE', text);
   return true;
 }

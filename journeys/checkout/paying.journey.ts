@@ -3,7 +3,18 @@ import { violations } from '#journeys/accessibility.ts';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { typeAtCaret } from '#journeys/keys.ts';
-import { add, continueToPayment, enterAmount, REFUSED, saleTitle, tile, toPay, total } from './counter.ts';
+import {
+  add,
+  continueToPayment,
+  enterAmount,
+  openNewSale,
+  REFUSED,
+  saleTitle,
+  tile,
+  toPay,
+  total,
+} from './counter.ts';
+import { choose } from './sales.ts';
 import { button, heading, qa } from '#journeys/locators.ts';
 import { sendRefund } from './salesLists.ts';
 
@@ -193,6 +204,46 @@ test('a link by text message is canceled, sent anew and declined', async ({ page
   const links = (await world.outbox()).filter(({ kind }) => kind === 'link');
   await answerAsClient(page, /http\S+/.exec(links[1]!.text)![0], 'Decline');
   await expect(announced(page)).toContainText('The client declined to pay £12.00');
+});
+
+test('a walk-in leaves name and number, pays a part by phone, and gets all back the ways it was paid', async ({
+  page,
+  world,
+}) => {
+  test.slow();
+  await openNewSale(page, world);
+  await add(page, 'Fringe trim');
+  await continueToPayment(page);
+  await button(page, 'Split payment').click();
+  const choice = page.getByRole('dialog', { name: 'Select payment method' });
+  await choice.getByRole('button', { name: /^Cash/ }).click();
+  await enterAmount(page, '5');
+  await button(page, 'Add payment method').click();
+  await choice.getByRole('button', { name: /^Self checkout/ }).click();
+
+  const who = page.getByRole('dialog', { name: 'Self checkout' });
+  await who.getByRole('textbox', { name: 'First name' }).fill('Wilma');
+  await who.getByRole('textbox', { name: 'Mobile number' }).fill('7911123456');
+  await button(page, 'Continue').click();
+  await enterAmount(page, '7');
+  await expect(page.locator('[data-qa="customer-card"]')).toContainText('Wilma');
+
+  await button(page, 'Referred by').click();
+  const referrer = page.getByRole('dialog', { name: 'Who referred this client?' });
+  await referrer.getByRole('option').first().click();
+  await expect(page.getByText(/^Referred by ./)).toBeVisible();
+  await expect(button(page, 'Referred by')).toBeHidden();
+
+  await button(page, 'Send payment link').click();
+  await expect(heading(page, 'Payment link sent')).toBeVisible();
+  const message = (await world.outbox()).find(({ kind }) => kind === 'link')!;
+  await answerAsClient(page, /http\S+/.exec(message.text)![0], 'Pay');
+  await expect(saleTitle(page)).toBeVisible();
+
+  await choose(page, 'Refund sale');
+  await expect(page.getByText('£7.00 to Self checkout, £5.00 to Cash')).toBeVisible();
+  await sendRefund(page);
+  for (const amount of ['£7.00', '£5.00']) await expect(page.locator(DRAWER)).toContainText(amount);
 });
 
 test('a declining terminal offers back, cancel and save as unpaid', async ({ page, world }) => {

@@ -65,7 +65,7 @@ export function electronicMethodsOf(
     method('TAP_TO_PAY', 'Tap to Pay'),
     method('PAY_BY_QR', 'QR code'),
     method('MANUAL_CARD_ENTRY', 'Manual card entry', ofEntry),
-    ...(tables.clients.get(clientId)?.mobileNumber ? [method('PAY_BY_LINK', 'Self checkout')] : []),
+    method('PAY_BY_LINK', 'Self checkout'),
   ];
 }
 
@@ -92,6 +92,8 @@ export function instrumentFor(
     const card = findCardToken(tables, wantedId);
     return { instrumentId: wantedId!, card, description: describeCard(card) };
   }
+  if (type === 'PAY_BY_LINK' && !tables.clients.get(clientId)?.mobileNumber)
+    throw unavailable('Nobody’s number is known, so the link can’t be sent.');
   if (type !== 'TERMINAL') return {};
   const terminal = tables
     .terminalsOf(businessId)

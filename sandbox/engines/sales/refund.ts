@@ -136,8 +136,15 @@ export function waysBack(tables: Tables, sale: Sale, left: Refundable): Way[] {
   ];
 }
 
-interface RefundDetails extends NonNullable<Sale['refund']> {
+interface RefundShare {
   methodId: string;
+  amount: string;
+}
+
+interface RefundDetails extends NonNullable<Sale['refund']> {
+  /** It takes all that the other shares don't. */
+  methodId: string;
+  otherShares?: readonly RefundShare[];
   transactionId?: string | null;
   /** The bank refuses what goes back to a card. */
   cardsFail?: boolean;
@@ -146,7 +153,20 @@ interface RefundDetails extends NonNullable<Sale['refund']> {
 function payOut(
   ways: readonly Way[],
   amount: string,
-  { methodId, transactionId }: RefundDetails,
+  { methodId, otherShares = [], transactionId }: RefundDetails,
+  places: number,
+): Way[] {
+  const rest = roundAmount(subtractAmounts(amount, addUp(otherShares, places)), places);
+  if (Number(rest) < 0) throw tooMuch();
+  return [{ methodId, amount: rest }, ...otherShares].flatMap((share) =>
+    payOutShare(ways, share, transactionId, places),
+  );
+}
+
+function payOutShare(
+  ways: readonly Way[],
+  { methodId, amount }: RefundShare,
+  transactionId: RefundDetails['transactionId'],
   places: number,
 ): Way[] {
   const usable = ways.filter(

@@ -6,6 +6,7 @@ import { AddServiceChargeModal } from './AddServiceChargeModal.tsx';
 import { CartDiscountModal } from './CartDiscountModal.tsx';
 import { useCartItemPermissions } from './cartItemPermissions.ts';
 import { EditServiceChargeModal } from './EditServiceChargeModal.tsx';
+import { ReferrerModal } from './ReferrerModal.tsx';
 
 /** They stand beside the cart, which a phone takes off the screen. */
 export function CartModals({ order }: { order: CheckoutOrder }) {
@@ -17,6 +18,7 @@ export function CartModals({ order }: { order: CheckoutOrder }) {
         <ItemEditorModal.Route order={order} />
         <RewardsModal.Route order={order} />
         <AddNoteModal.Route order={order} />
+        <ReferrerModal.Route />
         <AddServiceChargeModal.Route order={order} />
         <EditServiceChargeModal.Route order={order} />
       </>

@@ -14,6 +14,7 @@ import {
 } from './amountModals.tsx';
 import { CashPaymentModal } from './CashPaymentModal.tsx';
 import { CheckoutCardEntryRoute } from './CheckoutCardEntryRoute.tsx';
+import { SelfCheckoutClientModal } from './SelfCheckoutClientModal.tsx';
 import { SplitPaymentSelectModal } from './SplitPaymentSelectModal.tsx';
 
 const MODALS = [
@@ -22,6 +23,7 @@ const MODALS = [
   TerminalPaymentModal,
   OtherPaymentModal,
   PayByLinkPaymentModal,
+  SelfCheckoutClientModal,
   PayByQrPaymentModal,
   CardOnFilePaymentModal,
   TapToPayPaymentModal,

@@ -4,22 +4,25 @@ import { PosEmployeeSelectField } from '#src/checkout/sale-drawer/PosEmployeeSel
 import { __ } from '#src/checkout/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
+import { compareAmounts } from '#src/localisation/money/money.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { REFUND_FORM_FIELDS, REFUND_REASONS, type RefundField, type RefundValues } from './refundForm.ts';
 import { getRefundPaymentMethodDisplay, RefundMethodMark } from './refundMethodDisplay.tsx';
-import type { RefundMethod } from './refundMethods.ts';
+import { useMoneyText } from './RefundFormFrame.tsx';
+import type { RefundMethod, RefundShare } from './refundMethods.ts';
 
 const { REFUND_GIVEN_BY, REASON_FOR_REFUND, REFUND_METHOD, MERCHANT_ACCOUNT } = REFUND_FORM_FIELDS;
 
 type SetFieldValue = (field: RefundField, value: string) => unknown;
 
-export function useRefundValues(methods: readonly RefundMethod[]) {
+export function useRefundValues(methods: readonly RefundMethod[], preferred = methods[0]) {
   const me = useSelector(employeeSelectors.getCurrentEmployee);
   const [typed, setTyped] = useState<RefundValues>({
     [REASON_FOR_REFUND]: REFUND_REASONS[0]!.value,
     [REFUND_GIVEN_BY]: me?.id ?? '',
   });
   // Another window may have used a method up.
-  const method = methods.find(({ id }) => id === typed[REFUND_METHOD]) ?? methods[0];
+  const method = methods.find(({ id }) => id === typed[REFUND_METHOD]) ?? preferred;
   const values: RefundValues = { ...typed, [REFUND_METHOD]: method?.id ?? '' };
   const setFieldValue: SetFieldValue = (field, value) => setTyped((known) => ({ ...known, [field]: value }));
   return { values, setFieldValue, method };
@@ -27,6 +30,17 @@ export function useRefundValues(methods: readonly RefundMethod[]) {
 
 export const titleOf = (refundPaymentMethod: RefundMethod) =>
   getRefundPaymentMethodDisplay({ refundPaymentMethod }).title;
+
+/** "£45.00 to Visa *4242, £25.00 to Cash" */
+export function useSharesText() {
+  const money = useMoneyText();
+  return (shares: readonly RefundShare[]) =>
+    shares
+      .map(({ method, amount }) =>
+        __('%{amount} to %{method}', { amount: money(amount), method: titleOf(method) }),
+      )
+      .join(comma());
+}
 
 interface MerchantAccountSelectProps {
   options: readonly { value: string; label: string }[];
@@ -54,61 +68,73 @@ interface RefundDetailsFieldsProps {
   values: RefundValues;
   setFieldValue: SetFieldValue;
   methods: readonly RefundMethod[];
+  shares: readonly RefundShare[];
   methodError?: string;
   merchantAccounts: MerchantAccountSelectProps['options'];
   locationId: string;
 }
 
 /** Where to, by whom and why: what every kind of refund asks. */
-export const RefundDetailsFields = ({
+export function RefundDetailsFields({
   values,
   setFieldValue,
   methods,
+  shares,
   methodError,
   merchantAccounts,
   locationId,
-}: RefundDetailsFieldsProps) => (
-  <>
-    <Select
-      name={REFUND_METHOD}
-      label={__('Refund method')}
-      value={values[REFUND_METHOD]}
-      error={methodError}
-      onSelectionChange={(id) => setFieldValue(REFUND_METHOD, String(id))}
-    >
-      <Select.List>
-        {methods.map((method) => (
-          <Select.Item
-            key={method.id}
-            title={titleOf(method)}
-            prefix={<RefundMethodMark method={method} />}
-          />
+}: RefundDetailsFieldsProps) {
+  const money = useMoneyText();
+  const sharesText = useSharesText();
+  const takesAll = (method: RefundMethod) =>
+    methods.every(({ limit }) => compareAmounts(method.limit, limit) >= 0);
+  return (
+    <>
+      <Select
+        name={REFUND_METHOD}
+        label={__('Refund method')}
+        value={values[REFUND_METHOD]}
+        error={methodError}
+        description={shares.length > 1 && sharesText(shares)}
+        onSelectionChange={(id) => setFieldValue(REFUND_METHOD, String(id))}
+      >
+        <Select.List>
+          {methods.map((method) => (
+            <Select.Item
+              key={method.id}
+              title={titleOf(method)}
+              description={
+                takesAll(method) ? undefined : __('Up to %{amount}', { amount: money(method.limit) })
+              }
+              prefix={<RefundMethodMark method={method} />}
+            />
+          ))}
+        </Select.List>
+      </Select>
+      <MerchantAccountSelect
+        options={merchantAccounts}
+        value={values[MERCHANT_ACCOUNT]}
+        setFieldValue={setFieldValue}
+      />
+      <PosEmployeeSelectField
+        name={REFUND_GIVEN_BY}
+        label={__('Refund given by')}
+        locationId={locationId}
+        fieldSelectedEmployeeId={values[REFUND_GIVEN_BY]}
+        onChange={(id) => setFieldValue(REFUND_GIVEN_BY, String(id))}
+      />
+      <Select
+        name={REASON_FOR_REFUND}
+        label={__('Reason for refund')}
+        value={values[REASON_FOR_REFUND]}
+        onChange={({ target }) => setFieldValue(REASON_FOR_REFUND, target.value)}
+      >
+        {REFUND_REASONS.map(({ value, label }) => (
+          <Select.Option key={value} value={value}>
+            {label}
+          </Select.Option>
         ))}
-      </Select.List>
-    </Select>
-    <MerchantAccountSelect
-      options={merchantAccounts}
-      value={values[MERCHANT_ACCOUNT]}
-      setFieldValue={setFieldValue}
-    />
-    <PosEmployeeSelectField
-      name={REFUND_GIVEN_BY}
-      label={__('Refund given by')}
-      locationId={locationId}
-      fieldSelectedEmployeeId={values[REFUND_GIVEN_BY]}
-      onChange={(id) => setFieldValue(REFUND_GIVEN_BY, String(id))}
-    />
-    <Select
-      name={REASON_FOR_REFUND}
-      label={__('Reason for refund')}
-      value={values[REASON_FOR_REFUND]}
-      onChange={({ target }) => setFieldValue(REASON_FOR_REFUND, target.value)}
-    >
-      {REFUND_REASONS.map(({ value, label }) => (
-        <Select.Option key={value} value={value}>
-          {label}
-        </Select.Option>
-      ))}
-    </Select>
-  </>
-);
+      </Select>
+    </>
+  );
+}

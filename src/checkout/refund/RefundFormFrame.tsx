@@ -16,6 +16,8 @@ export function useMoneyText() {
 
 interface RefundFormFrameProps {
   amount: string;
+  /** What goes back to where, if it is more than one way. */
+  sharesText?: string;
   /** What it goes back to. */
   methodName: string;
   /** Shows the errors, and tells whether there are none. */
@@ -29,6 +31,7 @@ interface RefundFormFrameProps {
 /** Body and footer of a refund's dialog. It asks once more before money moves. */
 export function RefundFormFrame({
   amount,
+  sharesText,
   methodName,
   validate,
   onRefund,
@@ -54,7 +57,9 @@ export function RefundFormFrame({
     const settle = () => (isAsking.current = false);
     confirm({
       title: __('Refund %{amount}?', { amount: money }),
-      content: __('%{amount} will be refunded to %{method}.', { amount: money, method: methodName }),
+      content: sharesText
+        ? __('This goes back: %{shares}.', { shares: sharesText })
+        : __('%{amount} will be refunded to %{method}.', { amount: money, method: methodName }),
       ctaLabel: __('Confirm refund'),
       onConfirm: onRefund,
     }).then(settle, settle);

@@ -8,7 +8,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import type { RefundValues } from './refundForm.ts';
-import { offeredMethodsOf } from './refundMethods.ts';
+import { offeredMethodsOf, type RefundShare } from './refundMethods.ts';
 import { RefundErrorPlaceholder, RefundItemSkeleton } from './refundPlaceholders.tsx';
 import { SaleRefundForm } from './SaleRefundForm.tsx';
 import { TipRefundForm } from './TipRefundForm.tsx';
@@ -34,8 +34,8 @@ function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTi
   const { redirectToInvoiceDrawer } = useInvoiceDrawerNavigation();
 
   // The refund's own drawer tells how it went: the bank may still have refused it.
-  async function onRefund(refunded: Refunded, values: RefundValues) {
-    const refundSaleId = await refund(refunded, values);
+  async function onRefund(refunded: Refunded, values: RefundValues, shares: readonly RefundShare[]) {
+    const refundSaleId = await refund(refunded, values, shares);
     if (refundSaleId) redirectToInvoiceDrawer(refundSaleId);
   }
 
@@ -76,7 +76,7 @@ function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTi
         amount={order.tips}
         merchantAccounts={order.merchantAccounts}
         tipRefundPaymentMethods={offeredMethodsOf(order)}
-        handleRefundPayment={(values) => onRefund(ONLY_TIPS, values)}
+        handleRefundPayment={(values, shares) => onRefund(ONLY_TIPS, values, shares)}
       />
     );
   }

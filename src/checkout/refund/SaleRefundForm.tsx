@@ -6,11 +6,11 @@ import type { RefundableFragment } from '#src/core/graphql/types.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
-import { RefundDetailsFields, titleOf, useRefundValues } from './RefundDetailsFields.tsx';
+import { RefundDetailsFields, titleOf, useRefundValues, useSharesText } from './RefundDetailsFields.tsx';
 import { REFUND_FORM_FIELDS, REFUND_METHODS, type RefundKind, type RefundValues } from './refundForm.ts';
 import { RefundFormFrame, useMoneyText } from './RefundFormFrame.tsx';
 import { RefundItems, RefundMethodControl } from './RefundItems.tsx';
-import { offeredMethodsOf, tooMuchFor } from './refundMethods.ts';
+import { isCovered, offeredMethodsOf, type RefundShare, shareRefund, tooMuchFor } from './refundMethods.ts';
 import {
   ALL_ITEMS,
   chargeKey,
@@ -32,7 +32,7 @@ interface SaleRefundFormProps {
   /** Only this payment is refunded. */
   transactionId?: string;
   problem?: string;
-  onRefund: (refunded: Refunded, values: RefundValues) => unknown;
+  onRefund: (refunded: Refunded, values: RefundValues, shares: readonly RefundShare[]) => unknown;
 }
 
 /** What was ticked holds for one reading of the sale. After another, nothing is: its rows are no longer the same. */
@@ -63,7 +63,11 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   const ticking = useTicks(order);
   const methods = offeredMethodsOf(order, transactionId);
-  const { values, setFieldValue, method } = useRefundValues(methods);
+  // Cash can take everything, also what was paid another way: it comes last unless somebody chooses it.
+  const { values, setFieldValue, method } = useRefundValues(
+    methods,
+    methods.find(({ type }) => type !== 'CASH'),
+  );
   const [kind, setKind] = useState<RefundKind>(transactionId ? REFUND_METHODS.PAYMENT : REFUND_METHODS.ITEM);
   const [isTried, setIsTried] = useState(false);
 
@@ -80,6 +84,8 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
   });
   const chosen = chosenOf(order, ticking.ticks);
   const amount = byItems ? chosen.total : String(Number(typed) || 0);
+  const shares = shareRefund(methods, method, amount);
+  const sharesText = useSharesText();
 
   function checkAmount() {
     if (byItems) return chosen.isEmpty ? __('Select what to refund') : undefined;
@@ -90,9 +96,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
   }
   function checkMethod() {
     if (!method) return __('There is no way left to refund this');
-    return compareAmounts(amount, method.limit) > 0
-      ? tooMuchFor(titleOf(method), money(method.limit))
-      : undefined;
+    return isCovered(shares, amount) ? undefined : tooMuchFor(titleOf(method), money(method.limit));
   }
   const amountError = checkAmount();
   const methodError = amountError ? undefined : checkMethod();
@@ -105,7 +109,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
     setIsTried(false);
   }
   async function refund() {
-    await onRefund(byItems ? chosen.parts : { amount, transactionId }, values);
+    await onRefund(byItems ? chosen.parts : { amount, transactionId }, values, shares);
     setIsTried(false);
   }
 
@@ -114,6 +118,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
       amount={amount}
       validate={validate}
       problem={problem}
+      sharesText={shares.length > 1 ? sharesText(shares) : undefined}
       methodName={method ? titleOf(method) : ''}
       onRefund={refund}
     >
@@ -152,6 +157,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
         values={values}
         setFieldValue={setFieldValue}
         methods={methods}
+        shares={shares}
         locationId={locationId}
         methodError={isTried ? methodError : undefined}
         merchantAccounts={order.merchantAccounts}

@@ -1,10 +1,9 @@
 import type { ComponentProps } from 'react';
 import { __ } from '#src/checkout/texts.ts';
-import { compareAmounts } from '#src/localisation/money/money.ts';
-import { RefundDetailsFields, titleOf, useRefundValues } from './RefundDetailsFields.tsx';
+import { RefundDetailsFields, titleOf, useRefundValues, useSharesText } from './RefundDetailsFields.tsx';
 import type { RefundValues } from './refundForm.ts';
 import { RefundFormFrame, useMoneyText } from './RefundFormFrame.tsx';
-import { type RefundMethod, tooMuchFor } from './refundMethods.ts';
+import { isCovered, type RefundMethod, type RefundShare, shareRefund, tooMuchFor } from './refundMethods.ts';
 import { PosSummaryTotalRow } from './summaryRows.tsx';
 
 interface TipRefundFormProps extends Pick<
@@ -14,7 +13,7 @@ interface TipRefundFormProps extends Pick<
   amount: string;
   problem?: string;
   tipRefundPaymentMethods: readonly RefundMethod[];
-  handleRefundPayment: (values: RefundValues) => unknown;
+  handleRefundPayment: (values: RefundValues, shares: readonly RefundShare[]) => unknown;
 }
 
 export function TipRefundForm({
@@ -27,17 +26,18 @@ export function TipRefundForm({
   const money = useMoneyText();
   const { values, setFieldValue, method } = useRefundValues(methods);
   const methodName = method ? titleOf(method) : '';
+  const shares = shareRefund(methods, method, amount);
+  const sharesText = useSharesText();
   const methodError =
-    method && compareAmounts(amount, method.limit) > 0
-      ? tooMuchFor(methodName, money(method.limit))
-      : undefined;
+    method && !isCovered(shares, amount) ? tooMuchFor(methodName, money(method.limit)) : undefined;
   return (
     <RefundFormFrame
       amount={amount}
       methodName={methodName}
+      sharesText={shares.length > 1 ? sharesText(shares) : undefined}
       problem={problem}
       validate={() => Boolean(method) && !methodError}
-      onRefund={() => handleRefundPayment(values)}
+      onRefund={() => handleRefundPayment(values, shares)}
     >
       <PosSummaryTotalRow title={__('Tips')} price={amount} />
       <RefundDetailsFields
@@ -45,6 +45,7 @@ export function TipRefundForm({
         values={values}
         setFieldValue={setFieldValue}
         methods={methods}
+        shares={shares}
         methodError={methodError}
       />
     </RefundFormFrame>

@@ -2,6 +2,7 @@
 import { __ } from '#src/checkout/texts.ts';
 import { PAYMENT_SOURCES } from '#src/checkout/wire.ts';
 import type { RefundableFragment } from '#src/core/graphql/types.ts';
+import { addAmounts, compareAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 
 type Word = string | null | undefined;
 
@@ -81,6 +82,30 @@ export function offeredMethodsOf(
     originalPaymentId: payments[0]?.paymentMethodId,
   });
 }
+
+export interface RefundShare {
+  method: RefundMethod;
+  amount: string;
+}
+
+/** The chosen method takes what it can. The rest goes back the other ways that the client paid, and then in cash. */
+export function shareRefund(
+  methods: readonly RefundMethod[],
+  chosen: RefundMethod | undefined,
+  amount: string,
+): RefundShare[] {
+  const isCash = ({ type }: RefundMethod) => Number(type === 'CASH');
+  const others = methods.filter((method) => method !== chosen).toSorted((a, b) => isCash(a) - isCash(b));
+  let owed = amount;
+  return (chosen ? [chosen, ...others] : []).flatMap((method) => {
+    const share = compareAmounts(method.limit, owed) < 0 ? method.limit : owed;
+    owed = subtractAmounts(owed, share);
+    return Number(share) > 0 ? { method, amount: share } : [];
+  });
+}
+
+export const isCovered = (shares: readonly RefundShare[], amount: string) =>
+  compareAmounts(addAmounts(...shares.map((share) => share.amount)), amount) >= 0;
 
 export const tooMuchFor = (name: string, most: string) =>
   __('At most %{amount} can be refunded to %{name}', { amount: most, name });

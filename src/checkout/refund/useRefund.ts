@@ -9,6 +9,7 @@ import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { refundable, refundAmount, refundItems } from './refund.graphql.ts';
 import { REFUND_FORM_FIELDS as FIELDS, type RefundValues } from './refundForm.ts';
+import type { RefundShare } from './refundMethods.ts';
 import type { chosenOf } from './refundSelection.ts';
 
 export type Refunded = ReturnType<typeof chosenOf>['parts'] | { amount: string; transactionId?: string };
@@ -34,11 +35,18 @@ export function useRefund(sale: DrawerSale) {
   useEffect(() => void refetch(), [refetch]);
 
   /** Gives the id of the refund sale. Without one, `problem` says why. */
-  async function refund(refunded: Refunded, values: RefundValues): Promise<string | undefined> {
+  async function refund(
+    refunded: Refunded,
+    values: RefundValues,
+    shares: readonly RefundShare[],
+  ): Promise<string | undefined> {
     const details = {
       saleId: sale.id,
       seenAmount: order!.amount,
       paymentMethodId: values[FIELDS.REFUND_METHOD]!,
+      otherShares: shares
+        .filter(({ method }) => method.id !== values[FIELDS.REFUND_METHOD])
+        .map(({ method, amount }) => ({ paymentMethodId: method.id, amount })),
       employeeId: values[FIELDS.REFUND_GIVEN_BY]!,
       reason: values[FIELDS.REASON_FOR_REFUND]!,
       merchantAccountId: values[FIELDS.MERCHANT_ACCOUNT],

@@ -1,13 +1,9 @@
 import { use } from 'react';
-import { ClientSearch } from '#src/clients/picker/ClientSearch.tsx';
-import { CustomersList } from '#src/clients/picker/CustomersList.tsx';
-import { SearchCustomerInput } from '#src/clients/picker/SearchCustomerInput.tsx';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
+import { ReferrerDialog } from '#src/clients/shared/ReferrerDialog.tsx';
 import { __ } from '#src/clients/texts.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
 import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormState } from '#src/shared-ui/forms/formState.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -25,26 +21,11 @@ function ChooseReferrer({ closeModal }: RoutedModalProps) {
   const { customer } = use(ClientFormContext);
   const { setFieldValue } = Fields.useFormContext();
 
-  function choose(referrer: CustomerDetails | null) {
-    if (!referrer || referrer.id === customer?.id)
-      return toastService.addWarningToast(__('Clients can’t refer themselves.'));
+  function choose(referrer: CustomerDetails) {
     void setFieldValue('referredByCustomer', { id: referrer.id, name: referrer.name });
     closeModal();
   }
-
-  return (
-    <Modal isOpen title={__('Who referred this client?')} mobileHeight="full" onClose={() => closeModal()}>
-      <Modal.Header />
-      <Modal.Body>
-        <Modal.Body.Section css={{ display: 'flex', flexDirection: 'column', height: '[440px]' }}>
-          <ClientSearch onSelectCustomer={choose}>
-            <SearchCustomerInput placeholder={__('Name, email or phone')} />
-            <CustomersList />
-          </ClientSearch>
-        </Modal.Body.Section>
-      </Modal.Body>
-    </Modal>
-  );
+  return <ReferrerDialog customerId={customer?.id} onChoose={choose} onClose={() => closeModal()} />;
 }
 
 const ReferralModal = createModalRoute(ChooseReferrer, 'referred-by');

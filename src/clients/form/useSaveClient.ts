@@ -69,7 +69,7 @@ interface SaveOptions {
   customerId: string | undefined;
   /** The record as it was read last. */
   newest: RefObject<ClientFormValues>;
-  onSaved: (customer: CustomerDetails) => void;
+  onSaved: (customer: CustomerDetails) => unknown;
 }
 
 /** The form's `onSubmit`. Duplicates are named first, and a lost answer never makes a second client. */
@@ -147,6 +147,6 @@ export function useSaveClient({ customerId, newest, onSaved }: SaveOptions) {
       saveCustomerContext: true,
       customSuccessMessage: customerId ? __('Client updated') : __('Client added'),
     });
-    onSaved(customerV2Selectors.getCustomerV2(store.getState(), id)!);
+    await onSaved(customerV2Selectors.getCustomerV2(store.getState(), id)!);
   };
 }

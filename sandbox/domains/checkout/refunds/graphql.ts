@@ -27,6 +27,7 @@ interface Sent {
   transactionId?: string | null;
   details: Record<'saleId' | 'seenAmount' | 'paymentMethodId' | 'employeeId' | 'reason', string> & {
     merchantAccountId?: string | null;
+    otherShares?: { paymentMethodId: string; amount: unknown }[] | null;
   };
 }
 
@@ -68,6 +69,10 @@ function giveBack(
     merchantId: merchantAccountId === sale.businessId ? null : merchantAccountId,
     key: idempotencyKey ?? null,
     methodId: details.paymentMethodId,
+    otherShares: details.otherShares?.map((share) => ({
+      methodId: share.paymentMethodId,
+      amount: readAmount(share.amount, sale.places),
+    })),
     cardsFail: cardsFail(visit),
   });
   return { saleId: made.id };

@@ -94,6 +94,22 @@ test('the time that is over goes on growing', async ({ page }) => {
   await expect(card(page)).toContainText(/On shift • .* over/);
 });
 
+test('whoever forgot to clock out says when the shift ended', async ({ page, world }) => {
+  await openOwnMenu(page);
+  await button(card(page), 'Clock in').click();
+  await expect(card(page)).toContainText('On shift');
+  await world.advance('PT23H');
+  await page.clock.fastForward('23:00:00');
+  await openOwnMenu(page);
+  await expect(card(page)).toContainText('Since Thu');
+  await button(card(page), 'Clock out').click();
+  await expect(dialog(page)).toContainText('When did it end?');
+  await dialog(page).getByRole('combobox').selectOption('17:00:00');
+  expect(await violations(page, '[role="dialog"]')).toEqual([]);
+  await button(dialog(page), 'Clock out').click();
+  await expect(card(page)).not.toContainText('Clock out');
+});
+
 test.describe('when a clock-out fails', () => {
   test.use({ expectedError: REFUSED });
 

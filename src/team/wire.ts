@@ -89,12 +89,14 @@ export interface TeamMemberDetails {
   teamMemberNumber: string;
   notes: string;
   wagesAndTimesheets?: WagesAndTimesheets;
+  /** The first day that a wage pays for when it is entered now. */
+  wageHoldsFrom?: string;
   /** Only for who may manage agreements. Null while there has been none. */
   merchantAgreement?: StoredMerchantAgreement | null;
 }
 
 /** What a person is saved with. What is left out stays as it is. */
-export interface TeamMemberAttributes extends Omit<TeamMemberDetails, 'merchantAgreement'> {
+export interface TeamMemberAttributes extends Omit<TeamMemberDetails, 'merchantAgreement' | 'wageHoldsFrom'> {
   merchantAgreement: MerchantAgreementTerms;
   firstName: string;
   lastName: string;
@@ -295,7 +297,12 @@ export const TIMESHEET_ERRORS = {
   ACTIVE_EXISTS: 'active_timesheet_already_exists',
   /** Nobody works twice at a time. */
   OVERLAPS: 'timesheet_overlaps',
+  /** After so long, somebody has forgotten to clock out and says when the shift ended. */
+  END_NEEDED: 'end_of_shift_needed',
 } as const;
+
+/** In milliseconds. Whoever is at work for longer has probably forgotten to clock out. */
+export const LONGEST_SHIFT = 16 * 60 * 60_000;
 
 export const LARGEST_TEAM_PHOTO = 10 * 2 ** 20;
 

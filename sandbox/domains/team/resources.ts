@@ -1,4 +1,5 @@
 import { openAgreement, storedAgreement } from '#sandbox/domains/team/merchants/agreements.ts';
+import { wageHoldsFrom } from '#sandbox/domains/team/pay-runs/wageLines.ts';
 import { lastAppointments } from '#sandbox/engines/departures.ts';
 import { grantsOf } from '#sandbox/engines/permissions.ts';
 import { seesContactOf } from '#sandbox/engines/sight.ts';
@@ -82,6 +83,7 @@ export const teamMemberResource = (visit: Visit, employee: Employee) =>
     notes: employee.notes ?? '',
     ...(visit.may('VIEW_COMPENSATION_SETTINGS') && {
       wagesAndTimesheets: employee.wagesAndTimesheets ?? NOT_YET,
+      wageHoldsFrom: wageHoldsFrom(visit, employee),
     }),
     ...(visit.may('MANAGE_MERCHANT_AGREEMENTS') && { merchantAgreement: storedAgreement(visit, employee) }),
   });

@@ -1,8 +1,10 @@
 import { use } from 'react';
 import { useSelector } from 'react-redux';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import {
   overtimePeriods,
@@ -94,6 +96,7 @@ export function WagesSection() {
   const { person } = use(TeamMemberFormContext);
   const { wagesAndTimesheets: wages, firstName } = Fields.useFormContext().values;
   const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
+  const today = useSelector(providerSelectors.providerMoment)().toPlainDate().toString();
   return (
     <>
       <FormSection
@@ -120,6 +123,15 @@ export function WagesSection() {
                 />
               )}
             </Row>
+            {wages.compensationType === 'HOURLY' && person?.wageHoldsFrom && (
+              <Text font="body-s-regular" color="neutralFaded">
+                {person.wageHoldsFrom < today
+                  ? __('This wage holds from %{date} on, so hours already worked are paid as well.', {
+                      date: formatDate(person.wageHoldsFrom),
+                    })
+                  : __('A change holds from today on. Hours of earlier days keep the wage they had.')}
+              </Text>
+            )}
             {wages.compensationType === 'HOURLY' && (
               <SwitchField
                 name={`${WAGES}.overtimePayEnabled`}

@@ -7,10 +7,14 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import { TIMESHEET_MODAL_PATHS } from '#src/team/paths.ts';
 import { __ } from '#src/team/texts.ts';
 import type { Timesheet } from '#src/team/timesheets/Timesheet.ts';
+import { momentOf } from '#src/team/timesheets/timesheetMoments.ts';
+import { useNow } from '#src/team/timesheets/useNow.ts';
+import { LONGEST_SHIFT } from '#src/team/wire.ts';
 import { getShiftEndMessage } from './cardTexts.tsx';
 import { ClockDialog, ClockQuestion, useClockAnswer } from './ClockDialog.tsx';
 import { clockOutModal } from './clockModalUrls.ts';
 import { useShiftCountdown, useTimeZone } from './countdowns.ts';
+import { ForgottenClockOut } from './ForgottenClockOut.tsx';
 import { useCardFormats } from './useCardFormats.ts';
 import { useClock } from './useClock.ts';
 
@@ -32,7 +36,7 @@ function Question({ timesheet }: { timesheet: Timesheet }) {
       failure={failure}
       onClose={clockOutModal.close}
       action={
-        <Button onAction={() => answer(clockOut(), __('The clock-out failed. Please try again.'))}>
+        <Button onAction={() => answer(clockOut(undefined), __('The clock-out failed. Please try again.'))}>
           {__('Clock out')}
         </Button>
       }
@@ -55,17 +59,29 @@ function Question({ timesheet }: { timesheet: Timesheet }) {
   );
 }
 
-const ConfirmClockOut = ({ match }: RoutedModalProps) => (
-  <ClockDialog
-    qaType="confirm-clock-out-modal"
-    title={__('Are you ready to clock out?')}
-    isTitleHidden={({ scheduledShiftEndTime }) => Boolean(scheduledShiftEndTime)}
-    locationId={match.params.locationId}
-    onClose={clockOutModal.close}
-  >
-    {(timesheet) => <Question timesheet={timesheet} />}
-  </ClockDialog>
-);
+function ConfirmClockOut({ match }: RoutedModalProps) {
+  const timeZone = useTimeZone();
+  const now = useNow(60_000);
+  const isForgotten = ({ clockInDate: date, clockInTime: time }: Timesheet) =>
+    now - (momentOf({ date, time }, timeZone) ?? now) > LONGEST_SHIFT;
+  return (
+    <ClockDialog
+      qaType="confirm-clock-out-modal"
+      title={__('Are you ready to clock out?')}
+      isTitleHidden={(timesheet) => Boolean(timesheet.scheduledShiftEndTime) && !isForgotten(timesheet)}
+      locationId={match.params.locationId}
+      onClose={clockOutModal.close}
+    >
+      {(timesheet) =>
+        isForgotten(timesheet) ? (
+          <ForgottenClockOut timesheet={timesheet} />
+        ) : (
+          <Question timesheet={timesheet} />
+        )
+      }
+    </ClockDialog>
+  );
+}
 ConfirmClockOut.displayName = 'Timesheets.ConfirmClockOutModal';
 
 export const ConfirmClockOutModal = createModalRoute(

@@ -1,3 +1,4 @@
+import type { ClockReadingInput } from '#src/core/graphql/types.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import {
   ClockActionStopped,
@@ -25,7 +26,12 @@ export function useClock({ timesheetId, employeeId, locationId }: Timesheet) {
       (position: ClockPosition) => onClockIn({ employeeId, locationId, ...position }),
       'CLOCK_IN',
     ),
-    clockOut: checked((position: ClockPosition) => onClockOut({ timesheetId, ...position }), 'CLOCK_OUT'),
+    /** Now, or when the shift ended. */
+    clockOut: checked(
+      (endedAt: ClockReadingInput | undefined, position: ClockPosition) =>
+        onClockOut({ timesheetId, ...(endedAt && { endedAt }), ...position }),
+      'CLOCK_OUT',
+    ),
     startBreak: checked(
       ({ breakTypeId, emoji: breakTypeEmoji }: ChosenBreak, position: ClockPosition) =>
         onStartBreak({ timesheetId, breakTypeId, breakTypeEmoji, ...position }),

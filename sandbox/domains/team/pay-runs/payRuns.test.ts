@@ -79,34 +79,39 @@ test('an hour that comes in after its period was paid belongs to the next one', 
   );
 });
 
-test('whoever earns more from today on did not yesterday', async () => {
-  const { payOf, ask } = await openPay();
-  const before = kindOf(await payOf(), 'WAGES');
-  expect(Number(before.total)).toBeGreaterThan(0);
-  const { data } = await (await ask(`/api/v2/employees/${AMARA}?__pid=5`)).json();
-  const { wages, timesheets } = data.attributes['wages-and-timesheets'];
-  await ask(`/api/v2/employees/${AMARA}?__pid=5`, {
-    method: 'PATCH',
-    body: {
-      data: {
-        type: 'employees',
-        id: AMARA,
-        attributes: {
-          wagesAndTimesheets: {
-            enabled: true,
-            timesheets,
-            wages: {
-              calculationType: 'HOURLY',
-              hourlyRate: '99.00',
-              overtimeEnabled: false,
-              standardDayInSeconds: wages['standard-day-in-seconds'],
-            },
-          },
-        },
+test('a first wage pays the whole open period, a changed one from today on', async () => {
+  const { payOf, ask, control, answer } = await openPay();
+  const wagesOf = async (id: string) => kindOf(await payOf(THIS_WEEK, id), 'WAGES');
+  const send = async (method: string, path: string, attributes: object) =>
+    (await ask(`/api/v2/employees${path}`, { method, body: { data: { attributes } } })).json();
+  const tracked = { enabled: true, timesheets: {}, wages: null };
+  const setWage = (id: string, hourlyRate: string) =>
+    send('PATCH', `/${id}`, {
+      wagesAndTimesheets: {
+        ...tracked,
+        wages: { calculationType: 'HOURLY', hourlyRate, overtimeEnabled: false, overtimeHourlyRate: '0.00' },
       },
-    },
-  });
-  expect(kindOf(await payOf(), 'WAGES').lines).toEqual(before.lines);
+    });
+  const before = await wagesOf(AMARA);
+  expect(Number(before.total)).toBeGreaterThan(0);
+  await setWage(AMARA, '99.00');
+  expect((await wagesOf(AMARA)).lines).toEqual(before.lines);
+
+  const { data } = await send('POST', '', { firstName: 'Ann', locationIds: [HERE] });
+  await send('PATCH', `/${data.id}`, { wagesAndTimesheets: tracked });
+  await answer(`mutation { createTimesheet(input: { employeeId: "${data.id}", locationId: "${HERE}",
+    clockIn: { date: "${THIS_WEEK}", time: "09:00:00" }, clockOut: { date: "${THIS_WEEK}", time: "17:00:00" } })
+    { timesheet { timesheetId } } }`);
+  const totalAt = async (hourlyRate: string) => {
+    await setWage(data.id, hourlyRate);
+    return (await wagesOf(data.id)).total;
+  };
+  expect((await wagesOf(data.id)).total).toBe('0.00');
+  expect(await totalAt('2.00')).toBe('16.00');
+  // Corrected on the same day.
+  expect(await totalAt('20.00')).toBe('160.00');
+  await control('clock', { at: '2026-03-20T11:38:00Z' });
+  expect(await totalAt('30.00')).toBe('160.00');
 });
 
 test('who owes the business takes it on to the next period', async () => {

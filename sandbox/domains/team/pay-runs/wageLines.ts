@@ -4,10 +4,12 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
 import { addAmounts, divideAmount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import type { WageSettings } from '#src/team/wire.ts';
 import type { PayLine } from './model.ts';
+import { periodAt, schedulesOf } from './payPeriods.ts';
 
 const MINUTE = 60_000;
 const HOUR = 3600;
@@ -26,12 +28,33 @@ export function wagesOn(tables: Tables, employee: Employee, date: string) {
   return wages?.calculationType === 'HOURLY' ? wages : null;
 }
 
-/** Before they change: hours of days that are over keep their rate. */
-export function keepFormerWages({ tables, world, workspace }: Visit, employee: Employee) {
-  const until = world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
-  const key = `${employee.id} ${until}`;
-  if (!tables.formerWages.get(key))
-    tables.formerWages.add({ id: key, employeeId: employee.id, until, wages: presentWages(employee) });
+const isHourly = (wages: WageSettings | null) => wages?.calculationType === 'HOURLY';
+
+/** By the day of the change: what is corrected on that day holds from where it held before. */
+const formerKey = (visit: Visit, { id }: Employee) => `${id} ${todayAt(visit)}`;
+
+/**
+ * The first day that a wage entered now pays for. A first one pays the hours of the whole open period, a changed one
+ * those from today on.
+ */
+export function wageHoldsFrom(visit: Visit, employee: Employee): string {
+  const { tables, workspace } = visit;
+  const changedToday = tables.formerWages.get(formerKey(visit, employee));
+  if (changedToday) return changedToday.until;
+  const today = todayAt(visit);
+  const hasHadOne =
+    isHourly(presentWages(employee)) ||
+    tables.formerWagesOf(employee.id).some(({ wages }) => isHourly(wages));
+  return hasHadOne ? today : periodAt(schedulesOf(tables, workspace.id), today).startDate;
+}
+
+/** Before they change: hours of earlier days keep their rate. */
+export function keepFormerWages(visit: Visit, employee: Employee) {
+  const { formerWages } = visit.tables;
+  const id = formerKey(visit, employee);
+  if (formerWages.get(id)) return;
+  const until = wageHoldsFrom(visit, employee);
+  formerWages.add({ id, employeeId: employee.id, until, wages: presentWages(employee) });
 }
 
 /** To the minute, as the timesheet shows it, without the breaks that nobody pays for. */

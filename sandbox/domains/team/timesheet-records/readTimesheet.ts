@@ -11,7 +11,7 @@ import { TIMESHEET_ERRORS } from '#src/team/wire.ts';
 const MINUTE = 60_000;
 const TIME = /^([01]\d|2[0-3])(:[0-5]\d){2}$/;
 
-interface ClockReading {
+export interface ClockReading {
   date: string;
   time: string;
 }
@@ -118,4 +118,15 @@ export function readTimesheet(visit: Visit, known: Timesheet, sent: SentTimeshee
   demandSound(saved, now);
   demandFree(visit, saved);
   return saved;
+}
+
+/** For somebody who has forgotten to clock out. Breaks that began after the end were none. */
+export function endShift(visit: Visit, known: Timesheet, end: ClockReading): Partial<Timesheet> {
+  const { clockOut } = readTimesheet(visit, { ...known, breaks: [] }, { clockOut: end });
+  const breaks = known.breaks
+    .filter(({ start }) => start < clockOut!)
+    .map((taken) =>
+      taken.duration === null ? { ...taken, end: Math.min(taken.end ?? clockOut!, clockOut!) } : taken,
+    );
+  return { clockOut, breaks };
 }

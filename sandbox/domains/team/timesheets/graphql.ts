@@ -4,7 +4,8 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { BlockedTimeType } from '#sandbox/model/shifts.ts';
-import { TIMESHEET_ERRORS, type TimesheetActivityKind } from '#src/team/wire.ts';
+import { endShift, type ClockReading } from '#sandbox/domains/team/timesheet-records/readTimesheet.ts';
+import { LONGEST_SHIFT, TIMESHEET_ERRORS, type TimesheetActivityKind } from '#src/team/wire.ts';
 import { begin, changeTimesheet, endAt, newBreakId } from './changeTimesheet.ts';
 import { timesheetEvents } from './events.ts';
 import type { TakenBreak, Timesheet } from './model.ts';
@@ -71,10 +72,24 @@ export default {
       return { timesheet: timesheetOnWire(visit, saved) };
     },
 
-    clockOut: (_, { input }: { input: Position & { timesheetId: string } }, visit) => {
+    clockOut: (
+      _,
+      { input }: { input: Position & { timesheetId: string; endedAt?: ClockReading | null } },
+      visit,
+    ) => {
       const known = startedTimesheet(visit, input.timesheetId);
       if (!isOpen(known)) return { timesheet: timesheetOnWire(visit, known) };
       demandProximity(visit, known.locationId, input);
+      if (visit.world.clock.milliseconds - known.clockIn! > LONGEST_SHIFT) {
+        if (!input.endedAt) throw new Refusal(422, TIMESHEET_ERRORS.END_NEEDED);
+        const ended = endShift(visit, known, input.endedAt);
+        return {
+          timesheet: timesheetOnWire(
+            visit,
+            note(visit, known, 'TIMESHEET_CLOCKED_OUT', () => ended),
+          ),
+        };
+      }
       const saved = note(visit, known, 'TIMESHEET_CLOCKED_OUT', (now) => ({
         clockOut: now,
         breaks: known.breaks.map(endAt(now)),

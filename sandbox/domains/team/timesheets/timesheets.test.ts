@@ -22,7 +22,8 @@ async function openTimesheets(person = 'stylist') {
         `employeeId: "${AMARA}", locationId: "${HERE}", ${position}`,
         `{ timesheet ${TIMES} }`,
       ),
-    clockOut: (id: string) => ask('mutation', 'clockOut', `timesheetId: "${id}"`, `{ timesheet ${TIMES} }`),
+    clockOut: (id: string, more = '') =>
+      ask('mutation', 'clockOut', `timesheetId: "${id}" ${more}`, `{ timesheet ${TIMES} }`),
     startBreak: (id: string, type: string) =>
       ask(
         'mutation',
@@ -51,6 +52,20 @@ test('a day from clock-in to clock-out, in which a second press changes nothing'
   expect(JSON.stringify(out.breaks)).not.toContain('OngoingBreak');
   await control('clock', { advance: 'PT10M' });
   expect((await clockOut(timesheet.timesheetId)).timesheet.clockOutTime).toBe(out.clockOutTime);
+});
+
+test('a clock-out that was forgotten takes the time at which the shift ended', async () => {
+  const { clockIn, clockOut, control } = await openTimesheets();
+  const { timesheetId } = (await clockIn()).timesheet;
+  await control('clock', { advance: 'PT23H44M' });
+  const endAt = (date: string, time: string) =>
+    clockOut(timesheetId, `endedAt: { date: "${date}", time: "${time}" }`);
+  expect(await clockOut(timesheetId)).toBe('end_of_shift_needed');
+  expect(await endAt('2026-03-20', '18:00:00')).toMatch(/still to come/);
+  expect((await endAt('2026-03-19', '17:00:00')).timesheet).toMatchObject({
+    status: 'CLOCKED_OUT',
+    clockOutTime: '17:00:00',
+  });
 });
 
 test('nobody reaches a colleague’s timesheet without the right to it', async () => {

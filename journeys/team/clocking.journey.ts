@@ -137,11 +137,10 @@ test.describe('with proximity control', () => {
     await button(card(page), 'Clock in').click();
     await expect(dialog(page)).toContainText('Your location is needed');
     expect(await clockActions(world)).toEqual([]);
-    await button(dialog(page), 'Cancel').click();
 
     await page.context().grantPermissions(['geolocation']);
     await page.context().setGeolocation({ latitude: 51.5256, longitude: -0.1554 });
-    await button(card(page), 'Clock in').click();
+    await button(dialog(page), 'Check again').click();
     await expect(dialog(page)).toContainText('547yd');
     await button(dialog(page), 'Got it').click();
     await expect(button(card(page), 'Clock in')).toBeVisible();

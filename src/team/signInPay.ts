@@ -6,6 +6,7 @@ import { store } from '#src/core/store/store.ts';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { TEAM_ANNOUNCEMENTS } from './frame/announcements.ts';
 import { registerTeamPage } from './frame/teamPages.ts';
 import { PAY_RUN_ADJUSTMENTS_PATH, TEAM_PATHS } from './paths.ts';
 import { __ } from './texts.ts';
@@ -15,6 +16,7 @@ registerTeamPage({
   name: () => __('Pay runs'),
   view: lazyPage(() => import('./pay-runs/Payrun.tsx')),
   permissions: ['manage_pay_runs'],
+  announcement: TEAM_ANNOUNCEMENTS.PAY_RUNS,
   order: 40,
 });
 

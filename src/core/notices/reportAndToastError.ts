@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { reportError, type ErrorTags } from '#src/core/monitoring/reportError.ts';
 import { offlineText } from '#src/core/rest/offline.ts';
-import { toastService } from './toastService.ts';
+import { queueToast, takeBackErrorToast, toastService } from './toastService.ts';
 
 // A service that refuses is part of a normal day; only what nobody foresaw is worth a report.
 const isAnswer = (error: unknown) =>
@@ -12,7 +12,8 @@ export function reportAndToastError(error: unknown, message?: ReactNode, tags?: 
   const offline = offlineText(error);
   if (error && !offline && !isAnswer(error)) reportError(error, {}, tags);
   console.error(error);
-  toastService.addErrorToast(offline ?? message);
+  if (offline) queueToast({ kind: 'error', content: offline, failed: message });
+  else toastService.addErrorToast(message);
 }
 
 /** For the end of a promise: `.catch(appErrorHandler({ toastMessage: __('Could not load taxes') }))`. */
@@ -28,10 +29,11 @@ interface Outcomes {
 }
 
 /**
- * One toast for how a write ended. The promise is passed on, failure included, so that whoever started the write
+ * One toast for how a write ended, which takes the place of what the last attempt said. The promise is passed on, failure included, so that whoever started the write
  * knows, too.
  */
 export function withOutcome<Write extends Promise<unknown>>(write: Write, { done, failed }: Outcomes): Write {
+  if (failed) takeBackErrorToast(failed);
   write.then(
     () => toastService.addSuccessToast(done),
     (error: unknown) => failed && reportAndToastError(error, failed),

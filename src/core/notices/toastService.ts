@@ -10,6 +10,8 @@ export interface QueuedToast {
   content: ReactNode;
   /** Stays until somebody or something takes it away. */
   persistent: boolean;
+  /** What had failed, where other words say why. */
+  failed?: ReactNode;
 }
 
 /** What there is to say, oldest first. The toast provider draws it and removes what has been shown long enough. */
@@ -20,19 +22,20 @@ const keepToasts = (isKept: (toast: QueuedToast) => boolean) =>
 
 export const removeToast = (id: string) => keepToasts((toast) => toast.id !== id);
 
-/** For what has succeeded after all. */
-export const takeBackErrorToast = (content: ReactNode) =>
-  keepToasts((toast) => toast.kind !== 'error' || toast.content !== content);
+/** For what has succeeded after all, or is tried again. */
+export const takeBackErrorToast = (failed: ReactNode) =>
+  keepToasts((toast) => toast.kind !== 'error' || (toast.content !== failed && toast.failed !== failed));
 
 /** Gives the id to remove it by. The same words said again take the place of the first ones. */
 export function queueToast({
   kind = 'neutral',
   content,
   persistent = false,
+  failed,
 }: Partial<QueuedToast> & Pick<QueuedToast, 'content'>): string {
   const id = generateId();
   keepToasts((toast) => toast.kind !== kind || toast.content !== content);
-  toastQueue.setState(({ toasts }) => ({ toasts: [...toasts, { id, kind, content, persistent }] }));
+  toastQueue.setState(({ toasts }) => ({ toasts: [...toasts, { id, kind, content, persistent, failed }] }));
   return id;
 }
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { useDefaultRoute } from '#src/accounts/access/PermissionsContext.tsx';
+import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { BUSINESS_LOANS_PATHS } from '#src/payment-processing/paths.ts';
@@ -13,7 +14,8 @@ export default function BusinessLoansWizardPage() {
   const [referrerUrl] = useState(
     () => (currentHistory().location.state as { referrerUrl?: string } | undefined)?.referrerUrl,
   );
-  const leave = () => navigateBack(referrerUrl ?? `${defaultRoute}${loansDrawerPath()}`, { strict: true });
+  const loans = `${defaultRoute}${loansDrawerPath()}`;
+  const leave = () => navigateBack(getSafeRedirectPath(referrerUrl, loans), { strict: true });
   const showLoan = (id: string) => redirectTo(`${defaultRoute}${loansDrawerPath(id)}`);
   return (
     <PermissionGate keys="manage_business_loans" withPlaceholder>

@@ -2,6 +2,8 @@ import { type ComponentType, use, useEffect } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { hasPermissions, type PermissionKey } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { MatchedRoute } from '#src/core/routing/MatchedRoute.tsx';
@@ -11,7 +13,7 @@ import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
 import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
-import { SectionNavigation } from './SectionNavigation.tsx';
+import { NewBadge, SectionNavigation } from './SectionNavigation.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const frame = recipe({
@@ -26,6 +28,8 @@ export interface AreaPage {
   view: ComponentType;
   /** Any one of them will do. */
   permissions: readonly PermissionKey[];
+  /** As long as the server calls it new, the navigation does, too. */
+  announcement?: string;
 }
 
 const accessOf = ({ permissions }: AreaPage) => ({ keys: permissions, any: true });
@@ -41,6 +45,7 @@ export function AreaFrame({
   pages: readonly AreaPage[];
 }) {
   const held = use(PermissionsContext);
+  const announcements = useSelector(providerSelectors.getGenericFeatureAnnouncements);
   const isMobile = useIsMobile();
   const isFolded = useMediaQuery('(width < 1280px)');
   const path = useLocationValue(({ pathname }) => deriveLocationRoutePath(pathname));
@@ -60,7 +65,11 @@ export function AreaFrame({
   }, [isLost, firstPath, rootUrl]);
 
   if (!match || isClosedRoot) return null;
-  const entries = offered.map((page) => ({ path: page.path, name: page.name() }));
+  const entries = offered.map(({ path: own, name, announcement }) => ({
+    path: own,
+    name: name(),
+    isNew: Boolean(announcement && announcements?.includes(announcement)),
+  }));
   return (
     <div className={frame({ isFolded })}>
       {!isFolded && entries.length > 0 && (
@@ -77,7 +86,7 @@ export function AreaFrame({
           onSelectionChange={(key) => navigateTo(String(key))}
         >
           {entries.map((entry) => (
-            <TabRail.Tab key={entry.path} title={entry.name} />
+            <TabRail.Tab key={entry.path} title={entry.name} suffix={entry.isNew && <NewBadge />} />
           ))}
         </TabRail>
       )}

@@ -1,5 +1,6 @@
 import { ArrowUpRightIcon } from '#src/design-icons/ArrowUpRightIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
+import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
@@ -51,9 +52,12 @@ const link = css({
 
 const named = css({ display: 'flex', alignItems: 'center', gap: '100', minWidth: '0' });
 
+export const NewBadge = () => <Badge value={__('New')} emphasis="low" />;
+
 interface Entry {
   path: string;
   name: string;
+  isNew?: boolean;
   icon?: DesignIconComponent;
 }
 
@@ -81,7 +85,7 @@ export function SectionNavigation({ title, groups, currentPath, shortcuts }: Sec
       </Text>
       {groups.map((entries) => (
         <ul key={entries[0]?.path}>
-          {entries.map(({ path, name, icon: Icon }) => (
+          {entries.map(({ path, name, isNew, icon: Icon }) => (
             <li key={path}>
               <BaseAnchor
                 linkTo={path}
@@ -96,6 +100,7 @@ export function SectionNavigation({ title, groups, currentPath, shortcuts }: Sec
                 ) : (
                   name
                 )}
+                {isNew && <NewBadge />}
                 {isMobile && <ChevronRightIcon size="s" color="neutralFaded" />}
               </BaseAnchor>
             </li>

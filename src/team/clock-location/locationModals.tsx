@@ -10,7 +10,9 @@ import { TIMESHEET_MODAL_PATHS } from '#src/team/paths.ts';
 import { useProviderSettings } from '#src/team/timesheet-settings/providerSettings.ts';
 import { __ } from '#src/team/texts.ts';
 import { formatDistance } from './formatDistance.ts';
+import { orToast } from '#src/team/time-card/useClock.ts';
 import { useCoordinates } from './useCoordinates.ts';
+import { takeWaitingClockAction } from './useGeolocationCheck.ts';
 
 const useLocationName = ({ match }: RoutedModalProps) =>
   useSelector(locationSelectors.getLocationList).find(({ id }) => id === match.params.locationId)?.name;
@@ -24,8 +26,10 @@ function LocationRequired({ closeModal, ...props }: RoutedModalProps) {
   async function lookAgain() {
     setHasFailed(false);
     const { value } = await requestCoords();
-    if (value) closeModal();
-    else setHasFailed(true);
+    if (!value) return setHasFailed(true);
+    closeModal();
+    const action = takeWaitingClockAction();
+    if (action) await orToast(action(), __('That didn’t work. Please try again.'));
   }
   return (
     <ConfirmationModal

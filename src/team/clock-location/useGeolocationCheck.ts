@@ -14,6 +14,15 @@ export type ClockPosition = Partial<Coordinates>;
 /** A clock action has not been done, and a modal says why. */
 export class ClockActionStopped extends Error {}
 
+/** What was pressed before the position was missing. "Check again" does it. */
+let waiting: (() => Promise<unknown>) | undefined;
+
+export function takeWaitingClockAction() {
+  const action = waiting;
+  waiting = undefined;
+  return action;
+}
+
 function stopWith(modal: string, locationId: string, userState?: object): never {
   navigateTo(getModalRouteUrl(`${modal}/:locationId`)({ locationId }), { userState });
   throw new ClockActionStopped();
@@ -35,13 +44,14 @@ export function useGeolocationCheck(locationId: string) {
     return position ?? stopWith(TIMESHEET_MODAL_PATHS.LOCATION_REQUIRED, locationId);
   }
 
-  const executeWithGeolocationCheck =
-    <Arguments extends unknown[]>(
-      action: (...args: [...Arguments, ClockPosition]) => Promise<unknown>,
-      kind: ClockActionKind,
-    ) =>
-    async (...args: Arguments) => {
+  const executeWithGeolocationCheck = <Arguments extends unknown[]>(
+    action: (...args: [...Arguments, ClockPosition]) => Promise<unknown>,
+    kind: ClockActionKind,
+  ) =>
+    async function run(...args: Arguments) {
+      waiting = () => run(...args);
       const position = await locate(kind);
+      waiting = undefined;
       try {
         await action(...args, position);
       } catch (error) {

@@ -69,6 +69,9 @@ export function CampaignWizard({
   // Saved twice, the second takes the place of the first.
   const withKey = useIdempotencyKey<SaveCommissionCampaignInput>(() => false);
   const isReadOnly = mode === VIEW;
+  const endsAnother =
+    (mode === ADD || mode === DUPLICATE) &&
+    campaigns.some(({ validFrom, validTo }) => validFrom <= today() && (!validTo || validTo >= today()));
   const steps = CAMPAIGN_WIZARD_STEP_ROUTES.filter(
     ({ id }) => !isReadOnly || id === CAMPAIGN_WIZARD_STEPS.VIEW_SUMMARY,
   );
@@ -123,15 +126,18 @@ export function CampaignWizard({
         mode,
         isReadOnly,
         requestClose: onClose,
-        calloutBanner: people.length > 1 && (
-          <Callout
-            description={n__(
-              'It takes the place of what %{count} person earns by now.',
-              'It takes the place of what %{count} people earn by now.',
-              people.length,
-            )}
-          />
-        ),
+        calloutBanner:
+          people.length > 1 ? (
+            <Callout
+              description={n__(
+                'This replaces the current commission of %{count} person.',
+                'This replaces the current commissions of %{count} people.',
+                people.length,
+              )}
+            />
+          ) : (
+            endsAnother && <Callout description={__('The current commission ends when this one starts.')} />
+          ),
       }}
     >
       <WizardModal

@@ -200,8 +200,8 @@ export function CustomizeItems() {
                 {count
                   ? n__('%{count} with its own rate', '%{count} with their own rates', count)
                   : tieredCommission
-                    ? __('All count towards the tiers')
-                    : __('All at the default rate')}
+                    ? __('Whatever earns commission counts towards the tiers')
+                    : __('Whatever earns commission earns the default rate')}
               </Text>
             </ListItem.Content>
             <ListItem.Suffix rightSection={<ChevronRightIcon size="s" color="neutralFaded" />} />

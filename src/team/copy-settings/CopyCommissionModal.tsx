@@ -43,7 +43,7 @@ function Preview({ employee }: CopyCommissionProps) {
         ))}
       </DescriptionList>
       <Callout
-        description={__('It takes the place of what %{name} earns by now, from today.', {
+        description={__('From today on, this replaces the current commission of %{name}.', {
           name: employee.name,
         })}
       />

@@ -17,7 +17,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useSelector } from 'react-redux';
 import { getRelationshipOptions } from '#src/team/data/teamLabels.ts';
 import { __ } from '#src/team/texts.ts';
-import { EMPLOYMENT_TYPES } from '#src/team/wire.ts';
+import { EMPLOYMENT_TYPES, INVITATION_STATUSES } from '#src/team/wire.ts';
 import { FormSection } from './FormSection.tsx';
 import { TeamMemberFormContext } from './TeamMemberFormContext.ts';
 import type { TeamMemberValues } from './teamMemberValues.ts';
@@ -58,6 +58,7 @@ function PhotoField() {
 
 function ProfileFields() {
   const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  const { person } = use(TeamMemberFormContext);
   const color = Fields.useFormField('appointmentColor', {
     words: () => ({ label: __('Calendar color'), options: getAppointmentColorOptions() }),
   });
@@ -73,7 +74,11 @@ function ProfileFields() {
           name="email"
           label={__('Email')}
           autoComplete="off"
-          description={__('They sign in with it.')}
+          description={
+            person?.invitationStatus === INVITATION_STATUSES.ACCEPTED
+              ? __('For messages from you. They sign in with the email address of their own account.')
+              : __('Their invitation goes there.')
+          }
         />
         <TextField name="title" label={__('Job title')} autoComplete="off" />
       </Row>

@@ -26,6 +26,8 @@ interface TeamPage {
   visible?: () => boolean;
   /** More words by which the search finds it. */
   keywords?: () => readonly string[];
+  /** As long as the server calls it new, the navigation does, too. */
+  announcement?: string;
   /** Lower ones stand first. */
   order: number;
 }

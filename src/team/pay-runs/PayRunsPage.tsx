@@ -9,6 +9,7 @@ import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.t
 import { FeatureTourProvider } from '#src/shared-ui/tours/FeatureTourProvider.tsx';
 import { OnboardingTooltipWrapper } from '#src/shared-ui/tours/OnboardingTooltipWrapper.tsx';
 import { TEAM_PATHS } from '#src/team/paths.ts';
+import { TEAM_ANNOUNCEMENTS } from '#src/team/frame/announcements.ts';
 import { __ } from '#src/team/texts.ts';
 import { NEW_PAY_RUN_PATH } from './paths.ts';
 import { PayRunActivity } from './PayRunActivity.tsx';
@@ -39,8 +40,6 @@ const PayrunOptionsMenu = () => (
   />
 );
 
-/** For as long as the server calls pay runs new. */
-const ANNOUNCEMENT = 'pay_runs';
 const tips = () => ({
   overview: {
     title: __('What everybody is owed'),
@@ -58,7 +57,7 @@ export function PayRunsPage() {
   const tab = useAddressParam('tab') === 'activity' ? 'activity' : 'overview';
   const [tooltipsMap] = useState(tips);
   return (
-    <FeatureTourProvider tooltipsMap={tooltipsMap} featureAnnouncementKey={ANNOUNCEMENT}>
+    <FeatureTourProvider tooltipsMap={tooltipsMap} featureAnnouncementKey={TEAM_ANNOUNCEMENTS.PAY_RUNS}>
       <PageFrame>
         <PageHead title={__('Pay runs')}>
           <PayrunOptionsMenu />

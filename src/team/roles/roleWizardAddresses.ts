@@ -1,4 +1,5 @@
 // Ways into the role wizard, and from there back to the form of a person whose role was missing.
+import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { fallback, object, optional, string } from 'valibot';
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
 import { navigateBack, navigateBackThen, navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
@@ -51,7 +52,7 @@ export function openPermissionRoleWizardFor(context: PermissionRoleWizardRedirec
 
 /** Closes the wizard, with a role that was made or without. */
 export function leavePermissionRoleWizard(newRoleId?: string) {
-  const { redirectUrl } = readPermissionRoleWizardRedirectContext();
+  const redirectUrl = getSafeRedirectPath(readPermissionRoleWizardRedirectContext().redirectUrl, '');
   forgetContext();
   if (!redirectUrl) return navigateBack(SETTINGS_PATHS.PERMISSION_ROLES, { strict: true });
   if (!newRoleId) return navigateBack(redirectUrl, { strict: true });

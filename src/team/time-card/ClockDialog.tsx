@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { sleep } from '#src/core/browser/timers.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
@@ -36,6 +36,13 @@ export function ClockDialog({ locationId, isTitleHidden, children, ...dialog }: 
   const employeeId = useNamedEmployees()[0] ?? own?.id ?? '';
   const locationIds = locationId ? [locationId] : (team[employeeId]?.locations ?? []);
   const { data, error, retry } = useTodaysTimesheet({ employeeId, locationIds });
+  const isElsewhere = locationId && team[employeeId] && !team[employeeId].locations.includes(locationId);
+  const close = useEffectEvent(dialog.onClose);
+  useEffect(() => {
+    if (isElsewhere) close();
+  }, [isElsewhere]);
+  // They don't work at the location that the address names.
+  if (isElsewhere) return null;
   return (
     <Modal isOpen mobileHeight="hug" isTitleHidden={Boolean(data && isTitleHidden?.(data))} {...dialog}>
       <Modal.Header />

@@ -1,23 +1,39 @@
 import { CombinedError } from '@urql/core';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { __ } from '#src/team/texts.ts';
+import { describeDay } from '#src/team/timesheets/timesheetTexts.tsx';
 import { TIMESHEET_ERRORS } from '#src/team/wire.ts';
 
 /** What a saved timesheet may be refused for, in the words of the form. */
-const KNOWN_ERRORS: Record<string, (name: string) => string> = {
+const KNOWN_ERRORS: Record<string, (name: string, day: string) => string> = {
   [TIMESHEET_ERRORS.ACTIVE_EXISTS]: (name) =>
     name
       ? __('%{name} already has an open timesheet. Clock them out there first.', { name })
       : __('This team member already has an open timesheet. Clock them out there first.'),
-  [TIMESHEET_ERRORS.OVERLAPS]: (name) =>
+  [TIMESHEET_ERRORS.OVERLAPS]: (name, day) =>
     name
-      ? __('%{name} already has a timesheet for a part of this time.', { name })
-      : __('This team member already has a timesheet for a part of this time.'),
+      ? __('%{name} already has a timesheet for a part of this time: %{day}.', { name, day })
+      : __('This team member already has a timesheet for a part of this time: %{day}.', { day }),
 };
+
+interface OtherTimesheet {
+  timesheetId: string;
+  locationId: string;
+  date: string;
+}
+
+/** The one that has a part of the time already. */
+export function overlappedTimesheet(error: unknown) {
+  const errors = error instanceof CombinedError ? error.graphQLErrors : [];
+  const overlap = errors.find(({ message }) => message === TIMESHEET_ERRORS.OVERLAPS);
+  return overlap?.extensions as OtherTimesheet | undefined;
+}
 
 /** For the banner over the fields, which keep what was entered. */
 export function describeSavingError(error: unknown, firstName = '') {
   const messages = error instanceof CombinedError ? error.graphQLErrors.map(({ message }) => message) : [];
   const known = messages.map((message) => KNOWN_ERRORS[message]).find(Boolean);
-  return known ? { _error: known(firstName) } : mapApiErrorsToFormErrors(error, { fields: [] });
+  return known
+    ? { _error: known(firstName, describeDay(overlappedTimesheet(error)?.date)) }
+    : mapApiErrorsToFormErrors(error, { fields: [] });
 }

@@ -4,7 +4,11 @@ import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { drawerUrl } from '#src/core/routing/drawerPath.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { TEAM_PATHS, TIMESHEET_DRAWER_PATH } from '#src/team/paths.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
@@ -14,7 +18,7 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import { __ } from '#src/team/texts.ts';
 import { getClockInDefaults } from '#src/team/timesheet-drawer/clockInDefaults.ts';
-import { describeSavingError } from '#src/team/timesheet-drawer/savingErrors.ts';
+import { describeSavingError, overlappedTimesheet } from '#src/team/timesheet-drawer/savingErrors.ts';
 import { TimesheetFields } from '#src/team/timesheet-drawer/TimesheetFields.tsx';
 import {
   type BreakValues,
@@ -61,6 +65,7 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
   const member = members.find(({ id }) => id === place.employeeId) ?? members[0];
   const offered = locations.filter(({ id }) => member?.locations.includes(id));
   const location = offered.find(({ id }) => id === place.locationId) ?? offered[0];
+  const [other, setOther] = useState<ReturnType<typeof overlappedTimesheet>>();
   const { date } = place;
   const form = useRef<FormState<AddValues>>(null);
   const shift = useScheduledShift(
@@ -85,6 +90,12 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
   function changePlace(changes: Partial<typeof place>) {
     setPlace({ ...place, ...changes });
     form.current?.setErrors({});
+    setOther(undefined);
+  }
+
+  function showOther({ timesheetId, locationId }: NonNullable<typeof other>) {
+    const page = { pathname: TEAM_PATHS.TIMESHEETS, search: window.location.search };
+    navigateTo(drawerUrl(TIMESHEET_DRAWER_PATH, { timesheetId, locationId }, page));
   }
 
   async function save(chosen: AddValues, { setErrors }: FormHelpers<AddValues>) {
@@ -101,6 +112,7 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
     try {
       await withOutcome(saving, { done: __('Timesheet added') });
     } catch (error) {
+      setOther(overlappedTimesheet(error));
       return setErrors(describeSavingError(error, member!.firstName));
     }
     void onSaved();
@@ -148,6 +160,13 @@ function AddTimesheet({ chosenId, onSaved, closeModal }: AddProps) {
             disableAfterDates={today}
             onChange={(day) => changePlace({ date: day })}
           />
+          {other && (
+            <div>
+              <Button variant="secondary" onAction={() => showOther(other)}>
+                {__('View that timesheet')}
+              </Button>
+            </div>
+          )}
           <TimesheetFields values={complete(values)} types={types} timeZone={timeZone} />
         </SettingsModalForm>
       )}

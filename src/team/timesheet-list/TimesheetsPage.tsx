@@ -1,8 +1,9 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { markAnnouncementAsSeen } from '#src/core/notices/markAnnouncementAsSeen.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { GearIcon } from '#src/design-icons/GearIcon.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -18,6 +19,7 @@ import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdo
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
+import { TEAM_ANNOUNCEMENTS } from '#src/team/frame/announcements.ts';
 import { __ } from '#src/team/texts.ts';
 import { isOnShift } from '#src/team/timesheets/Timesheet.ts';
 import { workingTimeOf } from '#src/team/timesheets/timesheetMoments.ts';
@@ -92,7 +94,18 @@ function Rows({ timesheets }: { timesheets: readonly TimesheetDetails[] }) {
   return <TimesheetTable rows={rows} people={people} />;
 }
 
+/** Whoever has opened the page knows it. */
+function useSeen() {
+  const isNew = useSelector(providerSelectors.getGenericFeatureAnnouncements)?.includes(
+    TEAM_ANNOUNCEMENTS.TIMESHEETS,
+  );
+  useEffect(() => {
+    if (isNew) void markAnnouncementAsSeen(TEAM_ANNOUNCEMENTS.TIMESHEETS);
+  }, [isNew]);
+}
+
 function TimesheetList() {
+  useSeen();
   const { manageTimesheetsSettings } = usePermissions();
   const { filterValues, hasEffectiveFilters } = useTimesheetListFilters();
   const { members } = useTimesheetMembers();

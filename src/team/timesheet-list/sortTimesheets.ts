@@ -20,13 +20,15 @@ const compareMoments = (a: TimesheetRow, b: TimesheetRow) => (momentTextOf(a) < 
 
 /** Rows that are alike in what they go by stand with the newest first. */
 export function sortTimesheets(rows: readonly TimesheetRow[], { sortBy, sortOrder }: Order): TimesheetRow[] {
-  const direction = sortOrder === 'desc' ? -1 : 1;
   const { compare } = new Intl.Collator(getCurrentLanguage(), { numeric: true });
   const rules: Record<string, (a: TimesheetRow, b: TimesheetRow) => number> = {
     [TIMESHEET_SORT_FIELDS.DATE]: compareMoments,
     [TIMESHEET_SORT_FIELDS.TEAM_MEMBER]: (a, b) => compare(a.name, b.name),
     [TIMESHEET_SORT_FIELDS.BREAKS]: (a, b) => (a.time?.breaks ?? 0) - (b.time?.breaks ?? 0),
   };
-  const rule = rules[sortBy] ?? compareMoments;
+  const rule = rules[sortBy];
+  // An address may name a sorting that there isn't: the list stays as it usually is.
+  if (!rule) return rows.toSorted((a, b) => compareMoments(b, a));
+  const direction = sortOrder === 'asc' ? 1 : -1;
   return rows.toSorted((a, b) => direction * rule(a, b) || compareMoments(b, a));
 }

@@ -86,13 +86,18 @@ function demandFree(visit: Visit, saved: Timesheet) {
   const others = visit.tables.timesheetsOf(saved.employeeId).filter(({ id }) => id !== saved.id);
   if (isOpen(saved) && others.some(isOpen)) throw new Refusal(409, TIMESHEET_ERRORS.ACTIVE_EXISTS);
   const end = saved.clockOut ?? Infinity;
-  const isTwice = others.some(
+  const other = others.find(
     ({ clockIn, clockOut }) =>
       clockIn !== null &&
       minuteOf(clockIn) < minuteOf(end) &&
       minuteOf(clockOut ?? Infinity) > minuteOf(saved.clockIn!),
   );
-  if (isTwice) throw new Refusal(409, TIMESHEET_ERRORS.OVERLAPS);
+  if (other)
+    throw new Refusal(409, TIMESHEET_ERRORS.OVERLAPS, {
+      timesheetId: other.id,
+      locationId: other.locationId,
+      date: other.date,
+    });
 }
 
 /** The timesheet with what was sent. Whatever wasn't stays as it was clocked. */

@@ -83,6 +83,26 @@ test('money goes to another location once, with password and code', async ({ pag
   expect(kept).not.toContain('priya-demo');
 });
 
+test('a team member gets money, and what is sent to whom stays in sight beside the code', async ({
+  page,
+  world,
+}) => {
+  await page.goto(walletOf(MARYLEBONE));
+  await button(page, 'Transfer').click();
+  await next(page);
+  await button(page, 'Team member').click();
+  await button(page, 'Tomasz Lis').click();
+  await field(page, 'Amount').fill('40');
+  await next(page);
+  await password(page).fill('priya-demo');
+  await button(page, 'Send £40.00').click();
+  await expect(page.getByText('£40.00 to Tomasz Lis')).toBeVisible();
+  await askForCode(page);
+  await expect(page.getByText('£40.00 to Tomasz Lis')).toBeVisible();
+  await enterCode(page, world);
+  await expect(heading(page, '£40.00 sent')).toBeVisible();
+});
+
 test('a reload in the middle begins anew and sends nothing', async ({ page, world }) => {
   await fillTransfer(page);
   await page.reload();

@@ -27,6 +27,8 @@ interface TwoFactorAuthProps {
   /** Now the request can be sent again, with the token. */
   onSuccess: () => void;
   onClose: () => void;
+  /** What it releases, on every screen. */
+  purpose?: string;
   /** Of the screen with the code. */
   title?: string;
 }
@@ -40,6 +42,7 @@ function TwoFactorScreens({
   token,
   onSuccess,
   onClose,
+  purpose,
   title = __('Enter verification code'),
 }: TwoFactorAuthProps) {
   const [run, setRun] = useState<TwoFactorRun>();
@@ -137,7 +140,7 @@ function TwoFactorScreens({
   }
 
   return (
-    <TwoFactorAuthFlowContext value={{ setActiveState, closeTwoFactorAuth: onClose }}>
+    <TwoFactorAuthFlowContext value={{ purpose, setActiveState, closeTwoFactorAuth: onClose }}>
       {drawScreen()}
     </TwoFactorAuthFlowContext>
   );

@@ -3,6 +3,7 @@ import { __ } from '#src/accounts/texts.ts';
 import { Spinner } from '#src/design-system/feedback/Spinner.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
 import { useTwoFactorAuthFlow } from './useTwoFactorAuthFlow.ts';
 
 export const TWO_FACTOR_QA = {
@@ -20,7 +21,7 @@ interface TwoFactorModalProps {
 
 /** The frame of every two-factor screen. They take each other's place, so none slides in. */
 export function TwoFactorModal({ title, description, qaType, children }: TwoFactorModalProps) {
-  const { closeTwoFactorAuth } = useTwoFactorAuthFlow();
+  const { purpose, closeTwoFactorAuth } = useTwoFactorAuthFlow();
   return (
     <Modal
       isOpen
@@ -32,7 +33,14 @@ export function TwoFactorModal({ title, description, qaType, children }: TwoFact
     >
       <Modal.Header description={description} />
       <Modal.Body>
-        <Modal.Body.Section>{children}</Modal.Body.Section>
+        <Modal.Body.Section>
+          {purpose && (
+            <Text font="header-xs-semibold" css={{ marginBlockEnd: '250' }}>
+              {purpose}
+            </Text>
+          )}
+          {children}
+        </Modal.Body.Section>
       </Modal.Body>
     </Modal>
   );

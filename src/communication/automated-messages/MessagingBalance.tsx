@@ -21,6 +21,7 @@ import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { BillingPaymentFailedCallout } from '#src/payment-processing/shared/BillingPaymentFailedCallout.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import {
@@ -138,13 +139,9 @@ function Balance({ account }: { account: MessageAccount }) {
                   {__('Disable automatic top-ups')}
                 </Button>
               </div>
-              {topUps.didLastTopUpFail && (
-                <Text color="danger">
-                  {__('The last automatic top-up failed. Check how you pay, so that messages go on.')}
-                </Text>
-              )}
             </div>
           )}
+          {topUps.isEnabled && topUps.didLastTopUpFail && <BillingPaymentFailedCallout editBillingInfo />}
         </section>
       </Card>
       {!topUps.isEnabled && (

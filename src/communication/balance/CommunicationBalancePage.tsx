@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { automatedMessages_messagingBalance } from '#src/communication/automated-messages/messageAccount.graphql.ts';
 import {
   ConfirmAutomaticTopUpDisableModal,
@@ -16,9 +17,9 @@ import { MailIcon } from '#src/design-icons/MailIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { BillingPaymentFailedCallout } from '#src/payment-processing/shared/BillingPaymentFailedCallout.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
@@ -66,6 +67,7 @@ const buttons = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
 
 function AutomaticTopUps({ account }: { account: MessageAccount }) {
   const { money } = useBusinessFormats();
+  const { editBillingInfo } = usePermissions();
   const { isEnabled, didLastTopUpFail, topUpAmount, topUpThreshold } = account.automaticTopUpConfiguration;
   const open = () => navigateToTopUp('automatic');
   if (!isEnabled)
@@ -99,12 +101,7 @@ function AutomaticTopUps({ account }: { account: MessageAccount }) {
           </Button>
         </div>
       </div>
-      {didLastTopUpFail && (
-        <Callout
-          variant="error"
-          description={__('The last automatic top-up failed. Check how you pay, so that messages go on.')}
-        />
-      )}
+      {didLastTopUpFail && <BillingPaymentFailedCallout editBillingInfo={editBillingInfo} />}
     </>
   );
 }

@@ -1,7 +1,7 @@
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { BillingPaymentFailedCallout } from '#src/payment-processing/shared/BillingPaymentFailedCallout.tsx';
 import { PaymentsPromoCard } from '#src/payment-processing/shared/PaymentsPromoCard.tsx';
 import {
-  BillingPaymentFailedCallout,
   FinishPaymentsSetupCallout,
   ReviewApplicationCallout,
   VerifyingDetailsCallout,

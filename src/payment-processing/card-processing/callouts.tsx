@@ -3,8 +3,7 @@ import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts'
 import { ArrowRightIcon } from '#src/design-icons/ArrowRightIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
-import { Link } from '#src/design-system/links/Link.tsx';
-import { __, html__ } from '#src/payment-processing/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 
 interface ActionProps {
   onAction: () => unknown;
@@ -40,25 +39,6 @@ export function FinishPaymentsSetupCallout({ onAction }: ActionProps) {
     </Callout>
   );
 }
-
-interface BillingPaymentFailedProps extends ActionProps {
-  /** Whether the person may edit the billing. */
-  editBillingInfo: boolean;
-}
-
-export const BillingPaymentFailedCallout = ({ editBillingInfo, onAction }: BillingPaymentFailedProps) => (
-  <Callout
-    variant="error"
-    title={__('Your card payment has failed.')}
-    description={
-      editBillingInfo
-        ? html__('Please update your card payment details. <a>Update now</a>', null, {
-            a: (text) => <Link text={text} onAction={onAction} />,
-          })
-        : __('Please ask the owner to update billing details')
-    }
-  />
-);
 
 export const WalletPayoutSetupCallout = ({ onAction }: ActionProps) => (
   <Callout variant="accent" description={__('Send money to your bank account from your Quorvel wallet.')}>

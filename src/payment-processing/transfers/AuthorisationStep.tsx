@@ -4,6 +4,7 @@ import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { isRefusal } from '#src/core/graphql/writeKeys.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
+import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { useMerchantRequestScope } from '#src/payment-processing/wallet/WalletDrawerContext.ts';
 import { NO_FEE, WALLET_REFUSALS } from '#src/payment-processing/wallet/wire.ts';
@@ -75,6 +76,14 @@ export function AuthorisationStep({ onSent, onProblem }: AuthorisationStepProps)
     );
   const token = isSending ? undefined : run.data;
   return (
-    <TransferTwoFactorStep token={token} onSuccess={() => void send(run.data!)} onClose={() => giveUp()} />
+    <TransferTwoFactorStep
+      token={token}
+      purpose={__('%{amount} to %{recipient}', {
+        amount: formatMoney(amount, { currencyCode: from!.currencyCode }),
+        recipient: to!.name,
+      })}
+      onSuccess={() => void send(run.data!)}
+      onClose={() => giveUp()}
+    />
   );
 }

@@ -9,15 +9,18 @@ const middle = css({ display: 'grid', placeItems: 'center', minHeight: '[50vh]' 
 interface TransferTwoFactorStepProps {
   /** Of the run that the server has opened. */
   token: string | undefined;
+  /** What the code releases. */
+  purpose: string;
   onSuccess: () => void;
   onClose: () => void;
 }
 
-export const TransferTwoFactorStep = ({ token, onSuccess, onClose }: TransferTwoFactorStepProps) =>
+export const TransferTwoFactorStep = ({ token, purpose, onSuccess, onClose }: TransferTwoFactorStepProps) =>
   token ? (
     <AsideBoundary onFailure={onClose}>
       <LoadableTwoFactorAuth
         token={token}
+        purpose={purpose}
         onSuccess={onSuccess}
         onClose={onClose}
         title={__('Enter verification code')}

@@ -27,7 +27,8 @@ interface TransferWizardProps {
 /** Sends money to another wallet. Nothing is kept: a reload begins anew and sends nothing. */
 export function TransferWizard({ walletId, ...props }: TransferWizardProps) {
   const goOn = useRef<() => void>(null);
-  const from = props.sources.find(({ id }) => id === walletId) ?? null;
+  const [first = null, second] = props.sources;
+  const from = props.sources.find(({ id }) => id === walletId) ?? (second ? null : first);
   const initialValues: TransferValues = { from, toType: '', to: null, amount: '' };
   return (
     <TransferPasswordProvider>
@@ -61,7 +62,9 @@ function Steps({ basePath, sources, onClose, goOn }: StepsProps) {
   }
   const completed = { id: STEP.TRANSFER_COMPLETED, isResult: true, content: <CompletedStep /> };
   const steps = [
-    { id: STEP.SELECT_ACCOUNT_FROM_STEP, content: <SourceStep sources={sources} /> },
+    ...(sources.length > 1
+      ? [{ id: STEP.SELECT_ACCOUNT_FROM_STEP, content: <SourceStep sources={sources} /> }]
+      : []),
     { id: STEP.SELECT_ACCOUNT_TO_TYPE_STEP, isReady: Boolean(from), content: <RecipientTypeStep /> },
     { id: STEP.SELECT_ACCOUNT_TO_STEP, isReady: Boolean(toType), content: <RecipientStep /> },
     { id: STEP.SEND_MONEY, isReady: Boolean(to), content: <AmountStep /> },

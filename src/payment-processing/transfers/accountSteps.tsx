@@ -47,6 +47,7 @@ function useRecipients() {
 
 const TYPE_NAMES: Record<string, () => string> = {
   [TYPE.LOCATION]: () => __('Another location'),
+  [TYPE.EMPLOYEE]: () => __('Team member'),
   [TYPE.PERSONAL_TO_MERCHANT]: () => __('My merchant wallet'),
   [TYPE.MERCHANT_TO_PERSONAL]: () => __('My personal wallet'),
 };

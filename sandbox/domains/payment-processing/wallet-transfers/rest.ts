@@ -2,7 +2,7 @@ import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { refuseAnotherFee } from '#sandbox/engines/moveFee.ts';
 import { readAmount, isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { demandSecondFactor, startRun } from '#sandbox/engines/twoFactor.ts';
-import { bookEntry, refuseUnlessSettled } from '#sandbox/engines/wallets.ts';
+import { bookEntry, refuseUnlessSettled, walletFor } from '#sandbox/engines/wallets.ts';
 import { financeAccountOf, visibleWallet, walletsFor } from '#sandbox/engines/walletSight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -25,10 +25,20 @@ function settingsOf({ tables }: Visit, wallet: Wallet) {
   return tables.transferSettings.get(id) ?? { id, requiresPassword: true };
 }
 
-/** A location sends to other locations; a merchant to themselves, and back. */
+/** Everybody but the owner has a wallet of their own, once they can sign in. */
+function walletsOfTeam({ tables, world }: Visit, { businessId }: Wallet): Wallet[] {
+  const business = tables.businesses.need(businessId);
+  return tables
+    .employeesOf(businessId)
+    .filter(({ accountId, roleId, deletedAt }) => accountId && roleId !== 'owner' && !deletedAt)
+    .map(({ accountId }) => walletFor(ledgerOf(world), business, 'personal', accountId!));
+}
+
+/** A location sends to other locations and to the team; a merchant to themselves, and back. */
 function recipientsOf(visit: Visit, from: Wallet): Wallet[] {
   const others = walletsFor(visit).filter(({ id }) => id !== from.id);
-  if (from.kind === 'location') return others.filter(({ kind }) => kind === 'location');
+  if (from.kind === 'location')
+    return [...others.filter(({ kind }) => kind === 'location'), ...walletsOfTeam(visit, from)];
   return others.filter(({ kind }) => kind !== 'location');
 }
 
@@ -38,8 +48,16 @@ const TYPES = {
   personal: 'merchant-to-personal',
 } as const;
 
-function nameOf({ tables, words }: Visit, { kind, belongsTo }: Wallet) {
+const typeOf = (from: Wallet, to: Wallet) =>
+  from.kind === 'location' && to.kind === 'personal' ? 'employee' : TYPES[to.kind];
+
+function nameOf({ tables, words, person }: Visit, { kind, belongsTo, businessId }: Wallet) {
   if (kind === 'location') return teamNameOf(tables.locations.need(belongsTo));
+  const colleague =
+    kind === 'personal' &&
+    belongsTo !== person.id &&
+    tables.employeesOfAccount(belongsTo).find((one) => one.businessId === businessId);
+  if (colleague) return `${colleague.firstName} ${colleague.lastName}`.trim();
   return words.say(kind === 'merchant' ? 'Merchant wallet' : 'Personal wallet');
 }
 
@@ -100,7 +118,7 @@ export default restDomain(
         recipientsOf(visit, from).map((wallet) =>
           resource('transfer-recipients', {
             id: wallet.id,
-            type: TYPES[wallet.kind],
+            type: typeOf(from, wallet),
             name: nameOf(visit, wallet),
           }),
         ),

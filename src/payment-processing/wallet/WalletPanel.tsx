@@ -2,6 +2,10 @@ import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { use } from 'react';
+import { loadLocationImage } from '#src/core/entities/avatarLoaders.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import type { StoreState } from '#src/core/store/store.ts';
 import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
@@ -10,6 +14,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { GRADIENT_IMAGES } from '#src/design-system/illustrations/gradients.ts';
+import { Image } from '#src/design-system/image/Image.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { WALLET_WORDS } from '#src/payment-processing/paths.ts';
 import { buildWalletPath } from '#src/payment-processing/wallet/paths.ts';
@@ -44,6 +49,7 @@ const avatar = css({
   background: 'background.base',
   position: 'relative',
 });
+const picture = { width: 'fullWidth', height: 'fullHeight', borderRadius: '[15px]' } as const;
 const panel = css({
   display: 'grid',
   gap: '200',
@@ -72,6 +78,20 @@ function WalletCover() {
   return (
     <div className={cover} style={{ backgroundImage: `url(${image})` }}>
       {isMobile && <DrawerCloseButton css={CORNER} onAction={closeDrawer} />}
+    </div>
+  );
+}
+
+/** The picture of the location whose wallet it is. */
+function WalletAvatar() {
+  const { wallets } = useWalletDrawerContext();
+  const locationId = wallets.length === 1 ? (wallets[0]?.locationId ?? '') : '';
+  const image = useSelector((state: StoreState) => locationSelectors.getLocationAvatar(state, locationId));
+  useNewestRead(locationId || undefined, (id) => loadLocationImage(id, image?.fetchedTimestamp));
+  const url = image?.mediumUrl;
+  return (
+    <div className={avatar}>
+      {url ? <Image src={url} alt="" fit="cover" css={picture} /> : <WalletIcon size="l" />}
     </div>
   );
 }
@@ -184,9 +204,7 @@ export function WalletPanel({ all, reading }: WalletPanelProps) {
     <>
       <WalletCover />
       <div className={panel}>
-        <div className={avatar}>
-          <WalletIcon size="l" />
-        </div>
+        <WalletAvatar />
         <WalletName all={all} />
         {wallets ? (
           <>

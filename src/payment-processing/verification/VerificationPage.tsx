@@ -1,9 +1,11 @@
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
 import { __ } from '#src/payment-processing/texts.ts';
+import { readProviderBillingInformation } from '#src/settings/shared/billingInformation.ts';
 import { useLegalEntities } from '#src/settings/shared/legalEntities.ts';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { useActiveOnboardingSession } from './session.ts';
@@ -29,8 +31,11 @@ function OpenVerification() {
   });
   const entities = useLegalEntities({ financeAccountId, pid: merchantId });
 
+  // Its names are only proposed, so the form doesn't need it.
+  const billing = useNewestRead({}, () => readProviderBillingInformation());
+
   const error = session.error ?? entities.error;
-  if (!session.data || !entities.data)
+  if (!session.data || !entities.data || !(billing.data || billing.error))
     return (
       <WizardModal
         title={__('Verification')}

@@ -62,7 +62,7 @@ test.use({
 
 for (const editor of areas.flatMap(({ editors }) => editors)) {
   const { name, prepare, open, changes, clash, save, isSaved, look = open } = editor;
-  const { person = 'owner', flags = {} } = editor;
+  const { person = 'owner', flags = {}, findsOut = false } = editor;
   const [first, second] = changes;
 
   test.describe(name, () => {
@@ -91,10 +91,11 @@ for (const editor of areas.flatMap(({ editors }) => editors)) {
       await second.make(theirs);
       await world.rule(losing(editor));
       await save(theirs);
-      await expect(theirs.getByRole('alert').filter({ visible: true }).first()).toBeVisible();
+      if (findsOut) await isSaved(theirs);
+      else await expect(theirs.getByRole('alert').filter({ visible: true }).first()).toBeVisible();
       await save(ours);
       await isSaved(ours);
-      await save(theirs);
+      if (!findsOut) await save(theirs);
       await isSaved(theirs);
       await look(ours, world);
       for (const { stands } of changes) await stands(ours);

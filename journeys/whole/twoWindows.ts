@@ -28,6 +28,8 @@ export interface SharedEditor {
   save: (page: Page) => Promise<unknown>;
   /** Waits until everybody can see that it worked. */
   isSaved: (page: Page) => Promise<unknown>;
+  /** It looks by itself whether a write without an answer has worked. */
+  findsOut?: boolean;
   /** Where the changes can be seen afterwards, if not in the editor itself. */
   look?: (page: Page, world: World) => Promise<unknown>;
 }

@@ -9,6 +9,7 @@ import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { CUSTOM_GIFT_CARD } from '#src/checkout/wire.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
@@ -23,9 +24,11 @@ import {
   isPriceFieldDisabled,
   type ItemDetails,
   type ItemDiscount,
+  toOverridesWithPrices,
 } from './itemOverrides.ts';
 import { useOrderItemDetailsQuery } from './itemQueries.ts';
 import { useItemPreview } from './useItemPreview.ts';
+import { useJoinedItem } from './useJoinedItem.ts';
 
 const column = css({ display: 'flex', flexDirection: 'column', gap: '300' });
 const outdated = css({ opacity: 'disabled' });
@@ -121,7 +124,9 @@ function ItemForm({
       ? { ...overrides, listPrice: '', giftCard: { ...overrides.giftCard!, value: '' } }
       : overrides;
   });
-  const preview = useItemPreview({ orderId, orderItemId, details: stored, initial });
+  const opened = { orderId, orderItemId, details: stored, initial };
+  const preview = useItemPreview(opened);
+  const joinItem = useJoinedItem(opened);
   const { addItemToOrder, updateOrderItem, removeItemFromOrder } = useCheckoutCartActions();
   const { canRemoveItem } = useCartItemPermissions();
   const [isTried, setIsTried] = useState(false);
@@ -135,9 +140,15 @@ function ItemForm({
   // Stable, so that after the wait it sends what stands in the fields by then.
   const send = useStableCallback(async () => {
     const { overridesWithPrices: sent, isUnchanged } = preview;
-    if (isCustomGiftCard)
+    if (isCustomGiftCard) {
       await addItemToOrder({ itemType: 'GIFT_CARD', itemId: CUSTOM_GIFT_CARD, overrides: sent });
-    else if (!isUnchanged) await updateOrderItem(orderItemId, sent);
+    } else if (!isUnchanged) {
+      const joined = await joinItem(overrides).catch((error: unknown) => {
+        reportAndToastError(error, __('Failed to save the item'));
+      });
+      if (!joined) return;
+      await updateOrderItem(orderItemId, toOverridesWithPrices(joined, Boolean(stored.giftCard)));
+    }
     closeModal();
   });
   const save = useAsyncAction<void>({

@@ -75,17 +75,21 @@ const GIFT_CARD_KEYS = [
   'shouldSendEmailToBuyer',
 ] as const;
 
+export const storedGiftCard = ({ giftCard }: ItemDetails): GiftCardOverrides | undefined =>
+  giftCard ? pickKeys(GIFT_CARD_KEYS, giftCard) : undefined;
+
 export function buildInitialOverrides(
   details: ItemDetails | undefined,
   withPrices: boolean,
 ): Overrides | undefined {
   if (!details) return undefined;
   const discounts = getSelectedDiscounts(details.discounts);
+  const giftCard = storedGiftCard(details);
   return {
     ...DEFAULT_OVERRIDES,
     ...(discounts.length > 0 && { discounts }),
     ...(withPrices && pickKeys(['listPrice', 'basePrice'], details)),
-    ...(details.giftCard && { giftCard: pickKeys(GIFT_CARD_KEYS, details.giftCard) }),
+    ...(giftCard && { giftCard }),
   };
 }
 

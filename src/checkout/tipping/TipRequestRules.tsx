@@ -66,7 +66,7 @@ function RulesForm() {
     close();
   }
   return (
-    <FormBinding initialValues={rowsNow} stored={{ ...TIPS_STORED, read }} onSubmit={submit}>
+    <FormBinding initialValues={rowsNow} stored={{ tables: TIPS_STORED.tables, read }} onSubmit={submit}>
       {({ values: rows }) => (
         <EditorFrame
           save={

@@ -19,7 +19,7 @@ import { TIPPING_SWITCHES, useLacksPayments } from './tippingSwitches.tsx';
 import { tipSettingsApi } from './tipSettingsApi.ts';
 import { describePercentages, tipCalculationSummary } from './tipSettingsValues.ts';
 import {
-  followsWorkspace,
+  describeLocationTips,
   useLocationRows,
   useUpdateTipSettings,
   useWorkspaceTipValues,
@@ -112,11 +112,7 @@ function LocationTipping() {
           <SettingsList.Item
             key={row.id}
             title={row.name}
-            description={
-              followsWorkspace(row)
-                ? __('Workspace defaults')
-                : `${__('Custom for location')} · ${describePercentages(row.tipSettings.percentageValues)}`
-            }
+            description={describeLocationTips(row.tipSettings)}
             onEdit={() => LocationTippingModal.navigateTo([row.id])}
           />
         ))}

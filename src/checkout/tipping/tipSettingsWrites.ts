@@ -6,6 +6,7 @@ import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { store } from '#src/core/store/store.ts';
+import type { Versions } from '#src/core/values/joinChanges.ts';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
 import { locationTipSettingsApi, tipSettingsApi, workspaceTipSettingsSelectors } from './tipSettingsApi.ts';
 import {
@@ -87,17 +88,33 @@ export async function readLocationRows() {
   );
 }
 
+const isOfLocation = (value: unknown): value is LocationTipValues =>
+  typeof value === 'object' && value !== null && 'isWorkspaceDefaults' in value;
+
+export const describeLocationTips = (tipSettings: LocationTipValues) =>
+  followsWorkspace({ tipSettings })
+    ? __('Workspace defaults')
+    : `${__('Custom for location')} · ${describePercentages(tipSettings.percentageValues)}`;
+
+/** One has given the location tips of its own, the other the workspace's: both at once would mean nothing. */
+function areOfTwoSources({ before, mine, stored }: Versions) {
+  const follows = (tipSettings: unknown) => isOfLocation(tipSettings) && followsWorkspace({ tipSettings });
+  return isOfLocation(mine) && follows(mine) !== follows(stored) && !(follows(before) && follows(stored));
+}
+
 /** Where forms of tips are stored, and how what two people have changed is told. */
 export const TIPS_STORED = {
   tables: ['sellingSettings', 'locations'],
-  isWhole: (name: string) => name.endsWith('percentageValues'),
-  describe: (name: string, value: unknown) =>
-    name.endsWith('percentageValues')
+  isWhole: (name: string, value: Versions) => name.endsWith('percentageValues') || areOfTwoSources(value),
+  describe(name: string, value: unknown) {
+    if (isOfLocation(value)) return { label: __('Tipping'), words: describeLocationTips(value) };
+    return name.endsWith('percentageValues')
       ? {
           label: __('Tip values'),
           words: describePercentages(value as TipSettingsValues['percentageValues']),
         }
-      : undefined,
+      : undefined;
+  },
 };
 
 export const saveLocationTips = (id: string, { isWorkspaceDefaults, ...values }: LocationTipValues) =>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { MoneyField } from '#src/checkout/new-sale/MoneyField.tsx';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
@@ -7,15 +8,20 @@ import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { TIP_TYPES } from '#src/checkout/wire.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
+import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { useSetTipAmount } from './orderTips.ts';
 
@@ -37,6 +43,7 @@ interface Share {
 
 function EditTips({ order, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
   const { places } = useOrderMoney();
+  const { formatPrice } = usePriceFormatter();
   const { executeSetTipAmounts } = useSetTipAmount();
   const everybody = useSelector(employeeSelectors.getEmployeeDict);
   const me = useSelector(employeeSelectors.getCurrentEmployee);
@@ -46,11 +53,14 @@ function EditTips({ order, closeModal }: { order: CheckoutOrder } & RoutedModalP
 
   const read = (typed: string) => roundAmount(Number(typed) || 0, places);
   const sumOf = (all: readonly Share[]) => read(addAmounts(...all.map(({ amount }) => read(amount))));
-  const [{ total, shares }, setSplit] = useState(() => {
-    const given = order.tips
+  const sharesIn = ({ tips }: Pick<CheckoutOrder, 'tips'>): Share[] =>
+    tips
       .filter(({ channel }) => channel === TIP_TYPES.SALE)
-      .map(({ amount, employeeId }) => ({ amount, employeeId: employeeId ?? me?.id ?? '' }));
-    return { total: sumOf(given), shares: given.length ? given : [{ amount: '', employeeId: me?.id ?? '' }] };
+      .map(({ amount, employeeId }) => ({ amount: read(amount), employeeId: employeeId ?? me?.id ?? '' }));
+  const [opened] = useState(() => sharesIn(order));
+  const [{ total, shares }, setSplit] = useState({
+    total: sumOf(opened),
+    shares: opened.length ? opened : [{ amount: '', employeeId: me?.id ?? '' }],
   });
 
   // The total and the shares always agree: whichever is changed, the other follows.
@@ -73,11 +83,25 @@ function EditTips({ order, closeModal }: { order: CheckoutOrder } & RoutedModalP
   const changeTotal = (typed: string) =>
     read(typed) === read(total) ? setSplit({ total: typed, shares }) : splitEvenly(typed, shares);
 
+  const join = useJoinWithStored<Share[]>((_, value) => ({
+    label: __('Tips'),
+    words:
+      (value as Share[])
+        .map(({ employeeId, amount }) => `${everybody[employeeId]?.name} ${formatPrice({ price: amount })}`)
+        .join(comma()) || __('No tip'),
+  }));
+
   async function save(wanted: readonly Share[]) {
-    const tips = wanted
+    const mine = wanted
       .map((share) => ({ ...share, amount: read(share.amount) }))
       .filter(({ amount }) => Number(amount) > 0);
-    if (await executeSetTipAmounts({ orderId: order.id, tips })) closeModal();
+    // At another desk the same cart may be open.
+    const newest = await readOrThrow(orderQuery, { id: order.id }).catch((error: unknown) => {
+      reportAndToastError(error, __('Failed to apply the tip'));
+    });
+    if (!newest?.order) return;
+    const tips = await join({ before: opened, mine, stored: sharesIn(newest.order), isWhole: () => true });
+    if (tips && (await executeSetTipAmounts({ orderId: order.id, tips }))) closeModal();
   }
 
   const others = team.filter(({ id }) => !shares.some(({ employeeId }) => employeeId === id));

@@ -195,18 +195,15 @@ export function FormContainer<Values extends FormikValues>({
   const isWrong = async () => listErrors(await formik.validateForm()).length > 0;
 
   /** Gives nothing when this person would rather look again, or when both changes together are wrong. */
-  async function joinWithStored(mine: Values, { read, isWhole, describe }: StoredValues<Values>) {
+  async function joinWithStored({ read, isWhole, describe }: StoredValues<Values>) {
     const { joinStored } = await import('./FollowStored.tsx');
-    const history = storedHistory.current;
-    const joined = await joinStored(
-      { ...history, mine, stored: await read(), isWhole },
-      fieldWords.current,
-      describe,
-    );
+    // Both of the same moment: up to now the form may have followed somebody else.
+    const own = { ...storedHistory.current, mine: newestValues() };
+    const joined = await joinStored({ ...own, stored: await read(), isWhole }, fieldWords.current, describe);
     if (!joined) return undefined;
     await formik.setValues(joined, false);
     if (await isWrong()) return undefined;
-    history.sent.push(joined);
+    storedHistory.current.sent.push(joined);
     return joined;
   }
 
@@ -231,7 +228,7 @@ export function FormContainer<Values extends FormikValues>({
     try {
       const mine = newestValues();
       isInvalid = await isWrong();
-      const values = isInvalid || !stored || stored.isLater ? mine : await joinWithStored(mine, stored);
+      const values = isInvalid || !stored || stored.isLater ? mine : await joinWithStored(stored);
       return isInvalid || !values ? undefined : await onSubmit(values, newestForm.current!);
     } catch (error) {
       setErrors(mapApiErrorsToFormErrors(error));

@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
+import { continueToPayment, payNow } from '#journeys/checkout/counter.ts';
 import { expect, SANDBOX, test } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
 import {
   booking,
   bookings,
@@ -199,6 +201,38 @@ test('the summary tells of several services, a series and a group', async ({ pag
       .first()
       .hover();
     await expect(page.locator('[data-qa="event-popover"]')).toContainText(line);
+  }
+});
+
+test('a visit tells whether it has been paid, and a saved draft says that it waits', async ({
+  page,
+  world,
+}) => {
+  const paid = await findCase(world, 'the clocks change on 2026-03-29');
+  const draft = await findCase(world, 'a deposit');
+  const goToCounter = async ({ bookingIds }: typeof paid) => {
+    await page.goto(`/appointments/${bookingIds[0]}`);
+    await button(page, 'Checkout').click({ timeout: SALON_IS_BUILT });
+    await continueToPayment(page);
+  };
+  await goToCounter(paid);
+  await button(page, 'Cash').click();
+  await page.getByRole('textbox', { name: /^Amount/ }).press('Enter');
+  await payNow(page);
+  await goToCounter(draft);
+  await button(page, 'Save unpaid').click();
+  await button(page, 'Continue').click();
+  await expect(page.getByRole('heading', { name: 'Draft sale' })).toBeVisible();
+
+  for (const [visit, words] of [
+    [paid, 'Fully paid'],
+    [draft, 'Draft sale'],
+  ] as const) {
+    await openDay(page, visit);
+    const box = booking(page, visit.bookingIds[0]!);
+    await expect(box).toHaveAccessibleName(new RegExp(words));
+    await box.hover();
+    await expect(page.locator('[data-qa="event-popover"]')).toContainText(words);
   }
 });
 

@@ -55,6 +55,36 @@ test('a schedule of two weeks, a changed day and a break show in roster and cale
   await expect(rowOf(page, 'Jun')).not.toContainText('No shifts');
 });
 
+test('a shorter shift, a deleted day and a blocked time say which bookings they would cover', async ({
+  page,
+}) => {
+  const question = page.getByRole('heading', { name: /^\d+ bookings? falls? into this time$/ });
+  const goBack = () => button(page, 'Cancel').last().click();
+  await openCalendar(page, '2026-03-20');
+  await headOf(page, 'Priya').click();
+  await choose(page, 'Edit shift');
+  await field(page, 'End time').selectOption('10:00:00');
+  await button(page, 'Save').click();
+  await expect(question).toBeVisible();
+  await goBack();
+  await expect(field(page, 'End time')).toHaveValue('10:00:00');
+  await button(page, 'Delete').click();
+  await expect(page.getByText(/\d+ bookings? falls? into this time\.$/)).toBeVisible();
+  await goBack();
+  await field(page, 'End time').selectOption('23:00:00');
+  await save(page);
+
+  await headOf(page, 'Priya').click();
+  await choose(page, 'Add blocked time');
+  await field(page, 'Title').fill('Course');
+  await field(page, 'Start time').selectOption('09:00:00');
+  await field(page, 'End time').selectOption('17:00:00');
+  await button(page, 'Save').click();
+  await expect(question).toBeVisible();
+  await button(page, 'Save anyway').click();
+  await expect(blocked(page, 'Course')).toHaveCount(1);
+});
+
 test('time off from Saturday to Tuesday is a tile of two columns, and deleting it brings the shifts back', async ({
   page,
 }) => {

@@ -8,6 +8,8 @@ import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
 import { FormDrawer, useLeaveFormDrawer } from '#src/calendar/shifts/FormDrawer.tsx';
 import { BLOCKED_TIME_UPDATE_SCOPE, type BlockedTimeUpdateScope } from '#src/calendar/wire.ts';
+import { columnsOf, confirmOverBookings } from '#src/calendar/shifts/confirmOverBookings.ts';
+import { blockedDates } from './blockedDates.ts';
 import { BlockedTimeFields } from './BlockedTimeFields.tsx';
 import { mayBlock } from './blockedTimeRights.ts';
 import {
@@ -28,6 +30,11 @@ import {
 } from './blockedTimeValues.ts';
 import { BlockedTimeFormStateSync } from './drawerState.ts';
 import { EVERY_SCOPE, ScopeQuestion } from './ScopeQuestion.tsx';
+
+const timeOf = (values: BlockedTimeValues) => {
+  const { startDate, startTime, endTime, employeeIds, resourceIds } = values;
+  return { startDate, startTime, endTime, employeeIds, resourceIds, repeat: toRepeatInput(values) };
+};
 
 interface BlockedTimeFormProps {
   /** Nothing for a new one. */
@@ -60,25 +67,53 @@ export function BlockedTimeForm({ blockedTime, initialValues, ...fields }: Block
     return newest.current;
   }
 
-  async function send(write: Promise<void>, done: string, { setErrors }: FormHelpers<BlockedTimeValues>) {
+  const fail = ({ setErrors }: FormHelpers<BlockedTimeValues>) => {
+    setAsking(undefined);
+    setErrors({ _error: __("That didn't work. Check your connection and try again.") });
+  };
+
+  /** Only a time that is new can cover bookings. */
+  async function confirmTime(values: BlockedTimeValues, scope?: BlockedTimeUpdateScope) {
+    const isOnce = scope === BLOCKED_TIME_UPDATE_SCOPE.ON_DATE;
+    const [next, before] = [values, newest.current].map((time): BlockedTimeValues =>
+      isOnce ? { ...time, repeats: 'none' } : time,
+    );
+    if (id && deepEqual(timeOf(next!), timeOf(before!))) return true;
+    const dates = blockedDates(next!);
+    return confirmOverBookings({
+      locations: [locationId],
+      columns: columnsOf(
+        isResource ? { resourceIds: values.resourceIds } : { employeeIds: values.employeeIds },
+      ),
+      startDate: dates[0] ?? values.startDate,
+      endDate: dates.at(-1) ?? values.startDate,
+      timesOn: (day) => (dates.includes(day) ? [values] : []),
+    });
+  }
+
+  async function send(write: Promise<void>, done: string, form: FormHelpers<BlockedTimeValues>) {
     try {
       await write;
     } catch {
-      setAsking(undefined);
-      return setErrors({ _error: __("That didn't work. Check your connection and try again.") });
+      return fail(form);
     }
     await afterChange();
     toastService.addSuccessToast(done);
     leave();
   }
 
-  function save(
+  async function save(
     values: BlockedTimeValues,
     form: FormHelpers<BlockedTimeValues>,
     scope?: BlockedTimeUpdateScope,
   ) {
     if (!mayChange || !mayBlock(...values.employeeIds)) return toastService.addPermissionToast();
     if (repeats && !scope) return setAsking({ to: 'update', scopes: scopesFor(values) });
+    try {
+      if (!(await confirmTime(values, scope))) return setAsking(undefined);
+    } catch {
+      return fail(form);
+    }
     const input = {
       ...toBlockedTimeInput(values, isResource),
       ...(id ? { date, scope } : { locationId }),

@@ -7,6 +7,7 @@ import { blockedTimeScope } from '#src/calendar/rules/eventFacts.ts';
 import { RESCHEDULE_ERROR_KIND, type RescheduleErrors } from '#src/calendar/rules/rescheduleErrors.ts';
 import type { BlockedTimeEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { BOOKABLE_ASSET_TYPE, type BlockedTimeUpdateScope } from '#src/calendar/wire.ts';
+import { columnsOf, confirmOverBookings } from '#src/calendar/shifts/confirmOverBookings.ts';
 import { mayBlock } from './blockedTimeRights.ts';
 import { blockedTimeWrites, isRepeating, membersOf } from './blockedTimes.ts';
 import { endTimeAfter } from './blockedTimeValues.ts';
@@ -37,12 +38,22 @@ export async function saveBlockedTimeDrop(
 
   const { date: startDate, seconds } = getStartOf(to);
   const startTime = secondsToHms(seconds);
+  const endTime = endTimeAfter(startTime, to.end - to.start);
+  const mayCover = await confirmOverBookings({
+    locations: [event.record.locationId],
+    columns: columnsOf(isResource ? { resourceIds: members } : { employeeIds: members }),
+    startDate,
+    endDate: startDate,
+    timesOn: () => [{ startTime, endTime }],
+  });
+  if (!mayCover) return;
+
   const input = {
     ...part,
     date: event.dayKey,
     startDate,
     startTime,
-    endTime: endTimeAfter(startTime, to.end - to.start),
+    endTime,
     ...(!isSameColumn(from.timeline, to.timeline) && {
       [isResource ? 'resourceIds' : 'employeeIds']: members,
     }),

@@ -4,8 +4,8 @@ import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import {
   DetailLine,
-  PartPaidLine,
   PatchTestIndicator,
+  PaymentLine,
   PopoverBody,
   PopoverHeader,
   PopoverNote,
@@ -47,7 +47,7 @@ export default {
       <PopoverSection>
         <DetailLine title="Group appointment" icon={UsersIcon} />
         <RepeatLine rule={EVERY_OTHER_WEEK} weekday="Thursday" />
-        <PartPaidLine amount="40.00" currencyCode="GBP" />
+        <PaymentLine title="Part-paid sale" partPaid={{ amount: '40.00', currencyCode: 'GBP' }} />
         <ReviewLine rating={5} text="Exactly the color that I wanted, and on time." />
       </PopoverSection>
       <PopoverNote>

@@ -2,14 +2,16 @@ import { flushSync } from 'react-dom';
 import { repeatSummary } from '#src/appointments/shared/repeatSummary.ts';
 import { useAppointmentDetail } from '#src/appointments/shared/useAppointmentDetail.ts';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
-import { clientName } from '#src/calendar/event-box/bookingName.ts';
+import { clientName, eventIconLabel } from '#src/calendar/event-box/bookingName.ts';
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
+import { describeSalePayment } from '#src/calendar/rules/salePayment.ts';
 import type { BlockedTimeEvent, BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
 import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
+import { HeartIcon } from '#src/design-icons/HeartIcon.tsx';
 import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
 import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
 import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
@@ -22,8 +24,8 @@ import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { usePartPaidInfo, usePatchTest, useReview } from './popoverFacts.ts';
 import {
   DetailLine,
-  PartPaidLine,
   PatchTestIndicator,
+  PaymentLine,
   PopoverBody,
   PopoverHeader,
   PopoverNote,
@@ -85,8 +87,15 @@ const BlockedTimeSummary = ({ event: { title, timeLabel, record } }: { event: Bl
 );
 
 function BookingSummary({ event }: { event: BookingEvent }) {
-  const { appointmentId, customerId, notes, relatedBookingIds, appointmentGroupId, isNewCustomer } =
-    event.record.details;
+  const {
+    appointmentId,
+    customerId,
+    notes,
+    relatedBookingIds,
+    appointmentGroupId,
+    isNewCustomer,
+    employeeRequested,
+  } = event.record.details;
   const { appointmentSummary: summary } = useAppointmentSummary({ bookingId: event.id, appointmentId });
   const detail = useAppointmentDetail(appointmentId);
   const partPaid = usePartPaidInfo(summary?.saleId);
@@ -94,6 +103,7 @@ function BookingSummary({ event }: { event: BookingEvent }) {
   const { reviews } = useReview(appointmentId);
   const booking = summary?.bookings.find(({ id }) => id === event.id);
   const phone = summary?.customer?.contactNumber;
+  const payment = describeSalePayment(event.record.details);
   const numberOfServices = relatedBookingIds.length + 1;
 
   return (
@@ -120,7 +130,8 @@ function BookingSummary({ event }: { event: BookingEvent }) {
         }
       />
       <PopoverSection>
-        {isNewCustomer && <DetailLine title={__('New client')} icon={SparkleIcon} />}
+        {isNewCustomer && <DetailLine title={eventIconLabel('new-client')} icon={SparkleIcon} />}
+        {employeeRequested && <DetailLine title={eventIconLabel('requested')} icon={HeartIcon} />}
         {numberOfServices > 1 && (
           <DetailLine
             title={n__('%{numberOfServices} service', '%{numberOfServices} services', numberOfServices, {
@@ -139,7 +150,7 @@ function BookingSummary({ event }: { event: BookingEvent }) {
             weekday={formatDate(event.dayKey, { format: 'weekday-long' })}
           />
         )}
-        {partPaid && <PartPaidLine {...partPaid} />}
+        {payment && <PaymentLine title={payment} partPaid={partPaid} />}
         {reviews.map(({ id, rating, text }) => (
           <ReviewLine key={id} rating={rating} text={text} />
         ))}

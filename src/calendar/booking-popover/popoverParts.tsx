@@ -108,10 +108,18 @@ export function RepeatLine({ rule, weekday }: { rule: AppointmentRecurrence; wee
   );
 }
 
-export const PartPaidLine = ({ amount, currencyCode }: { amount: string; currencyCode?: string }) => (
+interface PaymentLineProps {
+  title: string;
+  /** What has come in, where that isn't all. */
+  partPaid?: { amount: string; currencyCode?: string };
+}
+
+export const PaymentLine = ({ title, partPaid }: PaymentLineProps) => (
   <DetailLine
-    title={__('Part-paid')}
-    description={<Price inheritFont price={amount} currencyCode={currencyCode} />}
+    title={title}
+    description={
+      partPaid && <Price inheritFont price={partPaid.amount} currencyCode={partPaid.currencyCode} />
+    }
     icon={CoinIcon}
   />
 );

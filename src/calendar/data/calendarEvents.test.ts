@@ -41,6 +41,10 @@ const record = (start: string, end: string, more: Partial<BookingRecord> = {}): 
     employeeId: '7',
     employeeRequested: false,
     resourceIds: [],
+    hasSale: false,
+    hasDraftSale: false,
+    saleOrderId: null,
+    salePaymentStatus: null,
     service: {
       id: '1',
       name: 'Restyle',

@@ -1,5 +1,6 @@
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { getOuterProcessing } from '#src/calendar/rules/bookingSegments.ts';
+import { isMoneyOwed } from '#src/calendar/rules/salePayment.ts';
 import { splitEventByDay, type ClockMoment } from '#src/calendar/rules/splitEventByDay.ts';
 import type { AppointmentColorKey } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import type {
@@ -20,6 +21,7 @@ import { clockRangeLabel, readClockMoment } from './clockReading.ts';
 
 const ICONS: readonly [EventIconName, isTrueOf: (booking: BookingRecord['details']) => boolean][] = [
   ['arrived', ({ status }) => status === BOOKING_STATUS.ARRIVED],
+  ['unpaid', isMoneyOwed],
   ['new-client', ({ isNewCustomer }) => isNewCustomer],
   ['note', ({ notes }) => notes !== ''],
   ['requested', ({ employeeRequested }) => employeeRequested],

@@ -1,17 +1,37 @@
 import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
-import type { BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
+import { describeSalePayment } from '#src/calendar/rules/salePayment.ts';
+import type { BookingEvent, EventIconName } from '#src/calendar/state/CalendarEvent.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { BOOKING_STATUS } from '#src/core/wire.ts';
 
 /** A client whose record has no name is still no walk-in. */
 export const clientName = ({ client, record }: Pick<BookingEvent, 'client' | 'record'>) =>
   client || (record.details.customerId ? __('Client without a name') : __('Walk-In'));
 
+const ICON_LABELS = {
+  arrived: () => bookingStatusLabels(BOOKING_STATUS.ARRIVED).short,
+  unpaid: () => __('Not fully paid'),
+  requested: () => __('Team member requested by the client'),
+  'new-client': () => __('New client'),
+  note: () => __('Has a note'),
+  group: () => __('Group appointment'),
+  repeat: () => __('Repeating appointment'),
+} satisfies Record<EventIconName, () => string>;
+
+/** What an icon on a box means. */
+export const eventIconLabel = (name: EventIconName) => ICON_LABELS[name]();
+
 /** What a screen reader says of a booking. It begins with what the box shows, so that it can be spoken to. */
-export const bookingName = (event: BookingEvent, person: string) =>
-  __('%{client}, %{service}, %{time}, with %{person}, %{status}', {
+export function bookingName(event: BookingEvent, person: string) {
+  const name = __('%{client}, %{service}, %{time}, with %{person}, %{status}', {
     time: event.timeLabel,
     client: clientName(event),
     service: event.service,
     person,
     status: bookingStatusLabels(event.status).short,
   });
+  // The status has told of the arrival, and the payment says more than its icon.
+  const icons = event.icons.filter((icon) => icon !== 'arrived' && icon !== 'unpaid');
+  const marks = [describeSalePayment(event.record.details), ...icons.map(eventIconLabel)];
+  return [name, ...marks.filter(Boolean)].join(', ');
+}

@@ -1,23 +1,30 @@
 import { CheckCircleFilledIcon } from '#src/design-icons/CheckCircleFilledIcon.tsx';
+import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { HeartIcon } from '#src/design-icons/HeartIcon.tsx';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
 import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
 import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import type { EventIconName } from '#src/calendar/state/CalendarEvent.ts';
+import { eventIconLabel } from './bookingName.ts';
 
 const EVENT_ICON_SIZE = 's';
 const MOST = 2;
 
 const ICONS = {
-  arrived: <CheckCircleFilledIcon key="arrived" size={EVENT_ICON_SIZE} color="positive" />,
-  requested: <HeartIcon key="requested" size={EVENT_ICON_SIZE} />,
-  'new-client': <SparkleIcon key="new-client" size={EVENT_ICON_SIZE} />,
-  note: <NotepadIcon key="note" size={EVENT_ICON_SIZE} />,
-  group: <UsersIcon key="group" size={EVENT_ICON_SIZE} />,
-  repeat: <RepeatIcon key="repeat" size={EVENT_ICON_SIZE} />,
+  arrived: <CheckCircleFilledIcon size={EVENT_ICON_SIZE} color="positive" />,
+  unpaid: <CoinIcon size={EVENT_ICON_SIZE} />,
+  requested: <HeartIcon size={EVENT_ICON_SIZE} />,
+  'new-client': <SparkleIcon size={EVENT_ICON_SIZE} />,
+  note: <NotepadIcon size={EVENT_ICON_SIZE} />,
+  group: <UsersIcon size={EVENT_ICON_SIZE} />,
+  repeat: <RepeatIcon size={EVENT_ICON_SIZE} />,
 } satisfies Record<EventIconName, unknown>;
 
 /** The icons at the end of a box's first line: only for what is unusual, and never more than two. */
 export const getEventIcons = (names: readonly EventIconName[]) =>
-  names.slice(0, MOST).map((name) => ICONS[name]);
+  names.slice(0, MOST).map((name) => (
+    <span key={name} title={eventIconLabel(name)}>
+      {ICONS[name]}
+    </span>
+  ));

@@ -3,7 +3,7 @@ import { getFixedLength, getOuterProcessing, stretchSegments } from './bookingSe
 import { getExtendedEnd, getMovedTimes, isBeyondDragThreshold, movedEventResourceIds } from './dragRules.ts';
 import { findTaken, getTimeSelectionFromPointer } from './pickRules.ts';
 import { parseRescheduleErrors } from './rescheduleErrors.ts';
-import { hasDraftSale } from './salePayment.ts';
+import { describeSalePayment, hasDraftSale } from './salePayment.ts';
 
 const at = (hour: number, minute = 0) => hour * 3600 + minute * 60;
 
@@ -113,3 +113,11 @@ test.each([
   [{ saleOrderId: '1', salePaymentStatus: 'unpaid' }, false],
   [{}, false],
 ])('%j is a draft sale: %s', (sale, isDraft) => expect(hasDraftSale(sale)).toBe(isDraft));
+
+test.each([
+  [{ hasSale: true, hasDraftSale: false, salePaymentStatus: 'PAID' }, 'Fully paid'],
+  [{ hasSale: true, hasDraftSale: false, salePaymentStatus: 'unpaid' }, 'Unpaid sale'],
+  [{ hasDraftSale: true, salePaymentStatus: 'unpaid' }, 'Draft sale'],
+  [{ hasDraftSale: true, salePaymentStatus: 'part_paid' }, 'Part-paid sale'],
+  [{ hasSale: false, hasDraftSale: false, salePaymentStatus: null }, undefined],
+])('%j reads %s', (sale, text) => expect(describeSalePayment(sale)).toBe(text));

@@ -1,4 +1,5 @@
 import { __ } from '#src/calendar/texts.ts';
+import { BOOKING_STATUS, type BookingStatus } from '#src/core/wire.ts';
 
 export const CALENDAR_SALE_PAYMENT_STATUS = {
   PAID: 'paid',
@@ -28,3 +29,16 @@ interface SaleState {
 /** Older answers don't say it: there a draft is an order that has not become a sale. */
 export const hasDraftSale = (sale: SaleState): boolean =>
   sale.hasDraftSale ?? (!sale.hasSale && !sale.salePaymentStatus && Boolean(sale.saleOrderId));
+
+/** How far a visit has been paid, in words; nothing before it has been at the counter. */
+export function describeSalePayment(sale: SaleState): string | undefined {
+  const status = normaliseSalePaymentStatus(sale.salePaymentStatus);
+  const isDraft = hasDraftSale(sale) && status !== CALENDAR_SALE_PAYMENT_STATUS.PART_PAID;
+  return isDraft ? __('Draft sale') : salePaymentStatusLabel(status);
+}
+
+/** Whether the client went home and still owes something. */
+export function isMoneyOwed({ status, ...sale }: SaleState & { status: BookingStatus }): boolean {
+  const payment = normaliseSalePaymentStatus(sale.salePaymentStatus);
+  return status === BOOKING_STATUS.COMPLETED && Boolean(payment) && !isSalePaid(payment);
+}

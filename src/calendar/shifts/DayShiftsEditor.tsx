@@ -12,6 +12,7 @@ import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useTimeFormat } from '#src/shared-ui/pickers/TimeSelect.tsx';
+import { columnsOf, confirmOverBookings } from './confirmOverBookings.ts';
 import { useShiftDeletions } from './shiftDeletions.ts';
 import {
   EditorWaiting,
@@ -28,6 +29,8 @@ import {
   openingShifts,
   scheduledMinutesOfDay,
   type Shift,
+  shiftsWithout,
+  toTimes,
 } from './shiftRules.ts';
 import {
   readBlockedTimes,
@@ -71,6 +74,16 @@ export function DayShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal
     locationOpeningHours.length > 0 && !open.some(([from, to]) => from <= start && end <= to);
   const dayName = formatDate(date, { format: 'weekday-long-date' });
   const save = saveAndClose<DayValues>({
+    async confirm({ shifts }) {
+      const lost = shiftsWithout(fetchedShifts ?? [], shifts.map(toTimes)).map(toTimes);
+      return confirmOverBookings({
+        locations: [locationId],
+        columns: columnsOf({ employeeIds: [employeeId] }),
+        startDate: date,
+        endDate: date,
+        timesOn: () => lost,
+      });
+    },
     save: ({ shifts }) => setScheduleDay({ ...day, shifts }).then(afterChange),
     done: __('Shifts saved'),
     close: closeModal,

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { getCalendarDays, getFirstDayInView } from '#src/calendar/rules/calendarDays.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
@@ -11,6 +12,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useTimeFormat } from '#src/shared-ui/pickers/TimeSelect.tsx';
 import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
 import { DayField, dayPair } from './dayAndTimeFields.tsx';
+import { columnsOf, comingDays, confirmOverBookings } from './confirmOverBookings.ts';
 import { useShiftDeletions } from './shiftDeletions.ts';
 import {
   ClosedPeriodsNote,
@@ -23,13 +25,16 @@ import {
   type OpeningHoursRange,
   openingShifts,
   type Shift,
+  shiftsWithout,
   toShift,
+  toTimes,
   validateEndDateAfterStart,
 } from './shiftRules.ts';
 import { daysOf, type Week, WeekFields } from './WeekFields.tsx';
 import {
   readBlockedTimes,
   readRecurringSchedule,
+  readShiftsByDay,
   setRecurringSchedule,
   SHIFT_TABLES,
   type ShiftDay,
@@ -100,7 +105,29 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
     return <EditorWaiting title={title} error={error} onRetry={retry} onClose={closeModal} />;
 
   const [known, blocked = []] = data ?? [];
+  /** Asks when a booking stands where there was a shift and will be none. */
+  async function confirmShorterDays(values: RepeatValues) {
+    const { startDate } = values;
+    const endDate = values.endDateType === 'range' ? values.endDate : null;
+    const dates = comingDays({ startDate, endDate });
+    if (!dates.length) return true;
+    const planned = await readShiftsByDay(day, dates[0]!, dates.at(-1)!);
+    const weeks = weeksOf(values);
+    const firstWeek = Temporal.PlainDate.from(getFirstDayInView(startDate, 'week', weekStart));
+    const shiftsOn = (when: string) => {
+      const week = Math.floor(firstWeek.until(when).days / 7) % weeks.length;
+      return weeks[week]![Temporal.PlainDate.from(when).dayOfWeek % 7]!;
+    };
+    return confirmOverBookings({
+      locations: [locationId],
+      columns: columnsOf({ employeeIds: [employeeId] }),
+      startDate,
+      endDate,
+      timesOn: (when) => shiftsWithout(planned.get(when) ?? [], shiftsOn(when).map(toTimes)).map(toTimes),
+    });
+  }
   const save = saveAndClose<RepeatValues>({
+    confirm: confirmShorterDays,
     async save(values) {
       const endDate = values.endDateType === 'range' ? values.endDate : null;
       await setRecurringSchedule({

@@ -8,56 +8,87 @@ import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { calendar_bookedTimes } from './bookedTimes.graphql.ts';
 import type { Times } from './shiftRules.ts';
 
-/** Days on which a location is closed, or somebody is away; with times, only during these. */
-interface Absence extends Partial<Times> {
+/** Whose time it is. */
+export const columnsOf = ({
+  employeeIds = [],
+  resourceIds = [],
+}: {
+  employeeIds?: readonly string[];
+  resourceIds?: readonly string[];
+}) => [
+  ...employeeIds.map((id) => ({ id, type: 'EMPLOYEES' as const })),
+  ...resourceIds.map((id) => ({ id, type: 'ROOMS' as const })),
+];
+
+/** Days on which a location is closed, or somebody or something can't be booked. */
+interface Absence {
   locations: readonly string[];
   startDate: string;
-  endDate: string;
-  employeeId?: string;
+  /** Nothing: for good. */
+  endDate?: string | null;
+  /** Without them, the whole location. */
+  columns?: ReturnType<typeof columnsOf>;
+  /** The times that are gone on a day; otherwise all of it. */
+  timesOn?: (date: string) => readonly Times[];
 }
 
 /** The calendar answers two months at once. */
 const MOST_DAYS = 60;
+/** Of what has no end, half a year is looked at: hardly anybody books further ahead. */
+const DAYS_AHEAD = 180;
+const WHOLE_DAY: readonly Times[] = [{ startTime: '00:00', endTime: '24:00' }];
 
-function* datesOf({ startDate, endDate }: Absence) {
+/** The days that are still to come, as far ahead as bookings are looked for. */
+export function comingDays({ startDate, endDate }: Pick<Absence, 'startDate' | 'endDate'>): string[] {
   const today = readClockMoment(new Date().toISOString()).dayKey;
   const dates: string[] = [];
   let day = Temporal.PlainDate.from(startDate > today ? startDate : today);
-  for (; day.toString() <= endDate; day = day.add({ days: 1 })) dates.push(day.toString());
-  while (dates.length) yield dates.splice(0, MOST_DAYS);
+  const last = endDate ?? day.add({ days: DAYS_AHEAD }).toString();
+  for (; day.toString() <= last; day = day.add({ days: 1 })) dates.push(day.toString());
+  return dates;
 }
 
 /** The bookings that fall into it and aren't over yet. */
-async function countBookings(absence: Absence): Promise<number> {
-  const { locations, employeeId, startTime = '00:00', endTime = '24:00' } = absence;
-  const resources = employeeId ? [{ id: employeeId, type: 'EMPLOYEES' as const }] : undefined;
+export async function countBookingsIn(absence: Absence): Promise<number> {
+  const { locations, columns: resources, timesOn = () => WHOLE_DAY } = absence;
   function isIn(date: string, event: { start: string; end: string }) {
     const [start, end] = [readClockMoment(event.start), readClockMoment(event.end)];
     const endSeconds = start.seconds + (end.epoch - start.epoch) / 1000;
     return (
       start.dayKey === date &&
       end.epoch > Date.now() &&
-      start.seconds < hmsToSeconds(endTime) &&
-      endSeconds > hmsToSeconds(startTime)
+      timesOn(date).some(
+        ({ startTime, endTime }) =>
+          start.seconds < hmsToSeconds(endTime) && endSeconds > hmsToSeconds(startTime),
+      )
     );
   }
 
-  const questions = locations.flatMap((locationId) =>
-    [...datesOf(absence)].map((dates) => askServer(calendar_bookedTimes, { locationId, dates, resources })),
+  const dates = comingDays(absence).filter((date) => timesOn(date).length);
+  const parts = Array.from({ length: Math.ceil(dates.length / MOST_DAYS) }, (_, part) =>
+    dates.slice(part * MOST_DAYS, (part + 1) * MOST_DAYS),
   );
-  const days = (await Promise.all(questions)).flatMap((answer) => answer.calendarBookings);
-  return days.flatMap(({ date, columns }) =>
-    columns.flatMap(({ events }) => events.filter((event) => isIn(date, event))),
-  ).length;
+  const questions = locations.flatMap((locationId) =>
+    parts.map((part) => askServer(calendar_bookedTimes, { locationId, dates: part, resources })),
+  );
+  const answers = await Promise.all(questions).catch((error) => {
+    // Who may plan the team but not see its calendar is told nothing of it.
+    if (refusalOf(error) === 'forbidden') return [];
+    throw error;
+  });
+  const found = answers
+    .flatMap((answer) => answer.calendarBookings)
+    .flatMap(({ date, columns }) =>
+      columns.flatMap(({ events }) =>
+        events.filter((event) => event.type === 'booking' && isIn(date, event)),
+      ),
+    );
+  return new Set(found.map(({ id }) => id)).size;
 }
 
 /** Says how many bookings stand in a time in which nobody will be there. False when the person would rather not. */
 export async function confirmOverBookings(absence: Absence): Promise<boolean> {
-  const count = await countBookings(absence).catch((error) => {
-    // Who may plan the team but not see its calendar is told nothing of it.
-    if (refusalOf(error) === 'forbidden') return 0;
-    throw error;
-  });
+  const count = await countBookingsIn(absence);
   if (!count) return true;
   const question = confirm({
     title: n__('%{count} booking falls into this time', '%{count} bookings fall into this time', count),

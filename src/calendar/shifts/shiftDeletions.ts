@@ -1,31 +1,61 @@
-import { __ } from '#src/calendar/texts.ts';
+import { __, n__ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
+import { columnsOf, countBookingsIn } from './confirmOverBookings.ts';
 import { deleteShiftsFromDate, setScheduleDay, type ShiftDay } from './workingHours.ts';
+
+/** What follows from it, with the bookings for which nobody will be there. */
+async function describeDeletion(text: string, { employeeId, locationId, date }: ShiftDay, endDate?: string) {
+  const columns = columnsOf({ employeeIds: [employeeId] });
+  const count = await countBookingsIn({ locations: [locationId], startDate: date, endDate, columns });
+  const bookings = n__(
+    '%{count} booking falls into this time.',
+    '%{count} bookings fall into this time.',
+    count,
+  );
+  return count ? `${text} ${bookings}` : text;
+}
 
 /** Both ask first, and give true once it is done. */
 export function useShiftDeletions() {
   const afterChange = useAfterWorkingTimeChange();
-  const outcomes = { done: __('Shifts deleted'), failed: __("The shifts couldn't be deleted") };
+  const failed = __("The shifts couldn't be deleted");
   const dayOf = ({ date }: ShiftDay) => ({ date: formatDate(date, { format: 'longDateFormat' }) });
+
+  async function ask(title: string, describing: Promise<string>, onDelete: () => Promise<unknown>) {
+    try {
+      const content = await describing;
+      return await confirmDeletion({ title, content, onDelete, done: __('Shifts deleted'), failed });
+    } catch (error) {
+      reportAndToastError(error, failed);
+      return false;
+    }
+  }
+
   return {
     deleteDay: (day: ShiftDay) =>
-      confirmDeletion({
-        ...outcomes,
-        title: __("Delete this day's shifts?"),
-        content: __('%{date} becomes a day off. Appointments stay as they are.', dayOf(day)),
-        onDelete: () => setScheduleDay({ ...day, shifts: [] }).then(afterChange),
-      }),
-    deleteFromDate: (day: ShiftDay) =>
-      confirmDeletion({
-        ...outcomes,
-        title: __('Delete all shifts?'),
-        content: __(
-          'All shifts at this location from %{date} on will be deleted. Appointments stay as they are.',
-          dayOf(day),
+      ask(
+        __("Delete this day's shifts?"),
+        describeDeletion(
+          __('%{date} becomes a day off. Appointments stay as they are.', dayOf(day)),
+          day,
+          day.date,
         ),
-        onDelete: () => deleteShiftsFromDate(day).then(afterChange),
-      }),
+        () => setScheduleDay({ ...day, shifts: [] }).then(afterChange),
+      ),
+    deleteFromDate: (day: ShiftDay) =>
+      ask(
+        __('Delete all shifts?'),
+        describeDeletion(
+          __(
+            'All shifts at this location from %{date} on will be deleted. Appointments stay as they are.',
+            dayOf(day),
+          ),
+          day,
+        ),
+        () => deleteShiftsFromDate(day).then(afterChange),
+      ),
   };
 }

@@ -41,12 +41,20 @@ export const deleteShiftsFromDate = (input: ShiftDay) =>
 export const readRecurringSchedule = async (day: ShiftDay) =>
   (await askServer(documents.recurringSchedule, { ...day }, WORKING_HOURS_SERVICE)).recurringSchedule;
 
-/** Nothing for a day without a plan. */
-export async function readDayShifts({ employeeId, locationId, date }: ShiftDay) {
-  const asked = { locationId, dateFrom: date, dateTo: date, employeeIds: [employeeId] };
+/** The shifts of somebody's days; a day without a plan is left out. */
+export async function readShiftsByDay(
+  { employeeId, locationId }: Omit<ShiftDay, 'date'>,
+  dateFrom: string,
+  dateTo: string,
+): Promise<ReadonlyMap<string, readonly Shift[]>> {
+  const asked = { locationId, dateFrom, dateTo, employeeIds: [employeeId] };
   const answer = await askServer(documents.employeeScheduleDays, asked, WORKING_HOURS_SERVICE);
-  return answer.employeeScheduleDays.find((day) => day.date === date)?.shifts.map(toShift);
+  return new Map(answer.employeeScheduleDays.map(({ date, shifts }) => [date, shifts.map(toShift)]));
 }
+
+/** Nothing for a day without a plan. */
+export const readDayShifts = async (day: ShiftDay) =>
+  (await readShiftsByDay(day, day.date, day.date)).get(day.date);
 
 /** The breaks and other blocked times of a team member. */
 export async function readBlockedTimes({

@@ -35,7 +35,7 @@ interface EventBase {
 }
 
 /** What is unusual about a booking, the most telling first. */
-export type EventIconName = 'arrived' | 'requested' | 'new-client' | 'note' | 'group' | 'repeat';
+export type EventIconName = 'arrived' | 'unpaid' | 'requested' | 'new-client' | 'note' | 'group' | 'repeat';
 
 /** A part of a booking in which the person is free or kept busy otherwise, on the day's clock. */
 export interface EventSegment {

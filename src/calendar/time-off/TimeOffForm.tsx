@@ -17,7 +17,7 @@ import { WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.
 import { tellServer, useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
 import { DayField, dayPair, fieldPair, TimeField } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { useTimeFormat } from '#src/shared-ui/pickers/TimeSelect.tsx';
-import { confirmOverBookings } from '#src/calendar/shifts/confirmOverBookings.ts';
+import { columnsOf, confirmOverBookings } from '#src/calendar/shifts/confirmOverBookings.ts';
 import { FormDrawer, useLeaveFormDrawer } from '#src/calendar/shifts/FormDrawer.tsx';
 import { toShift } from '#src/calendar/shifts/shiftRules.ts';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
@@ -58,7 +58,15 @@ export function TimeOffForm({ id, initialValues, stored, typeNames, asksToDelete
     const { typeName: _type, note: _note, ...absence } = toTimeOffInput(values);
     const { typeName: _savedType, note: _savedNote, ...before } = saved;
     const locations = team.find((employee) => employee.id === values.employeeId)?.locations ?? [];
-    return (id !== undefined && deepEqual(absence, before)) || confirmOverBookings({ ...absence, locations });
+    return (
+      (id !== undefined && deepEqual(absence, before)) ||
+      confirmOverBookings({
+        ...absence,
+        locations,
+        columns: columnsOf({ employeeIds: [values.employeeId] }),
+        timesOn: () => [absence],
+      })
+    );
   }
 
   const save = saveAndClose<TimeOffValues>({

@@ -256,6 +256,9 @@ export interface WhatsappTemplate {
   type: string;
   body: string;
   footer: string;
+  /** The address of a picture over the words. */
+  picture?: string;
+  buttons?: readonly { type: 'URL'; text: string; url: string }[];
 }
 export const WHATSAPP_CARD = 'WHATSAPP_CARD';
 

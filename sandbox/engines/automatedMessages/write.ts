@@ -108,11 +108,37 @@ ${parts.filter(Boolean).join('\n')}
   };
 }
 
-const whatsappCard = ({ firstName: name, text }: Occasion, business: string): WhatsappContent => ({
-  language: 'en',
-  templateTypes: { card: { type: WHATSAPP_CARD, body: '*{{name}}*, {{text}}', footer: '{{business}}' } },
-  variables: { name, text, business },
-});
+/** With the mail's picture and its way to a booking. */
+function whatsappCard(
+  { firstName: name, text }: Occasion,
+  business: string,
+  { headerImage, buttonText: press }: WrittenMail,
+  link: string,
+): WhatsappContent {
+  const card = {
+    type: WHATSAPP_CARD,
+    body: '*{{name}}*, {{text}}',
+    footer: '{{business}}',
+    ...(headerImage && { picture: '{{picture}}' }),
+    ...(press && { buttons: [{ type: 'URL', text: '{{press}}', url: '{{link}}' } as const] }),
+  };
+  const picture = headerImage ? pictureIn(headerImage).path : '';
+  return {
+    language: 'en',
+    templateTypes: { card },
+    variables: { name, text, business, picture, press, link },
+  };
+}
+
+/** A kept card names its picture and its link as a mail does: from the sandbox's root. */
+export const cardWithAddresses = (
+  { addressOf }: Pick<World, 'addressOf'>,
+  { variables, ...card }: WhatsappContent,
+): WhatsappContent => {
+  const { picture, link } = variables;
+  const whole = { ...(picture && { picture: addressOf(picture) }), ...(link && { link: addressOf(link) }) };
+  return { ...card, variables: { ...variables, ...whole } };
+};
 
 /** What one client gets over each channel. */
 export function writeMessages(
@@ -135,7 +161,7 @@ export function writeMessages(
   return {
     mail: writeMail(mail, occasion, bookingPath(businessId), offer, leaving),
     text: words.filter(Boolean).join(' '),
-    whatsapp: whatsappCard(occasion, name),
+    whatsapp: whatsappCard(occasion, name, mail, bookingPath(businessId)),
   };
 }
 

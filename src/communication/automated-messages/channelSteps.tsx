@@ -1,5 +1,7 @@
-import { __ } from '#src/communication/texts.ts';
+import { linkTag } from '#src/catalog/shared/linkTag.tsx';
+import { __, html__ } from '#src/communication/texts.ts';
 import { CHANNEL_AVAILABILITY, TEXT_MESSAGE_STRATEGY } from '#src/communication/wire.ts';
+import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { ChatFilledIcon } from '#src/design-icons/ChatFilledIcon.tsx';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';
@@ -48,10 +50,14 @@ export const EmailStep = ({ values, onChange }: ChannelStepProps) => (
   </FlowStep>
 );
 
-const describeStrategy = (strategy: string) =>
-  strategy === TEXT_MESSAGE_STRATEGY.AND
-    ? __('Clients will be sent a WhatsApp and text message.')
-    : __('Clients not using WhatsApp will be sent a text message instead.');
+/** The link leads to the help pages, where the page's settings name any. */
+function describeStrategy(strategy: string) {
+  const address = HELP_CENTER_LINKS.TEXT_MESSAGES;
+  const link = address ? linkTag(address) : { a: () => null };
+  return strategy === TEXT_MESSAGE_STRATEGY.AND
+    ? html__('Clients will be sent a WhatsApp and text message. <a>Learn more</a>', null, link)
+    : html__('Clients not using WhatsApp will be sent a text message instead. <a>Learn more</a>', null, link);
+}
 
 export function MessageStep({ type, values, onChange }: ChannelStepProps) {
   const { sms, whatsapp, fetching } = useChannelUnitPrices(type.whatsappChannelPricing);

@@ -2,6 +2,7 @@ import { triggerOf } from '#sandbox/engines/automatedMessages/settings.ts';
 import { isOfVisit } from '#sandbox/engines/automatedMessages/visitWords.ts';
 import { inTime, isSent, tellSample } from '#sandbox/engines/automatedMessages/wording.ts';
 import {
+  cardWithAddresses,
   servicesOf,
   withAddresses,
   withBookingLink,
@@ -58,7 +59,8 @@ function sampleOf(request: RestRequest) {
   const { subject, text: plain, html } = messages.mail;
   const { senderName, replyTo, previewLine } = written;
   const email = { subject, senderName, replyTo, previewLine, htmlBody: withAddresses(request, html) };
-  return { ...messages, id: type, email, plain: withBookingLink(world, businessId, plain) };
+  const whatsapp = cardWithAddresses(request, messages.whatsapp);
+  return { ...messages, whatsapp, id: type, email, plain: withBookingLink(world, businessId, plain) };
 }
 
 export default restDomain({

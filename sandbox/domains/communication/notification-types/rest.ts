@@ -7,7 +7,7 @@ import {
 } from '#sandbox/engines/automatedMessages/settings.ts';
 import { checkedMail, mailOnWire, readDeal } from '#sandbox/domains/communication/mails/written.ts';
 import { isSent } from '#sandbox/engines/automatedMessages/wording.ts';
-import { withAddresses } from '#sandbox/engines/automatedMessages/write.ts';
+import { cardWithAddresses, withAddresses } from '#sandbox/engines/automatedMessages/write.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -166,7 +166,8 @@ export default restDomain({
     const message = tables.clientMessages.get(params.id!);
     if (message?.businessId !== workspace.id) throw new Refusal(404, 'There is no such message.');
     const { id, channel, subject: header, content: kept } = message;
-    const content = typeof kept === 'string' ? withAddresses(request, kept) : kept;
+    const content =
+      typeof kept === 'string' ? withAddresses(request, kept) : cardWithAddresses(request, kept);
     return jsonApi(resource(SENT_MESSAGES_RESOURCE, { id, channel, header, content }));
   },
 

@@ -83,7 +83,7 @@ export const PRESETS: Record<CampaignTemplateId, Preset> = {
     'linen',
     'bell',
     'A short hello from us',
-    'There is something we would like you to know. Write it here, as you would say it at the front desk.',
+    'It is always a pleasure to have you here, and we look forward to your next visit.',
     'Book your next visit',
   ),
   [ID.DEAL_PROMOTION]: preset(
@@ -109,7 +109,7 @@ export const PRESETS: Record<CampaignTemplateId, Preset> = {
     'sage',
     'lotus',
     'New on our menu',
-    'We have learned something new, and we can’t wait to show you. Tell here what it is and whom it is for.',
+    'We have learned something new, and we can’t wait to show you.',
     'See what is new',
   ),
   [ID.INTRODUCE_NEW_TEAM_MEMBERS]: preset(
@@ -117,7 +117,7 @@ export const PRESETS: Record<CampaignTemplateId, Preset> = {
     'sky',
     'star',
     'Say hello to our new colleague',
-    'Our team has grown. Tell here who has joined you and what they do best.',
+    'Our team has grown.',
     'Book a first visit',
   ),
   [ID.UPDATE_YOUR_OPENING_HOURS]: preset(
@@ -125,7 +125,7 @@ export const PRESETS: Record<CampaignTemplateId, Preset> = {
     'sky',
     'clock',
     'We have new opening hours',
-    'From next week on we are there for you at other times. Write your new hours here.',
+    'From next week on we are there for you at other times.',
     'Find a time',
   ),
   [ID.SHARE_HELPFUL_TIPS]: preset(
@@ -133,7 +133,7 @@ export const PRESETS: Record<CampaignTemplateId, Preset> = {
     'sage',
     'dryer',
     'So it lasts until your next visit',
-    'Three small things that make a difference at home. Write your own tips here.',
+    'Small things make a difference at home. Ask us at your next visit, and we will show you.',
     'Book your next visit',
   ),
   [ID.ANNOUNCE_ONLINE_BOOKINGS]: preset(
@@ -182,7 +182,7 @@ export const PRESETS: Record<CampaignTemplateId, Preset> = {
     'linen',
     'star',
     'For everybody who comes often',
-    'With a membership you pay less for every visit. Tell here what yours holds.',
+    'With a membership you pay less for every visit.',
     'See our memberships',
   ),
   [ID.FLASH_SALE_DEAL]: preset(

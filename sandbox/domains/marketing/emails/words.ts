@@ -9,7 +9,7 @@ export default `
   Blank | Leer | Prázdná | فارغ
   News from the salon | Neues aus dem Salon | Novinky ze salonu | أخبار الصالون
   A short hello from us | Ein kurzer Gruß von uns | Krátký pozdrav od nás | تحية قصيرة منا
-  There is something we would like you to know. Write it here, as you would say it at the front desk. | Es gibt etwas, das Sie wissen sollten. Schreiben Sie es hier, wie Sie es am Empfang sagen würden. | Chceme vám něco říct. Napište to sem tak, jak byste to řekli na recepci. | هناك ما نود أن تعرفه. اكتبه هنا كما تقوله في الاستقبال.
+  It is always a pleasure to have you here, and we look forward to your next visit. | Es ist immer schön, Sie hier zu haben. Wir freuen uns auf Ihren nächsten Besuch. | Vždy nás potěší, když přijdete. Těšíme se na vaši další návštěvu. | يسعدنا دائمًا حضورك، ونتطلع إلى زيارتك القادمة.
   Book your next visit | Nächsten Termin buchen | Rezervovat další návštěvu | احجز زيارتك القادمة
   Promote a deal | Angebot bewerben | Propagovat nabídku | الترويج لعرض
   Something nice for you | Etwas Schönes für Sie | Něco hezkého pro vás | شيء جميل لك
@@ -23,19 +23,19 @@ export default `
   This offer is here for a short time. Choose your moment before it is gone. | Dieses Angebot gibt es nur kurz. Wählen Sie Ihren Termin, bevor es vorbei ist. | Tato nabídka platí jen krátce. Vyberte si termín, než skončí. | هذا العرض متاح لفترة قصيرة. اختر موعدك قبل أن ينتهي.
   New treatments | Neue Behandlungen | Nové procedury | علاجات جديدة
   New on our menu | Neu in unserem Angebot | Nově v naší nabídce | جديد في قائمتنا
-  We have learned something new, and we can’t wait to show you. Tell here what it is and whom it is for. | Wir haben etwas Neues gelernt und freuen uns, es Ihnen zu zeigen. Erzählen Sie hier, was es ist und für wen. | Naučili jsme se něco nového a těšíme se, až vám to ukážeme. Napište sem, co to je a pro koho. | تعلمنا شيئًا جديدًا ونتطلع إلى أن نريك إياه. اذكر هنا ما هو ولمن يناسب.
+  We have learned something new, and we can’t wait to show you. | Wir haben etwas Neues gelernt und freuen uns, es Ihnen zu zeigen. | Naučili jsme se něco nového a těšíme se, až vám to ukážeme. | تعلمنا شيئًا جديدًا ونتطلع إلى أن نريك إياه.
   See what is new | Neues ansehen | Co je nového | شاهد الجديد
   A new face | Ein neues Gesicht | Nová tvář | وجه جديد
   Say hello to our new colleague | Begrüßen Sie unsere Verstärkung | Přivítejte novou posilu týmu | رحّب بزميلنا الجديد
-  Our team has grown. Tell here who has joined you and what they do best. | Unser Team ist gewachsen. Erzählen Sie hier, wer neu ist und was diese Person am besten kann. | Náš tým se rozrostl. Napište sem, kdo přišel a co umí nejlépe. | كبر فريقنا. اذكر هنا من انضم إليكم وما الذي يتقنه.
+  Our team has grown. | Unser Team ist gewachsen. | Náš tým se rozrostl. | كبر فريقنا.
   Book a first visit | Ersten Termin buchen | Rezervovat první návštěvu | احجز الزيارة الأولى
   New opening hours | Neue Öffnungszeiten | Nová otevírací doba | ساعات عمل جديدة
   We have new opening hours | Wir haben neue Öffnungszeiten | Máme novou otevírací dobu | لدينا ساعات عمل جديدة
-  From next week on we are there for you at other times. Write your new hours here. | Ab nächster Woche sind wir zu anderen Zeiten für Sie da. Schreiben Sie die neuen Zeiten hier. | Od příštího týdne jsme tu pro vás v jiné časy. Napište sem novou otevírací dobu. | ابتداءً من الأسبوع القادم نستقبلك في أوقات مختلفة. اكتب ساعات العمل الجديدة هنا.
+  From next week on we are there for you at other times. | Ab nächster Woche sind wir zu anderen Zeiten für Sie da. | Od příštího týdne jsme tu pro vás v jiné časy. | ابتداءً من الأسبوع القادم نستقبلك في أوقات مختلفة.
   Find a time | Termin finden | Najít termín | ابحث عن موعد
   Tips for home | Tipps für zu Hause | Tipy na doma | نصائح للمنزل
   So it lasts until your next visit | Damit es bis zum nächsten Termin hält | Aby to vydrželo do další návštěvy | ليدوم حتى زيارتك القادمة
-  Three small things that make a difference at home. Write your own tips here. | Drei Kleinigkeiten, die zu Hause viel ausmachen. Schreiben Sie hier Ihre eigenen Tipps. | Tři maličkosti, které doma udělají hodně. Napište sem své vlastní tipy. | ثلاثة أشياء صغيرة تصنع فرقًا في المنزل. اكتب نصائحك هنا.
+  Small things make a difference at home. Ask us at your next visit, and we will show you. | Zu Hause machen Kleinigkeiten den Unterschied. Fragen Sie uns beim nächsten Besuch, wir zeigen sie Ihnen. | Doma rozhodují maličkosti. Zeptejte se nás při další návštěvě a ukážeme vám je. | الأشياء الصغيرة تصنع فرقًا في المنزل. اسألنا في زيارتك القادمة وسنريك كيف.
   Online booking | Online buchen | Online rezervace | الحجز عبر الإنترنت
   Book whenever it suits you | Buchen Sie, wann es Ihnen passt | Rezervujte, kdy se vám to hodí | احجز متى يناسبك
   You can now choose your visit online, day and night, without a call. | Sie können Ihren Termin jetzt online wählen, Tag und Nacht, ohne Anruf. | Termín si teď vyberete online, ve dne i v noci, bez volání. | يمكنك الآن اختيار موعدك عبر الإنترنت ليلًا ونهارًا دون اتصال.
@@ -57,7 +57,6 @@ export default `
   Choose a voucher | Gutschein wählen | Vybrat poukaz | اختر قسيمة
   Memberships | Mitgliedschaften | Členství | العضويات
   For everybody who comes often | Für alle, die oft kommen | Pro všechny, kdo chodí často | لكل من يزورنا كثيرًا
-  With a membership you pay less for every visit. Tell here what yours holds. | Mit einer Mitgliedschaft zahlen Sie bei jedem Besuch weniger. Erzählen Sie hier, was sie enthält. | S členstvím platíte za každou návštěvu méně. Napište sem, co obsahuje. | مع العضوية تدفع أقل في كل زيارة. اذكر هنا ما تشمله.
   See our memberships | Mitgliedschaften ansehen | Zobrazit členství | شاهد عضوياتنا
   With a membership you pay less for every visit. | Mit einer Mitgliedschaft zahlen Sie bei jedem Besuch weniger. | S členstvím platíte za každou návštěvu méně. | مع العضوية تدفع أقل في كل زيارة.
   Today and tomorrow only. | Nur heute und morgen. | Jen dnes a zítra. | اليوم وغدًا فقط.

@@ -1,5 +1,6 @@
 import { WHATSAPP_CARD } from '#src/communication/wire.ts';
 import { css } from '#src/design-system/foundations/css.ts';
+import { LOCK_SCREEN_PICTURE } from '#src/shared-ui/message-preview/MessagePreviewDevice.tsx';
 import { MessagePreviews } from './MessagePreviews.tsx';
 
 const phones = css({ display: 'flex', flexWrap: 'wrap', gap: '300' });
@@ -22,7 +23,13 @@ export default {
       <MessagePreviews.Whatsapp
         language="en"
         templateTypes={{
-          card: { type: WHATSAPP_CARD, body: '*{{name}}*, see you soon.', footer: 'Fern & Fold' },
+          card: {
+            type: WHATSAPP_CARD,
+            body: '*{{name}}*, see you soon.',
+            footer: 'Fern & Fold',
+            picture: LOCK_SCREEN_PICTURE,
+            buttons: [{ type: 'URL', text: 'Book now', url: 'https://fernandfold.example' }],
+          },
         }}
         variables={{ name: 'Hannah' }}
       />

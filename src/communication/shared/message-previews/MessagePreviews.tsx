@@ -1,20 +1,16 @@
 import { useSelector } from 'react-redux';
 import { __ } from '#src/communication/texts.ts';
-import { WHATSAPP_CARD, type WhatsappContent, type WhatsappTemplate } from '#src/communication/wire.ts';
+import type { WhatsappContent } from '#src/communication/wire.ts';
 import { formatDate, formatTime } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { reportError } from '#src/core/monitoring/reportError.ts';
-import { WhatsappIcon } from '#src/design-icons/WhatsappIcon.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { getTextDirection } from '#src/localisation/locale/localeCode.ts';
 import { EmailPreviewV3 } from '#src/shared-ui/message-preview/EmailPreviewV3.tsx';
 import { MessagePreviewDevice } from '#src/shared-ui/message-preview/MessagePreviewDevice.tsx';
 import { TextMessageBubble } from '#src/shared-ui/message-preview/TextMessageBubble.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { PreviewIframe } from './PreviewIframe.tsx';
-import { WhatsappFormattedText } from './WhatsappFormattedText.tsx';
+import { renderWhatsappTemplate, WhatsappChat } from './WhatsappChat.tsx';
 
 export interface EmailPreview {
   htmlBody?: string;
@@ -64,47 +60,14 @@ function Sms({ text }: { text: string }) {
   );
 }
 
-const chatHead = css({
-  display: 'flex',
-  alignItems: 'center',
-  gap: '100',
-  paddingBlock: '100',
-  paddingInline: '200',
-  borderBlockEnd: '1px solid var(--color-border-neutral-faded)',
-});
-const chat = css({ display: 'flex', flex: '1', flexDirection: 'column', justifyContent: 'flex-end' });
-
-const fillIn = (text: string, variables: Record<string, string>) =>
-  text.replace(/{{(\w+)}}/g, (whole, name: string) => variables[name] ?? whole);
-
-function renderWhatsappTemplate({ type, body, footer }: WhatsappTemplate, variables: Record<string, string>) {
-  if (type !== WHATSAPP_CARD) {
-    const error = new Error(`Template type \`${type}\` is not supported in \`Whatsapp\``);
-    reportError(error, { type }, { area: 'automated-notifications-shared' });
-    return null;
-  }
-  return (
-    <TextMessageBubble>
-      <WhatsappFormattedText>{fillIn(body, variables)}</WhatsappFormattedText>
-      <Text font="body-xs-regular" color="neutralFaded">
-        {fillIn(footer, variables)}
-      </Text>
-    </TextMessageBubble>
-  );
-}
-
 /** A message in WhatsApp. Of several templates the first is shown. */
 function Whatsapp({ language, templateTypes, variables }: WhatsappContent) {
   const [template] = Object.values(templateTypes);
   return (
     <MessagePreviewDevice phone qaType="whatsapp-preview">
-      <div className={chatHead}>
-        <WhatsappIcon />
-        <Text font="body-m-semibold">{__('WhatsApp')}</Text>
-      </div>
-      <div className={chat} dir={getTextDirection(language)}>
+      <WhatsappChat dir={getTextDirection(language)}>
         {template && renderWhatsappTemplate(template, variables)}
-      </div>
+      </WhatsappChat>
     </MessagePreviewDevice>
   );
 }

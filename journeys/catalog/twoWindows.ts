@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import { expect } from '#journeys/harness.ts';
-import { qa } from '#journeys/locators.ts';
 import type { Change, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
 import { choose, edit, field, MENU, press, select } from './menuPage.ts';
 
@@ -43,7 +42,8 @@ const openRow = (address: string, name: string, sectionName?: string) =>
 const openMenu = (address: string, name: string, item: string) =>
   openAt(address, (page) => choose(page, `Actions for ${name}`, item));
 
-const warning = (page: Page) => qa(page, 'paid-plan-template-edit-warning-modal-confirm');
+const warning = (page: Page) => page.locator('[data-qa$="template-edit-warning-modal-confirm"]');
+const isClosed = (page: Page) => expect(page.locator('[role=dialog]')).toHaveCount(0);
 const question = (page: Page) => page.getByRole('dialog', { name: 'Somebody else has changed this, too' });
 
 /** What has been sold stays as it was, which is said before anything is saved. */
@@ -60,6 +60,15 @@ const ofSold = (text: string) => ({
     await expect(told).toBeVisible();
   },
 });
+
+const soldVoucher = ofSold('Voucher updated');
+
+/** The second step of a voucher. */
+async function toDesign(page: Page) {
+  const next = page.getByRole('button', { name: 'Continue', exact: true });
+  if (await next.isVisible()) await next.click();
+}
+const wordsOfVoucher = types('Text above the voucher', 'Enjoy');
 
 const RESOURCES = '/setup/scheduling/resources';
 
@@ -133,11 +142,47 @@ export default {
       open: openMenu(RESOURCES, 'Room 1', 'Edit'),
       isSaved: says('Resource updated'),
     }),
+    inFields('Description', 'For skin care', types('Type name', 'Quiet rooms'), {
+      name: 'resource type',
+      writes: ['Resources_updateResourceType'],
+      open: openMenu(RESOURCES, 'Treatment rooms', 'Edit'),
+      isSaved: isClosed,
+      look: openMenu(RESOURCES, 'Quiet rooms', 'Edit'),
+    }),
+    inFields('Category name', 'Face', types('Category name', 'Face'), {
+      name: 'package category',
+      writes: ['Packages_renameCategory'],
+      open: openMenu('/catalogue/packages', 'Skin', 'Edit'),
+      isSaved: isClosed,
+      look: openMenu('/catalogue/packages', 'Face', 'Edit'),
+    }),
+    {
+      name: 'voucher',
+      writes: ['PATCH /api/voucher-templates/:id'],
+      flags: { KRENDAL_VOUCHERS_ENABLED: true },
+      open: openMenu('/catalogue/vouchers', 'A morning of skin care', 'Edit'),
+      changes: [
+        types('Retail price', '85.00'),
+        {
+          make: (page) => toDesign(page).then(() => wordsOfVoucher.make(page)),
+          stands: (page) => toDesign(page).then(() => wordsOfVoucher.stands(page)),
+        },
+      ],
+      clash: (page) => field(page, 'Retail price').fill('90'),
+      save: (page) => toDesign(page).then(() => soldVoucher.save(page)),
+      isSaved: soldVoucher.isSaved,
+    },
+    {
+      name: 'settings of gift cards',
+      writes: ['POST /services/gift-cards/gift-card-config-create-requests'],
+      open: openAt('/setup/sales/gift-cards', (page) => expect(field(page, 'Value 1')).toBeVisible()),
+      changes: [picks('Valid for', 'No expiry date'), types('Value 1', '30.00')],
+      clash: (page) => select(page, 'Valid for').selectOption('6 months'),
+      save: (page) => press(page, 'Save'),
+      isSaved: says('Gift cards settings updated.'),
+    },
   ],
   others: {
-    'PATCH /api/voucher-templates/:id': JOINS,
-    Packages_renameCategory: JOINS,
-    Resources_updateResourceType: JOINS,
     Resources_setResourceAvailabilityOverride: JOINS,
     Resources_reorderResourceTypes: MOVES,
     'PATCH /api/voucher-templates-batch-sorting': MOVES,

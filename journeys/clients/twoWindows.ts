@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect } from '#journeys/harness.ts';
-import { button, field } from '#journeys/locators.ts';
-import type { Change, SharedEditors } from '#journeys/whole/twoWindows.ts';
-import { choose, openClient } from './clientDrawer.ts';
+import { button, field, qa } from '#journeys/locators.ts';
+import { alike, chooses, edits, inDialog, sets } from '#journeys/whole/formChanges.ts';
+import type { Change, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
+import { choose, openClient, picture } from './clientDrawer.ts';
 
 const says = (text: string) => (page: Page) =>
   expect(page.getByText(text, { exact: true }).first()).toBeVisible();
@@ -30,7 +31,40 @@ async function addQuestion(page: Page, label: string) {
 
 const asks = (question: string) => (page: Page) => expect(page.getByText(question).first()).toBeVisible();
 
-/** Its form is bound to the stored record, as those below are. */
+/** She has an allergy and a patch test. */
+const WITH_CARE = '5000292';
+
+/** A record of a client that opens from its line in the drawer. */
+const inClient = (line: RegExp, saved: string): Pick<SharedEditor, 'open' | 'save' | 'isSaved'> => ({
+  async open(page) {
+    await openClient(page, '', WITH_CARE);
+    await button(page, line).first().click();
+    await expect(field(page, 'Note').last()).toBeVisible();
+  },
+  save,
+  isSaved: says(saved),
+});
+
+const opensBy = (address: string, name: string | RegExp) => async (page: Page) => {
+  await page.goto(address);
+  await button(page, name).first().click();
+  await expect(button(page, 'Save')).toBeVisible();
+};
+
+const LOYALTY = '/clients/loyalty';
+
+/** Both have to switch the limit on before they can say more. */
+const limitsBy = (change: Change): Change => ({
+  async make(page) {
+    await sets('switch', 'Limit the rewards of one client').make(page);
+    await change.make(page);
+  },
+  stands: change.stands,
+});
+
+const noteEditor = (page: Page) => qa(page, 'note-editor');
+
+/** Its form is bound to the stored record, as those above are. */
 const JOINS = 'lays what was changed over the newest record';
 
 export default {
@@ -100,21 +134,125 @@ export default {
       save,
       isSaved: (page) => expect(page.getByRole('dialog')).toHaveCount(0),
     },
+    {
+      name: 'allergy',
+      writes: ['Customers_saveAllergy'],
+      ...inClient(/^Latex/, 'Allergy saved'),
+      changes: [types('Note', 'Only nitrile gloves.'), chooses('Severity', 'Severe allergy')],
+      clash: (page) => field(page, 'Note').last().fill('Vinyl gloves.'),
+    },
+    {
+      name: 'patch test',
+      writes: ['Customers_savePatchTest'],
+      ...inClient(/^Permanent colour/, 'Patch test saved'),
+      changes: [types('Note', 'Behind the ear'), types('Title', 'Permanent colour, dark')],
+      clash: (page) => field(page, 'Note').last().fill('On the arm'),
+    },
+    {
+      name: 'note',
+      writes: ['PATCH /services/customers/customer-notes/:id'],
+      async open(page) {
+        await openClient(page, '/notes');
+        await choose(page, button(page, /^Actions for Note/).first(), 'Edit');
+      },
+      changes: [
+        types('Edit note', 'Likes it quiet'),
+        {
+          make: (page) => noteEditor(page).getByLabel('Attach files').setInputFiles(picture('fringe.png')),
+          stands: (page) => expect(button(noteEditor(page), 'Remove fringe.png')).toBeVisible(),
+        },
+      ],
+      clash: (page) => field(page, 'Edit note').fill('Likes to talk'),
+      save,
+      isSaved: (page) => expect(noteEditor(page)).toHaveCount(0),
+    },
+    {
+      name: 'client source',
+      writes: ['PATCH /services/customers/referral-sources/:id'],
+      open: edits('/setup/clients/client-sources', 'Instagram'),
+      changes: [types('Client source name', 'Pictures'), sets('checkbox', 'Active', false)],
+      clash: (page) => field(page, 'Client source name').fill('Photos'),
+      ...inDialog,
+      look: edits('/setup/clients/client-sources', 'Pictures'),
+    },
+    {
+      name: 'tag',
+      writes: ['Customers_updateTagDefinition'],
+      open: edits('/setup/clients/client-tags', 'VIP'),
+      changes: alike(types('Tag name', 'Star')),
+      clash: (page) => field(page, 'Tag name').fill('Guest of honor'),
+      ...inDialog,
+      look: edits('/setup/clients/client-tags', 'Star'),
+    },
+    {
+      name: 'standard segment',
+      writes: ['Customers_updatePredefinedSegmentDefinition'],
+      open: opensBy('/clients/segments', 'Loyal clients'),
+      changes: [
+        types('Minimum number of sales', '4'),
+        {
+          make: (page) => page.getByRole('group', { name: 'In the last' }).getByRole('textbox').fill('9'),
+          stands: (page) =>
+            expect(page.getByRole('group', { name: 'In the last' }).getByRole('textbox')).toHaveValue('9'),
+        },
+      ],
+      clash: (page) => field(page, 'Minimum number of sales').fill('7'),
+      ...inDialog,
+    },
+    {
+      name: 'expiry of loyalty points',
+      writes: ['Loyalty_updateLoyaltyPointsSetting'],
+      open: opensBy(`${LOYALTY}/points`, 'Settings'),
+      changes: alike(chooses('Points expire after', '24 months')),
+      clash: chooses('Points expire after', '6 months').make,
+      ...inDialog,
+    },
+    {
+      name: 'rule for loyalty points',
+      writes: ['Loyalty_savePointsCampaign'],
+      open: opensBy(`${LOYALTY}/points`, /^Book online/),
+      changes: [types('Points', '20'), types('How often a client can earn them', '3')],
+      clash: (page) => field(page, 'Points').fill('25'),
+      ...inDialog,
+    },
+    {
+      name: 'settings of loyalty tiers',
+      writes: ['Loyalty_updateLoyaltyTiersSetting'],
+      open: opensBy(`${LOYALTY}/tiers`, 'Settings'),
+      changes: [sets('radio', 'Crown'), chooses('How progress is counted', 'Over the last 12 months')],
+      clash: sets('radio', 'Heart').make,
+      ...inDialog,
+    },
+    {
+      name: 'limit of referrals',
+      writes: ['Loyalty_updateLoyaltyReferralsSetting'],
+      open: opensBy(`${LOYALTY}/referrals`, 'Edit limit'),
+      changes: [limitsBy(types('Number of friends', '3')), limitsBy(chooses('Within', '7 days'))],
+      clash: limitsBy(types('Number of friends', '4')).make,
+      ...inDialog,
+    },
+    {
+      name: 'reward for loyalty points',
+      writes: ['Rewards_saveRewardTemplate'],
+      open: edits(`${LOYALTY}/points`, 'Free brow wax'),
+      changes: [types('Points value', '250'), types('Least purchase (optional)', '30.00')],
+      clash: (page) => field(page, 'Points value').fill('300'),
+      ...inDialog,
+    },
+    {
+      name: 'what counts for loyalty',
+      writes: ['Loyalty_updateLoyaltyWorkspaceSetting'],
+      async open(page) {
+        await page.goto('/setup/loyalty');
+        await qa(page, 'loyalty-settings-sale-items-section-edit').click();
+        await expect(button(page, 'Save')).toBeVisible();
+      },
+      changes: [sets('switch', 'Taxes', false), sets('switch', 'Service charges')],
+      ...inDialog,
+    },
   ],
   others: {
-    Customers_saveAllergy: JOINS,
-    Customers_savePatchTest: JOINS,
-    Customers_updatePredefinedSegmentDefinition: JOINS,
-    Customers_updateTagDefinition: JOINS,
-    Loyalty_updateLoyaltyWorkspaceSetting: JOINS,
-    Loyalty_updateLoyaltyPointsSetting: JOINS,
-    Loyalty_savePointsCampaign: JOINS,
-    Loyalty_updateLoyaltyTiersSetting: JOINS,
-    Loyalty_updateLoyaltyReferralsSetting: JOINS,
-    Rewards_saveRewardTemplate: JOINS,
-    'PATCH /services/customers/customer-notes/:id': JOINS,
     'PATCH /services/customers/customer-files/:id': JOINS,
-    'PATCH /services/customers/referral-sources/:id': JOINS,
     'PUT /api/appointment-review-reply/:id': JOINS,
     Loyalty_changeCustomerTier: 'sets the tier that was just chosen',
     Customers_assignReferrerCustomer: 'sets who brought one client',

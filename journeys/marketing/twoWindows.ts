@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect } from '#journeys/harness.ts';
 import { button, field, heading } from '#journeys/locators.ts';
-import type { Change, SharedEditors } from '#journeys/whole/twoWindows.ts';
+import { alike } from '#journeys/whole/formChanges.ts';
+import type { Change, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
 
 /** Opens an entry of a list to be edited. */
 async function edit(page: Page, name: string) {
@@ -85,6 +86,46 @@ const fill = (label: string, text: string) => ({
   stands: (page: Page) => expect(field(page, label)).toHaveValue(text),
 });
 
+/** A part of what clients see of a location. */
+const profilePart = (part: string, title: string): Pick<SharedEditor, 'open' | 'save' | 'isSaved'> => ({
+  async open(page) {
+    await page.goto(`/quorvel/online-booking/locations/5000001/edit/${part}`);
+    await expect(heading(page, title)).toBeVisible();
+  },
+  save: (page) => button(page, 'Save').click(),
+  isSaved: (page) => expect(page.getByText('Profile saved')).toBeVisible(),
+});
+
+const opensAt = (day: string, time: string) => {
+  const opening = (page: Page) =>
+    page.getByRole('group', { name: day }).getByRole('combobox', { name: 'Opens at' });
+  return {
+    make: (page: Page) => opening(page).selectOption(time),
+    stands: (page: Page) => expect(opening(page)).toHaveValue(time),
+  };
+};
+
+/** Its address is changed in a dialog of its own. */
+const hasSuite = (suite: string): Change => ({
+  async make(page) {
+    await page.getByRole('link', { name: 'Edit', exact: true }).or(button(page, 'Edit')).last().click();
+    await field(page, 'Apartment or suite').fill(suite);
+    await button(page, 'Apply').click();
+    await expect(field(page, 'Apartment or suite')).toHaveCount(0);
+  },
+  stands: (page) => expect(page.getByText(suite, { exact: true })).toBeVisible(),
+});
+
+const offers = (type: string): Change => ({
+  make: (page) => page.getByRole('checkbox', { name: type }).check({ force: true }),
+  stands: (page) => expect(page.getByRole('checkbox', { name: type })).toBeChecked(),
+});
+
+const goesTo = (segment: string): Change => ({
+  make: (page) => page.getByRole('radio', { name: segment }).press('Space'),
+  stands: (page) => expect(page.getByRole('radio', { name: segment })).toBeChecked(),
+});
+
 export default {
   editors: [
     {
@@ -153,18 +194,33 @@ export default {
       changes: [turnOn('Appointments booked online'), turnOn('Appointments booked by your team')],
     },
     {
+      ...profilePart('address', 'Where clients find you'),
+      name: 'address on the marketplace',
+      writes: ['PATCH /api/locations/:id'],
+      changes: alike(hasSuite('Flat 7')),
+      clash: hasSuite('Flat 8').make,
+    },
+    {
+      ...profilePart('opening-hours', 'Opening hours'),
+      name: 'opening hours on the marketplace',
+      writes: ['PATCH /api/locations/:id'],
+      changes: [opensAt('Monday', '08:00:00'), opensAt('Tuesday', '11:00:00')],
+      clash: opensAt('Monday', '07:00:00').make,
+    },
+    {
+      ...profilePart('business-types', 'What kind of business is it?'),
+      name: 'business types',
+      writes: ['PATCH /api/locations/:id'],
+      changes: [offers('Nail salon'), offers('Massage')],
+    },
+    {
+      ...profilePart('team', 'Who can clients book?'),
       name: 'team on the marketplace',
       writes: ['PATCH /api/marketplace-profiles/:id'],
-      async open(page) {
-        await page.goto('/quorvel/online-booking/locations/5000001/edit/team');
-        await expect(page.getByRole('checkbox').first()).toBeVisible();
-      },
       changes: [0, 1].map((place) => ({
         make: (page: Page) => page.getByRole('checkbox').nth(place).uncheck(),
         stands: (page: Page) => expect(page.getByRole('checkbox').nth(place)).not.toBeChecked(),
       })) as [Change, Change],
-      save: (page) => button(page, 'Save').click(),
-      isSaved: (page) => expect(page.getByText('Profile saved')).toBeVisible(),
     },
     {
       ...storeEditor('Products in your store', 'products'),
@@ -190,7 +246,6 @@ export default {
       name: 'draft of a text message',
       writes: [
         'PATCH /api/blast-marketing-campaigns/:id',
-        'PUT /api/blast-marketing-campaigns/:id/audience',
         'PUT /api/blast-marketing-campaigns/:id/offer-configuration',
         'PUT /api/blast-marketing-campaigns/:id/voucher-configuration',
       ],
@@ -209,6 +264,13 @@ export default {
       writes: ['PATCH /api/email-composer-templates/:id', 'PUT /api/blast-marketing-campaigns/:id/sms-boost'],
       changes: [fill('Subject', 'Light for your skin'), fill('Preview line', 'New from May')],
       clash: (page) => field(page, 'Subject').fill('Facials with light'),
+    },
+    {
+      ...campaignStep(/on Thursdays/, 'audience', 'When should it go out?'),
+      name: 'audience of a campaign',
+      writes: ['PUT /api/blast-marketing-campaigns/:id/audience'],
+      changes: alike(goesTo('New clients')),
+      clash: goesTo('Loyal clients').make,
     },
   ],
   others: {

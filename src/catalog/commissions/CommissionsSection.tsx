@@ -84,7 +84,7 @@ export function CommissionsSection() {
         .filter(({ scheduledStatus }) => scheduledStatus !== 'DEACTIVATED')
         .map((campaign) => ({
           ...campaign,
-          choice: values.commissions[campaign.campaignId] ?? toCommissionChoice(campaign),
+          choice: values.commissions[campaign.campaignId]?.now ?? toCommissionChoice(campaign),
         })),
     };
   });
@@ -110,8 +110,16 @@ export function CommissionsSection() {
   const dialog = {
     serviceName: values.name,
     variants: values.pricingLevels,
-    onApply: (choices: Record<string, CommissionChoice>) =>
-      void setFieldValue('commissions', { ...values.commissions, ...choices }),
+    onApply(choices: Record<string, CommissionChoice>) {
+      const changes = members
+        .flatMap(({ campaigns }) => campaigns)
+        .flatMap((campaign) => {
+          const { campaignId: id } = campaign;
+          const before = values.commissions[id]?.before ?? toCommissionChoice(campaign);
+          return choices[id] ? [[id, { before, now: choices[id] }] as const] : [];
+        });
+      void setFieldValue('commissions', { ...values.commissions, ...Object.fromEntries(changes) });
+    },
   };
 
   function list() {

@@ -28,6 +28,12 @@ export interface CommissionChoice {
   variantRates: Readonly<Record<string, string | undefined>>;
 }
 
+/** A choice that was made here, beside what held until then. */
+export interface CommissionChange {
+  before: CommissionChoice;
+  now: CommissionChoice;
+}
+
 export const variantKey = (levelId: string) => `of${levelId}`;
 
 export function getCampaignCommissionKind({
@@ -50,6 +56,39 @@ export function toCommissionChoice(campaign: CommissionCampaign): CommissionChoi
     customRate: { type, value },
     variantRates: Object.fromEntries(differing),
   };
+}
+
+const plain = (amount: string | undefined) => (amount ? String(Number(amount)) : '');
+
+/** Only what the service has of its own, so that two choices can be compared. */
+export function ownCommission({ currentOption, customRate, variantRates }: CommissionChoice): CommissionChoice {
+  const { Custom, Default, NoCommission } = COMMISSION_KINDS;
+  if (currentOption !== Custom)
+    return {
+      currentOption: currentOption === NoCommission ? NoCommission : Default,
+      customRate: { type: '', value: '' },
+      variantRates: {},
+    };
+  const value = plain(customRate.value);
+  const differing = Object.entries(variantRates)
+    .map(([key, rate]) => [key, plain(rate)] as const)
+    .filter(([, rate]) => rate && rate !== value);
+  return {
+    currentOption,
+    customRate: { ...customRate, value },
+    variantRates: Object.fromEntries(differing),
+  };
+}
+
+/** A commission that has earned something is changed by a successor, which counts in its place. */
+export function holdingCampaign(campaigns: readonly CommissionCampaign[], id: string) {
+  const named = campaigns.find(({ campaignId }) => campaignId === id);
+  if (named?.scheduledStatus !== 'DEACTIVATED') return named;
+  const filtersOf = ({ locationFilter, weekdayFilter }: CommissionCampaign) =>
+    String([locationFilter, weekdayFilter]);
+  return campaigns.find(
+    (other) => other.scheduledStatus === 'ACTIVE' && filtersOf(other) === filtersOf(named),
+  );
 }
 
 export const toCommissionOverrides = (

@@ -2,6 +2,7 @@ import { use, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
+import { useJoinCommissions } from '#src/catalog/commissions/useJoinCommissions.ts';
 import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { copyName, refusalWith, startingCategoryId } from '#src/catalog/services/formRules.ts';
 import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
@@ -85,8 +86,13 @@ export default function ServiceEditor() {
   const hasLocations = useNamedLocations().length > 0;
   const withKey = useIdempotencyKey((lost: ServiceValues) => isOnMenu('service', lost.name));
 
+  const joinCommissions = useJoinCommissions(useTeam());
+
   const id = values?.id;
-  async function save(typed: ServiceValues, { setErrors }: FormHelpers<ServiceValues>) {
+  async function save(changed: ServiceValues, { setErrors }: FormHelpers<ServiceValues>) {
+    const commissions = id ? await joinCommissions(id, changed.commissions) : changed.commissions;
+    if (!commissions) return;
+    const typed = { ...changed, commissions };
     const send = (idempotencyKey?: string) =>
       mainGraphqlClient
         .mutation(services_saveService, { input: { ...toServiceInput(typed), idempotencyKey } })

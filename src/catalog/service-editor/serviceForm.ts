@@ -1,4 +1,4 @@
-import { type CommissionChoice, toCommissionOverrides } from '#src/catalog/commissions/commissionRules.ts';
+import { type CommissionChange, toCommissionOverrides } from '#src/catalog/commissions/commissionRules.ts';
 import { type ScheduleDay, toScheduleDays } from '#src/catalog/resources/resourceFormValues.ts';
 import { fromServerRange, getTimeRangeErrors, toServerRange } from '#src/catalog/resources/resourceTimes.ts';
 import {
@@ -55,7 +55,7 @@ export interface ServiceValues extends Omit<
   taxRates: TaxChoices;
   fees: FeeValues;
   /** The campaigns that were changed here, by their ids. */
-  commissions: Readonly<Record<string, CommissionChoice>>;
+  commissions: Readonly<Record<string, CommissionChange>>;
 }
 
 export const useServiceForm = () => FormBinding.useFormContext<ServiceValues>();
@@ -186,10 +186,10 @@ export function toServiceInput(values: ServiceValues): Catalog_SaveServiceInput 
       enabled ? timeRanges.map((range) => ({ dayOfWeek, ...toServerRange(range) })) : [],
     ),
     itemLocationTaxRates: toLocationTaxRates(taxRates),
-    commissions: Object.entries(commissions).map(([campaignId, choice]) => ({
+    commissions: Object.entries(commissions).map(([campaignId, { now }]) => ({
       campaignId,
       overrides: toCommissionOverrides(
-        choice,
+        now,
         pricingLevels.map(({ id }) => id),
       ),
     })),

@@ -1,6 +1,8 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { joinChanges } from '#src/core/values/joinChanges.ts';
+import { useFormInside } from './formState.tsx';
 import type { FollowStoredProps } from './storedValues.ts';
 
 // The question at the end comes with it, so that saving waits for no code.
@@ -16,8 +18,15 @@ export default function FollowStored<Values>({
   readMine,
   onFollow,
 }: FollowStoredProps<Values>) {
+  const { formId } = useFormInside();
+  const isBehind = useRef(false);
+  // A dialog over the form may hold a copy of a part of it: what came meanwhile would count as taken back there.
+  const isCovered = () => Boolean(document.getElementById(formId)?.closest('[inert]'));
+
   async function follow() {
     const newest = await stored.read();
+    isBehind.current = isCovered();
+    if (isBehind.current) return;
     const [{ before }, mine] = [history.current, readMine()];
     const { joined, clashes } = joinChanges({
       ...history.current,
@@ -35,6 +44,15 @@ export default function FollowStored<Values>({
     }
     onFollow(keep(newest, before), keep(joined, mine));
   }
-  useTableChanges(stored.tables, () => follow().catch(noop));
+  const catchUp = () => void follow().catch(noop);
+  useTableChanges(stored.tables, catchUp);
+
+  const onFocus = useEffectEvent(() => {
+    if (isBehind.current && !isCovered()) catchUp();
+  });
+  useEffect(() => {
+    document.addEventListener('focusin', onFocus);
+    return () => document.removeEventListener('focusin', onFocus);
+  }, []);
   return null;
 }

@@ -82,9 +82,10 @@ export default restDomain({
 
   'PATCH /cancellation-reasons/:id/sort': (request) => {
     const { cancellationReasons } = request.tables;
+    const reasons = reasonsToChange(request);
     const { sortingId } = attributesOf<CancellationReason>(request.body);
     const reason = request.own(cancellationReasons, request.params.id);
-    moveInOrder(cancellationReasons, reasonsToChange(request), reason, sortingId);
+    moveInOrder(cancellationReasons, reasons, reason, sortingId);
     changed(request, 'cancellationReasons', reason.id);
     return noContent();
   },

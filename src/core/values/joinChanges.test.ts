@@ -60,6 +60,19 @@ test.each<[string, unknown, unknown, unknown, unknown, string[]?]>([
     ['0'],
   ],
   [
+    'entries: a service and a product of one id',
+    [{ group: 'SERVICES', itemId: '1', rate: 50 }],
+    [
+      { group: 'SERVICES', itemId: '1', rate: 50 },
+      { group: 'PRODUCTS', itemId: '1', rate: 5 },
+    ],
+    [{ group: 'SERVICES', itemId: '1', rate: 40 }],
+    [
+      { group: 'SERVICES', itemId: '1', rate: 40 },
+      { group: 'PRODUCTS', itemId: '1', rate: 5 },
+    ],
+  ],
+  [
     'a new order here, a new entry there',
     [cut, colour],
     [colour, cut],

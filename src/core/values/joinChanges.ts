@@ -58,7 +58,12 @@ function findKey({ before, sent, mine, stored }: Versions): ((entry: unknown) =>
     return (entry) => entry;
   if (!entries.every(isRecord)) return undefined;
   const name = KEYS.find((key) => entries.every((entry) => entry[key] !== undefined && entry[key] !== null));
-  const keyOf = (entry: unknown) => (name ? (entry as Fields)[name] : JSON.stringify(contentOf(entry)));
+  const keyOf = (entry: unknown) => {
+    if (!name) return JSON.stringify(contentOf(entry));
+    const { [name]: key, group } = entry as Fields;
+    // A service and a product may have the same id.
+    return name === 'itemId' ? `${String(group)} ${String(key)}` : key;
+  };
   if (lists.some((list) => new Set(list.map(keyOf)).size < list.length)) return undefined;
   // Without a name an entry goes by what it says. If both have changed the same one, it would be there twice.
   const [here, there] = [mine, stored].map((list) => listOf(list).map(keyOf));

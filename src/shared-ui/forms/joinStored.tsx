@@ -61,8 +61,14 @@ export async function joinStored<Values>(
   const questions = clashes.map(({ name, mine, stored }) => {
     const { label, options, children } = fieldAt(name, fields);
     const choices = Array.isArray(options) ? (options as Option[]) : optionsIn(children);
-    const say = (value: unknown) => describe?.(name, value)?.words ?? wordsOf(value, choices);
-    return { name, label: describe?.(name, mine)?.label ?? label, mine: say(mine), stored: say(stored) };
+    const tell = (value: unknown) => describe?.(name, value, versions.mine);
+    const say = (value: unknown) => tell(value)?.words ?? wordsOf(value, choices);
+    return {
+      name,
+      label: tell(mine)?.label ?? tell(stored)?.label ?? label,
+      mine: say(mine),
+      stored: say(stored),
+    };
   });
   const taken = await askWhichStays(questions);
   return taken && joinChanges({ ...versions, taken }).joined;

@@ -12,7 +12,11 @@ export interface StoredValues<Values> {
   /** Says of a value whether its parts mean something only together, such as an address. */
   isWhole?: (name: string, value: Versions) => boolean;
   /** What a value is called and how it reads, where its field doesn't say so. */
-  describe?: (name: string, value: unknown) => { label?: ReactNode; words?: ReactNode } | undefined;
+  describe?: (
+    name: string,
+    value: unknown,
+    mine: Values,
+  ) => { label?: ReactNode; words?: ReactNode } | undefined;
 }
 
 export interface FollowStoredProps<Values> {

@@ -27,6 +27,7 @@ import {
   withChosenKind,
 } from './commissionForm.ts';
 import { describeRate, describeTerms } from './commissionTerms.ts';
+import { describeItemRate } from './describeItemRate.tsx';
 import { CAMPAIGN_WIZARD_STEP_ROUTES } from './wizardSteps.tsx';
 
 const { ADD, EDIT, DUPLICATE, VIEW } = CAMPAIGN_WIZARD_MODES;
@@ -90,7 +91,8 @@ export function CampaignWizard({
     },
     tables: CAMPAIGN_TABLES,
     isWhole: (name: string) => isRate(name) || name === 'tieredCommission',
-    describe(name: string, value: unknown) {
+    describe(name: string, value: unknown, { items }: CommissionValues) {
+      if (name.startsWith('items.')) return describeItemRate(name, value, items, money);
       if (!value) return undefined;
       if (isRate(name))
         return { label: __('Commission'), words: describeRate(value as CommissionRate, money) };

@@ -142,7 +142,7 @@ export default {
       open: openMenu(RESOURCES, 'Room 1', 'Edit'),
       isSaved: says('Resource updated'),
     }),
-    inFields('Description', 'For skin care', types('Type name', 'Quiet rooms'), {
+    inFields('Type name', 'Quiet rooms', types('Description', 'For skin care'), {
       name: 'resource type',
       writes: ['Resources_updateResourceType'],
       open: openMenu(RESOURCES, 'Treatment rooms', 'Edit'),
@@ -160,7 +160,10 @@ export default {
       name: 'voucher',
       writes: ['PATCH /api/voucher-templates/:id'],
       flags: { KRENDAL_VOUCHERS_ENABLED: true },
-      open: openMenu('/catalogue/vouchers', 'A morning of skin care', 'Edit'),
+      async open(page) {
+        await openMenu('/catalogue/vouchers', 'A morning of skin care', 'Edit')(page);
+        await expect(field(page, 'Retail price')).toBeVisible();
+      },
       changes: [
         types('Retail price', '85.00'),
         {

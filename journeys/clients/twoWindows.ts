@@ -211,7 +211,17 @@ export default {
       name: 'rule for loyalty points',
       writes: ['Loyalty_savePointsCampaign'],
       open: opensBy(`${LOYALTY}/points`, /^Book online/),
-      changes: [types('Points', '20'), types('How often a client can earn them', '3')],
+      changes: [
+        types('Points', '20'),
+        {
+          // Nobody has set it up yet, so that both have to say how many points there are.
+          async make(page) {
+            await field(page, 'Points').fill('20');
+            await field(page, 'How often a client can earn them').fill('3');
+          },
+          stands: types('How often a client can earn them', '3').stands,
+        },
+      ],
       clash: (page) => field(page, 'Points').fill('25'),
       ...inDialog,
     },

@@ -43,8 +43,7 @@ async function saveCommission(page: Page) {
   await button(top(page), 'Save').click();
 }
 
-const question = (page: Page) =>
-  page.getByRole('dialog', { name: 'Somebody else has changed this, too' });
+const question = (page: Page) => page.getByRole('dialog', { name: 'Somebody else has changed this, too' });
 
 test('a service keeps its new rate while a colleague sets that of another', async ({ openAs }) => {
   const [ours, theirs] = [await openAs('owner'), await openAs('owner')];
@@ -55,7 +54,7 @@ test('a service keeps its new rate while a colleague sets that of another', asyn
 
   await setRate(ours, '40');
   await saveService(ours);
-  await field(theirs, 'Commission on Silk press').fill('15');
+  await field(theirs, 'Commission on Cut and finish').fill('15');
   await button(theirs, 'Apply').click();
   await saveCommission(theirs);
   await expect(theirs.getByText('Commission saved')).toBeVisible();

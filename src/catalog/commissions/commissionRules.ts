@@ -61,7 +61,11 @@ export function toCommissionChoice(campaign: CommissionCampaign): CommissionChoi
 const plain = (amount: string | undefined) => (amount ? String(Number(amount)) : '');
 
 /** Only what the service has of its own, so that two choices can be compared. */
-export function ownCommission({ currentOption, customRate, variantRates }: CommissionChoice): CommissionChoice {
+export function ownCommission({
+  currentOption,
+  customRate,
+  variantRates,
+}: CommissionChoice): CommissionChoice {
   const { Custom, Default, NoCommission } = COMMISSION_KINDS;
   if (currentOption !== Custom)
     return {

@@ -16,7 +16,10 @@ import { getServiceCommissionSettingsV2 } from './commissions.graphql.ts';
 
 type Changes = Readonly<Record<string, CommissionChange>>;
 
-const choicesOf = (changes: Changes, read: (change: CommissionChange, campaignId: string) => CommissionChoice) =>
+const choicesOf = (
+  changes: Changes,
+  read: (change: CommissionChange, campaignId: string) => CommissionChoice,
+) =>
   Object.fromEntries(
     Object.entries(changes).map(([id, change]) => [id, ownCommission(read(change, id))] as const),
   );
@@ -30,7 +33,10 @@ export function useJoinCommissions(team: readonly { id: string; name: string }[]
   const names = useRef<Record<string, string | undefined>>({});
   const join = useJoinWithStored<Record<string, CommissionChoice>>((campaignId, value) => {
     const { customRate, currentOption } = value as CommissionChoice;
-    return { label: names.current[campaignId], words: getCommissionLabel(customRate, formatPrice, currentOption) };
+    return {
+      label: names.current[campaignId],
+      words: getCommissionLabel(customRate, formatPrice, currentOption),
+    };
   });
 
   return async (serviceId: string, changes: Changes): Promise<Changes | undefined> => {

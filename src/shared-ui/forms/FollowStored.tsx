@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { joinChanges } from '#src/core/values/joinChanges.ts';
-import { useFormInside } from './formState.tsx';
 import type { FollowStoredProps } from './storedValues.ts';
 
 // The question at the end comes with it, so that saving waits for no code.
@@ -13,12 +12,12 @@ const hasFields = (value: unknown): value is Record<string, unknown> =>
 
 /** While a form is open, what this person has not touched shows what somebody else has saved. */
 export default function FollowStored<Values>({
+  formId,
   stored,
   history,
   readMine,
   onFollow,
 }: FollowStoredProps<Values>) {
-  const { formId } = useFormInside();
   const isBehind = useRef(false);
   // A dialog over the form may hold a copy of a part of it: what came meanwhile would count as taken back there.
   const isCovered = () => Boolean(document.getElementById(formId)?.closest('[inert]'));

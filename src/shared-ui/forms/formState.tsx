@@ -292,6 +292,7 @@ export function FormContainer<Values extends FormikValues>({
         {typeof children === 'function' ? children(form) : children}
         {stored && (
           <FollowStored
+            formId={formId}
             stored={stored}
             history={storedHistory}
             readMine={newestValues}

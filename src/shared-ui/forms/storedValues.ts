@@ -20,6 +20,7 @@ export interface StoredValues<Values> {
 }
 
 export interface FollowStoredProps<Values> {
+  formId: string;
   stored: StoredValues<Values>;
   history: RefObject<{ before: Values; sent: Values[] }>;
   readMine: () => Values;

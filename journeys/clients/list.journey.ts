@@ -88,6 +88,24 @@ test('tags are assigned and removed, and a deleted client keeps their name in th
   await expect(page.getByText('Ines Duarte').first()).toBeAttached();
 });
 
+test('a blast begins with the clients who were chosen, and its Close leads back to them', async ({
+  page,
+}) => {
+  await page.goto('/clients/list');
+  for (const index of [0, 1]) await rowsOf(page).nth(index).getByRole('checkbox').check();
+  await button(page, 'Send a blast').click();
+  await page.getByRole('radio', { name: /^Text message/ }).press('Space');
+  await button(page, 'Continue').click();
+  await expect(page.getByText('What do you want to tell your clients?')).toBeVisible();
+  await button(page, 'Continue').click();
+  await page.getByLabel('Message', { exact: true }).fill('We are open.');
+  await button(page, 'Continue').click();
+  await expect(page.getByRole('radio', { name: /Choose clients yourself/ })).toBeChecked();
+  await button(page, 'Close').first().click();
+  await button(page.getByRole('dialog', { name: 'Exit blast campaign?' }), 'Save as draft').click();
+  await expect(page).toHaveURL(/\/clients\/list/);
+});
+
 test('who is deleted in their drawer leaves the selection and the list, for a colleague, too', async ({
   page,
   openAs,

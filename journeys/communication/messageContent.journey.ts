@@ -84,7 +84,7 @@ test('a birthday greeting brings a deal, which the checkout takes', async ({ pag
   await expect(page.getByText('20% off all services')).toBeVisible();
   await expect(letter(page).getByText('20% off')).toBeVisible();
   await button(page, 'Save').click();
-  await qa(page, 'media-control-card-birthday').getByRole('button', { name: 'Enable' }).click();
+  await button(page.getByRole('dialog', { name: 'This message is still off' }), 'Enable').click();
   await expect(page.getByText('Message enabled')).toBeVisible();
 
   await world.advance('P60D');

@@ -20,6 +20,35 @@ const pick = async (page: Page, campaign: string, action: string) => {
 
 test.use({ expectedError: /500|404|409|ERR_|Failed to fetch|ApiRequestError/ });
 
+test('a draft is kept with all that is missing or wrong, and asks for it before it goes on', async ({
+  page,
+}) => {
+  await page.goto(`${LIST}/new`);
+  await chooseText(page);
+  await button(page, 'Continue').press('Enter');
+  await page.getByRole('radio', { name: /Quick update/ }).press('ArrowDown');
+  await field(page, 'Discount').fill('120');
+  await saveAsDraft(page);
+  await expect(page.getByText('Saved as draft')).toBeVisible();
+
+  await pick(page, 'Special offer', 'Edit');
+  await expect(field(page, 'Discount')).toHaveValue('120.00');
+  await button(page, 'Continue').press('Enter');
+  await expect(page.getByText('Enter 100% at most')).toBeVisible();
+  await expect(page.getByText('Select at least one service')).toBeVisible();
+
+  await page.getByRole('radio', { name: /Special offer/ }).press('ArrowUp');
+  await button(page, 'Continue').press('Enter');
+  await page.getByLabel('Link').selectOption('Own address');
+  await field(page, 'Address').fill('fern');
+  await button(page, 'Actions').click();
+  await page.getByRole('menuitem', { name: 'Save as draft' }).click();
+  await expect(count(page)).toHaveText('46');
+  await pick(page, 'Quick update', 'Edit');
+  await button(page, 'Continue').press('Enter');
+  await expect(field(page, 'Address')).toHaveValue('fern');
+});
+
 test('an offer by text message is begun, kept as a draft, changed, duplicated and deleted', async ({
   page,
 }) => {

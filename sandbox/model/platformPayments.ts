@@ -59,6 +59,8 @@ export interface PlatformCharge {
 export interface BusinessCredits {
   id: string;
   granted: string;
+  /** Those of some grants pay for other things only. */
+  payForMessages: boolean;
 }
 
 /** What the provider's fields have made of a card. It is good for one payment, and nobody keeps the number. */

@@ -40,6 +40,15 @@ export const CAMPAIGN_TYPE = {
 } as const;
 export type CampaignType = ValueOf<typeof CAMPAIGN_TYPE>;
 
+/** Under which words the page of a new campaign finds with what it begins, in its location's state. */
+export const CAMPAIGN_LOCATION_STATE_KEYS = {
+  CREATION_SOURCE: 'creationSource',
+  CREATE_NEW_CAMPAIGN: 'createNewCampaign',
+  CREATE_WITH_SELECTED_AUDIENCE: 'createNewCampaignWithSelectedAudience',
+  UPSELLED_FROM_CAMPAIGN_ID: 'upselledFromCampaignId',
+  SEGMENT_ID: 'segmentId',
+} as const;
+
 export const CAMPAIGN_AUDIENCE = {
   ALL_CLIENTS: 'all-clients',
   NEW_CLIENTS: 'new-clients',

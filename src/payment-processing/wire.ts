@@ -166,6 +166,8 @@ declare module '#src/core/wire.ts' {
       onlineTransactionFeePercentageRate: string;
       onlineTransactionFeeFixedRate: number;
       commissionBase?: number;
+      /** Whether the platform's credits may pay for messages to clients. */
+      creditsAllowedForMessageAccounting?: boolean;
     };
   }
 }

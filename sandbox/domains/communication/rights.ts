@@ -37,6 +37,7 @@ export default {
   ],
   CLIENT_SETTINGS: ['CustomerConnect_chatSetting', 'CustomerConnect_updateChatSetting'],
   MANAGE_CUSTOMER_CONNECT: [
+    'CustomerConnect_canClientsWrite',
     'CustomerConnect_changeConversationStatus',
     'CustomerConnect_confirmUpload',
     'CustomerConnect_indicateTyping',

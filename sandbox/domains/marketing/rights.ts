@@ -95,6 +95,7 @@ export default {
     'GET /api/blast-marketing-campaign-allowances',
     'GET /api/blast-marketing-settings',
     'POST /api/blast-marketing-initialize-campaign-requests',
+    'POST /api/blast-marketing-initialize-campaign-with-selected-audience-requests',
     'POST /api/blast-marketing-campaigns/:campaignId/follow-ups',
     'POST /api/blast-marketing-duplicate-campaign-requests',
     'POST /api/blast-marketing-cancel-campaign-requests',

@@ -1,6 +1,6 @@
 // How a message balance is filled, by hand or by itself: one charge of the platform's for each entry.
 import { everyMinute } from '#sandbox/engines/everyMinute.ts';
-import { chargeBusiness } from '#sandbox/engines/platformCharges.ts';
+import { chargeBusiness, creditsOf } from '#sandbox/engines/platformCharges.ts';
 import { taxFor } from '#sandbox/engines/platformBilling.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { MessageTopUp } from '#sandbox/model/automatedMessages.ts';
@@ -13,13 +13,26 @@ type Wanted = Pick<MessageTopUp, 'businessId' | 'source' | 'paymentPreferenceId'
   amount: string;
 };
 
-function charge(world: World, { id, businessId, amount, paymentPreferenceId }: MessageTopUp) {
+function taxOn(world: World, businessId: string, amount: string) {
   const business = world.tables.businesses.need(businessId);
-  const subtotal = amount!;
-  const tax = roundAmount(
-    multiplyAmount(subtotal, taxFor(world, business).totalRate),
+  return roundAmount(
+    multiplyAmount(amount, taxFor(world, business).totalRate),
     placesOf(business.currencyCode),
   );
+}
+
+/** Only who has enough of them, and may spend them on messages, pays with the platform's credits. */
+export function canPayWithCredits(world: World, businessId: string, amount: string) {
+  const { tables } = world;
+  return (
+    Boolean(tables.businessCredits.get(businessId)?.payForMessages) &&
+    compareAmounts(creditsOf(tables, businessId), addAmounts(amount, taxOn(world, businessId, amount))) >= 0
+  );
+}
+
+function charge(world: World, { id, businessId, amount, paymentPreferenceId }: MessageTopUp) {
+  const subtotal = amount!;
+  const tax = taxOn(world, businessId, subtotal);
   return chargeBusiness(
     world,
     { businessId, purpose: 'messages', subjectId: id, subtotal, tax },

@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { beginCampaign, useMaySendBlast } from '#src/clients/shared/beginCampaign.ts';
 import { customerSearchResultSelectors } from '#src/clients/shared/customerV2Selectors.ts';
+import { __ } from '#src/clients/texts.ts';
 import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { store } from '#src/core/store/store.ts';
@@ -40,7 +42,14 @@ export function useBulkActions(rowIds: readonly string[], totalCount: number, fi
   const isMobile = useIsMobile();
   const [ids, setIds] = useState<readonly string[]>([]);
 
-  const offers = ACTIONS.map(({ key, label, modal }) => ({
+  const maySendBlast = useMaySendBlast();
+  const blast = {
+    key: 'send-blast',
+    label: __('Send a blast'),
+    onAction: (rowsConfig: RowsConfig) =>
+      beginCampaign('client-list', { clientIds: getSelectedIds(rowsConfig, rowIds) }),
+  };
+  const questions = ACTIONS.map(({ key, label, modal }) => ({
     key,
     label: label(),
     onAction(rowsConfig: RowsConfig) {
@@ -50,6 +59,7 @@ export function useBulkActions(rowIds: readonly string[], totalCount: number, fi
       return Promise.reject(new Error('Not confirmed yet'));
     },
   }));
+  const offers = maySendBlast ? [blast, ...questions] : questions;
   const config: BulkActionsConfig = {
     totalCount,
     filters,

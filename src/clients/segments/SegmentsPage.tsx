@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { useMaySendBlast } from '#src/clients/shared/beginCampaign.ts';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
 import { __ } from '#src/clients/texts.ts';
@@ -16,7 +17,7 @@ import {
 } from '#src/clients/shared/segmentModals.tsx';
 import { SegmentDefinitionListQuery } from './segments.graphql.ts';
 import { SegmentsErrorPlaceholder } from './SegmentsErrorPlaceholder.tsx';
-import { SegmentsOptionsMenu, useMaySendBlast } from './SegmentsOptionsMenu.tsx';
+import { SegmentsOptionsMenu } from './SegmentsOptionsMenu.tsx';
 import { SEGMENTS_TAB, SegmentsTabs } from './SegmentsTabs.tsx';
 import { ClientsListSkeleton, StandardSegmentsList } from './StandardSegmentsList.tsx';
 

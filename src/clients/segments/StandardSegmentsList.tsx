@@ -1,5 +1,6 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { segmentMembersPath } from '#src/clients/paths.ts';
+import { beginCampaign, useMaySendBlast } from '#src/clients/shared/beginCampaign.ts';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
 import { __, n__ } from '#src/clients/texts.ts';
@@ -46,6 +47,7 @@ const above = css({ position: 'relative' });
 function SegmentCard({ segment, isCustom }: { segment: Segment; isCustom?: boolean }) {
   const { id, name, description, predefinedType, badgeName, badgeColor, size } = segment;
   const { customers } = usePermissions();
+  const maySendBlast = useMaySendBlast();
   const isMobile = useSegmentLayoutIsMobile();
   const edit = () => BaseEditSegmentModal.navigateTo([id]);
   const members = segmentSizeValue(size);
@@ -84,6 +86,10 @@ function SegmentCard({ segment, isCustom }: { segment: Segment; isCustom?: boole
           label={name}
           actions={[
             customers && { label: __('View clients'), onAction: () => navigateTo(segmentMembersPath(id)) },
+            maySendBlast && {
+              label: __('Send a blast'),
+              onAction: () => beginCampaign('client-segments', { segmentId: id }),
+            },
             { label: __('Edit'), onAction: edit },
             { label: __('Duplicate'), onAction: () => BaseDuplicateSegmentModal.navigateTo([id]) },
           ]}

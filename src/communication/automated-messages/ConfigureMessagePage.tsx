@@ -14,11 +14,13 @@ import { offlineText } from '#src/core/rest/offline.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
+import { store } from '#src/core/store/store.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Timeline } from '#src/design-system/timeline/Timeline.tsx';
 import { AUTOMATED_MESSAGES_PATHS } from '#src/marketing/paths.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { Editor } from '#src/shared-ui/editor/Editor.tsx';
 import { EditorFrame } from '#src/shared-ui/editor/EditorFrame.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -36,8 +38,13 @@ import {
   needsDisableConfirmation,
   saveNotificationTypeChannels,
 } from './notificationTypeRequests.ts';
-import { storedMessage } from './notificationTypeSelectors.ts';
+import {
+  clientNotificationTypesSelectors,
+  isPossibleToEnable,
+  storedMessage,
+} from './notificationTypeSelectors.ts';
 import { PreviewChannelModal } from './PreviewChannelModal.tsx';
+import { enable } from './typeActions.ts';
 import { conflictsOf, triggerOf, TriggerStep } from './TriggerStep.tsx';
 
 type Values = ChannelValues & TriggerSettings & { deal: MessageDeal | null };
@@ -75,6 +82,19 @@ const toValues = (type: AutomatedMessageType): Values => ({
   deal: type.deal ?? null,
 });
 
+/** Whoever has just set a message up takes it to be on. */
+function offerToEnable(id: ClientNotificationType) {
+  const saved = clientNotificationTypesSelectors.getClientNotificationType(store.getState(), id);
+  if (saved && isPossibleToEnable(saved))
+    void confirm({
+      title: __('This message is still off'),
+      content: __('Your clients get it as soon as you enable it.'),
+      ctaLabel: __('Enable'),
+      cancelLabel: __('Not now'),
+      onConfirm: () => enable(id),
+    });
+}
+
 function MessageForm({ type }: { type: AutomatedMessageType }) {
   const { isAsking, ask, settle } = useQuestion();
 
@@ -92,6 +112,7 @@ function MessageForm({ type }: { type: AutomatedMessageType }) {
       });
     }
     close();
+    offerToEnable(type.id);
   }
 
   return (

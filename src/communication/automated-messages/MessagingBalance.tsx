@@ -30,6 +30,7 @@ import {
 } from './messageAccount.graphql.ts';
 import { messagingBalanceSelectors } from './messagingBalanceSelectors.ts';
 import { navigateToTopUp } from './topUpNavigation.ts';
+import { TopUpTax } from './TopUpTax.tsx';
 
 /** Reads them when nobody has yet. Without an answer there simply are none. */
 export function useProviderAvailableChannels() {
@@ -124,7 +125,8 @@ function Balance({ account }: { account: MessageAccount }) {
                 {__('%{amount} is added automatically each time your balance drops to %{threshold}.', {
                   amount: money(topUps.topUpAmount),
                   threshold: money(topUps.topUpThreshold),
-                })}
+                })}{' '}
+                <TopUpTax amount={topUps.topUpAmount} />
               </Text>
               <div className={line}>
                 <Button variant="secondary" size="s" onAction={() => navigateToTopUp('automatic')}>

@@ -6,6 +6,7 @@ import {
   useProviderAvailableChannels,
 } from '#src/communication/automated-messages/MessagingBalance.tsx';
 import { navigateToTopUp } from '#src/communication/automated-messages/topUpNavigation.ts';
+import { TopUpTax } from '#src/communication/automated-messages/TopUpTax.tsx';
 import { __, html__, n__ } from '#src/communication/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
@@ -86,7 +87,8 @@ function AutomaticTopUps({ account }: { account: MessageAccount }) {
           {__('%{amount} is added automatically each time your balance drops to %{threshold}.', {
             amount: money(topUpAmount),
             threshold: money(topUpThreshold),
-          })}
+          })}{' '}
+          <TopUpTax amount={topUpAmount} />
         </Text>
         <div className={buttons}>
           <Button size="s" variant="secondary" onAction={open}>

@@ -15,12 +15,14 @@ import {
   statusOf,
 } from './connectFeatures.ts';
 import { ConnectFeatureSidebar, ConnectFeatureSwitcher } from './ConnectFeatureSwitcher.tsx';
+import { CONNECT_GRADIENTS } from './connectGradients.ts';
 import { ConnectHeader } from './ConnectHeader.tsx';
 import { ConnectPageFrame } from './ConnectPageFrame.tsx';
 import { ConnectRouter } from './ConnectRouter.tsx';
 import { ConnectMobileSearch } from './ConnectSearch.tsx';
 import { ConnectSearchProvider } from './ConnectSearchContext.tsx';
 import { CONNECT_SEARCH_PROVIDERS } from './connectSearchProviders.ts';
+import { ConnectEntrance } from './ConnectSurface.tsx';
 import { useConnectClose } from './useConnectClose.ts';
 import { useHiddenPhoneBar } from './useHiddenPhoneBar.ts';
 
@@ -56,6 +58,7 @@ function Content() {
           )}
           <ConnectRouter />
           <ConnectMobileSearch providers={context.searchProviders} />
+          <ConnectEntrance backgroundImageSrc={CONNECT_GRADIENTS[feature]} />
         </div>
       }
     />

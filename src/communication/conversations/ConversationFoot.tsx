@@ -8,15 +8,19 @@ import type { MessageTarget } from '#src/communication/data/pendingMessageKey.ts
 import { __ } from '#src/communication/texts.ts';
 import { RECEPTIONIST_STATUS } from '#src/communication/wire.ts';
 import type { RateLimited } from '#src/core/browser/rateLimit.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { keepToastsAbove } from '#src/design-system/toasts/toastFloor.ts';
+import { connect_canClientsWrite } from './clientsCanWrite.graphql.ts';
 import { Composer } from './Composer.tsx';
 import {
   AiLeadingBanner,
   BlockedConversationBanner,
   ContactDetailsBanner,
   HumanLeadingBanner,
+  NoAnswersBanner,
   ViewOnlyComposerPlaceholder,
 } from './connectBanners.tsx';
 import { ContactDetailsModal } from './ContactDetailsModal.tsx';
@@ -35,6 +39,13 @@ const note = css({
   color: 'foreground.neutralFaded',
   textAlign: 'center',
 });
+
+/** Until it is known, they can. */
+function useCanClientsWrite(isAsked: boolean) {
+  const { data, reload } = useNewestQuery(connect_canClientsWrite, isAsked ? {} : undefined);
+  useTableChanges(['chatSettings'], reload);
+  return data?.canClientsWrite ?? true;
+}
 
 interface ConversationFootProps {
   conversation: ConnectConversation | null;
@@ -62,6 +73,7 @@ export function ConversationFoot({ conversation, customer, target, onTyping }: C
   const contact = useCustomerContactValidity(customerId);
   const canWrite = useCanManageClientConnect();
   const canResume = useHasChatReceptionist();
+  const canClientWrite = useCanClientsWrite(canWrite && !isDemo);
   if (isDemo)
     return (
       <div ref={keepToastsAbove} className={foot}>
@@ -81,6 +93,7 @@ export function ConversationFoot({ conversation, customer, target, onTyping }: C
       {!contact.isLoading && !contact.isValid && (
         <ContactDetailsBanner onAddContactDetails={() => ContactDetailsModal.navigateTo([customer.id])} />
       )}
+      {!canClientWrite && <NoAnswersBanner name={customer.name} />}
       {conversation?.receptionistStatus === LEADING && (
         <AiLeadingBanner onTakeOver={() => takeOver(conversation.id)} />
       )}

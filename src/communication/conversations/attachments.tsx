@@ -135,12 +135,18 @@ const fileName = css({
 });
 const fileSize = css({ textStyle: 'body.xs.regular', color: 'foreground.neutralFaded' });
 
-export const MessageFile = ({ file: { name, size, url } }: { file: ConnectAttachment }) => (
+interface MessageFileProps {
+  file: ConnectAttachment;
+  /** In place of the size. */
+  about?: string;
+}
+
+export const MessageFile = ({ file: { name, size, url }, about }: MessageFileProps) => (
   <BaseAnchor isExternal linkTo={url} className={file}>
     <FileTypePicture fileType={fileTypeOf(name)} />
     <span className={fileWords}>
       <bdi className={fileName}>{name}</bdi>
-      <bdi className={fileSize}>{formatByteSize(size)}</bdi>
+      <bdi className={fileSize}>{about ?? formatByteSize(size)}</bdi>
     </span>
   </BaseAnchor>
 );

@@ -74,6 +74,17 @@ export const AiLeadingBanner = ({ onTakeOver }: { onTakeOver: () => unknown }) =
   />
 );
 
+export const NoAnswersBanner = ({ name }: { name: string }) => (
+  <ConnectBanner
+    variant="neutral"
+    icon={WarningCircleIcon}
+    qaType="no-answers-banner"
+    text={__('Client messages are switched off: %{name} can read what you write, but can’t answer.', {
+      name,
+    })}
+  />
+);
+
 export const HumanLeadingBanner = ({ onResume }: { onResume: () => unknown }) => (
   <ConnectBanner
     variant="neutral"

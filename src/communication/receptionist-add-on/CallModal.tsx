@@ -9,7 +9,6 @@ import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { ReceptionistCallFragment } from '#src/core/graphql/types.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
@@ -20,7 +19,8 @@ import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { cachedListLookup } from './cachedListLookup.ts';
-import { callerOf, outcomeOf, sayLength } from './callOutcomes.ts';
+import { callerOf, sayLength } from './callOutcomes.ts';
+import { OutcomeTags } from './OutcomeTags.tsx';
 import { receptionist_call } from './calls.graphql.ts';
 import { useCustomerAvatarUrl } from './useCustomerAvatarUrl.ts';
 
@@ -64,7 +64,6 @@ function Call({ call }: { call: ReceptionistCallFragment }) {
   const { placeName } = useAgentPlaces()(call);
   const { customers } = usePermissions();
   const src = useCustomerAvatarUrl(call.clientId ?? null);
-  const { label, variant } = outcomeOf(call.outcome);
   const [firstName, ...lastNames] = call.callerName.split(' ');
   return (
     <div className={column}>
@@ -84,7 +83,7 @@ function Call({ call }: { call: ReceptionistCallFragment }) {
               .join(' · ')}
           </Text>
         </div>
-        <Tag variant={variant}>{label()}</Tag>
+        <OutcomeTags {...call} />
       </div>
       {call.transferredTo && (
         <Text color="neutralFaded">

@@ -10,7 +10,6 @@ import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -27,7 +26,8 @@ import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { CallModal } from './CallModal.tsx';
-import { CALL_OUTCOMES, callerOf, outcomeOf, sayLength } from './callOutcomes.ts';
+import { CALL_OUTCOMES, callerOf, sayLength } from './callOutcomes.ts';
+import { OutcomeTags } from './OutcomeTags.tsx';
 import { receptionist_calls } from './calls.graphql.ts';
 
 const PAGE_SIZE = 50;
@@ -80,11 +80,6 @@ const ReceptionistCallsEmptyState = () => (
   />
 );
 
-function OutcomeTag({ outcome }: Pick<Call, 'outcome'>) {
-  const { label, variant } = outcomeOf(outcome);
-  return <Tag variant={variant}>{label()}</Tag>;
-}
-
 function columnsWith(
   writeDate: (date: string) => string,
   placeOf: (id: string) => string,
@@ -95,7 +90,7 @@ function columnsWith(
     header: __('Outcome'),
     size: isMobile ? 166 : 180,
     alignment: isMobile ? 'end' : undefined,
-    cell: ({ row }) => <OutcomeTag outcome={row.original.outcome} />,
+    cell: ({ row }) => <OutcomeTags {...row.original} />,
   };
   const caller: TableColumnDef<Call> = {
     id: 'caller',

@@ -18,8 +18,12 @@ export const CALL_OUTCOMES: Record<CallOutcome, Outcome> = {
 };
 
 /** One that has come since is called as the service calls it. */
-export const outcomeOf = (outcome: string): Outcome =>
+const outcomeOf = (outcome: string): Outcome =>
   Object.hasOwn(CALL_OUTCOMES, outcome) ? CALL_OUTCOMES[outcome as CallOutcome] : { label: () => outcome };
+
+/** Somebody who has booked and then asked for the team is called back, too. */
+export const outcomesOf = ({ outcome, isCallBackDue }: { outcome: string; isCallBackDue: boolean }) =>
+  isCallBackDue && outcome !== 'MISSED' ? [outcomeOf(outcome), CALL_OUTCOMES.MISSED] : [outcomeOf(outcome)];
 
 /** "2:05" */
 export const sayLength = (seconds: number) =>

@@ -1,19 +1,21 @@
-import { useState } from 'react';
+import { createContext, use, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { valueAt } from '#src/shared-ui/forms/formState.tsx';
+import { useReceptionists } from './agents.ts';
 import { CallTransferFields, CallTransferLocationCard } from './CallTransferLocationCard.tsx';
 import {
   type CallTransferValues,
   clientNumberOptions,
-  hasSameNumber,
   isExistingActive,
   isTransferActive,
+  leadsBack,
   refusalOfTransfer,
   scheduleOptions,
+  type TransferNumbers,
 } from './callTransfers.ts';
 
 const Fields = FormBinding.of<Record<string, CallTransferValues>>();
@@ -26,10 +28,18 @@ interface TransferPlace<Field extends string = string> {
   address?: string;
 }
 
-function useTransfer(field: string) {
+const NumbersContext = createContext<TransferNumbers>({ countryCode: undefined, ownNumbers: [] });
+
+function useTransferNumbers(): TransferNumbers {
   const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  const { data: agents = [] } = useReceptionists();
+  return { countryCode, ownNumbers: agents.flatMap(({ phoneNumber }) => phoneNumber?.phoneNumberE164 ?? []) };
+}
+
+function useTransfer(field: string) {
+  const numbers = use(NumbersContext);
   const { value, error, setValue } = Fields.useFormField(field, {
-    validate: (values: CallTransferValues) => refusalOfTransfer(values, countryCode),
+    validate: (values: CallTransferValues) => refusalOfTransfer(values, numbers),
   });
   const values = value!;
   return {
@@ -40,7 +50,7 @@ function useTransfer(field: string) {
       scheduleOptions: scheduleOptions(),
       isExistingActive: isExistingActive(values),
       isTransferActive: isTransferActive(values),
-      hasSameNumberError: hasSameNumber(values, countryCode),
+      hasSameNumberError: leadsBack(values, numbers),
       onChange: setValue,
     },
   };
@@ -91,7 +101,13 @@ function LocationTransfer({
 }
 
 /** Which number clients call, and where those go who want to speak to somebody. */
-export function TransferForms<Values>({ places }: { places: readonly TransferPlace<FieldName<Values>>[] }) {
+export const TransferForms = <Values,>(props: { places: readonly TransferPlace<FieldName<Values>>[] }) => (
+  <NumbersContext value={useTransferNumbers()}>
+    <Transfers {...props} />
+  </NumbersContext>
+);
+
+function Transfers({ places }: { places: readonly TransferPlace[] }) {
   const { values, setFieldValue } = Fields.useFormContext();
   const [openId, setOpenId] = useState(places[0]?.id);
   const [first, ...others] = places;

@@ -75,23 +75,37 @@ export const isExistingActive = ({ clientNumberType }: CallTransferValues) =>
   clientNumberType === CLIENT_NUMBER_TYPE.EXISTING;
 export const isTransferActive = ({ schedule }: CallTransferValues) => schedule !== TRANSFER_SCHEDULE.NEVER;
 
-/** A caller who is put through to the number that is forwarded would come back. */
-export const hasSameNumber = (values: CallTransferValues, countryCode: string | undefined) =>
-  isExistingActive(values) &&
-  isTransferActive(values) &&
-  isSamePhoneNumber(values.existingPhoneNumber, values.transferPhoneNumber, countryCode);
+/** For the check of a transfer. */
+export interface TransferNumbers {
+  countryCode: string | undefined;
+  /** Those of the receptionists. */
+  ownNumbers: readonly string[];
+}
+
+const isTransferredTo = (
+  values: CallTransferValues,
+  number: string,
+  { countryCode }: Pick<TransferNumbers, 'countryCode'>,
+) => isTransferActive(values) && isSamePhoneNumber(number, values.transferPhoneNumber, countryCode);
+
+const isForwardedNumber = (values: CallTransferValues, numbers: TransferNumbers) =>
+  isExistingActive(values) && isTransferredTo(values, values.existingPhoneNumber, numbers);
+
+/** A caller who is put through to a receptionist's number, or to one that is forwarded to it, would come back. */
+export const leadsBack = (values: CallTransferValues, numbers: TransferNumbers) =>
+  isForwardedNumber(values, numbers) ||
+  numbers.ownNumbers.some((number) => isTransferredTo(values, number, numbers));
 
 /** Why these can't be saved, in words. */
-export function refusalOfTransfer(
-  values: CallTransferValues,
-  countryCode: string | undefined,
-): string | undefined {
+export function refusalOfTransfer(values: CallTransferValues, numbers: TransferNumbers): string | undefined {
   if (isExistingActive(values) && !isPossiblePhoneNumber(values.existingPhoneNumber))
     return __('Enter your existing business number');
   if (isTransferActive(values) && !isPossiblePhoneNumber(values.transferPhoneNumber))
     return __('Enter the number to transfer calls to');
-  return hasSameNumber(values, countryCode)
-    ? __('The number to transfer calls to can’t be the same as your existing number')
+  if (isForwardedNumber(values, numbers))
+    return __('The number to transfer calls to can’t be the same as your existing number');
+  return leadsBack(values, numbers)
+    ? __('Calls can’t be transferred to your DI Vezavoriz’s own number: they would come back')
     : undefined;
 }
 

@@ -51,6 +51,8 @@ export interface TeamAttachment {
   asset_url: string;
   width: number | null;
   height: number | null;
+  /** What a link in the text leads to. */
+  type?: 'link';
 }
 
 export interface TeamMessage {

@@ -14,7 +14,10 @@ const toFile = ({ id, title, file_size, asset_url, mime_type, width, height }: T
 });
 
 export const FileAttachmentCard = ({ attachment }: { attachment: TeamAttachment }) => (
-  <MessageFile file={toFile(attachment)} />
+  <MessageFile
+    file={toFile(attachment)}
+    about={attachment.type === 'link' ? attachment.asset_url.replace(/^https?:\/\//, '') : undefined}
+  />
 );
 
 /** The pictures of a message together, and each other file in a card. */

@@ -12,6 +12,7 @@ import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.ts
 import { Text } from '#src/design-system/text/Text.tsx';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { BillingAndPaymentForm } from '#src/payment-processing/shared/BillingAndPaymentForm.tsx';
+import { useCardNotPresentPricing } from '#src/payment-processing/shared/cardNotPresentPricing.ts';
 import type { PlatformPayment } from '#src/payment-processing/shared/PlatformPaymentMethodForm.tsx';
 import { PaymentFormError } from '#src/payment-processing/shared/usePaymentFormSubmit.ts';
 import { usePlatformPaymentSubmit } from '#src/payment-processing/shared/usePlatformPaymentSubmit.ts';
@@ -115,6 +116,9 @@ export function PaymentStep({ account, withAmount = false }: StepProps) {
   });
   const { profile, isBillingInformationSetUp, billingWaiting } = usePurchaseBilling();
   const { submit, ...forms } = usePlatformPaymentSubmit<TopUpEntry | undefined>();
+  const { pricing, ...reading } = useCardNotPresentPricing();
+  // Credits are used up one day: what fills itself needs a card or a bank.
+  const mayUseCredits = !isAutomatic && pricing?.creditsAllowedForMessageAccounting;
   const [isPaying, setPaying] = useState(false);
   const [isInProcess, setInProcess] = useState(false);
   const [problem, setProblem] = useState<string>();
@@ -184,7 +188,9 @@ export function PaymentStep({ account, withAmount = false }: StepProps) {
   }
 
   const waiting =
-    earlierTry && !earlier.data ? { error: earlier.error, retry: earlier.retry } : billingWaiting;
+    earlierTry && !earlier.data
+      ? { error: earlier.error, retry: earlier.retry }
+      : billingWaiting || (reading.loading && { error: undefined, retry: reading.retry });
   return (
     <FormBinding initialValues={initialValues} onSubmit={pay}>
       {({ values, submitForm }) => (
@@ -203,8 +209,9 @@ export function PaymentStep({ account, withAmount = false }: StepProps) {
               <BillingAndPaymentForm
                 {...forms}
                 profile={profile}
-                // Credits are used up one day: what fills itself needs a card or a bank.
-                credits={isAutomatic ? undefined : { creditsBalance: account.creditsBalance, amount: toPay }}
+                credits={
+                  mayUseCredits ? { creditsBalance: account.creditsBalance, amount: toPay } : undefined
+                }
                 onSuccess={buy}
               />
               {problem && <Callout variant="error" role="alert" description={problem} />}

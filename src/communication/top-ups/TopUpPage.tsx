@@ -11,6 +11,7 @@ import { PaymentStep } from './PaymentStep.tsx';
 import { AmountStep, MethodStep, ResultStep } from './topUpSteps.tsx';
 import {
   close,
+  KEPT_QUERY_KEYS,
   TOP_UP_WIZARD_STEPS as STEPS,
   TOP_UPS_PATH,
   useTopUpWizard,
@@ -22,8 +23,6 @@ const TOP_UP_PRODUCTS: Record<string, { title: () => string }> = {
   messages: { title: () => __('Top up your messaging balance') },
   receptionist: { title: () => __('Top up for DI Vezavoriz') },
 };
-
-const KEPT_QUERY_KEYS = ['product'];
 
 function TopUpWizard() {
   const { topUpMethod, product = '', amount, entryId } = useTopUpWizard();

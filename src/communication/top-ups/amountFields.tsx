@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { __, html__, n__ } from '#src/communication/texts.ts';
+import { TopUpTax } from '#src/communication/automated-messages/TopUpTax.tsx';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import type { MessageAccountingAccountFragmentFragment as MessageAccount } from '#src/core/graphql/types.ts';
@@ -197,6 +198,8 @@ export function AutomaticTopUpSummary({ amount, threshold, balance }: TopUpValue
             amounts,
             strong,
           )}
+      <br />
+      <TopUpTax amount={amount} />
       {balance !== undefined && compareAmounts(balance, threshold) <= 0 && (
         <>
           <br />

@@ -5,6 +5,7 @@ import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo, returnTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { AUTOMATED_MESSAGES_PATHS } from '#src/marketing/paths.ts';
+import { keepWizardQueryParams } from '#src/shared-ui/wizard/keepWizardQueryParams.ts';
 
 export const TOP_UPS_PATH = AUTOMATED_MESSAGES_PATHS.TOP_UPS.replace(/\/$/, '');
 
@@ -34,8 +35,14 @@ type Answers = Partial<Record<Name, string | undefined>>;
 const toQuery = (answers: Answers) =>
   Object.fromEntries(Object.entries(answers).map(([name, value]) => [NAMES[name as Name], value]));
 
-/** For `navigateTo` and `redirectTo`: what stands stays. */
-export const withAnswers = (answers: Answers) => ({ keepQueryParams: true, queryParams: toQuery(answers) });
+/** What other areas have put into the address isn't taken along: neither to the bank nor out of the flow. */
+export const KEPT_QUERY_KEYS = ['product'];
+const ownQuery = () => keepWizardQueryParams(currentHistory().location.search, KEPT_QUERY_KEYS);
+
+/** For `navigateTo` and `redirectTo`: what the flow has stays. */
+export const withAnswers = (answers: Answers) => ({
+  queryParams: { ...Object.fromEntries(new URLSearchParams(ownQuery())), ...toQuery(answers) },
+});
 
 export const keepAnswers = (answers: Answers) =>
   redirectTo(currentHistory().location.pathname, withAnswers(answers));
@@ -72,6 +79,8 @@ export function useWayBackInAddress() {
     () => (currentHistory().location.state as { redirectFrom?: string } | null)?.redirectFrom,
   );
   useEffect(() => {
-    if (from && !currentAnswers().from) keepAnswers({ from });
+    const isFromMissing = from !== undefined && !currentAnswers().from;
+    if (isFromMissing) keepAnswers({ from });
+    else if (ownQuery() !== currentHistory().location.search) keepAnswers({});
   }, [from]);
 }

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
@@ -8,14 +7,15 @@ import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatter
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { __ } from '#src/marketing/texts.ts';
 import { CAMPAIGN_STATUS as STATUS } from '#src/marketing/wire.ts';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { type BlastMarketingCampaign, campaignSelectors } from './campaignModels.ts';
-import { campaignTitle, channelIcon, getCampaignChannelLabel, STATUS_LOOKS } from './campaignWords.ts';
+import { CampaignPicture } from './CampaignPicture.tsx';
+import { campaignTitle, getCampaignChannelLabel, STATUS_LOOKS } from './campaignWords.ts';
+import { useCampaignDate } from './useCampaignDate.ts';
 
 const row = css({
   display: 'grid',
@@ -47,15 +47,6 @@ const Figure = ({ label, children }: { label: string; children: ReactNode }) => 
   </div>
 );
 
-/** When it went out or will; a draft was begun then. */
-function useCampaignDate() {
-  const { day, dayCommaTime } = useBusinessFormats();
-  return ({ status: stands, createdAt, scheduledAt, completedAt }: BlastMarketingCampaign) => {
-    if (stands === STATUS.DRAFT || !scheduledAt) return day(createdAt);
-    return completedAt ? day(completedAt) : dayCommaTime(scheduledAt, 'auto');
-  };
-}
-
 interface BlastCampaignRowProps {
   campaignId: string;
   actionsOf: (campaign: BlastMarketingCampaign) => readonly MenuAction[];
@@ -86,7 +77,7 @@ export function BlastCampaignRow({ campaignId, actionsOf }: BlastCampaignRowProp
   return (
     <SelectableCard aria-label={title} qaType={`campaign-${campaignId}`} onAction={open?.onAction}>
       <div className={row}>
-        <IconThumbnail size="l" variant="neutral" icon={channelIcon(campaign)} />
+        <CampaignPicture campaign={campaign} size="l" />
         <div className={words}>
           <div>
             <Text font="body-s-semibold" overflow="ellipsis">

@@ -7,11 +7,10 @@ import { Card } from '#src/design-system/card/Card.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
-import { ImageThumbnail } from '#src/design-system/thumbnail/ImageThumbnail.tsx';
 import { __ } from '#src/marketing/texts.ts';
 import { campaignSelectors } from './campaignModels.ts';
-import { campaignTitle, channelIcon } from './campaignWords.ts';
+import { CampaignPicture } from './CampaignPicture.tsx';
+import { campaignTitle } from './campaignWords.ts';
 
 const line = { display: 'flex', alignItems: 'center', gap: '200' } as const;
 const words = css({ flex: '1', minWidth: '0' });
@@ -30,15 +29,11 @@ export function SelectedCampaignCard({
   );
   if (!campaign) return <Skeleton height={96} css={{ borderRadius: 'l' }} />;
 
-  const { completedAt, thumbnailUrlSmall } = campaign;
+  const { completedAt } = campaign;
   return (
     <Card qaType={`selected-campaign-id-${campaignId}`}>
       <Card.Section css={line}>
-        {thumbnailUrlSmall ? (
-          <ImageThumbnail size="xl" src={thumbnailUrlSmall} alt="" />
-        ) : (
-          <IconThumbnail size="xl" variant="neutral" icon={channelIcon(campaign)} />
-        )}
+        <CampaignPicture campaign={campaign} size="xl" />
         <div className={words}>
           <Text font="body-s-semibold" overflow="ellipsis">
             {campaignTitle(campaign)}

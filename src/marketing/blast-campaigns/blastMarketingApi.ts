@@ -81,6 +81,7 @@ const api = bindApiActions(
           },
           smsBodyCheck: { url: TYPE.VALIDATE_SMS, operations: ['create'] },
           initializeRequest: { url: TYPE.INITIALIZE, operations: ['create'] },
+          initializeForClients: { url: TYPE.INITIALIZE_FOR_AUDIENCE, operations: ['create'] },
           followUp: { url: `${TYPE.CAMPAIGN}/:campaignId/follow-ups`, operations: ['create'] },
           duplicateRequest: { url: TYPE.DUPLICATE, operations: ['create'] },
           cancelRequest: { url: TYPE.CANCEL, operations: ['create'] },
@@ -208,6 +209,16 @@ export async function initializeFollowUp(
   const { body } = await api.createFollowUp<{ data: { id: string } }>(request, {
     campaignId: earlierCampaignId,
   });
+  return body.data.id;
+}
+
+/** For clients whom somebody has chosen in their list. */
+export async function initializeForClients(
+  campaign: NewCampaign & AudienceSelection,
+  idempotencyKey: string,
+) {
+  const request = command(TYPE.INITIALIZE_FOR_AUDIENCE, { ...campaign, idempotencyKey });
+  const { body } = await api.createInitializeForClients<{ data: { id: string } }>(request);
   return body.data.id;
 }
 

@@ -91,7 +91,7 @@ export const CancelCampaignModal = createModalRoute<Pick<QuestionProps, 'onDone'
   questionAbout(() => ({
     qaType: 'cancel-scheduled-campaign-modal',
     title: __('Cancel this campaign?'),
-    description: __('It won’t be sent. You find it among your drafts.'),
+    description: __('It won’t be sent, and what you paid for it comes back. You find it among your drafts.'),
     confirmLabel: __('Cancel campaign'),
     keepLabel: __('Keep it'),
     act: cancelCampaign,

@@ -13,12 +13,12 @@ export const deleteDraft = (campaignId: string) =>
     failed: __('The campaign couldn’t be deleted. Please try again.'),
   });
 
-/** Gives whether it is saved: what is wrong stands at its field. Meanwhile `isExitingRef` keeps the step from going on. */
+/** Gives whether it is saved, however much is missing. Meanwhile `isExitingRef` keeps the step from going on. */
 export function useSaveAsDraft(isExitingRef: RefObject<boolean>) {
-  const { submitForm } = FormBinding.useFormContext();
+  const { submitUnfinished } = FormBinding.useFormContext();
   return async () => {
     isExitingRef.current = true;
-    const isSaved = await submitForm().catch(() => false);
+    const isSaved = await submitUnfinished().catch(() => false);
     isExitingRef.current = false;
     return Boolean(isSaved);
   };

@@ -135,9 +135,11 @@ export function ScheduleStep() {
       title={__('When should it go out?')}
       initialValues={initialValues(campaign.scheduledAt)}
       stored={storedCampaign(campaign.id, ({ scheduledAt }) => initialValues(scheduledAt))}
-      save={async (schedule, { setFieldError }) => {
+      save={async (schedule, { isExiting, setFieldError }) => {
         const moment = toMoment(schedule);
         const isTooEarly = moment !== null && moment.epochMilliseconds < earliest().epochMilliseconds;
+        // No campaign can wait for that moment. The draft keeps the one that it had.
+        if (isTooEarly && isExiting) return true;
         if (isTooEarly) {
           setFieldError('scheduledAtTime', __('Choose a time at least 5 minutes from now'));
           return false;
@@ -148,6 +150,7 @@ export function ScheduleStep() {
         } catch (error) {
           const endedDeal = endedDealProblem(error);
           if (!endedDeal) throw error;
+          if (isExiting) return true;
           setFieldError('scheduledAtDate', endedDeal);
           return false;
         }

@@ -18,6 +18,7 @@ import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import {
   initializeCampaign,
   initializeFollowUp,
+  initializeForClients,
   readBlastMarketingSettings,
   readCampaignAllowance,
 } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
@@ -32,11 +33,14 @@ import {
   campaignWizardPath,
 } from '#src/marketing/paths.ts';
 import { __, html__, n__ } from '#src/marketing/texts.ts';
-import { CAMPAIGN_CHANNEL as CHANNEL, CAMPAIGN_TYPE } from '#src/marketing/wire.ts';
+import {
+  CAMPAIGN_CHANNEL as CHANNEL,
+  CAMPAIGN_LOCATION_STATE_KEYS as KEYS,
+  CAMPAIGN_TYPE,
+} from '#src/marketing/wire.ts';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
 import {
-  CAMPAIGN_LOCATION_STATE_KEYS as KEYS,
   type CampaignCreationState,
   type CampaignEntryState,
   replaceCampaignCreationState,
@@ -178,7 +182,11 @@ function ChannelStep() {
         upselledFromCampaignId,
         segmentId,
       };
-      const id = await initializeCampaign(campaign, `${visitKey}-${choice.kind}`);
+      const key = `${visitKey}-${choice.kind}`;
+      const clients = entry[KEYS.CREATE_WITH_SELECTED_AUDIENCE];
+      const id = clients
+        ? await initializeForClients({ ...campaign, ...clients }, key)
+        : await initializeCampaign(campaign, key);
       // Whoever has left the page stays there.
       if (isMounted.current) openDraft(choice.kind, id);
     } catch (failure) {
@@ -227,6 +235,12 @@ function ChannelStep() {
   );
 }
 
+/** Of chosen clients nobody knows yet how to reach them: that is asked first. */
+function followUpIn(entry: CampaignEntryState) {
+  const audience = entry[KEYS.CREATE_WITH_SELECTED_AUDIENCE];
+  return audience && 'channel' in audience ? audience : undefined;
+}
+
 /** Who comes with a wish for a certain campaign gets it at once. */
 function BeginningStep() {
   const isMounted = useIsMountedRef();
@@ -235,7 +249,7 @@ function BeginningStep() {
     const entry = stateOfEntry();
     const { creationSource, upselledFromCampaignId, segmentId } = entry;
     const mail = suggestedMail(entry);
-    const forAudience = entry[KEYS.CREATE_WITH_SELECTED_AUDIENCE];
+    const forAudience = followUpIn(entry);
     const campaign = forAudience ?? entry[KEYS.CREATE_NEW_CAMPAIGN]!;
     const id =
       forAudience && upselledFromCampaignId
@@ -256,8 +270,7 @@ function BeginningStep() {
   return <WizardStepFrame waiting={{ error, retry }} />;
 }
 
-const hasWish = (entry: CampaignEntryState) =>
-  Boolean(entry[KEYS.CREATE_WITH_SELECTED_AUDIENCE] ?? entry[KEYS.CREATE_NEW_CAMPAIGN]);
+const hasWish = (entry: CampaignEntryState) => Boolean(followUpIn(entry) ?? entry[KEYS.CREATE_NEW_CAMPAIGN]);
 
 /** The first page of a new campaign. */
 export default function SelectBlastCampaignChannel() {

@@ -32,8 +32,13 @@ export function getCampaignCostRows(
   return others;
 }
 
+const UNFINISHED = () => __('Something in an earlier step is missing or wrong. Please go back and check it.');
+
 const PROBLEMS: Record<string, () => string> = {
   changed: () => __('The price has changed. Please look at it again.'),
+  blank: UNFINISHED,
+  invalid: UNFINISHED,
+  'too-long': UNFINISHED,
   passed: () => __('The time that you chose has passed. Please go back and choose another.'),
 };
 

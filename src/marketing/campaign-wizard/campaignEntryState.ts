@@ -4,16 +4,13 @@ import type {
   CampaignForSelectedAudience,
   NewCampaign,
 } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
-import type { CampaignTemplateId, CampaignType, EmailTemplateParams } from '#src/marketing/wire.ts';
-
-export const CAMPAIGN_LOCATION_STATE_KEYS = {
-  CREATION_SOURCE: 'creationSource',
-  CREATE_NEW_CAMPAIGN: 'createNewCampaign',
-  CREATE_WITH_SELECTED_AUDIENCE: 'createNewCampaignWithSelectedAudience',
-  UPSELLED_FROM_CAMPAIGN_ID: 'upselledFromCampaignId',
-  SEGMENT_ID: 'segmentId',
-} as const;
-const KEYS = CAMPAIGN_LOCATION_STATE_KEYS;
+import {
+  type AudienceSelection,
+  CAMPAIGN_LOCATION_STATE_KEYS as KEYS,
+  type CampaignTemplateId,
+  type CampaignType,
+  type EmailTemplateParams,
+} from '#src/marketing/wire.ts';
 
 /** What travels with the history entry of a campaign's pages. */
 export interface CampaignEntryState {
@@ -23,8 +20,8 @@ export interface CampaignEntryState {
   [KEYS.CREATION_SOURCE]?: string;
   /** The wish for a new campaign, whose kind nobody has to choose. */
   [KEYS.CREATE_NEW_CAMPAIGN]?: Pick<NewCampaign, 'channel' | 'campaignType' | 'multichannelSupport'>;
-  /** The same for those who got an earlier one. */
-  [KEYS.CREATE_WITH_SELECTED_AUDIENCE]?: CampaignForSelectedAudience;
+  /** The same for those who got an earlier one, or for chosen clients, to whom the channel is still to be found. */
+  [KEYS.CREATE_WITH_SELECTED_AUDIENCE]?: CampaignForSelectedAudience | AudienceSelection;
   [KEYS.UPSELLED_FROM_CAMPAIGN_ID]?: string;
   [KEYS.SEGMENT_ID]?: string;
   /** Of all requests for a new campaign that this entry sends, the server follows one. */

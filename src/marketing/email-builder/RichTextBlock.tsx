@@ -1,7 +1,7 @@
 import { type Ref, use } from 'react';
 import { isTouchDevice } from '#src/core/browser/touch.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
+import { css, cx } from '#src/design-system/foundations/css.ts';
 import { escapeHtml } from '#src/shared-ui/rich-text/escapeHtml.ts';
 import type { RichTextWriter } from '#src/shared-ui/rich-text/InlineRichText.tsx';
 import { chipLook, RICH_TEXT_CONTENT } from '#src/shared-ui/rich-text/richTextLook.ts';
@@ -20,6 +20,12 @@ const look = css({
   boxShadow: '[none]',
   '& > p:empty::before': { content: '"\\200b"' },
 });
+
+/** As `listLook` has them in the mail. */
+const lists: Partial<Record<string, string>> = {
+  center: css({ '& > :is(ul, ol)': { display: 'table', margin: '[0 auto]', textAlign: 'start' } }),
+  right: css({ '& > :is(ul, ol)': { display: 'table', margin: '[0 0 0 auto]', textAlign: 'start' } }),
+};
 
 const lettersPlace = css({
   position: 'absolute',
@@ -49,7 +55,7 @@ interface RichTextBlockProps {
 /** A title or paragraph. Selected, it is an editor: the mail looks the same while somebody writes it. */
 export function RichTextBlock({ block, theme, isActive, writer, ...editing }: RichTextBlockProps) {
   const { personalizationVariables } = use(EmailBuilderContext);
-  const words = { className: look, style: textLook(block, theme) };
+  const words = { className: cx(look, lists[block.align]), style: textLook(block, theme) };
   const shown = (
     <div {...words} dangerouslySetInnerHTML={{ __html: cleanRichText(block.content, writeChip) }} />
   );

@@ -93,6 +93,12 @@ export const textLook = (
   ...letterStyle(fontStyle),
 });
 
+/** Between its margins a list stays together: its signs stand beside its words, wherever the block is aligned. */
+export function listLook({ align }: Pick<ParagraphBlock, 'align'>): CSSProperties {
+  if (align !== 'center' && align !== 'right') return { margin: '0' };
+  return { display: 'table', margin: align === 'center' ? '0 auto' : '0 0 0 auto', textAlign: 'start' };
+}
+
 type PressLook = Partial<Omit<ButtonBlock, 'id' | 'type' | 'version' | 'content' | 'link'>>;
 
 const pressLook = (block: PressLook, theme: EmailTheme): CSSProperties => ({

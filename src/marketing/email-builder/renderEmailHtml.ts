@@ -8,6 +8,7 @@ import {
   dividerLook,
   frameLook,
   imageLook,
+  listLook,
   mailLink,
   offerLook,
   pixelsOf,
@@ -62,14 +63,15 @@ const row = (look: CSSProperties, content: string) =>
 const table = (content: string) =>
   `<table role="presentation" width="100%" cellspacing="0" cellpadding="0" border="0">${content}</table>`;
 
-const LIST = 'style="margin:0;padding-inline-start:1.5em"';
 /** Each mail program has margins of its own. */
-const withoutMargins = (html: string) =>
-  html
+function withoutMargins(html: string, block: Parameters<typeof listLook>[0]) {
+  const list = styled({ ...listLook(block), paddingInlineStart: '1.5em' });
+  return html
     .replaceAll('<p></p>', '<p><br></p>')
     .replaceAll('<p>', '<p style="margin:0">')
-    .replaceAll('<ul>', `<ul ${LIST}>`)
-    .replaceAll('<ol>', `<ol ${LIST}>`);
+    .replaceAll('<ul>', `<ul ${list}>`)
+    .replaceAll('<ol>', `<ol ${list}>`);
+}
 
 /** A text without formats, in which a variable stands between hyphens. */
 export const fillIn = (text: string, values: EmailRendering['values']) =>
@@ -111,7 +113,7 @@ function drawBlock(block: KnownBlock, theme: EmailTheme, rendering: EmailRenderi
             const value = values.get(name);
             return value === undefined ? label : escapeHtml(value);
           });
-      return row(textLook(block, theme), withoutMargins(content));
+      return row(textLook(block, theme), withoutMargins(content, block));
     }
     case 'divider': {
       const { box, line } = dividerLook(block, theme);

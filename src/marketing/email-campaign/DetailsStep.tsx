@@ -55,7 +55,7 @@ function SubjectField() {
   const { value = '', setValue } = Fields.useFormField(FIELD.SUBJECT);
   const write = useEmailWriting();
   return (
-    <div className={subject}>
+    <div className={subject} data-ai-field>
       <Fields.TextField
         {...limited(FIELD.SUBJECT, isStreaming)}
         label={__('Subject')}

@@ -33,6 +33,7 @@ import { TextMessagePreview } from '#src/marketing/text-campaign/TextMessagePrev
 import { __, n__ } from '#src/marketing/texts.ts';
 import type { AudienceSelection } from '#src/marketing/wire.ts';
 import { BillingAndPaymentForm } from '#src/payment-processing/shared/BillingAndPaymentForm.tsx';
+import { getBalancePaymentSource } from '#src/payment-processing/shared/getBalancePaymentSource.ts';
 import {
   BillingPaymentMethodProvider,
   usePaymentMethodSelection,
@@ -53,7 +54,7 @@ interface Retargeting {
   selection: AudienceSelection;
   /** What the person has seen before paying. */
   costs: CampaignCosts | null;
-  paymentPreferenceId: string;
+  payment: PlatformPayment | null;
 }
 interface StepProps {
   campaign: BlastMarketingCampaign;
@@ -149,8 +150,7 @@ function RetargetingPaymentStep({ campaign }: StepProps) {
 
   async function pay() {
     try {
-      const { paymentPreferenceId } = await submit(isBillingInformationSetUp);
-      await setFieldValue('paymentPreferenceId', paymentPreferenceId);
+      await setFieldValue('payment', await submit(isBillingInformationSetUp));
     } catch (failure) {
       if (failure instanceof PaymentFormError) return;
       throw failure;
@@ -224,14 +224,16 @@ export default function BlastCampaignRetargetingWizard() {
   // One visit sends one order, whatever was changed after an answer got lost.
   const [idempotencyKey] = useState(generateId);
 
-  async function pay({ selection, costs, paymentPreferenceId }: Retargeting) {
+  async function pay({ selection, costs, payment }: Retargeting) {
+    const paymentType = getBalancePaymentSource(payment!.paymentMethod);
     const order = () =>
       sendAgain(campaignId, {
         ...selection,
         total: costs!.total,
-        paymentPreferenceId,
+        // Only a card or a bank on file is a saved choice. A balance is named as such.
+        paymentPreferenceId: paymentType === 'card' ? payment!.paymentPreferenceId : undefined,
         idempotencyKey,
-        paymentType: 'card',
+        paymentType,
       });
     try {
       // The second time the server only tells how the first try ended.
@@ -278,7 +280,7 @@ export default function BlastCampaignRetargetingWizard() {
     >
       {(step) => (
         <WizardForm<Retargeting>
-          initialValues={{ selection: DEFAULT_AUDIENCE_SELECTION, costs: null, paymentPreferenceId: '' }}
+          initialValues={{ selection: DEFAULT_AUDIENCE_SELECTION, costs: null, payment: null }}
           onSubmit={pay}
         >
           <RetargetingCampaignRefresher campaignId={campaignId}>{step}</RetargetingCampaignRefresher>

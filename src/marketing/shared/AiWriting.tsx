@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { ArrowUndoIcon } from '#src/design-icons/ArrowUndoIcon.tsx';
@@ -7,12 +7,13 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { __ } from '#src/marketing/texts.ts';
 
-const row = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
+const buttons = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
 
 const WORDS_A_STEP = 2;
 const STEP = 30;
 const pause = () => new Promise((resolve) => setTimeout(resolve, STEP));
 
+/** Its field and itself stand in an element with `data-ai-field`. */
 interface AiWritingProps {
   value: string;
   onChange: (text: string) => void;
@@ -37,6 +38,7 @@ export function AiWriting({
 }: AiWritingProps) {
   const isMounted = useIsMountedRef();
   const [last, setLast] = useState<{ before: string; written: string }>();
+  const row = useRef<HTMLDivElement>(null);
   const isEmpty = !value.trim();
 
   async function write() {
@@ -51,7 +53,7 @@ export function AiWriting({
       }
       if (!isMounted.current) return;
       onChange(text);
-      setLast({ before: value, written: text });
+      setLast({ before: value, written: text.trim() });
     } catch (error) {
       onError?.((error as Error).message);
       reportAndToastError(error, __('The text couldn’t be written. Please try again.'), {
@@ -61,16 +63,30 @@ export function AiWriting({
       onStream(false);
     }
   }
+  // What stands before or after the written words is somebody's own, and stays.
+  const canUndo = last !== undefined && value.includes(last.written);
   function undo() {
     onUndo?.();
-    onChange(last!.before);
+    onChange(value.replace(last!.written, () => last!.before));
     setLast(undefined);
   }
+  // The browser takes back only what was typed: until somebody types on, its key takes back the written words.
+  const undoByKey = useEffectEvent((event: KeyboardEvent) => {
+    const isUndo = (event.ctrlKey || event.metaKey) && !event.shiftKey && event.key.toLowerCase() === 'z';
+    if (!isUndo || value.trim() !== last?.written) return;
+    event.preventDefault();
+    undo();
+  });
+  useEffect(() => {
+    const field = row.current?.closest('[data-ai-field]');
+    const listen = (event: Event) => undoByKey(event as KeyboardEvent);
+    field?.addEventListener('keydown', listen, { capture: true });
+    return () => field?.removeEventListener('keydown', listen, { capture: true });
+  }, []);
 
   return (
-    <div className={row}>
-      {/* Whoever has gone on writing would lose that. */}
-      {value === last?.written && (
+    <div ref={row} className={buttons}>
+      {canUndo && (
         <Button variant="tertiary" icon={ArrowUndoIcon} iconPosition="left" onAction={undo}>
           {__('Undo')}
         </Button>

@@ -14,6 +14,7 @@ import {
 } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
 import { campaignSelectors } from '#src/marketing/blast-campaigns/campaignModels.ts';
 import { campaignTitle } from '#src/marketing/blast-campaigns/campaignWords.ts';
+import { useCampaignDate } from '#src/marketing/blast-campaigns/useCampaignDate.ts';
 import { SelectedCampaignCard } from '#src/marketing/blast-campaigns/SelectedCampaignCard.tsx';
 import { __ } from '#src/marketing/texts.ts';
 import {
@@ -61,6 +62,7 @@ async function readMails() {
 }
 
 function CampaignSelect() {
+  const dateOf = useCampaignDate();
   const { data: mails = [], loading } = useLoadOnMount(readMails, __('Campaigns couldn’t be loaded.'));
   return (
     <Fields.Select
@@ -72,7 +74,7 @@ function CampaignSelect() {
       <Fields.Select.Option value="">{__('Choose a campaign')}</Fields.Select.Option>
       {mails.map((mail) => (
         <Fields.Select.Option key={mail.id} value={mail.id}>
-          {campaignTitle(mail)}
+          {[campaignTitle(mail), dateOf(mail)].filter(Boolean).join(' · ')}
         </Fields.Select.Option>
       ))}
     </Fields.Select>

@@ -87,7 +87,7 @@ export function SmsMessageField<Values>({
     getCounterText: () => getSmsCounterText({ ...sizes, isStreaming: stream !== undefined }) ?? '',
   };
   return (
-    <div className={field}>
+    <div className={field} data-ai-field>
       {hasVariables ? (
         <ChipTextArea
           {...words}

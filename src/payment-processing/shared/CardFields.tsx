@@ -139,7 +139,8 @@ export function CardFields({ ref }: { ref: Ref<CardFieldsHandle> }) {
     const { isFocused, isEmpty, isValid } = states[field] ?? UNTOUCHED;
     if (isValid) return undefined;
     if (isEmpty) return isTried ? FIELDS[field].missing() : undefined;
-    return isFocused ? undefined : CARD_FRAME_ERRORS[field]();
+    // A failed try leads into the field: there its message stays until it is right.
+    return isFocused && !isTried ? undefined : CARD_FRAME_ERRORS[field]();
   }
   if (failure)
     return (

@@ -39,6 +39,8 @@ import type { FieldWords, FollowStoredProps, StoredValues } from './storedValues
 interface MendedActions {
   /** Gives what `onSubmit` gave; nothing when the form is invalid, disabled or on its way already. */
   submitForm: () => Promise<unknown>;
+  /** The same for a draft, in which fields may be empty or wrong. */
+  submitUnfinished: () => Promise<unknown>;
   /** Each message stays until its field changes, `_error` until any does, and all until the next attempt. */
   setErrors: (errors: Errors) => void;
 }
@@ -195,14 +197,14 @@ export function FormContainer<Values extends FormikValues>({
   const isWrong = async () => listErrors(await formik.validateForm()).length > 0;
 
   /** Gives nothing when this person would rather look again, or when both changes together are wrong. */
-  async function joinWithStored({ read, isWhole, describe }: StoredValues<Values>) {
+  async function joinWithStored({ read, isWhole, describe }: StoredValues<Values>, isUnfinished: boolean) {
     const { joinStored } = await import('./FollowStored.tsx');
     // Both of the same moment: up to now the form may have followed somebody else.
     const own = { ...storedHistory.current, mine: newestValues() };
     const joined = await joinStored({ ...own, stored: await read(), isWhole }, fieldWords.current, describe);
     if (!joined) return undefined;
     await formik.setValues(joined, false);
-    if (await isWrong()) return undefined;
+    if (!isUnfinished && (await isWrong())) return undefined;
     storedHistory.current.sent.push(joined);
     return joined;
   }
@@ -213,7 +215,7 @@ export function FormContainer<Values extends FormikValues>({
     formik.resetForm(next);
   });
 
-  const submitForm = useStableCallback(async (): Promise<unknown> => {
+  async function submit(isUnfinished: boolean): Promise<unknown> {
     if (isSending.current || disablingButtons > 0) return undefined;
     isSending.current = true;
     setHeldErrors([]);
@@ -222,13 +224,16 @@ export function FormContainer<Values extends FormikValues>({
       ...state,
       isSubmitting: true,
       submitCount: state.submitCount + 1,
-      touched: withErrors(setNestedObjectValues(state.values, true), mounted) as typeof state.touched,
+      touched: isUnfinished
+        ? state.touched
+        : (withErrors(setNestedObjectValues(state.values, true), mounted) as typeof state.touched),
     }));
     let isInvalid = false;
     try {
       const mine = newestValues();
-      isInvalid = await isWrong();
-      const values = isInvalid || !stored || stored.isLater ? mine : await joinWithStored(stored);
+      isInvalid = !isUnfinished && (await isWrong());
+      const values =
+        isInvalid || !stored || stored.isLater ? mine : await joinWithStored(stored, isUnfinished);
       return isInvalid || !values ? undefined : await onSubmit(values, newestForm.current!);
     } catch (error) {
       setErrors(mapApiErrorsToFormErrors(error));
@@ -241,7 +246,9 @@ export function FormContainer<Values extends FormikValues>({
         invalidAttempts: invalidAttempts + Number(isInvalid),
       }));
     }
-  });
+  }
+  const submitForm = useStableCallback(() => submit(false));
+  const submitUnfinished = useStableCallback(() => submit(true));
 
   const handleSubmit = useStableCallback((event?: SyntheticEvent) => {
     event?.preventDefault();
@@ -282,7 +289,17 @@ export function FormContainer<Values extends FormikValues>({
     ...(disablingButtons > 0 ? [[DISABLED_KEY, DISABLED_KEY] as const] : []),
   ]) as FormikErrors<Values>;
   const isValid = listErrors(errors).length === 0;
-  const form = { ...formik, errors, isValid, setErrors, setFieldError, resetForm, submitForm, handleSubmit };
+  const form = {
+    ...formik,
+    errors,
+    isValid,
+    setErrors,
+    setFieldError,
+    resetForm,
+    submitForm,
+    submitUnfinished,
+    handleSubmit,
+  };
   useImperativeHandle(newestForm, () => form);
   useImperativeHandle(innerRef, () => form);
 

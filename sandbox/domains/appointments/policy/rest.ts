@@ -8,11 +8,13 @@ import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 
 export default restDomain({
-  'GET /wallet-pricing': ({ query, demand }) => {
+  'GET /wallet-pricing': ({ tables, workspace, query, demand }) => {
     demand('PAYMENTS', 'EDIT_BILLING_INFO');
     const price = CARD_PRICES.find(({ id }) => id === query.get('item_type'));
     if (!price) throw new Refusal(404, 'That has no price.');
-    return jsonApi(resource('wallet-pricings', price));
+    const creditsAllowedForMessageAccounting =
+      tables.businessCredits.get(workspace.id)?.payForMessages ?? false;
+    return jsonApi(resource('wallet-pricings', { ...price, creditsAllowedForMessageAccounting }));
   },
 
   'GET /customers/:id/marketplace-customer-fee-value': ({ tables, params, own, demand }) => {

@@ -8,6 +8,10 @@ export default {
       demand('CLIENT_SETTINGS');
       return chatSettingOf(tables, workspace.id);
     },
+    CustomerConnect_canClientsWrite(_, _args, { tables, workspace, demand }) {
+      demand('MANAGE_CUSTOMER_CONNECT');
+      return chatSettingOf(tables, workspace.id).isClientMessagesEnabled;
+    },
   },
   Mutation: {
     CustomerConnect_updateChatSetting(

@@ -6,12 +6,13 @@ import {
   worthOfTexts,
 } from '#sandbox/engines/automatedMessages/account.ts';
 import {
+  canPayWithCredits,
   disableAutomaticTopUp,
   settleTopUp,
   topUp,
   topUpWhenLow,
 } from '#sandbox/engines/automatedMessages/topUps.ts';
-import { creditsOf } from '#sandbox/engines/platformCharges.ts';
+import { creditsId, creditsOf } from '#sandbox/engines/platformCharges.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -134,6 +135,15 @@ interface TopUpInput {
   paymentPreferenceId: string;
 }
 
+/** What the top-up says and what its preference names are one way to pay. */
+function demandSameWay({ world, tables, workspace }: Visit, { paymentType, amount }: TopUpInput, id: string) {
+  const hasCredits = tables.paymentPreferences.need(id).methodId === creditsId(workspace.id);
+  if (hasCredits !== (paymentType === 'CREDITS'))
+    throw new Refusal(422, 'The payment type and the preference name different ways to pay.');
+  if (hasCredits && !canPayWithCredits(world, workspace.id, amount))
+    throw new Refusal(422, 'There are not enough credits for messages.', { code: 'NO_CREDITS' });
+}
+
 export default {
   Query: {
     MessageAccounting_messageAccountingAccount: (_, _args, visit) => {
@@ -220,12 +230,15 @@ export default {
 
     MessageAccounting_topUp: (_, { input }: { input: TopUpInput }, visit) => {
       visit.demand('EDIT_BILLING_INFO');
+      const preferenceId = readPreference(visit, input.paymentPreferenceId);
+      const amount = readLimited(visit, input.amount, 'amount');
+      demandSameWay(visit, { ...input, amount }, preferenceId);
       return entryOnWire(
         topUp(visit.world, {
           businessId: visit.workspace.id,
           source: input.paymentType === 'CREDITS' ? 'MANUAL_CREDITS' : 'MANUAL_CARD',
-          amount: readLimited(visit, input.amount, 'amount'),
-          paymentPreferenceId: readPreference(visit, input.paymentPreferenceId),
+          amount,
+          paymentPreferenceId: preferenceId,
           idempotencyKey: input.idempotencyKey,
         }),
       );

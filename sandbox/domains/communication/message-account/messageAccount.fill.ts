@@ -35,7 +35,7 @@ export default {
       freeUsed,
       automaticTopUp: { ...account.automaticTopUp, isEnabled: fillsItself, paymentPreferenceId },
     });
-    if (fillsItself) tables.businessCredits.add({ id: businessId, granted: CREDITS });
+    if (fillsItself) tables.businessCredits.add({ id: businessId, granted: CREDITS, payForMessages: true });
 
     const topUp = (daysAgo: number, amount: string, more: Partial<MessageTopUp> = {}) =>
       tables.messageTopUps.add({

@@ -2,7 +2,7 @@
 import { Refusal } from '#sandbox/http/answers.ts';
 import { newClient, type Client } from '#sandbox/model/clients.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { CALL_OUTCOME, CLIENT_NUMBER_TYPE } from '#src/communication/wire.ts';
+import { CALL_OUTCOME, type CallOutcome, CLIENT_NUMBER_TYPE } from '#src/communication/wire.ts';
 import { formatPhoneNumber, isSamePhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { greet, isTeamThere, whoTakesCall } from './agents.ts';
 import type { CallLine, Receptionist, ReceptionistCall } from './model.ts';
@@ -62,6 +62,10 @@ function putThrough(world: World, agent: Receptionist, locationId: string): Call
   return { speaker, text: 'I’m putting you through.', to: escalationPhoneNumber };
 }
 
+/** What a call has led to stays its outcome, whatever is asked afterwards. */
+const isAgreed = (outcome: CallOutcome) =>
+  ![CALL_OUTCOME.ANSWERED, CALL_OUTCOME.TRANSFERRED, CALL_OUTCOME.MISSED].includes(outcome as never);
+
 type Outcome = Pick<ReceptionistCall, 'outcome' | 'appointmentId'> & { isHandedOver: boolean };
 
 function talkThrough(talk: Talk, says: readonly string[]) {
@@ -74,7 +78,7 @@ function talkThrough(talk: Talk, says: readonly string[]) {
   function take(reply: Reply) {
     const { type, options, outcome, appointmentId, isHandedOver } = reply;
     transcript.push({ speaker: 'agent', text: spoken(reply) });
-    if (outcome && outcome !== CALL_OUTCOME.ANSWERED) result.outcome = outcome;
+    if (outcome && (isAgreed(outcome) || !isAgreed(result.outcome))) result.outcome = outcome;
     if (appointmentId) result.appointmentId = appointmentId;
     if (isHandedOver) result.isHandedOver = true;
     return type === 'price_quote' ? undefined : options?.[0];
@@ -108,6 +112,7 @@ export function call(world: World, { locationId, number, says }: Caller): Recept
   const talk = { world, agent: speaking, locationId, client };
   const { transcript, isHandedOver, ...result } = talkThrough(talk, says);
   const ending = isHandedOver ? putThrough(world, agent, locationId) : undefined;
+  const isCallBackDue = ending !== undefined && !ending.to;
   if (ending) transcript.push({ speaker: ending.speaker, text: ending.text });
   const durationInSeconds = transcript.length * SECONDS_A_LINE;
   payFor(world, businessId, 'minutes', minutesOf(durationInSeconds));
@@ -122,7 +127,8 @@ export function call(world: World, { locationId, number, says }: Caller): Recept
     durationInSeconds,
     transcript,
     appointmentId: result.appointmentId,
-    outcome: ending && !ending.to ? CALL_OUTCOME.MISSED : result.outcome,
+    outcome: isCallBackDue && !isAgreed(result.outcome) ? CALL_OUTCOME.MISSED : result.outcome,
+    isCallBackDue,
     transferredTo: ending?.to ?? null,
   });
   world.publish({ table: 'receptionistCalls', businessId, ids: [made.id] });

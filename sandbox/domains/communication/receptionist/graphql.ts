@@ -9,6 +9,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { digitsOf } from '#sandbox/model/clients.ts';
 import {
   RECEPTIONIST_AGENT_TYPE,
+  CALL_OUTCOME,
   RECEPTIONIST_STATE,
   TRANSFER_SCHEDULE,
   type ReceptionistState,
@@ -90,7 +91,12 @@ function callsFor(visit: Visit, { search, outcomes, locationIds }: CallFilter) {
     !wanted?.length || wanted.includes(value);
   return visit.tables
     .receptionistCallsOf(visit.workspace.id)
-    .filter((call) => isIn(outcomes, call.outcome) && isIn(locationIds, call.locationId) && isFound(call))
+    .filter(
+      (call) =>
+        (isIn(outcomes, call.outcome) || (call.isCallBackDue && isIn(outcomes, CALL_OUTCOME.MISSED))) &&
+        isIn(locationIds, call.locationId) &&
+        isFound(call),
+    )
     .toSorted((a, b) => Date.parse(b.startedAt) - Date.parse(a.startedAt));
 }
 

@@ -75,6 +75,8 @@ export interface ReceptionistCall {
   startedAt: string;
   durationInSeconds: number;
   outcome: CallOutcome;
+  /** The team was asked for, and nobody was there. */
+  isCallBackDue: boolean;
   /** Where a caller was put through to. */
   transferredTo: string | null;
   appointmentId: string | null;

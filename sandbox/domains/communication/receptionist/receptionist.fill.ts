@@ -75,6 +75,7 @@ function addCalls({ tables, business, clock }: Site, { id: agentId }: Receptioni
       locationId,
       clientId,
       outcome,
+      isCallBackDue: outcome === CALL_OUTCOME.MISSED,
       callerNumber: mobileNumber!,
       startedAt: Temporal.Instant.fromEpochMilliseconds(Math.round(startedAt)).toString(),
       durationInSeconds: 25 + ((index * 37) % 160),

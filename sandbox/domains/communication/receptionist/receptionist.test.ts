@@ -54,6 +54,13 @@ test('a caller is booked, and nobody answers while the receptionist is paused', 
   expect(await call(world, 'Hello')).toEqual({ answeredBy: 'team' });
 });
 
+test('what was booked stays the outcome when somebody has to call back, too', async () => {
+  const world = await openWorld();
+  await setUp(world);
+  const said = ['Hello, I’d like a Cut and finish', 'Can I speak to somebody?'];
+  expect(await call(world, ...said)).toMatchObject({ outcome: 'BOOKED', isCallBackDue: true });
+});
+
 test('who only asks leaves no record, and who books becomes a client', async () => {
   const world = await openWorld();
   await setUp(world);

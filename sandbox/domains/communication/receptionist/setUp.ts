@@ -53,7 +53,7 @@ function demandThat(isSo: unknown, message: string, code = 'INVALID') {
 
 const isOneOf = (known: object, value: string) => Object.values(known).includes(value);
 
-export function readTransfer({ workspace }: Visit, input: TransferInput) {
+export function readTransfer({ tables, workspace }: Visit, input: TransferInput) {
   const { clientNumberType, escalationSchedule } = input;
   demandThat(isOneOf(CLIENT_NUMBER_TYPE, clientNumberType), 'Which number do clients call?');
   demandThat(isOneOf(TRANSFER_SCHEDULE, escalationSchedule), 'When are callers put through?');
@@ -65,8 +65,10 @@ export function readTransfer({ workspace }: Visit, input: TransferInput) {
   };
   const existing = read(input.existingBusinessPhoneNumber, clientNumberType === CLIENT_NUMBER_TYPE.EXISTING);
   const target = read(input.escalationPhoneNumber, escalationSchedule !== TRANSFER_SCHEDULE.NEVER);
+  const ownNumbers = tables.receptionistsOf(workspace.id).map(({ phoneNumber }) => phoneNumber);
   demandThat(
-    !existing || !target || !isSamePhoneNumber(existing, target, workspace.countryCode),
+    !target ||
+      ![existing, ...ownNumbers].some((one) => one && isSamePhoneNumber(one, target, workspace.countryCode)),
     'Callers would come back to the receptionist.',
     RECEPTIONIST_REFUSAL.SAME_NUMBER,
   );

@@ -12,6 +12,7 @@ import type {
 import type { SentChannel } from '#src/communication/team-chat-data/createTeamChannel.ts';
 import { TEAM_CHANNEL_TYPE, TEAM_CHAT_LEVEL } from '#src/communication/wire.ts';
 import type { Attachment } from '#sandbox/domains/communication/conversations/model.ts';
+import { splitAtLinks } from '#src/shared-ui/texts/splitAtLinks.ts';
 import { memberKey, placeKey, type TeamChannel, type TeamMessage } from './model.ts';
 import { mayChat, toUser } from './people.ts';
 
@@ -93,7 +94,27 @@ export function toSentMessage(visit: Visit, message: TeamMessage): SentMessage {
     user: userOf(message.authorId),
     created_at: message.createdAt,
     mentioned_users: message.mentionedIds.map(userOf),
-    attachments: message.attachments.map((file) => toSentFile(visit, file)),
+    attachments: [...message.attachments.map((file) => toSentFile(visit, file)), ...linksIn(message)],
     reply_count: message.replyCount,
   };
+}
+
+const MOST_LINKS = 3;
+
+/** Nobody outside is asked for the page, so it is called by its address. */
+function linksIn({ id, text }: Pick<TeamMessage, 'id' | 'text'>): TeamAttachment[] {
+  const addresses = new Set(splitAtLinks(text).flatMap(({ address }) => address ?? []));
+  return [...addresses]
+    .filter((address) => /^https?:/.test(address))
+    .slice(0, MOST_LINKS)
+    .map((address, index) => ({
+      id: `${id}-link-${index}`,
+      type: 'link',
+      title: new URL(address).hostname.replace(/^www\./, ''),
+      mime_type: 'text/html',
+      file_size: 0,
+      asset_url: address,
+      width: null,
+      height: null,
+    }));
 }

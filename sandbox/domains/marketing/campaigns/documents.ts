@@ -4,6 +4,7 @@ import { link, type Resource, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { World } from '#sandbox/world/World.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.ts';
 import { CAMPAIGN_RESOURCE as TYPE } from '#src/marketing/wire.ts';
 import type { Campaign } from './model.ts';
 import { completedAt, figuresOf, hasGoneOut, statusAt } from './results.ts';
@@ -34,6 +35,13 @@ function tellWhenItGoes({ world, tables }: Visit, campaign: Campaign) {
     known.delete(key);
     world.publish({ table: 'campaigns', businessId: campaign.businessId, ids: [campaign.id] });
   });
+}
+
+/** The first one of a mail. */
+function pictureIn({ addressOf }: World, mail: EmailDocument | undefined): string | null {
+  const [address] = mail?.blocks.flatMap((block) => (block.type === 'image' && block.src) || []) ?? [];
+  if (!address) return null;
+  return address.startsWith('/') ? addressOf(address) : address;
 }
 
 /** How many of those who got it a text message would reach. */
@@ -75,7 +83,7 @@ export function campaignDocuments(visit: Visit, campaign: Campaign): [Resource, 
         ...facts,
         status,
         completedAt: status === 'completed' ? new Date(completedAt(tables, campaign)).toISOString() : null,
-        thumbnailUrlSmall: null,
+        thumbnailUrlSmall: pictureIn(world, mail?.document),
         smsBoostConfiguration: { enabled: smsBoostEnabled },
         emailPresetId: mail?.presetId ?? null,
         emailSubject: mail?.emailSubject ?? '',

@@ -15,13 +15,19 @@ function nameOfOnly(tables: Tables, offer: OfferConfiguration) {
   return level ? tables.services.need(level.serviceId).name : tables.bundles.get(bundleIds[0])?.name;
 }
 
+/** A draft's may still lack its discount, or what it is for. */
+export const isWhole = (offer: OfferConfiguration) =>
+  Number(offer.discountValue) > 0 &&
+  (offer.discountType !== 'percentage' || Number(offer.discountValue) <= 100) &&
+  (offer.allServices || offer.includedServicePricingLevelIds.length + offer.includedPackageIds.length > 0);
+
 /** In the language of the clients, not of whoever writes. */
 function firstWords(tables: Tables, { businessId, campaignType, offer }: Subject): string {
   const business = tables.businesses.need(businessId);
   const { say } = wordsIn(languageFor(undefined, business));
   if (campaignType === TYPE.VOUCHER)
     return say('A treat for somebody you like: vouchers from $1', business.name);
-  if (campaignType !== TYPE.SPECIAL_OFFER || !offer) return '';
+  if (campaignType !== TYPE.SPECIAL_OFFER || !offer || !isWhole(offer)) return '';
   const { discountType, discountValue, allServices } = offer;
   const discount =
     discountType === 'percentage'

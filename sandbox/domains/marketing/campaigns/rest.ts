@@ -18,7 +18,6 @@ import {
 } from '#src/marketing/wire.ts';
 import { selectionTest } from '#sandbox/domains/marketing/submitting/audience.ts';
 import { demandLastingDeals } from '#sandbox/domains/marketing/submitting/endedDeals.ts';
-import { measure } from '#sandbox/domains/marketing/submitting/message.ts';
 import { isPresetId } from '#sandbox/domains/marketing/emails/presets.ts';
 import { beginMail, copyMail } from '#sandbox/domains/marketing/emails/templates.ts';
 import { campaignDocuments, inSubunits } from './documents.ts';
@@ -45,12 +44,6 @@ function answer(visit: Visit, campaign: Campaign, status = 200) {
 /** A command's answer names the campaign that it made or changed, whole, beside it. */
 const done = (visit: Visit, type: string, campaign: Campaign) =>
   jsonApi(resource(type, { id: campaign.id }), { included: campaignDocuments(visit, campaign) }, 201);
-
-/** Offers and vouchers lead clients to the online booking. */
-function demandPublishedLocation({ tables, workspace }: Visit) {
-  if (!tables.locationsOf(workspace.id).some(({ isOnline, deletedAt }) => isOnline && !deletedAt))
-    throw refusedForm([{ code: 'no-published-location' }]);
-}
 
 const MINUTE = 60_000;
 /** From five minutes to a year. */
@@ -191,10 +184,6 @@ export default restDomain({
     );
     if (campaignType && campaignType !== CAMPAIGN_TYPE.QUICK_UPDATE)
       throw refusedForm([{ field: 'campaignType', code: 'invalid' }]);
-    if (smsBody !== undefined && !measure(request, smsBody).valid)
-      throw refusedForm([{ field: 'smsBody', code: 'too-long' }]);
-    if (smsLinkType === CAMPAIGN_LINK_TYPE.CUSTOM_LINK && !/^https?:\/\/[^\s/]/.test(smsLink ?? ''))
-      throw refusedForm([{ field: 'smsLink', code: 'invalid' }]);
     if (smsLinkType === CAMPAIGN_LINK_TYPE.SMS_BOOST_LINK && smsLink)
       request.own(request.tables.campaigns, smsLink);
     if (scheduledAt) {
@@ -214,7 +203,6 @@ export default restDomain({
   /** What a special offer takes off makes the campaign one. */
   [`PUT /${TYPE.CAMPAIGN}/:id/offer-configuration`]: (request) => {
     const campaign = ownDraft(request, request.params.id);
-    demandPublishedLocation(request);
     const {
       discountType = 'percentage',
       discountValue = '',
@@ -222,11 +210,7 @@ export default restDomain({
       includedServicePricingLevelIds = [],
       includedPackageIds = [],
     } = attributesOf<OfferConfiguration>(request.body);
-    const value = Number(discountValue);
-    if (!(value > 0) || (discountType === 'percentage' && value > 100))
-      throw refusedForm([{ field: 'discountValue', code: 'invalid' }]);
-    if (!allServices && !includedServicePricingLevelIds.length && !includedPackageIds.length)
-      throw refusedForm([{ field: 'services', code: 'blank' }]);
+    if (!(Number(discountValue) >= 0)) throw refusedForm([{ field: 'discountValue', code: 'invalid' }]);
     const offer = {
       discountType,
       discountValue: String(discountValue),
@@ -240,9 +224,7 @@ export default restDomain({
 
   [`PUT /${TYPE.CAMPAIGN}/:id/voucher-configuration`]: (request) => {
     const campaign = ownDraft(request, request.params.id);
-    demandPublishedLocation(request);
     const { voucherTemplateIds = [] } = attributesOf<VoucherConfiguration>(request.body);
-    if (!voucherTemplateIds.length) throw refusedForm([{ field: 'voucherTemplateIds', code: 'blank' }]);
     for (const id of voucherTemplateIds) request.own(request.tables.voucherTemplates, id);
     const subject = { campaignType: CAMPAIGN_TYPE.VOUCHER, voucher: { voucherTemplateIds } };
     return change(request, campaign, aboutSomethingElse(request.tables, campaign, subject));
@@ -300,6 +282,21 @@ export default restDomain({
   [`POST /${TYPE.INITIALIZE}`]: (request) => {
     request.demand('MARKETING');
     return done(request, TYPE.INITIALIZE, begin(request, attributesOf<Initialization>(request.body)));
+  },
+
+  /** For clients whom somebody has chosen. */
+  [`POST /${TYPE.INITIALIZE_FOR_AUDIENCE}`]: (request) => {
+    request.demand('MARKETING');
+    const {
+      allSelected = false,
+      includedCustomerIds = [],
+      excludedCustomerIds = [],
+      ...sent
+    } = attributesOf<Initialization & AudienceSelection>(request.body);
+    for (const id of [...includedCustomerIds, ...excludedCustomerIds])
+      request.own(request.tables.clients, id);
+    const selection = { allSelected, includedCustomerIds, excludedCustomerIds };
+    return done(request, TYPE.INITIALIZE_FOR_AUDIENCE, begin(request, sent, { selection }));
   },
 
   /** A new campaign for those who got an earlier one, or for some of them. */

@@ -1,6 +1,5 @@
 import { campaignDocuments } from '#sandbox/domains/marketing/campaigns/documents.ts';
 import { ownDraft, tell } from '#sandbox/domains/marketing/campaigns/drafts.ts';
-import { measure } from '#sandbox/domains/marketing/submitting/message.ts';
 import { canSendTexts } from '#sandbox/domains/marketing/campaigns/sending.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, link, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -118,7 +117,6 @@ export default restDomain({
     const { enabled = false, body = '' } = attributesOf<{ enabled: boolean; body: string }>(request.body);
     if (campaign.channel !== CHANNEL.EMAIL || (enabled && !canSendTexts(request.workspace)))
       throw refusedForm([{ field: 'enabled', code: 'not-activated' }]);
-    if (!measure(request, body).valid) throw refusedForm([{ field: 'body', code: 'too-long' }]);
     const changed = request.tables.campaigns.change(campaign.id, {
       smsBoostEnabled: enabled,
       ...(enabled && {

@@ -7,7 +7,6 @@ import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { isEmail } from '#src/core/validators/isEmail.ts';
 import type { EmailDocument } from '#src/marketing/email-builder/emailDocument.ts';
 import {
   type CampaignTemplateId,
@@ -54,7 +53,9 @@ export function beginMail(
   };
   if (earlier) tables.emailTemplates.remove(earlier.id);
   tables.emailTemplates.add(template);
-  return tables.campaigns.change(campaign.id, { title: campaign.title || words.say(name) });
+  return tables.campaigns.change(campaign.id, {
+    title: campaign.title || (presetId === 'blank' ? '' : words.say(name)),
+  });
 }
 
 /** Another campaign begins with the same mail. */
@@ -82,8 +83,6 @@ function readDetails(sent: Partial<EmailDetails>) {
     if (String(value).length > limit) throw refusedForm([{ field, code: 'too-long' }]);
     details[field] = String(value);
   }
-  if (details.emailReplyTo && !isEmail(details.emailReplyTo))
-    throw refusedForm([{ field: 'emailReplyTo', code: 'invalid' }]);
   return details;
 }
 

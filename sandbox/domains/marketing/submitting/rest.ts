@@ -2,7 +2,10 @@ import { campaignDocuments } from '#sandbox/domains/marketing/campaigns/document
 import type { Campaign } from '#sandbox/domains/marketing/campaigns/model.ts';
 import { copyOf, ownDraft, tell } from '#sandbox/domains/marketing/campaigns/drafts.ts';
 import { taxFor } from '#sandbox/engines/platformBilling.ts';
-import { chargeBusiness } from '#sandbox/engines/platformCharges.ts';
+import { choose, chooseWallet } from '#sandbox/domains/payment-processing/platform-payments/methods.ts';
+import { ledgerOf } from '#sandbox/engines/ledger.ts';
+import { chargeBusiness, creditsId } from '#sandbox/engines/platformCharges.ts';
+import { balanceOf } from '#sandbox/engines/wallets.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { hasGoneOut } from '#sandbox/domains/marketing/campaigns/results.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
@@ -13,6 +16,7 @@ import { type AudienceSelection, CAMPAIGN_CHANNEL, CAMPAIGN_RESOURCE as TYPE } f
 import { allowanceOf } from '#sandbox/domains/marketing/campaigns/sending.ts';
 import { copyMail } from '#sandbox/domains/marketing/emails/templates.ts';
 import { type Audience, audienceOf, boostAudienceOf, sizeOf } from './audience.ts';
+import { demandContent } from './content.ts';
 import { priceOfMails, priceOfTexts, withTax } from './costs.ts';
 import { demandLastingDeals } from './endedDeals.ts';
 import { measure, optOutOf } from './message.ts';
@@ -72,14 +76,34 @@ function demandSent(request: RestRequest) {
   return campaign;
 }
 
+/** A balance is named by its kind: of several wallets the fullest pays. */
+function preferenceIn(
+  { world, tables, workspace }: Visit,
+  { paymentPreferenceId, paymentType }: Partial<Order>,
+) {
+  if (paymentPreferenceId || paymentType === undefined) return paymentPreferenceId;
+  if (paymentType === 'credits')
+    return choose(world, { id: creditsId(workspace.id), businessId: workspace.id }).id;
+  const ledger = ledgerOf(world);
+  const [fullest] = tables
+    .walletsOf(workspace.id)
+    .filter(({ kind }) => kind === 'location')
+    .toSorted((a, b) => Number(balanceOf(ledger, b).settled) - Number(balanceOf(ledger, a).settled));
+  return paymentType === 'balance' && fullest ? chooseWallet(world, fullest).id : undefined;
+}
+
 function charge(
-  { world }: Visit,
+  visit: Visit,
   { id: subjectId, businessId }: Campaign,
   { subtotal, tax }: ReturnType<typeof costsOf>,
-  { paymentPreferenceId = '' }: Partial<Order>,
+  order: Partial<Order>,
 ) {
   if (Number(subtotal))
-    chargeBusiness(world, { businessId, purpose: 'campaign', subjectId, subtotal, tax }, paymentPreferenceId);
+    chargeBusiness(
+      visit.world,
+      { businessId, purpose: 'campaign', subjectId, subtotal, tax },
+      preferenceIn(visit, order) ?? '',
+    );
 }
 
 function costsDocument(visit: Visit, campaign: Campaign, audience: Audience) {
@@ -98,18 +122,10 @@ function costsDocument(visit: Visit, campaign: Campaign, audience: Audience) {
   );
 }
 
-/** What lacks before anybody gets it. */
-function demandContent({ tables }: Visit, { id, channel, smsBody, smsBoostEnabled }: Campaign) {
-  const isMail = channel === CAMPAIGN_CHANNEL.EMAIL;
-  if ((!isMail || smsBoostEnabled) && !smsBody.trim())
-    throw refusedForm([{ field: 'smsBody', code: 'blank' }]);
-  const mail = tables.emailTemplates.get(id);
-  if (isMail && !mail?.document.blocks.length) throw refusedForm([{ field: 'document', code: 'blank' }]);
-  if (isMail && !mail?.emailSubject.trim()) throw refusedForm([{ field: 'emailSubject', code: 'blank' }]);
-}
-
 interface Order {
-  paymentPreferenceId: string;
+  paymentPreferenceId?: string;
+  /** In its place: "balance" or "credits". */
+  paymentType?: string;
   /** What the person has seen. */
   total: string;
 }

@@ -1,4 +1,8 @@
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
+import { useMissingBillingDetailsCheck } from '#src/settings/shared/MissingBillingDetailsNotification.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
@@ -27,6 +31,7 @@ const editEntity = (legalEntityId?: string) =>
 /** Whom the platform bills: each legal entity, or the business's own record. */
 export default function BillingDetailsPage() {
   const { isKnown, error, retry, isByEntity, legalEntities, billingInformation } = useBillingProfile();
+  const { missing } = useMissingBillingDetailsCheck();
   if (!isKnown && error) return <SettingsErrorPlaceholder onRetry={retry} />;
   if (!isKnown) return <SettingsPageSkeleton.Page variant="article" />;
 
@@ -37,6 +42,15 @@ export default function BillingDetailsPage() {
       description={__('The name and address on the invoices that you get from Quorvel')}
     >
       <EInvoicingBillingDetailsWarning />
+      {missing.length > 0 && (
+        <Callout
+          variant="warning"
+          title={__('Your invoices need more details')}
+          description={__('Missing: %{details}', { details: missing.join(comma()) })}
+        >
+          <Button onAction={() => BillingAddressModal.navigateTo()}>{__('Add')}</Button>
+        </Callout>
+      )}
       {legalEntities.map((entity, index) => (
         <EntityCard key={entity.id} entity={entity} isBilled={index === 0 && legalEntities.length > 1} />
       ))}

@@ -29,8 +29,16 @@ export function useMissingBillingDetailsCheck() {
     readProviderBillingInformation(),
   );
   useTableChanges(['billingInformation'], reload);
+  const missing =
+    isActive && details
+      ? [!details.district && __('District'), !details.buildingNumber && __('Building number')].filter(
+          (name) => name !== false,
+        )
+      : [];
   return {
-    shouldShowCalloutBanner: isActive && Boolean(details && !(details.district && details.buildingNumber)),
+    /** By their fields' names. */
+    missing,
+    shouldShowCalloutBanner: missing.length > 0,
     isFetching: isLoading,
   };
 }

@@ -112,6 +112,8 @@ test('a membership needs a client; of two sales with its last session, one is re
   await expect(tile(page, 'Barber monthly')).toContainText(/2 sessions.*every month.*£55.00\s*monthly/);
   await button(page, 'Barber monthly').click();
   await payInCash(page, '55');
+  await page.getByRole('button', { name: 'Barber monthly' }).click();
+  await expect(page).toHaveURL(/\/sales\/paid-plans\/details\/\d+/);
 
   const other = await openAs('owner');
   async function freeFade(window: Page) {

@@ -107,7 +107,7 @@ test('a sale is corrected, sent, downloaded and annotated', async ({ page, world
 
 test('a voucher is printed and sent', async ({ page, world }) => {
   const saleId = await openSale(page, world, 'a voucher and a package');
-  await expect(page.getByText('5 benefits')).toBeVisible();
+  await expect(page.getByText('1 benefit')).toBeVisible();
   await button(page, 'Print voucher').click();
   await page.getByLabel('First name').fill('Ann');
   const [download] = await Promise.all([page.waitForEvent('download'), button(page, 'Download PDF').click()]);

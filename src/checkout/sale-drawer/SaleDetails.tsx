@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { packageDrawerUrl } from '#src/catalog/paths.ts';
 import { SumRow, totalsColumn, TotalsRow } from '#src/checkout/cart/TotalsRow.tsx';
-import { giftCardDrawerUrl } from '#src/checkout/paths.ts';
+import { giftCardDrawerUrl, membershipDetailsPath } from '#src/checkout/paths.ts';
 import { GiftCardBalance } from '#src/checkout/redemption/BalanceCard.tsx';
 import { FailedRefundNotice } from '#src/checkout/refund/FailedRefundNotice.tsx';
 import { REFUND_REASONS } from '#src/checkout/refund/refundForm.ts';
@@ -16,6 +16,7 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Card } from '#src/design-system/card/Card.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Divider } from '#src/design-system/layout/Divider.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -39,7 +40,7 @@ interface OfSale {
 const useTeam = () => useSelector(employeeSelectors.getEmployeeDict);
 
 export function SaleDetails({ sale }: OfSale) {
-  const { vouchers, giftCards, packageInstances, linkedSales, note } = sale;
+  const { vouchers, giftCards, packageInstances, memberships, linkedSales, note } = sale;
   const reason = REFUND_REASONS.find(({ value }) => value === sale.refundReason)?.label;
   const originals = linkedSales.filter(({ originalSaleId }) => !originalSaleId);
   const refunds = linkedSales.filter(({ originalSaleId }) => originalSaleId);
@@ -71,6 +72,17 @@ export function SaleDetails({ sale }: OfSale) {
               {...sold}
               onAction={() => navigateTo(packageDrawerUrl(sold.id))}
             />
+          ))}
+        </SaleSection>
+      )}
+      {memberships.length > 0 && (
+        <SaleSection title={__('Memberships')}>
+          {memberships.map(({ id, name }) => (
+            <Card key={id} aria-label={name} onAction={() => navigateTo(membershipDetailsPath(id))}>
+              <Text font="body-s-semibold" css={{ padding: '200' }}>
+                {name}
+              </Text>
+            </Card>
           ))}
         </SaleSection>
       )}

@@ -63,13 +63,14 @@ export default {
       tables.vouchersOfSale(id).map((voucher) => ({ ...voucher, voucherCode: [voucher] })),
     giftCards: ({ id }: Sale, _args, { tables }) =>
       tables.giftCardsOfSale(id).map((card) => giftCardAtCounter(tables, card)),
+    memberships: ({ id }: Sale, _args, { tables }) => tables.membershipsOfSale(id),
     packageInstances: ({ id }: Sale, _args, visit) =>
       visit.tables.packagesOfSale(id).map((sold) => {
         const state = packageStateOf(counterOf(visit), sold);
         return {
           ...sold,
           state: state === 'ACTIVE' ? null : state,
-          benefitsCount: sold.benefits.reduce((sum, { quantity }) => sum + (quantity ?? 1), 0),
+          benefitsCount: sold.benefits.length,
           expiresOn: sold.expiresAt,
         };
       }),

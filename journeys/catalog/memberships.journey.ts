@@ -70,7 +70,8 @@ test('two who edit one membership at once both keep their change', async ({ page
   await field(page, 'Membership name').fill('Golden year');
   for (const window of [colleague, page]) {
     await press(window, 'Save');
-    await press(window, 'Edit');
+    const question = window.getByRole('dialog').filter({ hasText: 'Memberships that have been sold' }).last();
+    await question.getByRole('button', { name: 'Edit' }).click();
     await expect(window.getByText('Membership updated')).toBeVisible();
   }
   await expect(row(page, 'Golden year')).toContainText('£777');

@@ -293,14 +293,14 @@ test.describe('when things go wrong', () => {
 
   test('a failed or lost save keeps everything, and books once', async ({ page, world }) => {
     await begin(page, world, 'Tomasz', 10, 'Cut and finish');
-    await page.getByLabel('Note').fill('Brings her dog');
+    await page.getByRole('textbox', { name: 'Note' }).fill('Brings her dog');
     await press(page, 'Close');
     await press(page, 'Keep editing');
 
     await world.rule({ operation: CREATE, status: 500 });
     await press(page, 'Save');
     await expect(page.getByText("The appointment couldn't be saved.")).toBeVisible();
-    await expect(page.getByLabel('Note')).toHaveValue('Brings her dog');
+    await expect(page.getByRole('textbox', { name: 'Note' })).toHaveValue('Brings her dog');
     await world.rule({ operation: CREATE, lost: true });
     await press(page, 'Save');
     await expect(bookings(page)).toHaveCount(1);
@@ -352,7 +352,7 @@ test('what a colleague saves meanwhile is kept under what is being written', asy
   const found = await findCase(world, 'over midnight');
   const drawerOf = `/calendar/drawer/appointments/${found.bookingIds[0]}`;
   await page.goto(`${drawerOf}/edit`);
-  const note = page.getByLabel('Note');
+  const note = page.getByRole('textbox', { name: 'Note' });
   await expect(note).toBeVisible({ timeout: SALON_IS_BUILT });
   await note.fill('Oat milk');
 

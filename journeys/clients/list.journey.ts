@@ -44,7 +44,7 @@ test('28 of a page are blocked with one command, hidden by the filter and unbloc
   await button(page, 'Block').click();
   const dialog = page.getByRole('dialog', { name: 'Block 28 clients?' });
   await dialog.getByRole('combobox').selectOption('Other');
-  await dialog.getByLabel('Note').fill('A test');
+  await dialog.getByRole('textbox', { name: 'Note' }).fill('A test');
   await confirmWith(page, 'Block');
 
   await expect(page.locator('[data-qa=list-count]')).toHaveText('271');

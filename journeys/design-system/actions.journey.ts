@@ -38,7 +38,7 @@ test('a link changes the page without loading it anew', async ({ page }) => {
 
 test('a disabled link neither leads anywhere nor costs what was typed', async ({ page }) => {
   await page.goto('/dev/gallery/link?bare=1');
-  const note = page.getByLabel('Note');
+  const note = page.getByRole('textbox', { name: 'Note' });
   await note.fill('Prefers oat milk');
   await page.getByRole('link', { name: 'Appointments' }).click({ force: true });
   await expect(note).toHaveValue('Prefers oat milk');

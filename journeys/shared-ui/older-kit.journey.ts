@@ -35,12 +35,12 @@ test.describe('a load that fails', () => {
 
 test('what was typed under a loader is still there afterwards', async ({ page }) => {
   await open(page, 'loading', '&state=Over its children');
-  await page.getByLabel('Note').fill('Likes tea');
+  await page.getByRole('textbox', { name: 'Note' }).fill('Likes tea');
   await page.getByRole('button', { name: 'Load' }).click();
   await expect(qa(page, 'spinner')).toBeVisible();
   await page.getByRole('button', { name: 'Stop' }).click();
   await expect(qa(page, 'spinner')).toHaveCount(0);
-  await expect(page.getByLabel('Note')).toHaveValue('Likes tea');
+  await expect(page.getByRole('textbox', { name: 'Note' })).toHaveValue('Likes tea');
 });
 
 test('the head snaps beyond 30 px and lets go at the top; the last crumb leads nowhere', async ({ page }) => {

@@ -6,6 +6,7 @@ const KEYS = [
   'id',
   'key',
   'locationId',
+  'stockLocationId',
   'employeeId',
   'serviceId',
   'itemId',
@@ -50,6 +51,23 @@ const isSame = (a: unknown, b: unknown) => deepEqual(withoutZeros(a), withoutZer
 
 const listOf = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : []);
 
+const nameOfKey = (entries: readonly Fields[]) =>
+  KEYS.find((key) => entries.every((entry) => entry[key] !== undefined && entry[key] !== null));
+
+/** Rows without a name of their own that stay where they are, such as a field for each weekday. */
+function isRowByRow({ before, sent, mine, stored }: Versions) {
+  const lists = [before, ...sent, mine, stored].map(listOf);
+  const entries = lists.flat();
+  if (!entries.every(isRecord) || nameOfKey(entries)) return false;
+  const contentsOf = (list: readonly unknown[]) =>
+    list.map((entry) => JSON.stringify(contentOf(entry))).toSorted();
+  const [first, ...others] = lists;
+  return (
+    others.every((list) => list.length === first!.length) &&
+    others.some((list) => !deepEqual(contentsOf(list), contentsOf(first!)))
+  );
+}
+
 /** How a list tells its entries apart: nothing for one that can only be taken as a whole. */
 function findKey({ before, sent, mine, stored }: Versions): ((entry: unknown) => unknown) | undefined {
   const lists = [before, ...sent, mine, stored].map(listOf);
@@ -57,7 +75,7 @@ function findKey({ before, sent, mine, stored }: Versions): ((entry: unknown) =>
   if (entries.every((entry) => typeof entry === 'string' || typeof entry === 'number'))
     return (entry) => entry;
   if (!entries.every(isRecord)) return undefined;
-  const name = KEYS.find((key) => entries.every((entry) => entry[key] !== undefined && entry[key] !== null));
+  const name = nameOfKey(entries);
   const keyOf = (entry: unknown) => {
     if (!name) return JSON.stringify(contentOf(entry));
     const { [name]: key, group } = entry as Fields;
@@ -228,6 +246,13 @@ export function joinChanges<Values>({
     if (!isOne && isRecord(mine) && isRecord(stored) && isOneThing(mine, stored))
       return joinFields(value, path);
     if (!isOne && Array.isArray(mine) && Array.isArray(stored)) {
+      if (isRowByRow(value))
+        return mine.map((_, index) =>
+          join(
+            versionsBy(value, (list) => listOf(list)[index]),
+            below(path, index),
+          ),
+        );
       const lists = withStoredIds(value);
       const keyOf = findKey(lists);
       if (keyOf) return joinLists(lists, path, keyOf);

@@ -69,6 +69,23 @@ test('a free time, a client, a service: booked; a second service follows the fir
   await expect(bookings(page)).toHaveCount(2);
 });
 
+test('with nobody named, a service goes to somebody who is free, and a lost answer holds nobody up', async ({
+  page,
+  world,
+}) => {
+  async function pickAtTen() {
+    await page.goto(`/calendar/drawer/new-appointment?appt_startDate=${FREE_DAY}&appt_startTime=36000`);
+    await expect(offers(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
+    await pickService(page, 'Cut and finish');
+    return /with \w+/.exec((await items(page).textContent())!)![0];
+  }
+  const first = await pickAtTen();
+  await save(page);
+  expect(await pickAtTen()).not.toBe(first);
+  await world.hold({ operation: FREE_TIMES });
+  expect(await pickAtTen()).toBe(first);
+});
+
 test('times that pass while the drawer is open are no longer offered', async ({ page }) => {
   await page.goto('/calendar/drawer/new-appointment?date=2026-03-19');
   await expect(offers(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });

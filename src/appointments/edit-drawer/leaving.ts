@@ -29,6 +29,7 @@ export function useLeaveSavedAppointment() {
   return (primaryBookingId: string, groupId?: string) => {
     const query = pageQuery(window.location.search);
     const isCalendar = pathname === CALENDAR_PATHS.ROOT;
+    const isAnotherDay = query.get('date') !== appointmentDetails.startDate;
     if (isCalendar) {
       query.set('date', appointmentDetails.startDate);
       query.set('location_id', locationId);
@@ -42,8 +43,8 @@ export function useLeaveSavedAppointment() {
     else if (groupId) redirectTo(APPOINTMENT_DRAWER_PATHS.groupUrl({ pathname, search }, groupId));
     else if (previousDrawerIndex || !isCalendar) navigateBackToFirstDrawerInJourney();
     else {
-      // Where the drawer stands beside it, the calendar stays as the person sees it.
-      if (isMobile) bookedHereStore.setState({ bookingId: primaryBookingId });
+      // Where the drawer stands beside it, a day that is open already stays as the person sees it.
+      if (isMobile || isAnotherDay) bookedHereStore.setState({ bookingId: primaryBookingId });
       redirectTo(pathname + search);
     }
   };

@@ -22,7 +22,7 @@ export const hasAddOnsOnOffer = ({ servicePricingLevelId }: Pick<PickedService, 
   Boolean(getLevel(servicePricingLevelId)?.serviceAddOnGroupIds.length);
 
 // The service that was pressed has gone with its list.
-function takeFocus(body: HTMLElement | null) {
+export function takeFocus(body: HTMLElement | null) {
   body?.closest<HTMLElement>('[tabindex="-1"]')?.focus({ preventScroll: true });
 }
 

@@ -5,9 +5,12 @@ import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentD
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { useHasOwnChoices } from '#src/appointments/item-editor/customisations.ts';
 import { __ } from '#src/appointments/texts.ts';
+import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { AddOnsStep, hasAddOnsOnOffer } from './AddOnsStep.tsx';
+import { AddOnsStep, hasAddOnsOnOffer, takeFocus } from './AddOnsStep.tsx';
 import { ServicePickerBody } from './ServicePickerBody.tsx';
 import { useCustomerRecentlyBookedAppointments } from './useCustomerRecentlyBookedAppointments.ts';
 import { useHandleBookingItemAdded } from './useHandleBookingItemAdded.ts';
@@ -40,7 +43,7 @@ interface ServicePickerProps {
 export function ServicePicker({ edited, description, client, onDone, onBack }: ServicePickerProps) {
   const { appointmentDetails, locationId } = useAppointmentDrawer();
   const { customerId } = appointmentDetails;
-  const { add, employeeId, resourceId } = useHandleBookingItemAdded(edited);
+  const { askWhoIsFree, add, employeeId, resourceId } = useHandleBookingItemAdded(edited);
   const { customerRecentlyBookedAppointments } = useCustomerRecentlyBookedAppointments(
     customerId,
     locationId,
@@ -49,7 +52,9 @@ export function ServicePicker({ edited, description, client, onDone, onBack }: S
   const hasOwnChoices = useHasOwnChoices(edited);
   const isMobile = useIsMobile();
   const [picked, setPicked] = useState<PickedOffer>();
+  const [isAsking, setIsAsking] = useState(false);
   const isDone = useRef(false);
+  const isMounted = useIsMountedRef();
 
   // With the client found, the service is typed next. On a phone the keyboard would cover the list.
   const searchRef = useRef<HTMLInputElement>(null);
@@ -58,10 +63,15 @@ export function ServicePicker({ edited, description, client, onDone, onBack }: S
     if (isNext) searchRef.current?.focus({ preventScroll: true });
   }, [isNext, customerId]);
 
-  function finish(offers: readonly PickedOffer[]) {
+  async function finish(offers: readonly PickedOffer[]) {
     if (isDone.current) return;
     isDone.current = true;
-    add(offers);
+    const asked = askWhoIsFree(offers);
+    if (asked) setIsAsking(true);
+    const free = asked && (await asked);
+    // Who has gone back meanwhile doesn't want it any more.
+    if (!isMounted.current) return;
+    add(offers, free);
     onDone();
   }
 
@@ -77,6 +87,16 @@ export function ServicePicker({ edited, description, client, onDone, onBack }: S
     return offers.length === 1 && offer.services.some(hasAddOnsOnOffer) ? setPicked(offer) : finish(offers);
   }
 
+  if (isAsking) {
+    return (
+      <>
+        <StepHeader title={__('Select a service')} description={description} onBack={onBack} />
+        <Drawer.Body ref={takeFocus} isPadded aria-busy>
+          <Skeleton height={64} />
+        </Drawer.Body>
+      </>
+    );
+  }
   if (picked) {
     return (
       <AddOnsStep

@@ -23,6 +23,7 @@ import {
 import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { inResource } from '#src/appointments/edit-drawer/moveToSlot.ts';
 import { priceModifierStore } from '#src/appointments/prices/priceModifierStore.ts';
+import { type FreeMembers, readWhoIsFree } from './readWhoIsFree.ts';
 
 const triggerComponent = `ServicePicker:${BOOKING_ITEM_CHANGE_TRIGGERS.useHandleBookingItemAdded}`;
 
@@ -33,27 +34,59 @@ export function useHandleBookingItemAdded(edited: BookingItem | undefined) {
   const team = useBookableEmployees({ locationId });
   const pressed = bookingItems.length ? {} : slot;
 
-  function memberFor({ servicePricingLevelId, employeeId: lastTime }: PickedService) {
-    const { serviceId, employeeRequired } = getLevel(servicePricingLevelId)!;
-    if (!employeeRequired && !pressed.employeeId) return null;
-    const providers = team.filter(({ services }) => services.includes(serviceId));
+  const providersOf = ({ servicePricingLevelId }: PickedService) => {
+    const { serviceId } = getLevel(servicePricingLevelId)!;
+    return team.filter(({ services }) => services.includes(serviceId));
+  };
+  /** Those who already have a service of this appointment and provide this one, too. */
+  function itemsOfProviders(service: PickedService) {
+    const ids = new Set(providersOf(service).map(({ id }) => id));
+    return ids.size
+      ? bookingItems.filter(({ employeeId }) => employeeId && ids.has(employeeId))
+      : bookingItems;
+  }
+  const nameFor = ({ employeeId: lastTime }: PickedService) =>
+    pressed.employeeId ?? team.find(({ id }) => id === lastTime)?.id;
+
+  function memberFor(service: PickedService, free: ReadonlySet<string> = new Set()) {
+    if (!getLevel(service.servicePricingLevelId)!.employeeRequired && !pressed.employeeId) return null;
+    const providers = providersOf(service);
+    const freeOnes = [...free].flatMap((id) => providers.find((member) => member.id === id) ?? []);
     const { employeeId, employeeName } = resolvePickedItemEmployee({
       editedBookingItem: edited?.employeeId ? edited : undefined,
-      employeeId: pressed.employeeId ?? team.find(({ id }) => id === lastTime)?.id,
-      bookingItems,
-      employeeDict: new Map([...providers, ...team].map((member) => [member.id, member])),
+      employeeId: nameFor(service),
+      bookingItems: itemsOfProviders(service),
+      employeeDict: new Map([...freeOnes, ...providers, ...team].map((member) => [member.id, member])),
     });
     const name = team.find(({ id }) => id === employeeId)?.name ?? employeeName ?? '';
     return employeeId ? { id: employeeId, name } : null;
   }
 
-  const add = (offers: readonly PickedOffer[]) => {
-    const made = offers.flatMap((offer) => createItems(offer, locationId, memberFor));
+  const after = spanOfItems(bookingItems)
+    ? getLastBookingItemEndInSeconds(bookingItems)
+    : pressed.startInSeconds;
+  const start = edited ? edited.startInSeconds : after;
+
+  /** Asks only where nobody has been named. Without a time yet, whoever is free comes with the time. */
+  function askWhoIsFree(offers: readonly PickedOffer[]) {
+    const isOpen = (service: PickedService) =>
+      getLevel(service.servicePricingLevelId)!.employeeRequired &&
+      !edited?.employeeId &&
+      !nameFor(service) &&
+      !itemsOfProviders(service).some((item) => item.employeeId);
+    const isAsked = team.length > 1 && offers.some(({ services }) => services.some(isOpen));
+    if (typeof start !== 'number' || !isAsked) return undefined;
+    const items = offers.flatMap((offer) => createItems(offer, locationId, () => null));
+    return readWhoIsFree({ items, locationId, date: appointmentDetails.startDate, startInSeconds: start });
+  }
+
+  const add = (offers: readonly PickedOffer[], free?: FreeMembers) => {
+    const made = offers.flatMap((offer) =>
+      createItems(offer, locationId, (service) =>
+        memberFor(service, free?.get(service.servicePricingLevelId)),
+      ),
+    );
     if (pressed.resourceId) made[0] = { ...made[0]!, ...inResource(pressed.resourceId) };
-    const after = spanOfItems(bookingItems)
-      ? getLastBookingItemEndInSeconds(bookingItems)
-      : pressed.startInSeconds;
-    const start = edited ? edited.startInSeconds : after;
     const added = typeof start === 'number' ? startItemsAt(made, start) : made;
     if (!edited) {
       const operation = { operationType: 'add:serviceWasPicked', triggerComponent };
@@ -72,5 +105,5 @@ export function useHandleBookingItemAdded(edited: BookingItem | undefined) {
   const likelyId =
     edited?.employeeId ?? pressed.employeeId ?? bookingItems.findLast((item) => item.employeeId)?.employeeId;
   const onlyId = team.length === 1 ? team[0]!.id : undefined;
-  return { add, employeeId: likelyId ?? onlyId, resourceId: pressed.resourceId };
+  return { askWhoIsFree, add, employeeId: likelyId ?? onlyId, resourceId: pressed.resourceId };
 }

@@ -73,26 +73,33 @@ export function toClockMoment(dayKey: string, seconds: number): ClockMoment {
   return { epoch: clock.toZonedDateTime(timeZone).epochMilliseconds, dayKey, seconds };
 }
 
-let labels = new Map<number, string>();
+let labels = new Map<string, string>();
 let shownIn: string | undefined;
 let shownAs: string | undefined;
 
-/** "9:05" on the 12-hour clock, "09:05" on the other. A day has few different ones, each is written once. */
-export function clockLabel(seconds: number): string {
+/** A day has few different ones, each is written once. */
+function writeTime(seconds: number, pattern: 'time' | 'time_no_meridiem'): string {
   const { timeFormat = '12h' } = calendarSettingsStore.getState();
   const language = getCurrentLanguage();
   if (language !== shownIn || timeFormat !== shownAs) {
     [shownIn, shownAs] = [language, timeFormat];
     labels = new Map();
   }
-  let label = labels.get(seconds);
+  const key = `${pattern} ${seconds}`;
+  let label = labels.get(key);
   if (label === undefined) {
     const time = new Date((seconds % DAY_SECONDS) * 1000).toISOString();
-    label = formatByPatternKey(time, `moment.time_no_meridiem.${timeFormat}`);
-    labels.set(seconds, label);
+    label = formatByPatternKey(time, `moment.${pattern}.${timeFormat}`);
+    labels.set(key, label);
   }
   return label;
 }
+
+/** "9:05" on the 12-hour clock, "09:05" on the other. */
+export const clockLabel = (seconds: number) => writeTime(seconds, 'time_no_meridiem');
+
+/** "9:05 AM", for where no column of hours stands beside it. */
+export const fullClockLabel = (seconds: number) => writeTime(seconds, 'time');
 
 /** "9:00 – 5:30"; nothing for a whole day. */
 export const clockRangeLabel = (startSeconds: number, endSeconds: number) =>

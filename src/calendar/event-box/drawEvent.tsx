@@ -18,7 +18,8 @@ import { eventColors } from './eventColors.ts';
 import { eventElementId } from './eventElementId.ts';
 import { getEventIcons } from './eventIcons.tsx';
 
-// Pixels from which a box has room for a second line, and for the time.
+// Pixels from which a box has room for a line of the usual size, for a second one, and for the time.
+const FULL_LINE = 18;
 const TWO_LINES = 40;
 const THREE_LINES = 68;
 const LABEL_HEIGHT = 20;
@@ -63,10 +64,11 @@ export function bookingLook({ color, status, isHiddenByVisibilityFilters }: Book
 function drawBooking(event: BookingEvent, surroundings: Surroundings) {
   const { scale, slot } = surroundings;
   const height = (event.endSeconds - event.startSeconds) * scale;
+  const isTiny = height < FULL_LINE;
   const isLine = height < TWO_LINES;
   const hasTime = height >= THREE_LINES;
   const isSide = isBeside(slot);
-  const icons = isSide ? [] : getEventIcons(event.icons);
+  const icons = isSide || isTiny ? [] : getEventIcons(event.icons);
   const isPartOfVisit = event.record.details.relatedBookingIds.length > 0;
   return (
     <a
@@ -80,6 +82,7 @@ function drawBooking(event: BookingEvent, surroundings: Surroundings) {
         'calendar-event',
         bookingLook(event),
         isLine && '--line',
+        isTiny && '--tiny',
         isSide && '--side',
         icons.length > 0 && `--icons-${icons.length}`,
         event.segments.length > 0 && '--segmented',

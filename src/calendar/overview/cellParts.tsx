@@ -1,7 +1,7 @@
 import '#src/calendar/event-box/eventBox.css';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
-import { clockLabel } from '#src/calendar/data/clockReading.ts';
+import { fullClockLabel } from '#src/calendar/data/clockReading.ts';
 import { clientName } from '#src/calendar/event-box/bookingName.ts';
 import { bookingLook } from '#src/calendar/event-box/drawEvent.tsx';
 import { eventElementId } from '#src/calendar/event-box/eventElementId.ts';
@@ -20,7 +20,7 @@ export const matchingEvents = (events: readonly CalendarEvent[]) =>
 
 /** An event as one line of a cell. Like the boxes of a day it is plain elements. */
 export function drawLine(event: CalendarEvent) {
-  const time = <small>{clockLabel(event.startSeconds)}</small>;
+  const time = <small>{fullClockLabel(event.startSeconds)}</small>;
   if (event.type !== 'booking') {
     return (
       <div key={event.key} id={eventElementId(event)} className="calendar-event --line --blocked">

@@ -1,5 +1,10 @@
 /** The height of a slot's row in pixels. */
 export const defaultIntervalHeight = 24;
+const LEAST_HOUR_HEIGHT = 48;
+
+/** Pixels for each second of the day. However long the slots are, half an hour has room for a name. */
+export const gridScale = (slotSeconds: number) =>
+  Math.max(defaultIntervalHeight / slotSeconds, LEAST_HOUR_HEIGHT / 3600);
 /** The width of the column of times, on all screens. */
 export const intervalsWidth = 48;
 

@@ -13,7 +13,7 @@ import { EventMarks } from '#src/calendar/event-box/EventMarks.tsx';
 import { gridTaskStore } from '#src/calendar/picking/gridTaskStore.ts';
 import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
 import { filterCrossLocationIndicators } from '#src/calendar/rules/filterCrossLocationIndicators.ts';
-import { defaultIntervalHeight } from '#src/calendar/rules/gridGeometry.ts';
+import { gridScale } from '#src/calendar/rules/gridGeometry.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { GridAnnouncer } from './GridAnnouncer.tsx';
@@ -43,7 +43,7 @@ export function TimelineView() {
   );
   const timelineInterval = useCalendar('sizes', (sizes) => sizes.timelineInterval);
   /** Pixels for each second of the day. */
-  const scale = defaultIntervalHeight / timelineInterval;
+  const scale = gridScale(timelineInterval);
 
   const { part, look, findCorner, reveal } = useTimelineScroll(scrollingRef, timelines, scale);
   const pulled = useSwipe(scrollingRef, trackRef, timelines.length, look);

@@ -59,9 +59,19 @@ export function useTimelineScroll(
   const lastTop = useRef(firstScrollTop);
   useLayoutEffect(() => {
     const scroller = scrollingRef.current!;
-    if (lastScale.current !== scale) scroller.scrollTop = (lastTop.current * scale) / lastScale.current;
+    // A day that nearly fits can't be scrolled that far: the time counts until somebody scrolls.
+    let nearest: number | undefined;
+    if (lastScale.current !== scale) {
+      lastTop.current *= scale / lastScale.current;
+      scroller.scrollTop = lastTop.current;
+      nearest = scroller.scrollTop;
+    }
     lastScale.current = scale;
-    const remember = () => (lastTop.current = scroller.scrollTop);
+    function remember() {
+      if (scroller.scrollTop === nearest) return;
+      nearest = undefined;
+      lastTop.current = scroller.scrollTop;
+    }
     scroller.addEventListener('scroll', remember, { passive: true });
     return () => scroller.removeEventListener('scroll', remember);
   }, [scrollingRef, scale]);

@@ -186,7 +186,7 @@ test.each([
   expect(after.flatMap((start, index) => (start === before[index] ? [] : [index]))).toEqual(moved);
 });
 
-test('a series that moves leaves a visit its own hour, and the client hears of the one that was dragged', async () => {
+test('a series that moves leaves a visit its own hour, and the client hears of every new time', async () => {
   const { ask, control } = await openWorld();
   const { cases } = await control('seed');
   const { date, bookingIds } = cases['a weekly series'];
@@ -201,7 +201,9 @@ test('a series that moves leaves a visit its own hour, and the client hears of t
   const { data } = await (await ask(`/api/bookings/${bookingIds[6]}`)).json();
   expect(data.attributes.start).toContain(`${later(22)}T16:00`);
   expect(await control('outbox')).toEqual([
-    expect.objectContaining({ text: expect.stringContaining('3 April 2026') }),
+    expect.objectContaining({
+      text: expect.stringContaining('Then on 3 April at 10:00 and 10 April at 16:00.'),
+    }),
   ]);
 });
 

@@ -17,7 +17,7 @@ import {
   status,
   toast,
 } from './acting.ts';
-import { drawer, pickClient, pickService, press, REFUSED, save } from './booking.ts';
+import { drawer, items, pickClient, pickService, press, REFUSED, save } from './booking.ts';
 import { button } from '#journeys/locators.ts';
 
 const UPDATE_FEE = 'updateAppointmentProtectionEnforcement';
@@ -134,8 +134,11 @@ test('a price below its deposit leaves change, and the refund says how much went
   await expect(drawer(page)).toContainText('Left to pay £30.00');
   const address = page.url();
   await press(page, /^LED therapy/);
-  await page.getByRole('textbox', { name: 'Price', exact: true }).last().fill('15');
+  const price = page.getByRole('textbox', { name: 'Price', exact: true }).last();
+  await expect(price).toHaveValue('50.00');
+  await price.fill('15');
   await press(page, 'Done');
+  await expect(items(page).first()).toContainText('£15.00');
   await press(page, 'Save');
   await expect(drawer(page)).toContainText('Change £5.00');
 

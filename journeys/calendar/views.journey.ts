@@ -230,7 +230,7 @@ test('a visit tells whether it has been paid, and a saved draft says that it wai
   ] as const) {
     await openDay(page, visit);
     const box = booking(page, visit.bookingIds[0]!);
-    await expect(box).toHaveAccessibleName(new RegExp(words));
+    await expect(box).toHaveAttribute('aria-description', new RegExp(words));
     await box.hover();
     await expect(page.locator('[data-qa="event-popover"]')).toContainText(words);
   }

@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab } from '#journeys/keys.ts';
@@ -8,6 +9,15 @@ const LIST = '/catalogue/memberships';
 const SEEDED = ['Blow-dry club', 'Barber monthly', 'Six facials', 'Gold year'];
 
 test.use({ expectedError: FAILED_REQUEST });
+
+/** The editor has buttons of that name, too. */
+const confirmEdit = (page: Page) =>
+  page
+    .getByRole('dialog')
+    .filter({ hasText: 'Memberships that have been sold' })
+    .last()
+    .getByRole('button', { name: 'Edit' })
+    .click();
 
 test('a new membership is made once, also after a lost answer, and can be deleted', async ({
   page,
@@ -52,7 +62,7 @@ test('editing a membership that has been sold warns first', async ({ page }) => 
   await press(page, 'Go back');
   await expect(field(page, 'Number of sessions')).toHaveValue('9');
   await press(page, 'Save');
-  await press(page, 'Edit');
+  await confirmEdit(page);
   await expect(row(page, 'Six facials')).toContainText('9 sessions · 1 service · 6 months£400');
 
   await page.goto('/sales/paid-plans');
@@ -70,8 +80,7 @@ test('two who edit one membership at once both keep their change', async ({ page
   await field(page, 'Membership name').fill('Golden year');
   for (const window of [colleague, page]) {
     await press(window, 'Save');
-    const question = window.getByRole('dialog').filter({ hasText: 'Memberships that have been sold' }).last();
-    await question.getByRole('button', { name: 'Edit' }).click();
+    await confirmEdit(window);
     await expect(window.getByText('Membership updated')).toBeVisible();
   }
   await expect(row(page, 'Golden year')).toContainText('£777');

@@ -14,13 +14,13 @@ export async function* walkMainRoad(driver: Driver, origin: string, world: World
   await screen.run((name) => void (document.cookie = `sandbox-world=${name}; path=/`), world.name);
   await screen.run(haveReadHints);
 
-  // One of its files breaks off. Firefox remembers that until the page is loaded anew, which "Retry" does.
+  // One of its files breaks off. Firefox remembers that until the page is loaded anew, which "Reload" does.
   await go('/calendar');
   await screen.until(
     'the day, or a way to it',
-    async () => (await screen.has('Today')) || screen.has('Retry'),
+    async () => (await screen.has('Today')) || screen.has('Reload'),
   );
-  if (await screen.has('Retry')) await screen.press('Retry');
+  if (await screen.has('Reload')) await screen.press('Reload');
   await screen.find('', BOOKING);
   yield 'the calendar opens';
 

@@ -21,16 +21,17 @@ export function visitsToCome({ tables, clock }: World, appointment: Appointment)
     .map(({ visit }) => visit);
 }
 
-/** Each names only what differs from the visit before it: mostly the day. */
+/** The day of each, with its hour where they have several. */
 function describeRepeats(tables: Tables, visits: readonly Appointment[]) {
   const starts = visits.map((visit) => startOf(tables, visit));
+  const hasOneHour = starts.every((start) => start.toPlainTime().equals(starts[0]!.toPlainTime()));
   const days = starts.slice(1).map((start, index) => {
     const before = starts[index]!;
     return start.toLocaleString('en-GB', {
       day: 'numeric',
       month: 'long',
       ...(start.year !== before.year && { year: 'numeric' }),
-      ...(!start.toPlainTime().equals(before.toPlainTime()) && { hour: 'numeric', minute: 'numeric' }),
+      ...(!hasOneHour && { hour: 'numeric', minute: 'numeric' }),
     });
   });
   return days.length ? ` Then on ${new Intl.ListFormat('en-GB').format(days)}.` : '';

@@ -21,8 +21,8 @@ const ICON_LABELS = {
 /** What an icon on a box means. */
 export const eventIconLabel = (name: EventIconName) => ICON_LABELS[name]();
 
-/** What a screen reader says of a booking. It begins with what the box shows, so that it can be spoken to. */
-export function bookingName(event: BookingEvent, person: string) {
+/** What a screen reader says of a booking: first what the box shows, so that it can be spoken to, then its icons. */
+export function describeBooking(event: BookingEvent, person: string) {
   const name = __('%{client}, %{service}, %{time}, with %{person}, %{status}', {
     time: event.timeLabel,
     client: clientName(event),
@@ -33,5 +33,5 @@ export function bookingName(event: BookingEvent, person: string) {
   // The status has told of the arrival, and the payment says more than its icon.
   const icons = event.icons.filter((icon) => icon !== 'arrived' && icon !== 'unpaid');
   const marks = [describeSalePayment(event.record.details), ...icons.map(eventIconLabel)];
-  return [name, ...marks.filter(Boolean)].join(', ');
+  return { 'aria-label': name, 'aria-description': marks.filter(Boolean).join(', ') || undefined };
 }

@@ -13,7 +13,7 @@ import type {
   EventSegment,
 } from '#src/calendar/state/CalendarEvent.ts';
 import { __ } from '#src/calendar/texts.ts';
-import { bookingName, clientName } from './bookingName.ts';
+import { clientName, describeBooking } from './bookingName.ts';
 import { eventColors } from './eventColors.ts';
 import { eventElementId } from './eventElementId.ts';
 import { getEventIcons } from './eventIcons.tsx';
@@ -76,7 +76,7 @@ function drawBooking(event: BookingEvent, surroundings: Surroundings) {
       id={eventElementId(event)}
       href={APPOINTMENT_DRAWER_PATHS.viewLink(event.id)}
       tabIndex={-1}
-      aria-label={bookingName(event, surroundings.person)}
+      {...describeBooking(event, surroundings.person)}
       data-visit={isPartOfVisit ? getHoverKey(event) : undefined}
       className={cx(
         'calendar-event',

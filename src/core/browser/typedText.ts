@@ -9,7 +9,7 @@ export function holdsTypedText() {
 }
 
 // Scripts that fill a field make events, too, but none that the browser trusts.
-document.addEventListener(
+globalThis.document?.addEventListener(
   'input',
   ({ isTrusted, target }) => isTrusted && typedInto.add(target as HTMLElement),
   true,

@@ -17,6 +17,7 @@ import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
 import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import { closeTopLayer } from '#src/design-system/overlay/layerStack.ts';
 import { Popover } from '#src/design-system/popover/Popover.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
@@ -41,6 +42,18 @@ function passEscapeOn() {
   closeTopLayer();
 }
 
+const WIDTH = 300;
+/** Between a summary and its box, and between it and the edge of the window. */
+const SPACING = 20;
+const NAME_WIDTH = 320;
+
+/** With one column, a box leaves no room beside it: the summary then lies on it, after the name. */
+function findOffset(box: HTMLElement) {
+  const { left, right, width } = box.getBoundingClientRect();
+  const room = Math.max(left, window.innerWidth - right);
+  return room < WIDTH + SPACING ? NAME_WIDTH - width : undefined;
+}
+
 /** A summary beside the box under the pointer. It shows at once what the calendar knows already. */
 export default function BookingPopover({
   event,
@@ -49,6 +62,8 @@ export default function BookingPopover({
   event: BookingEvent | BlockedTimeEvent;
   box: HTMLElement;
 }) {
+  // On a phone it stands below the box.
+  const isBeside = useIsAboveBreakpoint('smalltablet');
   return (
     <Popover
       isNonModal
@@ -57,7 +72,8 @@ export default function BookingPopover({
       state={{ isOpen: true, close: passEscapeOn }}
       triggerRef={{ current: box }}
       placement="end top"
-      width={300}
+      offset={isBeside ? findOffset(box) : undefined}
+      width={WIDTH}
       unsafeStyle={{ pointerEvents: 'none' }}
     >
       {event.type === 'booking' ? <BookingSummary event={event} /> : <BlockedTimeSummary event={event} />}

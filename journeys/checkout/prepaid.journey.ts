@@ -67,7 +67,8 @@ test('the item editor only previews, recovers from a failure, and gives nothing 
   await world.rule({ operation: PREVIEW, status: 500, delay: 500 });
   await price(page).fill('1');
   await page.keyboard.press('Enter');
-  await expect(page.getByText("The item total couldn't be calculated").last()).toBeVisible();
+  const failures = async () => (await world.log(PREVIEW)).filter(({ status }) => status === 500);
+  await expect.poll(failures).toHaveLength(2);
   await expect(price(page)).toHaveValue('1');
   expect(await world.log('checkout_updateOrderItems')).toEqual([]);
 

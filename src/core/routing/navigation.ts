@@ -24,13 +24,19 @@ export const navigateToWithSearch = (path: string) => navigateTo(path, { keepQue
 
 let isOnWayBack = false;
 let waysBack = 0;
-// The browser takes a moment to go back. A second press on "Close" meanwhile must not lead further.
+
+/** The browser takes a moment to go back: until then it is known that nobody has pressed Back. */
+export function onWayBack(go: () => void) {
+  isOnWayBack = true;
+  window.addEventListener('popstate', () => (isOnWayBack = false), { once: true });
+  go();
+}
+
+// A second press on "Close" meanwhile must not lead further.
 export function goBack(steps: number) {
   if (isOnWayBack) return;
-  isOnWayBack = true;
   waysBack += 1;
-  window.addEventListener('popstate', () => (isOnWayBack = false), { once: true });
-  currentHistory().go(-steps);
+  onWayBack(() => currentHistory().go(-steps));
 }
 
 /** Whether the application, and not the person, goes back just now. */

@@ -1,6 +1,7 @@
 import type { Action, Location } from 'history';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { currentHistory, registerNavigationBlocker } from './history.ts';
+import { onWayBack } from './navigation.ts';
 
 interface HeldNavigation {
   location: Location;
@@ -19,7 +20,7 @@ function replay({ location, action, retry }: HeldNavigation) {
   const { state, key: _, ...address } = location;
   if (action === 'PUSH') currentHistory().push(address, state);
   else if (action === 'REPLACE') currentHistory().replace({ pathname: address.pathname });
-  else retry();
+  else onWayBack(retry);
 }
 
 /** Keeps the person on a page with unsaved changes until they have been asked. */

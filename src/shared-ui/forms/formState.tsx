@@ -216,7 +216,7 @@ export function FormContainer<Values extends FormikValues>({
   });
 
   async function submit(isUnfinished: boolean): Promise<unknown> {
-    if (isSending.current || disablingButtons > 0) return undefined;
+    if (isSending.current || (disablingButtons > 0 && !isUnfinished)) return undefined;
     isSending.current = true;
     setHeldErrors([]);
     const mounted = [...mountedFields.current.keys()].map((name) => [name, true] as const);

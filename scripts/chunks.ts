@@ -55,6 +55,8 @@ interface Chunk {
 }
 
 const FEATURE = /[\\/]src[\\/](?!core|localisation|design-|shared-ui)[\w-]+[\\/](?!shared)[\w-]+[\\/]/;
+/** Dragging is large, and most visits to a view that has it do without: it counts as a feature's own code. */
+const SELDOM = /[\\/]@dnd-kit[\\/]/;
 const isLibrary = (id: string) => /[\\/]node_modules[\\/]/.test(id);
 const isGallery = (id: string) => /\.gallery\.tsx$|[\\/]shell[\\/](gallery|demo)[\\/]/.test(id);
 
@@ -100,7 +102,7 @@ export function planChunks(graph: Graph, roots: Roots): Map<string, string> {
     name: firstFile(modules[0]!),
     modules,
     size: sizeOf(modules),
-    own: sizeOf(modules.filter((id) => FEATURE.test(id))),
+    own: sizeOf(modules.filter((id) => FEATURE.test(id) || SELDOM.test(id))),
     views: ['language', 'libraries', 'start'].includes(key)
       ? views
       : new Set(modules.flatMap((id) => [...viewsOf.get(id)!])),

@@ -147,6 +147,6 @@ test.describe('on a line that fails', () => {
     await question.getByRole('radio', { name: 'Saved in the meantime' }).check();
     await button(question, 'Save').click();
     await saved(theirs);
-    await expect(theirs.getByText('From June on.')).toBeVisible();
+    await expect(theirs.getByText('From June on.').first()).toBeVisible();
   });
 });

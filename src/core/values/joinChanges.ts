@@ -41,8 +41,9 @@ const isRecord = (value: unknown): value is Fields =>
   value !== null &&
   [Object.prototype, null].includes(Object.getPrototypeOf(value) as object | null);
 
-/** A field that has been left writes "35" as "35.00", and a choice from a list comes as text. */
+/** A field that has been left writes "35" as "35.00", a choice from a list comes as text, and an empty one as "". */
 function withoutZeros(value: unknown) {
+  if (value === '' || value === null) return undefined;
   if (typeof value === 'number') return String(value);
   return typeof value === 'string' && /^-?\d+\.\d+$/.test(value) ? value.replace(/\.?0+$/, '') : value;
 }

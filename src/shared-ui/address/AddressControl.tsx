@@ -19,9 +19,11 @@ export default function AddressControl({
   const places = usePlaceSuggestions({ countryCode, googleMapsApiKey, searchTypes, onDataSelect });
   const field = toTextProps({
     ...props,
-    ...(places.isUnknown(props.value ?? '') && {
-      description: <output>{__('No address found')}</output>,
-    }),
+    // The line is there as soon as something is typed: it moves nothing away that somebody is just pressing.
+    ...(places.canSearch &&
+      props.value && {
+        description: <output>{places.isUnknown(props.value) ? __('No address found') : '\u00A0'}</output>,
+      }),
   });
 
   function choose(key: Key) {

@@ -72,6 +72,7 @@ test('a release waits until what is being typed has been saved', async ({ page }
   await button(page, 'Save').click();
   await expect(page.getByText('Team member updated')).toBeVisible();
 
-  await page.goto(AMARA);
+  // The new version may just be coming by itself.
+  await expect(() => page.goto(AMARA)).toPass();
   await expect(field(page, 'Last name')).toHaveValue('Cole-Reid');
 });

@@ -29,6 +29,7 @@ import { type GenericSchema, type GenericSchemaAsync, getDotPath, safeParseAsync
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { isOffline } from '#src/core/rest/offline.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { DISABLED_KEY, type Errors, FORM_ERROR_KEY, listErrors } from './formErrors.ts';
@@ -198,6 +199,8 @@ export function FormContainer<Values extends FormikValues>({
 
   /** Gives nothing when this person would rather look again, or when both changes together are wrong. */
   async function joinWithStored({ read, isWhole, describe }: StoredValues<Values>, isUnfinished: boolean) {
+    // Reading would wait for the line without a word.
+    if (isOffline()) throw new TypeError('The line is down');
     const { joinStored } = await import('./FollowStored.tsx');
     // Both of the same moment: up to now the form may have followed somebody else.
     const own = { ...storedHistory.current, mine: newestValues() };

@@ -17,8 +17,8 @@ test('somebody new is invited once, can be booked for what they do, and joins by
   await qa(page, 'add-staff-button').click();
   await typeAnn(page);
   await section(page, 'services');
-  await page.getByPlaceholder('Search services').fill('cut and fin');
-  await box(page, 'Cut and finish').check();
+  await page.getByPlaceholder('Search services').fill('cut and hot');
+  await box(page, 'Cut and hot shave').uncheck();
   await button(page, 'Save').click();
   await world.rule({ method: 'POST', address: 'employee-invitation-requests', lost: true });
   await button(page, 'Send invitation').click();

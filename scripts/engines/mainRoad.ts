@@ -14,13 +14,12 @@ export async function* walkMainRoad(driver: Driver, origin: string, world: World
   await screen.run((name) => void (document.cookie = `sandbox-world=${name}; path=/`), world.name);
   await screen.run(haveReadHints);
 
-  // One of its files breaks off. Firefox remembers that until the page is loaded anew, which "Reload" does.
+  // One of its files breaks off. Firefox remembers that until the page is loaded anew: "Retry" asks in vain, then "Reload" helps.
   await go('/calendar');
-  await screen.until(
-    'the day, or a way to it',
-    async () => (await screen.has('Today')) || screen.has('Reload'),
-  );
-  if (await screen.has('Reload')) await screen.press('Reload');
+  for (const way of ['Retry', 'Reload']) {
+    await screen.until('the day, or a way to it', async () => (await screen.has('Today')) || screen.has(way));
+    if (await screen.has(way)) await screen.press(way);
+  }
   await screen.find('', BOOKING);
   yield 'the calendar opens';
 

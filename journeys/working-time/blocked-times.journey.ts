@@ -147,16 +147,19 @@ test.describe('on a bad line', () => {
     for (const failure of [{ status: 500 }, { lost: true }]) {
       await world.rule({ operation: 'createBlockedTime', ...failure });
       await button(page, 'Save').click();
+      await button(page, 'Save anyway').click();
       await expect.poll(async () => (await world.log('createBlockedTime')).length).toBe(failure.lost ? 2 : 1);
       await expect(dialog(page).getByRole('alert')).toBeVisible();
     }
-    await button(page, 'Save').dblclick();
+    await button(page, 'Save').click();
+    await button(page, 'Save anyway').dblclick();
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect(blocked(page, 'Once')).toHaveCount(1);
 
     await addFor(page, 'Priya', 'Twice');
     await world.rule({ operation: 'employeeWorkingDays', status: 500, times: 20 });
     await button(page, 'Save').click();
+    await button(page, 'Save anyway').click();
     await outcome(page, 'Failed to refresh blocked time data. Please try again.');
   });
 

@@ -146,6 +146,7 @@ test('at 360 px and by keyboard, shifts that touch are refused', async ({ page, 
   await button(page, 'Save').press('Enter');
   await field(page, 'Start time').nth(1).selectOption('13:00:00');
   await button(page, 'Save').press('Enter');
+  await button(page, 'Save anyway').press('Enter');
   await expect(cellOf(page, 'Priya', 3).getByRole('button')).toHaveCount(2);
   expect(await world.log('setScheduleDayV2')).toHaveLength(1);
 

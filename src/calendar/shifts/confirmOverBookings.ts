@@ -1,4 +1,5 @@
 import { askServer } from '#src/calendar/data/calendarGraphqlClient.ts';
+import { isOffline } from '#src/core/rest/offline.ts';
 import { readClockMoment } from '#src/calendar/data/clockReading.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
@@ -88,7 +89,8 @@ export async function countBookingsIn(absence: Absence): Promise<number> {
 
 /** Says how many bookings stand in a time in which nobody will be there. False when the person would rather not. */
 export async function confirmOverBookings(absence: Absence): Promise<boolean> {
-  const count = await countBookingsIn(absence);
+  // Reading would wait for the line; the save itself says at once that it is down.
+  const count = isOffline() ? 0 : await countBookingsIn(absence);
   if (!count) return true;
   const question = confirm({
     title: n__('%{count} booking falls into this time', '%{count} bookings fall into this time', count),

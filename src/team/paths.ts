@@ -1,6 +1,6 @@
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { graphqlAt, settings } from '#src/core/startup/settings.ts';
 
 const ROOT = '/team';
 
@@ -48,9 +48,9 @@ export const getTeamMemberDrawerUrl = (employeeId: string) =>
 export const STAFF_SERVICE_ENDPOINTS = {
   /** Its address names the endpoint already. */
   timesheets: settings.TIMESHEETS_API_URL ?? '',
-  payruns: `${settings.PAY_RUNS_API_URL ?? ''}/graphql`,
-  commissions: `${settings.COMMISSIONS_API_URL ?? ''}/graphql`,
-  staffWorkingHours: `${settings.STAFF_WORKING_HOURS_API_URL ?? ''}/graphql`,
+  payruns: graphqlAt(settings.PAY_RUNS_API_URL),
+  commissions: graphqlAt(settings.COMMISSIONS_API_URL),
+  staffWorkingHours: graphqlAt(settings.STAFF_WORKING_HOURS_API_URL),
 } as const;
 
 export const TIMESHEET_DRAWER_PATH = '/timesheet/:timesheetId/:locationId/:tab?';

@@ -1,11 +1,11 @@
 import { cacheExchange, fetchExchange } from '@urql/core';
 import { createGraphqlClient } from '#src/core/graphql/createGraphqlClient.ts';
-import { settings } from '#src/core/startup/settings.ts';
+import { graphqlAt, settings } from '#src/core/startup/settings.ts';
 
 /** The service knows the person from the session and the workspace from the appointments. It takes no header of ours. */
 const createGroupClient = () =>
   createGraphqlClient({
-    url: `${settings.GROUP_APPOINTMENTS_API_URL ?? ''}/graphql`,
+    url: graphqlAt(settings.GROUP_APPOINTMENTS_API_URL),
     fetchOptions: { credentials: 'include', headers: { accept: 'application/json' } },
     exchanges: [cacheExchange, fetchExchange],
     requestPolicy: 'network-only',

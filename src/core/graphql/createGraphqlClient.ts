@@ -1,12 +1,17 @@
 import {
+  type AnyVariables,
   createClient,
+  getOperationName,
+  makeOperation,
   type Client,
   type ClientOptions,
   type Exchange,
+  type Operation,
   type OperationContext,
   type OperationResult,
 } from '@urql/core';
 import { filter, pipe, tap } from 'wonka';
+import { MissingServiceError } from '#src/core/rest/ApiRequestError.ts';
 import { apiEventEmitter } from '#src/core/rest/apiEvents.ts';
 import { fetchUnlocked } from '#src/core/rest/heldRequests.ts';
 import { readResponseSignals } from '#src/core/rest/responseSignals.ts';
@@ -43,6 +48,14 @@ const currentAnswersExchange: Exchange = ({ forward }) => {
     );
 };
 
+/** Without an address nothing is sent, and the failure says which question the missing service would have answered. */
+function refuseWithoutAddress<Data, Variables extends AnyVariables>(operation: Operation<Data, Variables>) {
+  if (operation.context.url) return operation;
+  const name = getOperationName(operation.query);
+  const refuse = () => Promise.reject(new MissingServiceError(`The settings name no service for "${name}".`));
+  return makeOperation(operation.kind, operation, { ...operation.context, fetch: refuse });
+}
+
 const scopeOf = ({ url, __pid, financeAccountId }: OperationContext) =>
   JSON.stringify([url, String(__pid || ''), String(financeAccountId || '')]);
 
@@ -68,6 +81,6 @@ export function createGraphqlClient({ exchanges, ...given }: ClientOptions): Cli
 
   const client = createClient({ ...options, exchanges: [] });
   client.executeRequestOperation = (operation) =>
-    clientFor(operation.context).executeRequestOperation(operation);
+    clientFor(operation.context).executeRequestOperation(refuseWithoutAddress(operation));
   return client;
 }

@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest';
+import { MissingServiceError } from '#src/core/rest/ApiRequestError.ts';
 import { onApiEvent } from '#src/core/rest/apiEvents.ts';
 import { resetData } from '#src/core/store/dataEpoch.ts';
 import { mainGraphqlClient } from './mainGraphqlClient.ts';
@@ -82,6 +83,14 @@ test('a failure comes as a result', async () => {
   const { data, error } = await mainGraphqlClient.query(BUSINESS, {});
   expect(data).toBeUndefined();
   expect(error?.networkError?.message).toBe('Failed to fetch');
+});
+
+test('a service that the settings leave out is named, and nothing is sent', async () => {
+  const { error } = await mainGraphqlClient.query(BUSINESS, {}, { url: '' });
+  expect(error?.networkError).toEqual(
+    new MissingServiceError('The settings name no service for "Business".'),
+  );
+  expect(fetcher).not.toHaveBeenCalled();
 });
 
 test('an offline read waits for the line, an offline write fails', async () => {

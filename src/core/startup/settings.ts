@@ -91,6 +91,9 @@ declare global {
 
 export const settings: PageSettings = globalThis.BRAMTIC_VARS ?? {};
 
+/** Empty where the page's settings leave the service out: nothing is sent then, and the window names what is missing. */
+export const graphqlAt = (service: string | undefined) => (service ? `${service}/graphql` : '');
+
 /** Without these nobody gets past the first page. */
 export const findMissingSettings = () =>
   (['API_URL', 'PARTNERS_GRAPHQL_GATEWAY_URL'] as const).filter((name) => !settings[name]);

@@ -37,9 +37,10 @@ export function describeLoadFailure(error: unknown, headers: FailureHeaders = {}
   const absence = kind === 'failed' && explainAbsence(error);
   if (absence) return { ...message, ...absence };
   const header = headers[kind] ?? message.header;
+  const cause = (error as { networkError?: unknown } | undefined)?.networkError ?? error;
   // Only who has set the page up can do something about it.
-  return error instanceof MissingServiceError
-    ? { ...message, header, description: error.message }
+  return cause instanceof MissingServiceError
+    ? { ...message, header, description: cause.message }
     : { ...message, header };
 }
 

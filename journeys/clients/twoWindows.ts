@@ -53,10 +53,10 @@ const opensBy = (address: string, name: string | RegExp) => async (page: Page) =
 
 const LOYALTY = '/clients/loyalty';
 
-/** Both have to switch the limit on before they can say more. */
+/** Both have to switch the limit on before they can say more. Whoever presses it just as it follows switches it off. */
 const limitsBy = (change: Change): Change => ({
   async make(page) {
-    await sets('switch', 'Limit the rewards of one client').make(page);
+    await expect(() => sets('switch', 'Limit the rewards of one client').make(page)).toPass();
     await change.make(page);
   },
   stands: change.stands,

@@ -19,7 +19,12 @@ import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { WizardForm } from '#src/shared-ui/wizard/WizardForm.tsx';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { readPeakPricing, savePeakPricing } from './peakPricingApi.ts';
-import { type PeakPricingValues, toPeakPricingSettings, toPeakPricingValues } from './peakPricingForm.ts';
+import {
+  canJoinRanges,
+  type PeakPricingValues,
+  toPeakPricingSettings,
+  toPeakPricingValues,
+} from './peakPricingForm.ts';
 import { getPeakPricingWizardSteps } from './peakPricingSteps.tsx';
 
 const close = () => navigateBack(DEAL_ROUTES.PEAK_PRICING_DETAILS, { strict: true });
@@ -116,6 +121,7 @@ function Wizard({ id }: { id: string }) {
               : {
                   read: async () => toPeakPricingValues(chosen, (await readPeakPricing())[editedId]),
                   tables: ['peakPricings'],
+                  isWhole: (name, value) => name.endsWith('.ranges') && !canJoinRanges(value),
                   describe: (name, value) =>
                     name.endsWith('.ranges') && Array.isArray(value) && value.length > 0
                       ? { words: (value as PeakTimeRange[]).map(wordsOfRange).join(comma()) }

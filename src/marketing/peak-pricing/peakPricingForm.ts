@@ -1,5 +1,6 @@
 import type { ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
+import { joinChanges, type Versions } from '#src/core/values/joinChanges.ts';
 import { ALL_SERVICES, toSelectedServices, toServiceSelection } from '#src/marketing/deals/dealForm.ts';
 import { __ } from '#src/marketing/texts.ts';
 import {
@@ -80,4 +81,10 @@ export function findWrongRange(ranges: readonly PeakTimeRange[]): string | undef
     return __('These hours overlap');
   const isShare = ({ value }: PeakTimeRange) => Number(value.number) >= 1 && Number(value.number) <= 100;
   return ranges.every(isShare) ? undefined : __('Enter a change from 1% to 100%');
+}
+
+/** Two people's hours of one day may both stand, unless they overlap. */
+export function canJoinRanges(value: Versions): boolean {
+  const { joined, clashes } = joinChanges(value);
+  return !clashes.length && !findWrongRange(joined as readonly PeakTimeRange[]);
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { noop } from '#src/core/values/checks.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { joinChanges } from '#src/core/values/joinChanges.ts';
 import type { FollowStoredProps } from './storedValues.ts';
 
@@ -9,6 +10,13 @@ export { joinStored } from './joinStored.tsx';
 
 const hasFields = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** The value whose text has the cursor: replaced there, what is typed next would end up in somebody else's words. */
+function nameUnderCursor() {
+  const { activeElement: input } = document;
+  const isText = input?.matches('textarea, input:not([type=checkbox], [type=radio])');
+  return isText ? (input as HTMLInputElement).name.split('.')[0] : undefined;
+}
 
 /** While a form is open, what this person has not touched shows what somebody else has saved. */
 export default function FollowStored<Values>({
@@ -35,6 +43,11 @@ export default function FollowStored<Values>({
     });
     // What both have changed waits for the question at the end.
     const open = clashes.map(({ name }) => name.split('.')[0]!);
+    const held = nameUnderCursor();
+    if (held && hasFields(mine) && hasFields(joined) && !deepEqual(mine[held], joined[held])) {
+      isBehind.current = true;
+      open.push(held);
+    }
     function keep(followed: Values, own: Values) {
       if (!open.length) return followed;
       // Without a name it is the whole form.

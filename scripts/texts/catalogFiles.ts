@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, globSync, readFileSync } from 'node:fs';
 import type { TranslationCatalog } from '#src/localisation/texts/catalogs.ts';
 import type { SourceText, SourceTexts } from './extractTexts.ts';
+import { spellTexts } from './englishSpellings.ts';
 import { countForms, PLURAL_FORMS } from './pluralForms.ts';
 
 const MARKER_LANGUAGE = 'ach_UG';
@@ -63,7 +64,7 @@ export function planCatalogs(texts: SourceTexts): Map<string, string | undefined
       const translations =
         lang === MARKER_LANGUAGE
           ? Object.fromEntries([...entries].map(([key, text]) => [key, markText(domain, text)]))
-          : keepTranslations(lang, domain, entries);
+          : (spellTexts(lang, entries.values()) ?? keepTranslations(lang, domain, entries));
       files.set(catalogPath(lang, domain), writeCatalog(lang, domain, translations));
       if (Object.keys(translations).length) files.set(`locales/${lang}/catalogs.ts`, BUNDLE);
     }

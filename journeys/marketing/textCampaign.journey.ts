@@ -286,13 +286,27 @@ test('a text that was written for the salon can be taken back, and a failed try 
 }) => {
   await beginMessage(page);
   const message = field(page, 'Message');
-  await message.fill('We are open. Come in!');
+  await message.fill('We are  open. Come in!');
   await world.rule({ operation: 'GenerateSmsMessage', status: 500 });
   await button(page, 'Improve with AI').click();
-  await expect(page.getByText('The text couldn’t be written.')).toBeVisible();
-  await expectWords(page, 'We are open. Come in!');
+  const failure = page.getByText('The text couldn’t be written.');
+  await expect(failure).toBeVisible();
+  await expectWords(page, 'We are  open. Come in!');
+  const tooMany = { message: 'Slow down.', extensions: { errorCodeDetail: 'TOO_MANY_REQUESTS' } };
+  await world.rule({ operation: 'GenerateSmsMessage', status: 200, body: { errors: [tooMany] } });
   await button(page, 'Improve with AI').click();
-  await expectWords(page, 'Sample: Come in! We are open.');
+  await expect(page.getByText('That was a lot of texts in a short time.')).toBeVisible();
+  await expect(failure).toBeHidden();
+
+  await world.rule({ method: 'POST', address: 'validate-sms-body', status: 500 });
+  await button(page, 'Improve with AI').click();
+  await expectWords(page, 'Sample: Come in! We are  open.');
+  await expect(page.getByText("couldn't validate message content")).toBeVisible();
+  await expect(page.getByText(/\d+\/\d+ \(\d message/)).toBeVisible();
+  await message.press('ControlOrMeta+z');
+  await expectWords(page, 'We are  open. Come in!');
+  await button(page, 'Improve with AI').click();
+  await expectWords(page, 'Sample: Come in! We are  open.');
   await button(page, 'Undo').click();
-  await expectWords(page, 'We are open. Come in!');
+  await expectWords(page, 'We are  open. Come in!');
 });

@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
+import { passSecondFactor } from '#journeys/accounts/accountSteps.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
+import { fillAddress, fillBankAccount, fillPerson } from '#journeys/payment-processing/verificationSteps.ts';
 import { dialog, field, REFUSED } from '#journeys/settings/settingsPage.ts';
 
 const next = (page: Page) => button(page, 'Continue').click();
@@ -142,8 +144,21 @@ test('an agreement is signed by the person it names, and everybody sees that at 
   await button(amara, 'Sign').or(button(amara, 'Save')).last().click();
   await expect(amara.getByText('You have signed your agreement')).toBeVisible();
   await expect(page.getByText('Signed', { exact: true })).toBeVisible();
+
+  // Her own account: who she is, and where her money goes.
+  await button(amara, 'Set up your account').click();
+  await amara.getByRole('combobox', { name: 'Type of business' }).selectOption('Sole trader / Freelancer');
+  await next(amara);
+  await fillAddress(amara, '1 Long Lane');
+  await next(amara);
+  await fillPerson(amara, { isOwner: true });
+  await fillBankAccount(amara);
+  await button(amara, 'Submit').click();
+  await passSecondFactor(amara, world);
+  await expect(amara.getByText('Your details are being checked.')).toBeVisible();
   await world.advance('PT2H');
   await expect(page.getByText('In force')).toBeVisible();
+  await expect(amara.getByText('You take your own payments at Fern & Fold.')).toBeVisible();
 });
 
 test.describe('as a stylist', () => {

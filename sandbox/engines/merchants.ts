@@ -1,11 +1,13 @@
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { LegalEntity } from '#sandbox/model/legalEntities.ts';
 import type { MerchantAgreement } from '#sandbox/model/merchants.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
 import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
 
-const { FULL_SETUP, TERMINATED } = MERCHANT_AGREEMENT_STATES;
+const { FULL_SETUP, SIGNED, TERMINATED } = MERCHANT_AGREEMENT_STATES;
 
 /** Sales go through the merchant's account only once everything is set up. */
 export const isInForce = ({ state }: MerchantAgreement) => state === FULL_SETUP;
@@ -35,4 +37,48 @@ export function ownAgreements(visit: Visit) {
   const agreements = agreementsAimedAt(visit);
   if (!agreements.length) throw new Refusal(403, 'That is not your merchant account.');
   return agreements;
+}
+
+/** The merchant whose account a request is about, else the business. */
+const payeeOf = (visit: Visit) => {
+  const [agreement] = agreementsAimedAt(visit);
+  return { merchantId: agreement?.merchantProviderId, businessId: visit.workspace.id };
+};
+
+/** Who is verified and paid there: nobody sees a merchant's but the merchant. */
+export function ownEntitiesOf(visit: Visit) {
+  const { merchantId, businessId } = payeeOf(visit);
+  return visit.tables.legalEntitiesOf(merchantId ?? businessId);
+}
+
+export function ownEntity(visit: Visit, id: string | null | undefined): LegalEntity {
+  const entity = ownEntitiesOf(visit).find((one) => one.id === id);
+  if (!entity) throw new Refusal(404, `There is no legal entity ${id}.`);
+  return entity;
+}
+
+/** Merchants look after their own account. */
+export function demandBilling(visit: Visit) {
+  if (!payeeOf(visit).merchantId) visit.demand('EDIT_BILLING_INFO');
+}
+export const maySeeBilling = (visit: Visit) =>
+  Boolean(payeeOf(visit).merchantId) || visit.may('EDIT_BILLING_INFO');
+
+/** Their own menu shows it as well, so it counts as a change of the person. */
+export function tellOfAgreement(world: World, { id, businessId, employeeId }: MerchantAgreement) {
+  world.publish({ table: 'merchantAgreements', businessId, ids: [id] });
+  world.publish({ table: 'employees', businessId, ids: [employeeId] });
+}
+
+/** A signed agreement comes into force as soon as the merchant has been verified. */
+export function followVerification(
+  world: World,
+  { merchantId, businessId, verificationStatus }: LegalEntity,
+) {
+  const { merchantAgreements, merchantAgreementsOf } = world.tables;
+  for (const agreement of merchantAgreementsOf(businessId)) {
+    if (agreement.merchantProviderId !== merchantId || agreement.state !== SIGNED) continue;
+    const state = verificationStatus.status === 'VALID' ? FULL_SETUP : SIGNED;
+    tellOfAgreement(world, merchantAgreements.change(agreement.id, { state }));
+  }
 }

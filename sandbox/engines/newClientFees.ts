@@ -1,11 +1,14 @@
-// What a client who has found the business online costs it, once.
+// What the marketplace costs a business: a share of a new client's first visit, and a little of each booking.
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { type Amount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import { addAmounts, type Amount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import type { MarketplaceFeeSettings } from '#src/marketing/wire.ts';
 
 /** Of the first visit, in per cent. */
 const NEW_CLIENT_FEE = 20;
+
+/** Per cent of what somebody pays who booked there, and money on top. */
+const BOOKING_FEE = { rate: 0.5, base: 0.2 };
 
 /** A business that was offered less pays less, for as long as that was promised. */
 const rateOn = (tables: Tables, businessId: string, at: string) =>
@@ -21,16 +24,30 @@ export const newClientFeeOf = (
   places = 2,
 ) => roundAmount(multiplyAmount(total, String(rateOn(tables, businessId, createdAt) / 100)), places);
 
+const isBookedThere = ({ channel }: Pick<Appointment, 'channel'>) => channel === 'quorvel_marketplace';
+
+/** Of a sale with these visits. */
+export function bookingFeeOf(
+  tables: Tables,
+  appointmentIds: readonly string[],
+  total: Amount,
+  places = 2,
+): string {
+  const isOwed = appointmentIds.some((id) => isBookedThere(tables.appointments.need(id)));
+  const fee = addAmounts(multiplyAmount(total, String(BOOKING_FEE.rate / 100)), String(BOOKING_FEE.base));
+  return roundAmount(isOwed && Number(total) > 0 ? fee : 0, places);
+}
+
 export const feesOf = (tables: Tables, businessId: string, at: string): MarketplaceFeeSettings => ({
   newMarketplaceCustomerFeeRate: rateOn(tables, businessId, at),
   newMarketplaceCustomerMinFeeValue: 0,
-  commissionBase: 0,
-  commissionRate: 0,
-  quorvelAppointmentsFeeEnabled: false,
+  commissionBase: BOOKING_FEE.base,
+  commissionRate: BOOKING_FEE.rate,
+  quorvelAppointmentsFeeEnabled: true,
 });
 
 /** Nothing for whom the salon knew before, or who came by another way than the marketplace. */
 export function firstOnlineVisit(tables: Tables, clientId: string): Appointment | undefined {
   const [first] = tables.appointmentsOfClient(clientId);
-  return first?.channel === 'quorvel_marketplace' && !first.isOfKnownClient ? first : undefined;
+  return first && isBookedThere(first) && !first.isOfKnownClient ? first : undefined;
 }

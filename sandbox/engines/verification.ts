@@ -1,4 +1,5 @@
 // What the payments provider makes of who runs a business, and of the accounts that the money goes to.
+import { followVerification } from './merchants.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { BankAccount, LegalEntity, VerificationStatus } from '#sandbox/model/legalEntities.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -133,7 +134,9 @@ export function verify(world: World, id: string) {
         verificationProblems: [],
       })),
     });
-    if (status === 'VALID') world.tables.businesses.change(businessId, { quorvelPayStatus: 'enabled' });
+    const entity = world.tables.legalEntities.need(id);
+    if (entity.merchantId) followVerification(world, entity);
+    else if (status === 'VALID') world.tables.businesses.change(businessId, { quorvelPayStatus: 'enabled' });
     world.publish({ table: 'legalEntities', businessId, ids: [id] });
   };
 

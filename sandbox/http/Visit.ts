@@ -119,7 +119,13 @@ export class Visit {
 
   get employee(): Employee {
     const places = this.#places;
-    const at = (businessId: string | null) => places.find((place) => place.businessId === businessId);
+    // Whoever has a merchant account of their own works where they sell by it.
+    const sellsAs = (place: Employee, merchantId: string | null) =>
+      this.tables
+        .merchantAgreementsOf(place.businessId)
+        .some((one) => one.employeeId === place.id && one.merchantProviderId === merchantId);
+    const at = (id: string | null) =>
+      places.find(({ businessId }) => businessId === id) ?? places.find((place) => sellsAs(place, id));
     const named = this.query.get('__pid');
     if (!named && this.mustNameBusiness)
       throw new Refusal(400, 'Which business is that meant for? Name it: __pid.');

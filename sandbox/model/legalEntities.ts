@@ -1,4 +1,3 @@
-import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { LegalEntityType, VERIFICATION_STATUS } from '#src/settings/wire.ts';
 
@@ -46,6 +45,8 @@ export interface ChildEntity extends Person {
 /** Who runs a business and is paid, as the payments provider knows them. */
 export interface LegalEntity extends Verified, Person {
   businessId: string;
+  /** Of a merchant who works there, and not of the business. */
+  merchantId?: string;
   type: 'ORGANIZATION' | 'INDIVIDUAL';
   /** Null until its owner has chosen. */
   businessType: LegalEntityType | null;
@@ -60,7 +61,11 @@ export interface LegalEntity extends Verified, Person {
 
 export function createTables() {
   const legalEntities = new Table<LegalEntity>('legalEntities');
-  return { legalEntities, legalEntitiesOf: legalEntities.by(ofBusiness) };
+  return {
+    legalEntities,
+    /** Of a business, or of a merchant. */
+    legalEntitiesOf: legalEntities.by(({ businessId, merchantId }) => merchantId ?? businessId),
+  };
 }
 
 declare module '#sandbox/world/tables.ts' {

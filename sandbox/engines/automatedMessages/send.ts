@@ -36,9 +36,13 @@ export function sendAutomated(
   if (ways.length < waysTo(world, client, type, () => true).length) noteUnpaid(world, businessId);
   if (!ways.length) return false;
   const services = servicesOf(tables, appointmentId);
-  const written = writeMessages(tables, businessId, type, { firstName, text, services, client });
+  const { deal } = settingsOf(tables, businessId, type);
+  const isPromised = ways.some(({ channel }) => channel === MESSAGE_CHANNEL.EMAIL);
+  const offerKey = deal && isPromised ? giveOffer(world, businessId, deal, [client]) : undefined;
+  const occasion = { firstName, text, services, client, offerKey };
+  const written = writeMessages(tables, businessId, type, occasion);
   const { mail, whatsapp } = written;
-  const withLink = (line: string) => withBookingLink(world, businessId, line);
+  const withLink = (line: string) => withBookingLink(world, businessId, line, offerKey);
   const letter = { ...mail, text: withLink(mail.text), html: withAddresses(world, mail.html) };
   const words = { subject: wordingOf(tables, businessId, type).subject, text: withLink(written.text) };
   const contents = {
@@ -66,9 +70,6 @@ export function sendAutomated(
       appointmentId: appointmentId ?? null,
     }).id;
   });
-  const { deal } = settingsOf(tables, businessId, type);
-  if (deal && ways.some(({ channel }) => channel === MESSAGE_CHANNEL.EMAIL))
-    giveOffer(world, businessId, deal, [client]);
   world.publish({ table: 'clientMessages', businessId, ids });
   return true;
 }

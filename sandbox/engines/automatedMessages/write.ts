@@ -26,6 +26,8 @@ export interface Occasion {
   services?: readonly (readonly [name: string, price: string])[];
   /** Who gets it; nobody while it is tried out. */
   client?: Pick<Client, 'id' | 'languageCode'>;
+  /** Of the deal that comes with it: whoever books by its links has it. */
+  offerKey?: string;
 }
 
 /** What somebody is still writing, in place of what stands. */
@@ -34,8 +36,9 @@ export interface Draft {
   deal?: MessageDeal | null;
 }
 
-/** The one page that a salon has for its clients. */
-export const bookingPath = (businessId: string) => `/providers/${businessId}`;
+/** The one page that a salon has for its clients. With an offer it leads straight on to a booking. */
+export const bookingPath = (businessId: string, offerKey?: string) =>
+  `/providers/${businessId}${offerKey ? `?offer=${offerKey}` : ''}`;
 
 /** Only the client's own mails hold it. */
 export function unsubscribePath({ unsubscribeLinks, unsubscribeLinksOf }: Tables, clientId: string) {
@@ -151,7 +154,8 @@ export function writeMessages(
   const { name } = tables.businesses.need(businessId);
   const offer = deal ? describeDeal(tables, businessId, deal) : undefined;
   const words = [`${occasion.firstName}, ${occasion.text}`, name, isMarketing(type) && BOOKING_LINK];
-  const { client } = occasion;
+  const { client, offerKey } = occasion;
+  const path = bookingPath(businessId, offerKey);
   const leaving = isMarketing(type)
     ? {
         unsubscribe: wordsIn(languageFor(client, tables.businesses.need(businessId))).say('Unsubscribe'),
@@ -159,9 +163,9 @@ export function writeMessages(
       }
     : undefined;
   return {
-    mail: writeMail(mail, occasion, bookingPath(businessId), offer, leaving),
+    mail: writeMail(mail, occasion, path, offer, leaving),
     text: words.filter(Boolean).join(' '),
-    whatsapp: whatsappCard(occasion, name, mail, bookingPath(businessId)),
+    whatsapp: whatsappCard(occasion, name, mail, path),
   };
 }
 
@@ -169,8 +173,12 @@ export function writeMessages(
 export const withAddresses = ({ addressOf }: Pick<World, 'addressOf'>, html: string) =>
   html.replace(/(?<= (?:src|href)=")\/[^"/][^"]*/g, (path) => escapeHtml(addressOf(path)));
 
-export const withBookingLink = ({ addressOf }: Pick<World, 'addressOf'>, businessId: string, text: string) =>
-  text.replace(LINK_PLACEHOLDER, () => addressOf(bookingPath(businessId)));
+export const withBookingLink = (
+  { addressOf }: Pick<World, 'addressOf'>,
+  businessId: string,
+  text: string,
+  offerKey?: string,
+) => text.replace(LINK_PLACEHOLDER, () => addressOf(bookingPath(businessId, offerKey)));
 
 /** The services of a visit, as its client knows them. */
 export function servicesOf(tables: Tables, appointmentId: string | undefined) {

@@ -12,6 +12,7 @@ import {
 } from '@urql/core';
 import { filter, pipe, tap } from 'wonka';
 import { MissingServiceError } from '#src/core/rest/ApiRequestError.ts';
+import { noteAttempt, noteFailure } from '#src/core/notices/toastService.ts';
 import { apiEventEmitter } from '#src/core/rest/apiEvents.ts';
 import { fetchUnlocked } from '#src/core/rest/heldRequests.ts';
 import { readResponseSignals } from '#src/core/rest/responseSignals.ts';
@@ -56,6 +57,21 @@ function refuseWithoutAddress<Data, Variables extends AnyVariables>(operation: O
   return makeOperation(operation.kind, operation, { ...operation.context, fetch: refuse });
 }
 
+const nameOf = ({ kind, query }: Operation) => `${kind} ${getOperationName(query)}`;
+
+/** A new attempt takes away what the last one said. A mutation can also fail in what it answers. */
+const attemptsExchange: Exchange = ({ forward }) => {
+  return (operations) =>
+    pipe(
+      operations,
+      tap((operation) => operation.kind !== 'teardown' && noteAttempt(nameOf(operation))),
+      forward,
+      tap(({ operation, error }) => {
+        if (error || operation.kind === 'mutation') noteFailure(nameOf(operation));
+      }),
+    );
+};
+
 const scopeOf = ({ url, __pid, financeAccountId }: OperationContext) =>
   JSON.stringify([url, String(__pid || ''), String(financeAccountId || '')]);
 
@@ -66,7 +82,13 @@ const scopeOf = ({ url, __pid, financeAccountId }: OperationContext) =>
  */
 export function createGraphqlClient({ exchanges, ...given }: ClientOptions): Client {
   const options = { fetch: fetchWithSignals as typeof fetch, ...given };
-  const ownExchanges = [currentAnswersExchange, askOnceExchange, readAgainOnlineExchange, ...exchanges];
+  const ownExchanges = [
+    attemptsExchange,
+    currentAnswersExchange,
+    askOnceExchange,
+    readAgainOnlineExchange,
+    ...exchanges,
+  ];
   const clients = new Map<string, Client>();
   onDataReset(() => clients.clear());
 

@@ -12,6 +12,8 @@ export interface QueuedToast {
   persistent: boolean;
   /** What had failed, where other words say why. */
   failed?: ReactNode;
+  /** The request that it speaks of. */
+  request?: string;
 }
 
 /** What there is to say, oldest first. The toast provider draws it and removes what has been shown long enough. */
@@ -26,6 +28,31 @@ export const removeToast = (id: string) => keepToasts((toast) => toast.id !== id
 export const takeBackErrorToast = (failed: ReactNode) =>
   keepToasts((toast) => toast.kind !== 'error' || (toast.content !== failed && toast.failed !== failed));
 
+// What is said while a failure is being dealt with speaks of its request.
+let failedRequest: string | undefined;
+
+/** A new attempt: what was said when the last one failed goes. */
+export const noteAttempt = (request: string) =>
+  keepToasts((toast) => toast.kind !== 'error' || toast.request !== request);
+
+export function noteFailure(request: string) {
+  failedRequest = request;
+  setTimeout(() => {
+    if (failedRequest === request) failedRequest = undefined;
+  });
+}
+
+/** For a request that fails as a promise does. */
+export async function asAttempt<Answer>(request: string, send: () => Promise<Answer>) {
+  noteAttempt(request);
+  try {
+    return await send();
+  } catch (error) {
+    noteFailure(request);
+    throw error;
+  }
+}
+
 /** Gives the id to remove it by. The same words said again take the place of the first ones. */
 export function queueToast({
   kind = 'neutral',
@@ -34,8 +61,9 @@ export function queueToast({
   failed,
 }: Partial<QueuedToast> & Pick<QueuedToast, 'content'>): string {
   const id = generateId();
-  keepToasts((toast) => toast.kind !== kind || toast.content !== content);
-  toastQueue.setState(({ toasts }) => ({ toasts: [...toasts, { id, kind, content, persistent, failed }] }));
+  const toast = { id, kind, content, persistent, failed, request: failedRequest };
+  keepToasts((other) => other.kind !== kind || other.content !== content);
+  toastQueue.setState(({ toasts }) => ({ toasts: [...toasts, toast] }));
   return id;
 }
 

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { settings } from '#src/core/startup/settings.ts';
 import { resetData } from '#src/core/store/dataEpoch.ts';
 import { withOutcome } from './reportAndToastError.ts';
-import { queueToast, toastQueue, toastService } from './toastService.ts';
+import { asAttempt, queueToast, toastQueue, toastService } from './toastService.ts';
 
 const said = () => toastQueue.getState().toasts.map(({ kind, content }) => `${kind}: ${String(content)}`);
 
@@ -17,6 +17,18 @@ test('the same words take the place of the first ones', () => {
   toastService.addSuccessToast('Saved');
   toastService.addErrorToast('');
   expect(said()).toEqual(['success: Saved', 'error: Oops, something went wrong']);
+});
+
+test('a new attempt takes away what was said of the last one, and nothing else', async () => {
+  const refuse = (request: string, failure: string) =>
+    asAttempt(request, () => Promise.reject(new Error(failure))).catch(({ message }: Error) =>
+      toastService.addErrorToast(message),
+    );
+  await refuse('PATCH /visits/1', 'The visit couldn’t be moved.');
+  await new Promise((resolve) => setTimeout(resolve));
+  await refuse('DELETE /notes/2', 'The note couldn’t be deleted.');
+  await asAttempt('PATCH /visits/1', async () => {});
+  expect(said()).toEqual(['error: The note couldn’t be deleted.']);
 });
 
 test('a reset takes away what would stay', () => {

@@ -1,4 +1,5 @@
 import { camelCaseDeep, kebabCaseDeep } from '#src/core/json-api/keyCase.ts';
+import { asAttempt } from '#src/core/notices/toastService.ts';
 import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { getFetchDefaults } from '#src/core/startup/http.ts';
@@ -49,7 +50,10 @@ interface Call {
 export function createApiClient() {
   let config: Partial<ClientConfig> = {};
 
-  async function send(
+  const send = (call: Call, options?: RequestInit) =>
+    asAttempt(`${call.method ?? 'GET'} ${config.rootUrl}${call.path}`, () => ask(call, options));
+
+  async function ask(
     { method = 'GET', path, query = {}, headers = {}, body }: Call,
     options: RequestInit = {},
   ) {

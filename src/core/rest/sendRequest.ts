@@ -1,6 +1,7 @@
 import { identity, JSON_API_MEDIA_TYPE } from '#src/core/json-api/jsonApiDocument.ts';
 import { camelCaseDeep, kebabCaseDeep } from '#src/core/json-api/keyCase.ts';
 import { toSentUrl } from '#src/core/startup/appUpdates.ts';
+import { asAttempt } from '#src/core/notices/toastService.ts';
 import { getFetchDefaults } from '#src/core/startup/http.ts';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { ApiRequestError } from './ApiRequestError.ts';
@@ -28,10 +29,10 @@ const isReady = (body: unknown) =>
   body instanceof URLSearchParams || body instanceof FormData || body instanceof Blob;
 
 /** Sends the request and gives the parsed answer; rejects with an `ApiRequestError`. */
-export async function sendRequest(
-  { url, method, headers = {}, body, passesLock }: ApiRequest,
-  adapterName: AdapterName,
-) {
+export const sendRequest = (request: ApiRequest, adapterName: AdapterName): Promise<unknown> =>
+  asAttempt(`${request.method.toUpperCase()} ${request.url}`, () => send(request, adapterName));
+
+async function send({ url, method, headers = {}, body, passesLock }: ApiRequest, adapterName: AdapterName) {
   const adapter = ADAPTERS[adapterName];
   const init = { ...getFetchDefaults(), method: method.toUpperCase() } as RequestInit & { headers: Headers };
   init.headers.set('Accept', adapter.mediaType);
@@ -56,9 +57,9 @@ export async function sendRequest(
   return answer;
 }
 
-async function exchange(send: typeof fetchUnlocked, url: string, init: RequestInit) {
+async function exchange(ask: typeof fetchUnlocked, url: string, init: RequestInit) {
   try {
-    const response = await send(url, init);
+    const response = await ask(url, init);
     return { response, text: await response.text() };
   } catch (cause) {
     throw new ApiRequestError('No answer came.', undefined, cause);

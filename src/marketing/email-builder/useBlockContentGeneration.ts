@@ -1,6 +1,6 @@
 import { use } from 'react';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
-import { __ } from '#src/marketing/texts.ts';
+import { writingFailureText } from '#src/marketing/shared/writingFailure.ts';
 import { htmlToMarkdown, markdownToHtml } from '#src/shared-ui/rich-text/markdown.ts';
 import { BlockWritingContext, type ContentGenerationMode, DEAL_TEXTS, modeOf } from './blockWriting.ts';
 import { emailBuilderActions, NOTHING_GENERATED } from './builderStore.ts';
@@ -56,7 +56,7 @@ export function useBlockContentGeneration(block: EmailBlock) {
       dispatch(generation.applyGenerated({ blockId: block.id, ...(await askForTexts()) }));
     } catch (error) {
       dispatch(generation.failGenerating(block.id));
-      reportAndToastError(error, __('The text couldn’t be written. Please try again.'), {
+      reportAndToastError(error, writingFailureText(error), {
         area: 'email-builder',
       });
     }

@@ -6,6 +6,7 @@ import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { __ } from '#src/marketing/texts.ts';
+import { writingFailureText } from './writingFailure.ts';
 
 const buttons = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
 
@@ -56,7 +57,7 @@ export function AiWriting({
       setLast({ before: value, written: text.trim() });
     } catch (error) {
       onError?.((error as Error).message);
-      reportAndToastError(error, __('The text couldn’t be written. Please try again.'), {
+      reportAndToastError(error, writingFailureText(error), {
         area: 'blast-marketing',
       });
     } finally {
@@ -75,6 +76,8 @@ export function AiWriting({
     const isUndo = (event.ctrlKey || event.metaKey) && !event.shiftKey && event.key.toLowerCase() === 'z';
     if (!isUndo || value.trim() !== last?.written) return;
     event.preventDefault();
+    // The editor would take back one more step.
+    event.stopPropagation();
     undo();
   });
   useEffect(() => {

@@ -96,7 +96,6 @@ export function SmsMessageField<Values>({
           readChips={readChips}
           ref={writer}
           description={error ? undefined : guidance}
-          normalize={normaliseSmsWhitespace}
           onChange={setValue}
           onBlur={setTouched}
           onMention={() => variablesButton.current?.click()}

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { measureSms } from '#src/marketing/blast-campaigns/blastMarketingApi.ts';
@@ -26,5 +26,9 @@ export function useMeasuredMessage({ smsBody, smsLinkType, smsLink }: MessageWor
   useEffect(() => {
     if (error) toastService.addErrorToast(__("Something went wrong, couldn't validate message content"));
   }, [error]);
-  return { sizes: data ?? lastData, isCounted: data !== undefined };
+  // The last count stays while a later one is asked for, and when it fails.
+  const newest = data ?? lastData;
+  const [sizes, setSizes] = useState(newest);
+  if (newest && newest !== sizes) setSizes(newest);
+  return { sizes, isCounted: data !== undefined };
 }

@@ -5,6 +5,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/payment-processing/texts.ts';
+import { useKycRoute } from '#src/payment-processing/verification/verificationAddress.ts';
 import { useVerification } from '#src/payment-processing/verification/VerificationContext.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { catchFocus } from '#src/shared-ui/wizard/catchFocus.ts';
@@ -63,6 +64,7 @@ export function DocumentField({
   });
 
   const { setValue } = field;
+  const { merchantId } = useKycRoute();
   const value = field.value ?? savedId;
 
   function remove() {
@@ -80,7 +82,7 @@ export function DocumentField({
     const show = (next: Omit<Upload, 'file'>) => newest.current === file && setUpload({ file, ...next });
     show({ share: 0 });
     try {
-      const key = await uploadDocument(file, (share) => show({ share }));
+      const key = await uploadDocument(file, (share) => show({ share }), merchantId);
       if (newest.current !== file) return;
       show({ share: 1, isDone: true });
       setValue(key);

@@ -25,7 +25,12 @@ export class UnfitDocumentError extends Error {
 }
 
 /** Gives the key by which the answers name the document. */
-export async function uploadDocument(file: File, onProgress: (share: number) => void): Promise<string> {
+export async function uploadDocument(
+  file: File,
+  onProgress: (share: number) => void,
+  /** Of whom it is, if not of the business. */
+  merchantId?: string,
+): Promise<string> {
   if (file.size > DOCUMENT_LIMIT) throw new UnfitDocumentError(__('Choose a file of up to 10 MB.'));
   const type = await detectUploadFileType(file);
   if (!type) throw new UnfitDocumentError(__('Choose a PNG, a JPG or a PDF file.'));
@@ -34,7 +39,7 @@ export async function uploadDocument(file: File, onProgress: (share: number) => 
     [new File([file], file.name, { type })],
     ({ name: fileName }) => ({
       payload: { data: { type: 'presigns', attributes: { fileName, fileType: type } } },
-      action: createDocumentUpload,
+      action: (sent) => createDocumentUpload(sent, { __pid: merchantId }),
     }),
     { onProgress: (_, share) => onProgress(share) },
   );

@@ -3,7 +3,6 @@ import { hasApiErrorCode, mapApiErrorsToFormErrors } from '#src/core/json-api/fo
 import { toastService } from '#src/core/notices/toastService.ts';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { QUORVEL_PAY_MANUALLY_DISABLED, VERIFICATION_SENT_ALREADY } from '#src/payment-processing/wire.ts';
 import type { LegalEntity } from '#src/settings/shared/legalEntities.ts';
@@ -28,6 +27,7 @@ import {
   useKycRequestContext,
   useKycRoute,
   usePersonId,
+  useVerificationOrigin,
   verificationStepPath,
 } from './verificationAddress.ts';
 import { type GetStepExtra, type Verification, VerificationContext } from './VerificationContext.ts';
@@ -85,6 +85,7 @@ function Steps({ savedEntity, submit }: StepsProps) {
   const [reviewedType, setReviewedType] = useState<LegalEntityType>();
   const route = useKycRoute();
   const context = useKycRequestContext();
+  const origin = useVerificationOrigin();
   const personId = usePersonId();
   const { step: url } = useRouteParams();
   const { providerCountryCode: countryCode = '', dependentTerritoryCountryCode } = usePaymentsCountry();
@@ -93,6 +94,7 @@ function Steps({ savedEntity, submit }: StepsProps) {
     legalEntityType: businessType,
     residentialCountryCode: dependentTerritoryCountryCode,
     pause: !businessType,
+    context,
   });
   const submission = useSubmission(savedEntity.id);
   const personForm = useRef<FormState<Record<string, unknown>>>(null);
@@ -181,7 +183,7 @@ function Steps({ savedEntity, submit }: StepsProps) {
 
   function leave() {
     isOwnMove.current = true;
-    navigateBack(CARD_PROCESSING_PATHS.ROOT, { strict: true });
+    navigateBack(origin, { strict: true });
   }
   /** From another window, or by somebody else. */
   function leaveSent() {

@@ -1,18 +1,23 @@
+import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { readProviderBillingInformation } from '#src/settings/shared/billingInformation.ts';
 import { useLegalEntities } from '#src/settings/shared/legalEntities.ts';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { useActiveOnboardingSession } from './session.ts';
-import { useKycRoute, verificationStepPath } from './verificationAddress.ts';
+import { useKycRoute, useVerificationOrigin, verificationStepPath } from './verificationAddress.ts';
 import { VerificationFlow } from './VerificationFlow.tsx';
 
 export default function VerificationPage() {
+  const { merchantId } = useKycRoute();
+  const ownMerchantId = useSelector(userAccountSelectors.getUserAccount)?.merchantProviderId;
+  // Merchants look after their own account.
+  if (merchantId && merchantId === String(ownMerchantId)) return <OpenVerification />;
   return (
     <PermissionGate keys="edit_billing_info" withPlaceholder>
       <OpenVerification />
@@ -32,24 +37,25 @@ function OpenVerification() {
   const entities = useLegalEntities({ financeAccountId, pid: merchantId });
 
   // Its names are only proposed, so the form doesn't need it.
-  const billing = useNewestRead({}, () => readProviderBillingInformation());
+  const billing = useNewestRead(merchantId ? undefined : {}, () => readProviderBillingInformation());
+  const origin = useVerificationOrigin();
 
   const error = session.error ?? entities.error;
-  if (!session.data || !entities.data || !(billing.data || billing.error))
+  if (!session.data || !entities.data || billing.isLoading)
     return (
       <WizardModal
         title={__('Verification')}
         basePath={verificationStepPath({ rootLegalEntityId }, '')}
         steps={[]}
         waiting={{ error, retry: () => void Promise.all([session.retry(), entities.retry()]) }}
-        onClose={() => navigateBack(CARD_PROCESSING_PATHS.ROOT, { strict: true })}
+        onClose={() => navigateBack(origin, { strict: true })}
       />
     );
 
   const legalEntity = entities.data.find(({ id }) => id === rootLegalEntityId);
   const { activeOnboardingSession: open } = session.data;
   // Sent in since, or somebody else's.
-  if (!legalEntity || !open) return <Redirect to={CARD_PROCESSING_PATHS.ROOT} />;
+  if (!legalEntity || !open) return <Redirect to={origin} />;
   if (!step && open.step) return <Redirect to={verificationStepPath(route, open.step, open.childEntityId)} />;
   return <VerificationFlow savedEntity={legalEntity} businessType={open.businessType ?? undefined} />;
 }

@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { billingInformationSelectors } from '#src/settings/shared/billingInformation.ts';
+import { useKycRoute } from './verificationAddress.ts';
 
 /** What the business and its owner are probably called. */
 export function useKycDefaultNames() {
@@ -9,9 +10,12 @@ export function useKycDefaultNames() {
   const name = useSelector(providerSelectors.getProviderName) ?? '';
   // Whoever is billed is likelier to be the owner than whoever is signed in.
   const billed = useSelector(billingInformationSelectors.getProviderBillingInformation);
+  const { merchantId } = useKycRoute();
+  const { firstName = '', lastName = '' } = account ?? {};
+  if (merchantId) return { firstName, lastName, name: `${firstName} ${lastName}`.trim() };
   return {
-    firstName: billed?.firstName || account?.firstName || '',
-    lastName: billed?.lastName || account?.lastName || '',
+    firstName: billed?.firstName || firstName,
+    lastName: billed?.lastName || lastName,
     name,
   };
 }

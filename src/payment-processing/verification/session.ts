@@ -44,8 +44,8 @@ interface Beginning {
 }
 
 /** Gives the one that is open already, if there is one. */
-export const beginVerification = async (beginning: Beginning) =>
-  (await orFail(mainGraphqlClient.mutation(documents.verification_begin, beginning))).session;
+export const beginVerification = async (beginning: Beginning, context?: Context) =>
+  (await orFail(mainGraphqlClient.mutation(documents.verification_begin, beginning, context))).session;
 
 export const saveAnswers = async (input: Answers, context?: Context) =>
   (await orFail(mainGraphqlClient.mutation(documents.verification_saveAnswers, { input }, context))).saved;

@@ -1,9 +1,12 @@
 // Where a verification stands: whose it is lies in the path, for which account and workspace in the query.
+import { useSelector } from 'react-redux';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { useAddressParam, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
+import { TEAM_PATHS } from '#src/team/paths.ts';
 
 const PERSON_KEY = 'person';
 
@@ -58,4 +61,12 @@ export function useKycNavigate() {
 export function useKycRequestContext() {
   const { financeAccountId, merchantId } = useKycRoute();
   return { ...(financeAccountId && { financeAccountId }), ...(merchantId && { __pid: merchantId }) };
+}
+
+/** Where it was begun, and ends: for a merchant that is their agreement. */
+export function useVerificationOrigin(): string {
+  const { merchantId } = useKycRoute();
+  const agreementId = useSelector(employeeSelectors.getCurrentEmployee)?.ownAgreement?.id;
+  if (!merchantId) return CARD_PROCESSING_PATHS.ROOT;
+  return agreementId ? fillPattern(TEAM_PATHS.AGREEMENT, { agreementId }) : '/';
 }

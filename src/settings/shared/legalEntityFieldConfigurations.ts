@@ -1,3 +1,4 @@
+import type { OperationContext } from '@urql/core';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { settings_legalEntityFieldConfigurationsQuery } from '#src/core/graphql/types.ts';
 import type { LegalEntityType } from '#src/settings/wire.ts';
@@ -13,6 +14,7 @@ interface Asked {
   /** Where the person lives, if not there. */
   residentialCountryCode?: string;
   pause?: boolean;
+  context?: Partial<OperationContext>;
 }
 
 /** What a kind of business is asked in its country: read once, then kept. */
@@ -21,12 +23,14 @@ export function useLegalEntityFieldConfigurations({
   legalEntityType = 'ORGANIZATION',
   residentialCountryCode,
   pause = false,
+  context,
 }: Asked) {
   const [{ data, fetching, error }, askAgain] = useGatewayQuery({
     query: settings_legalEntityFieldConfigurations,
     variables: { countryCode, legalEntityType, residentialCountryCode },
     requestPolicy: 'cache-first',
     pause,
+    context,
   });
   return {
     // The client keeps the earlier question's data until the new answer comes.

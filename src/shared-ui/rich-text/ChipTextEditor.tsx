@@ -41,8 +41,6 @@ export interface ChipText {
   onChange: (text: string) => void;
   /** The text in pieces. The same function as long as it finds the same chips. */
   readChips: (text: string) => (string | TextChip)[];
-  /** Corrects what is handed on. What is being typed stays, so that the caret does, too. */
-  normalize?: (text: string) => string;
   readOnly?: boolean;
   /** "@" was typed where a word begins. */
   onMention?: () => void;
@@ -92,12 +90,10 @@ function TextBinding({
   value,
   onChange,
   readChips,
-  normalize = (text) => text,
   readOnly = false,
   ref,
 }: Omit<ChipText, 'onMention' | 'onBlur'> & { ref: Ref<TextWriter> }) {
   const [editor] = useLexicalComposerContext();
-  const isShown = (text: string) => text === value || normalize(text) === value;
 
   useLayoutEffect(() => editor.setEditable(!readOnly), [editor, readOnly]);
   useEffect(
@@ -106,7 +102,7 @@ function TextBinding({
   );
 
   const show = useEffectEvent(() => {
-    if (editor.read(() => isShown($text()))) return;
+    if (editor.read($text) === value) return;
     editor.update(
       () => {
         const words = $createParagraphNode().append($createTextNode(value));
@@ -119,7 +115,7 @@ function TextBinding({
 
   const tell = useEffectEvent((text: string) => {
     // At once, or an older text could come back over what is typed next.
-    if (!isShown(text)) flushSync(() => onChange(normalize(text)));
+    if (text !== value) flushSync(() => onChange(text));
   });
   useEffect(() => editor.registerTextContentListener((text) => tell(text)), [editor]);
 
@@ -189,7 +185,6 @@ export default function ChipTextEditor({
   value,
   onChange,
   readChips,
-  normalize,
   readOnly,
   ref,
   ...rest
@@ -198,14 +193,7 @@ export default function ChipTextEditor({
     <LexicalExtensionComposer extension={extension} contentEditable={null}>
       <PlainTextPlugin contentEditable={<Words {...rest} />} ErrorBoundary={LexicalErrorBoundary} />
       <HistoryPlugin />
-      <TextBinding
-        value={value}
-        onChange={onChange}
-        readChips={readChips}
-        normalize={normalize}
-        readOnly={readOnly}
-        ref={ref}
-      />
+      <TextBinding value={value} onChange={onChange} readChips={readChips} readOnly={readOnly} ref={ref} />
     </LexicalExtensionComposer>
   );
 }

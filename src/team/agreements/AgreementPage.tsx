@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { AddSignatureModal } from '#src/clients/shared/AddSignatureModal.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { appErrorHandler, withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -12,12 +12,14 @@ import { DescriptionList } from '#src/design-system/description-list/Description
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import { openMerchantVerification } from '#src/payment-processing/shared/openMerchantVerification.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { WizardStepLayout } from '#src/shared-ui/wizard/WizardStepLayout.tsx';
 import { __ } from '#src/team/texts.ts';
 import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
 import { formatAgreementFee, formatTapToPayFee } from './feeTexts.ts';
+import { nextForAccount, useMerchantLegalEntities } from './merchantAccount.ts';
 import {
   type MerchantAgreement,
   signAgreement,
@@ -117,6 +119,35 @@ function Terms({ agreement: { terms, fees } }: { agreement: MerchantAgreement })
   );
 }
 
+/** Leads on to the merchant's own account, without which nothing can be paid into it. */
+function SignedAgreement({ agreement }: { agreement: MerchantAgreement }) {
+  const { active, merchantProviderId: merchantId, merchantFinanceAccountId } = agreement;
+  const providerName = useSelector(providerSelectors.getProviderName) ?? '';
+  const { data, error, retry } = useMerchantLegalEntities(agreement);
+  if (!active && !data)
+    return <Step>{error ? <LoadFailure isWhole error={error} onRetry={retry} /> : <PageSpinner />}</Step>;
+
+  const setUp = () =>
+    openMerchantVerification({ merchantId, financeAccountId: merchantFinanceAccountId ?? undefined }).catch(
+      appErrorHandler({ toastMessage: __('Your account couldn’t be opened. Please try again.') }),
+    );
+  const { text, buttonText } = active
+    ? { text: __('You take your own payments at %{providerName}.', { providerName }) }
+    : nextForAccount(data!, providerName);
+  return (
+    <Step
+      isSuccess
+      title={__('You have signed your agreement')}
+      subtitle={text}
+      actionButtons={[
+        buttonText ? { children: buttonText, onAction: setUp } : { children: __('Done'), onAction: close },
+      ]}
+    >
+      <Terms agreement={agreement} />
+    </Step>
+  );
+}
+
 interface OwnAgreementProps {
   agreement: MerchantAgreement;
   workspaceId: string | undefined;
@@ -138,24 +169,7 @@ function OwnAgreement({ agreement, workspaceId }: OwnAgreementProps) {
         <Terms agreement={agreement} />
       </Step>
     );
-  if (state !== INITIALIZED)
-    return (
-      <Step
-        isSuccess
-        title={__('You have signed your agreement')}
-        subtitle={
-          agreement.active
-            ? __('You take your own payments at %{providerName}.', { providerName })
-            : __(
-                'Next, your merchant account is set up. Until then, payments for your work go through %{providerName}.',
-                { providerName },
-              )
-        }
-        actionButtons={[{ children: __('Done'), onAction: close }]}
-      >
-        <Terms agreement={agreement} />
-      </Step>
-    );
+  if (state !== INITIALIZED) return <SignedAgreement agreement={agreement} />;
 
   const sign = (signature: { presignId: string; signatoryName: string }) =>
     withOutcome(

@@ -26,22 +26,25 @@ export function getMerchantCallout({
   merchantState,
   workspaceId,
 }: Whose): MerchantCallout | undefined {
+  const open = () =>
+    navigateTo(fillPattern(TEAM_PATHS.AGREEMENT, { agreementId }), {
+      queryParams: { pid: workspaceId ?? '' },
+    });
   if (merchantState === INITIALIZED)
     return {
       title: __('Take your own payments'),
       description: __('Your agreement is ready to sign.'),
       variant: 'accentFaded',
       buttonText: __('View agreement'),
-      action: () =>
-        navigateTo(fillPattern(TEAM_PATHS.AGREEMENT, { agreementId }), {
-          queryParams: { pid: workspaceId ?? '' },
-        }),
+      action: open,
     };
   if (merchantState === SIGNED)
     return {
       title: __('Agreement signed'),
-      description: __('Next, your merchant account is set up.'),
-      variant: 'neutral',
+      description: __('Next, set up your merchant account.'),
+      variant: 'accentFaded',
+      buttonText: __('Go on'),
+      action: open,
     };
   return undefined;
 }

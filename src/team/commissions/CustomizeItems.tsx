@@ -74,10 +74,10 @@ function Customize({ match, closeModal }: RoutedModalProps) {
           isReadOnly || isBulkEdit
             ? undefined
             : fixedCommission
-              ? __('What you leave empty earns the default rate of %{rate}, and 0 earns nothing.', {
+              ? __('What earns commission earns %{rate}, unless you give it a rate of its own.', {
                   rate: describeRate(fixedCommission, money),
                 })
-              : __('What you leave empty counts towards the tiers, and 0 earns nothing.')
+              : __('What earns commission counts towards the tiers, unless you give it a rate of its own.')
         }
       />
       <Modal.Body>

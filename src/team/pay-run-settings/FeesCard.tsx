@@ -8,9 +8,8 @@ import { __ } from '#src/team/texts.ts';
 import { PAY_RUN_FEE_SETTINGS } from '#src/team/wire.ts';
 import { switchPayRunFee, usePayRunFees } from './payRunSettings.ts';
 
-const { NewClientFees, PaymentProcessingFees } = PAY_RUN_FEE_SETTINGS;
+const { BookingFees, NewClientFees, PaymentProcessingFees } = PAY_RUN_FEE_SETTINGS;
 
-/** Nobody charges for bookings alone at present. */
 const texts = () => [
   {
     fee: PaymentProcessingFees,
@@ -21,6 +20,11 @@ const texts = () => [
     fee: NewClientFees,
     label: __('New client fees'),
     description: __('What a new client from the marketplace has cost'),
+  },
+  {
+    fee: BookingFees,
+    label: __('Booking fees'),
+    description: __('What bookings on the marketplace have cost'),
   },
 ];
 

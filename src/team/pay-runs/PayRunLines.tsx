@@ -14,6 +14,12 @@ const list = css({ display: 'grid', gap: '150' });
 const row = css({ display: 'flex', justifyContent: 'space-between', gap: '200' });
 const words = css({ display: 'grid', minWidth: '0' });
 
+const FEES: Partial<Record<string, () => string>> = {
+  [PAY_RUN_FEE_SETTINGS.BookingFees]: () => __('Booking fee'),
+  [PAY_RUN_FEE_SETTINGS.NewClientFees]: () => __('New client fee'),
+  [PAY_RUN_FEE_SETTINGS.PaymentProcessingFees]: () => __('Payment processing fee'),
+};
+
 const duration = (seconds: number) => formatTimesheetDuration(seconds * 1000);
 
 function describe({ kind, name, seconds, overtimeSeconds }: Line) {
@@ -30,9 +36,7 @@ function describe({ kind, name, seconds, overtimeSeconds }: Line) {
     case 'REFUND':
       return __('Refund: %{name}', { name });
     case 'PLATFORM_FEE':
-      return name === PAY_RUN_FEE_SETTINGS.NewClientFees
-        ? __('New client fee')
-        : __('Payment processing fee');
+      return FEES[name]?.() ?? name;
     default:
       return name;
   }

@@ -36,6 +36,9 @@ test('a deal becomes a reward of who gets the mail, and of nobody else', () => {
   expect(tables.rewardsOfClient(mailed!.id)).toMatchObject([{ value: '20', saleIds: [] }]);
   expect(tables.rewardsOfClient(texted!.id)).toEqual([]);
   expect(world.outbox[0]!.html).toContain('20% off');
+  // By the mail's link, it comes off online, too.
+  const [{ cause } = {}] = tables.rewardsOfClient(mailed!.id);
+  expect(world.outbox[0]!.html).toContain(`/providers/5?offer=${cause}`);
 }, 30_000);
 
 test('at the head of a mail stands only what the gallery has', async () => {

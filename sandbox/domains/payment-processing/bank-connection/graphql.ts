@@ -1,4 +1,5 @@
 import { isDraftAccount, openEntity } from '#sandbox/domains/settings/legal-entities/onboarding.ts';
+import { demandBilling, ownEntitiesOf } from '#sandbox/engines/merchants.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 
@@ -9,7 +10,7 @@ export default {
       { input }: { input: { legalEntityId: string; returnPath: string } },
       visit,
     ) => {
-      visit.demand('EDIT_BILLING_INFO');
+      demandBilling(visit);
       const { id: legalEntityId } = openEntity(visit, input.legalEntityId);
       const address = URL.parse(input.returnPath, visit.appOrigin);
       if (address?.origin !== visit.appOrigin)
@@ -26,11 +27,12 @@ export default {
     AdyenPlatform_deleteBankAccount: (
       _,
       { input: { bankAccountId } }: { input: { bankAccountId: string } },
-      { world, tables, workspace, demand },
+      visit,
     ) => {
-      demand('EDIT_BILLING_INFO');
+      demandBilling(visit);
+      const { world, tables, workspace } = visit;
       const isIt = ({ id }: { id: string }) => id === bankAccountId;
-      const entity = tables.legalEntitiesOf(workspace.id).find(({ bankAccounts }) => bankAccounts.some(isIt));
+      const entity = ownEntitiesOf(visit).find(({ bankAccounts }) => bankAccounts.some(isIt));
       const account = entity?.bankAccounts.find(isIt);
       // Whoever lost the answer asks again.
       if (!entity || !account) return { bankAccountId };

@@ -1,3 +1,4 @@
+import { ownEntity } from '#sandbox/engines/merchants.ts';
 import { accountHolderOf, entityOfHolder, legalNameOf } from '#sandbox/engines/accountHolders.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
 import { entriesOfLoan, remainingOf, repaidOf } from '#sandbox/engines/loans.ts';
@@ -82,13 +83,9 @@ export default {
       return own(tables.loans, id);
     },
 
-    LegalEntities_signatoryLegalEntities: (
-      _,
-      { legalEntityId }: { legalEntityId: string },
-      { tables, own, demand },
-    ) => {
-      demand('MANAGE_BUSINESS_LOANS');
-      return signatoriesOf(own(tables.legalEntities, legalEntityId));
+    LegalEntities_signatoryLegalEntities: (_, { legalEntityId }: { legalEntityId: string }, visit) => {
+      visit.demand('MANAGE_BUSINESS_LOANS');
+      return signatoriesOf(ownEntity(visit, legalEntityId));
     },
   },
 
@@ -122,10 +119,11 @@ export default {
       }: {
         input: { rootLegalEntityId: string; adyenCapitalTermsOfServiceSignatoryLegalEntityId: string };
       },
-      { world, tables, workspace, words, own, demand },
+      visit,
     ) => {
+      const { world, tables, workspace, words, demand } = visit;
       demand('MANAGE_BUSINESS_LOANS');
-      const entity = own(tables.legalEntities, input.rootLegalEntityId);
+      const entity = ownEntity(visit, input.rootLegalEntityId);
       const { id: signatoryId } = signatoryOf(entity, input.adyenCapitalTermsOfServiceSignatoryLegalEntityId);
       if (world.outside.capital === 'fail' || !accountHolderOf(entity))
         return { success: false, error: words.say('The payments provider can’t lend to this business now.') };

@@ -1,3 +1,4 @@
+import { demandBilling } from '#sandbox/engines/merchants.ts';
 import { VERIFICATION_DOCUMENT } from '#sandbox/engines/verificationDocuments.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -6,7 +7,7 @@ import { DOCUMENT_LIMIT } from '#src/payment-processing/wire.ts';
 
 export default restDomain({
   'POST /legal-entity-documents/presign': (visit) => {
-    visit.demand('EDIT_BILLING_INFO');
+    demandBilling(visit);
     return jsonApi(resource('presigns', presign(visit, DOCUMENT_LIMIT, VERIFICATION_DOCUMENT)));
   },
 });

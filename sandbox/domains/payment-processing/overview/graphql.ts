@@ -1,3 +1,4 @@
+import { ownEntity } from '#sandbox/engines/merchants.ts';
 import { transactions } from '#sandbox/domains/reports/lists/salesReports.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -66,10 +67,11 @@ export default {
     AdyenPlatform_updateTaxElectronicDeliveryConsent: (
       _,
       { input }: { input: { rootLegalEntityId: string; agreedToElectronic: boolean } },
-      { tables, workspace, own, demand },
+      visit,
     ) => {
+      const { tables, workspace, demand } = visit;
       demand('EDIT_BILLING_INFO');
-      const { id } = own(tables.legalEntities, input.rootLegalEntityId);
+      const { id } = ownEntity(visit, input.rootLegalEntityId);
       const { agreedToElectronic } = input;
       const consent = tables.taxConsents.get(id)
         ? tables.taxConsents.change(id, { agreedToElectronic })

@@ -3,7 +3,7 @@ import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
 import { NAMES_OF_BOUGHT } from '#sandbox/engines/platformCharges.ts';
 import { keepWallets } from '#sandbox/engines/keepWallets.ts';
 import { ledgerOf } from '#sandbox/engines/ledger.ts';
-import { firstOnlineVisit, newClientFeeOf } from '#sandbox/engines/newClientFees.ts';
+import { bookingFeeOf, firstOnlineVisit, newClientFeeOf } from '#sandbox/engines/newClientFees.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import { redeemedValueOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { describeAccount, payoutAccountOf } from '#sandbox/engines/wallets.ts';
@@ -137,11 +137,15 @@ function* redemptions(tables: Tables, { id }: Sale, day: string): Generator<Part
   }
 }
 
-function* newClientFees(tables: Tables, sale: Sale, day: string): Generator<Part> {
+function* marketplaceFees(tables: Tables, sale: Sale, day: string): Generator<Part> {
   const { clientId, appointmentIds, originalSaleId, items, places } = sale;
-  const first = clientId && !originalSaleId && firstOnlineVisit(tables, clientId);
+  if (originalSaleId) return;
+  const gross = addAmounts(...items.map((item) => item.gross));
+  const units = unitsOf(bookingFeeOf(tables, appointmentIds, gross, places));
+  if (units) yield { day, kind: 'Fees', units, place: placeAt('marketplace_expenses') };
+  const first = clientId && firstOnlineVisit(tables, clientId);
   if (!first || !appointmentIds.includes(first.id)) return;
-  const fee = newClientFeeOf(tables, first, addAmounts(...items.map(({ gross }) => gross)), places);
+  const fee = newClientFeeOf(tables, first, gross, places);
   yield { day, kind: 'Fees', units: unitsOf(fee), place: placeAt('marketplace_expenses', 'new_client_fee') };
 }
 
@@ -213,7 +217,7 @@ export function businessDays(world: World, business: Business) {
     ...sales.flatMap(({ sale, day }) => [
       ...partsOfSale(tables, sale, day),
       ...redemptions(tables, sale, day),
-      ...newClientFees(tables, sale, day),
+      ...marketplaceFees(tables, sale, day),
     ]),
     ...prepayments(world, business, dayOf),
     ...walletMoney(world, business, dayOf),

@@ -1,5 +1,6 @@
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { accountHolderOf, legalNameOf } from '#sandbox/engines/accountHolders.ts';
+import { demandBilling, maySeeBilling, ownEntitiesOf, ownEntity } from '#sandbox/engines/merchants.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Document, LegalEntity, VerificationProblem } from '#sandbox/model/legalEntities.ts';
@@ -28,22 +29,22 @@ interface Asked {
 const forBilling =
   <Row>(rowsOf: (entity: LegalEntity, visit: Visit) => readonly Row[]) =>
   (entity: LegalEntity, _args: unknown, visit: Visit) =>
-    visit.may('EDIT_BILLING_INFO') ? rowsOf(entity, visit) : [];
+    maySeeBilling(visit) ? rowsOf(entity, visit) : [];
 
 export default {
   Query: {
-    LegalEntities_legalEntities: (_, _args, { tables, workspace, demand }) => {
-      demand('EDIT_BILLING_INFO', 'VIEW_BUSINESS_LOANS');
-      return tables.legalEntitiesOf(workspace.id);
+    LegalEntities_legalEntities: (_, _args, visit) => {
+      if (!maySeeBilling(visit)) visit.demand('VIEW_BUSINESS_LOANS');
+      return ownEntitiesOf(visit);
     },
 
-    LegalEntities_fieldConfigurations: (_, asked: Asked, { demand }) => {
-      demand('EDIT_BILLING_INFO');
+    LegalEntities_fieldConfigurations: (_, asked: Asked, visit) => {
+      demandBilling(visit);
       return fieldConfigurationsFor(asked.countryCode, asked.legalEntityType, asked.residentialCountryCode);
     },
 
     LegalEntities_activeOnboardingSession: (_, { legalEntityId }: { legalEntityId?: string }, visit) => {
-      visit.demand('EDIT_BILLING_INFO');
+      demandBilling(visit);
       const entity = openEntityOf(visit, legalEntityId);
       return entity && sessionOf(entity);
     },
@@ -80,24 +81,24 @@ export default {
       visit,
     ) => {
       visit.demand('EDIT_BILLING_INFO');
-      return saveBilledEntity(visit, visit.own(visit.tables.legalEntities, input.legalEntityId), input);
+      return saveBilledEntity(visit, ownEntity(visit, input.legalEntityId), input);
     },
     LegalEntities_initializeOnboardingSession: (
       _,
       { changesBankAccount, legalEntityId }: { changesBankAccount?: boolean; legalEntityId?: string },
       visit,
     ) => {
-      visit.demand('EDIT_BILLING_INFO');
+      demandBilling(visit);
       return sessionOf(
         changesBankAccount ? beginAccountChange(visit, legalEntityId) : beginOnboarding(visit),
       );
     },
     LegalEntities_saveAnswers: (_, { input }: { input: Answers }, visit) => {
-      visit.demand('EDIT_BILLING_INFO');
+      demandBilling(visit);
       return saveAnswers(visit, input);
     },
     LegalEntities_removePerson: (_, sent: { legalEntityId: string; childEntityId: string }, visit) => {
-      visit.demand('EDIT_BILLING_INFO');
+      demandBilling(visit);
       return removePerson(visit, sent.legalEntityId, sent.childEntityId);
     },
     LegalEntities_submitOnboarding: (
@@ -105,7 +106,7 @@ export default {
       { input }: { input: { legalEntityId: string; twoFactorRunToken?: string } },
       visit,
     ) => {
-      visit.demand('EDIT_BILLING_INFO');
+      demandBilling(visit);
       return submitOnboarding(visit, input);
     },
   },

@@ -1,4 +1,5 @@
 // A business tells who runs it and where its money goes. Its answers are kept until it sends them in.
+import { agreementsAimedAt, ownEntitiesOf, ownEntity } from '#sandbox/engines/merchants.ts';
 import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
 import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
 import { verify } from '#sandbox/engines/verification.ts';
@@ -45,8 +46,8 @@ export const isOpen = ({ verificationStatus, bankAccounts, isChangingAccount = f
   ANSWERABLE.includes(verificationStatus.status) ||
   bankAccounts.some((account) => account.verificationStatus.status === 'INVALID');
 
-export function openEntityOf({ tables, workspace }: Visit, id?: string | null) {
-  const open = tables.legalEntitiesOf(workspace.id).filter((one) => isOpen(one) && (!id || one.id === id));
+export function openEntityOf(visit: Visit, id?: string | null) {
+  const open = ownEntitiesOf(visit).filter((one) => isOpen(one) && (!id || one.id === id));
   return open.find(({ isChangingAccount }) => isChangingAccount) ?? open[0];
 }
 
@@ -63,10 +64,11 @@ export function beginOnboarding(visit: Visit): LegalEntity {
   const { tables, workspace } = visit;
   return (
     openEntityOf(visit) ??
-    tables.legalEntitiesOf(workspace.id)[0] ??
+    ownEntitiesOf(visit)[0] ??
     tables.legalEntities.add({
       id: tables.legalEntities.newId(workspace.id),
       businessId: workspace.id,
+      merchantId: agreementsAimedAt(visit)[0]?.merchantProviderId,
       type: 'ORGANIZATION',
       businessType: null,
       step: '',
@@ -84,10 +86,10 @@ export function beginOnboarding(visit: Visit): LegalEntity {
 
 /** Opens a verified entity once more, the first unless one is named, for another bank account. */
 export function beginAccountChange(visit: Visit, legalEntityId: string | null | undefined) {
-  const { tables, workspace } = visit;
-  const verified = tables
-    .legalEntitiesOf(workspace.id)
-    .filter(({ verificationStatus }) => verificationStatus.status === 'VALID');
+  const { tables } = visit;
+  const verified = ownEntitiesOf(visit).filter(
+    ({ verificationStatus }) => verificationStatus.status === 'VALID',
+  );
   const chosen = legalEntityId ? verified.find(({ id }) => id === legalEntityId) : verified[0];
   if (!chosen) throw new Refusal(409, 'Nobody here is verified yet.');
   for (const { id, isChangingAccount } of verified)
@@ -100,7 +102,7 @@ export function beginAccountChange(visit: Visit, legalEntityId: string | null | 
 }
 
 export function openEntity(visit: Visit, id: string): LegalEntity {
-  const entity = visit.own(visit.tables.legalEntities, id);
+  const entity = ownEntity(visit, id);
   if (!isOpen(entity)) throw refusedForm([{ code: VERIFICATION_SENT_ALREADY }], 409);
   return entity;
 }
@@ -362,7 +364,7 @@ export function submitOnboarding(
   { legalEntityId, twoFactorRunToken }: { legalEntityId: string; twoFactorRunToken?: string | null },
 ) {
   const { tables, world } = visit;
-  const legalEntity = visit.own(tables.legalEntities, legalEntityId);
+  const legalEntity = ownEntity(visit, legalEntityId);
   // Whoever lost the answer sends it again.
   if (!isOpen(legalEntity)) return { legalEntity, errors: [] };
   const type = legalEntity.businessType ?? 'ORGANIZATION';
@@ -381,7 +383,7 @@ export function submitOnboarding(
   if (errors.length) return { legalEntity, errors };
 
   const isActivation = legalEntity.verificationStatus.status !== 'VALID';
-  if (isActivation && visit.workspace.quorvelPayStatus === 'disabled')
+  if (isActivation && !legalEntity.merchantId && visit.workspace.quorvelPayStatus === 'disabled')
     throw refusedForm([{ code: QUORVEL_PAY_MANUALLY_DISABLED }]);
   demandSecondFactor(world, visit.accountHolder, twoFactorRunToken ?? undefined);
   tables.legalEntities.change(entity.id, {

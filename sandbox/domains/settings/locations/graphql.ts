@@ -1,3 +1,4 @@
+import { ownEntity } from '#sandbox/engines/merchants.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 
@@ -32,10 +33,11 @@ export default {
       return { employees };
     },
 
-    LegalEntities_assignLocation: (_, { input }: { input: EntityAssignment }, { tables, demand, own }) => {
+    LegalEntities_assignLocation: (_, { input }: { input: EntityAssignment }, visit) => {
+      const { tables, demand, own } = visit;
       demand('EDIT_BILLING_INFO');
       const { id } = own(tables.locations, input.locationId);
-      const { id: legalEntityId, bankAccounts } = own(tables.legalEntities, input.legalEntityId);
+      const { id: legalEntityId, bankAccounts } = ownEntity(visit, input.legalEntityId);
       const bankAccountId = input.bankAccountId ?? undefined;
       if (bankAccountId && !bankAccounts.some((account) => account.id === bankAccountId))
         throw new Refusal(404, 'There is no such bank account.');

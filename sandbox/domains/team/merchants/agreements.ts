@@ -1,10 +1,9 @@
 // How the business and somebody who works for themselves come to an agreement.
-import { agreementOf } from '#sandbox/engines/merchants.ts';
+import { agreementOf, tellOfAgreement } from '#sandbox/engines/merchants.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { MerchantAgreement } from '#sandbox/model/merchants.ts';
 import type { Employee } from '#sandbox/model/people.ts';
-import type { World } from '#sandbox/world/World.ts';
 import {
   MERCHANT_AGREEMENT_STATES,
   type MerchantAgreementTerms,
@@ -12,26 +11,10 @@ import {
   TEAM_MEMBER_ERRORS,
 } from '#src/team/wire.ts';
 
-const { FULL_SETUP, INITIALIZED, SIGNED, TERMINATED } = MERCHANT_AGREEMENT_STATES;
-const TWO_HOURS = 7_200_000;
+const { INITIALIZED, SIGNED, TERMINATED } = MERCHANT_AGREEMENT_STATES;
 
 /** The purpose of the upload. */
 export const SIGNATURE = 'merchant signature';
-
-/** Their own menu shows it as well, so it counts as a change of the person. */
-export function tellOfAgreement(world: World, { id, businessId, employeeId }: MerchantAgreement) {
-  world.publish({ table: 'merchantAgreements', businessId, ids: [id] });
-  world.publish({ table: 'employees', businessId, ids: [employeeId] });
-}
-
-/** Signed, the agreement is in force as soon as the platform has set up the merchant's account. */
-export function setUpMerchant(world: World, id: string) {
-  world.clock.after(TWO_HOURS, () => {
-    const { merchantAgreements } = world.tables;
-    if (merchantAgreements.get(id)?.state === SIGNED)
-      tellOfAgreement(world, merchantAgreements.change(id, { state: FULL_SETUP }));
-  });
-}
 
 export function storedAgreement(visit: Visit, employee: Employee): StoredMerchantAgreement | null {
   const agreement = agreementOf(visit.tables, employee);

@@ -1,4 +1,4 @@
-import { isInForce, ownAgreements } from '#sandbox/engines/merchants.ts';
+import { isInForce, ownAgreements, tellOfAgreement } from '#sandbox/engines/merchants.ts';
 import { CARD_PRICES } from '#sandbox/engines/cardFees.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -6,7 +6,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { MerchantAgreement } from '#sandbox/model/merchants.ts';
 import { uploadedFile } from '#sandbox/storage/storage.ts';
 import { MERCHANT_AGREEMENT_STATES } from '#src/team/wire.ts';
-import { setUpMerchant, SIGNATURE, tellOfAgreement } from './agreements.ts';
+import { SIGNATURE } from './agreements.ts';
 
 interface Question {
   employeeIds?: string[] | null;
@@ -72,7 +72,6 @@ export default {
       const signature = { fileId, name: input.signatoryName.slice(0, 80), at: world.clock.now().toString() };
       const signed = tables.merchantAgreements.change(agreement.id, { state: SIGNED, signature });
       tellOfAgreement(world, signed);
-      setUpMerchant(world, signed.id);
       return { merchantAgreement: asAnswered(signed) };
     },
     Merchants_terminateMerchantAgreement(_, { input }: { input: { merchantAgreementId: string } }, visit) {

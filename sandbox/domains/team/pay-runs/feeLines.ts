@@ -1,6 +1,6 @@
 // What the platform has taken of a sale, as far as the team shares it.
 import { cardFeeOf } from '#sandbox/engines/cardFees.ts';
-import { firstOnlineVisit, newClientFeeOf } from '#sandbox/engines/newClientFees.ts';
+import { bookingFeeOf, firstOnlineVisit, newClientFeeOf } from '#sandbox/engines/newClientFees.ts';
 import { ELECTRONIC } from '#sandbox/engines/sales/paymentKinds.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -9,7 +9,7 @@ import { PAY_RUN_FEE_SETTINGS, type PayRunFeeSetting } from '#src/team/wire.ts';
 import type { PayLine } from './model.ts';
 import { isOwnTaking } from './ownTakings.ts';
 
-const { NewClientFees, PaymentProcessingFees } = PAY_RUN_FEE_SETTINGS;
+const { BookingFees, NewClientFees, PaymentProcessingFees } = PAY_RUN_FEE_SETTINGS;
 
 /** As they were set on that day: what was earned before keeps its fees. */
 export const feesOn = (tables: Tables, businessId: string, date: string) =>
@@ -20,8 +20,9 @@ export const feesOn = (tables: Tables, businessId: string, date: string) =>
 
 const grossOf = (items: Sale['items']) => addAmounts(...items.map(({ gross }) => gross));
 
-/** Nobody charges for bookings alone. */
-const FEES: Partial<Record<PayRunFeeSetting, (tables: Tables, sale: Sale, employeeId: string) => string>> = {
+const FEES: Record<PayRunFeeSetting, (tables: Tables, sale: Sale, employeeId: string) => string> = {
+  [BookingFees]: (tables, { appointmentIds, items, places }) =>
+    bookingFeeOf(tables, appointmentIds, grossOf(items), places),
   [PaymentProcessingFees]: (tables, { id, places }, employeeId) =>
     addAmounts(
       ...tables
@@ -48,7 +49,7 @@ export function feeLines(tables: Tables, businessId: string, commissions: readon
     const whole = Number(grossOf(sale.items));
     const own = Number(grossOf(sale.items.filter((item) => item.employeeId === employeeId)));
     return feesOn(tables, businessId, date).flatMap((fee): PayLine[] => {
-      const taken = Number(FEES[fee]?.(tables, sale, employeeId) ?? 0);
+      const taken = Number(FEES[fee](tables, sale, employeeId));
       if (!taken || !whole) return [];
       const amount = roundAmount((-taken * own) / whole, sale.places);
       return [

@@ -127,6 +127,10 @@ test('fees that the team shares are taken off who has sold', () => {
   expect(amountsOf(linesOf())).toEqual(['SALE 10.00', 'TIP 5.00']);
   tables.payRunFees.change('f', { from: '2020-01-01' });
   expect(amountsOf(linesOf())).toContain('PLATFORM_FEE -1.40');
+  const visit = tables.appointments.find(({ channel }) => channel === 'quorvel_marketplace')!;
+  tables.sales.change('a', { appointmentIds: [visit.id] });
+  tables.payRunFees.change('f', { fees: [PAY_RUN_FEE_SETTINGS.BookingFees] });
+  expect(amountsOf(linesOf())).toContain('PLATFORM_FEE -0.70');
 });
 
 test('what has gone into somebody’s own wallet is neither owed nor taken back', () => {

@@ -7,10 +7,12 @@ import { restDomain } from '#sandbox/http/routes.ts';
 export default restDomain(
   {
     /** What the marketplace shows of a published business. */
-    'GET /providers/:id': ({ tables, params }) => {
+    'GET /providers/:id': ({ tables, params, query }) => {
       const business = tables.businesses.get(params.id);
       const locations = tables.locationsOf(params.id ?? '').filter((one) => one.isOnline && !one.deletedAt);
       if (!business || locations.length === 0) throw new Refusal(404, 'No such business is published.');
+      const offer = query.get('offer');
+      if (offer) return { status: 302, headers: { Location: bookingPath(business, { offer }) } };
       const lines = locations.map(({ name, address, city }) =>
         [name, address, city].filter(Boolean).join(', '),
       );

@@ -1,0 +1,12 @@
+import { CombinedError } from '@urql/core';
+import { __ } from '#src/marketing/texts.ts';
+
+export const isTooManyRequestsError = (error: unknown) =>
+  error instanceof CombinedError &&
+  error.graphQLErrors.some(({ extensions }) => extensions?.errorCodeDetail === 'TOO_MANY_REQUESTS');
+
+/** Why no text came from the service that writes them. */
+export const writingFailureText = (error: unknown) =>
+  isTooManyRequestsError(error)
+    ? __('That was a lot of texts in a short time. Please wait a few minutes, then try again.')
+    : __('The text couldn’t be written. Please try again.');

@@ -1,0 +1,48 @@
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useLegalEntities } from '#src/settings/shared/legalEntities.ts';
+import { __ } from '#src/team/texts.ts';
+import type { MerchantAgreement } from './merchantAgreements.ts';
+
+/** Who the merchant is for the payments provider, as long as that isn't settled. */
+export function useMerchantLegalEntities(agreement: MerchantAgreement) {
+  const { id, active, merchantProviderId: pid, merchantFinanceAccountId } = agreement;
+  const financeAccountId = merchantFinanceAccountId ?? undefined;
+  const read = useLegalEntities({ pid, financeAccountId, pause: active });
+  useTableChanges(['merchantAgreements'], read.reload, { ids: [id] });
+  return read;
+}
+
+type LegalEntities = NonNullable<ReturnType<typeof useMerchantLegalEntities>['data']>;
+
+/** What a merchant whose agreement is signed hears next, and what there is to do. */
+export function nextForAccount([entity]: LegalEntities, providerName: string) {
+  switch (entity?.verificationStatus.status) {
+    case 'PENDING':
+    case 'VALID':
+      return {
+        text: __(
+          'Your details are being checked. Until that is done, payments for your work go through %{providerName}.',
+          { providerName },
+        ),
+      };
+    case 'INVALID':
+      return {
+        text: __('The payments provider needs something more from you before you take your own payments.'),
+        buttonText: __('Review your details'),
+      };
+    case 'REJECTED':
+      return {
+        text: __('The payments provider doesn’t accept your details. Talk to %{providerName} about it.', {
+          providerName,
+        }),
+      };
+    default:
+      return {
+        text: __(
+          'Next, set up your merchant account: say who you are and where your money goes. Until then, payments for your work go through %{providerName}.',
+          { providerName },
+        ),
+        buttonText: __('Set up your account'),
+      };
+  }
+}

@@ -3,7 +3,16 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { button, field, heading, qa } from '#journeys/locators.ts';
+import { mutateAsOwner } from '#journeys/asOwner.ts';
+import { automatedMessages_setAutomaticTopUp } from '#src/communication/top-ups/topUps.graphql.ts';
+import {
+  payments_createPurchasePreference,
+  payments_methodsOnFile,
+} from '#src/payment-processing/shared/platformPayments.graphql.ts';
 import { typeCard } from './typedCard.ts';
+
+const cardOf = async (world: World): Promise<string> =>
+  (await mutateAsOwner(world, payments_methodsOnFile)).partnerPaymentMethodsOnFile[0].id;
 
 const DETAILS = '/setup/billing/business-details';
 const INVOICES = '/setup/billing/invoices-and-fees';
@@ -149,12 +158,86 @@ test('another card takes the place of the one that the platform is paid with', a
   ).toBeVisible();
 });
 
+test('the wallet pays from now on, and is proposed for what is bought next', async ({ page }) => {
+  await page.goto('/setup/billing/payment-methods');
+  const wallet = page.getByRole('listitem').filter({ hasText: 'Wallet balance' });
+  await expect(wallet).not.toContainText('In use');
+  await button(page, 'Change').click();
+  await page.getByRole('radio', { name: 'Wallet balance' }).check();
+  await button(page, 'Apply').click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(wallet).toContainText('In use');
+  await page.reload();
+  await expect(wallet).toContainText('In use');
+  await button(page, 'Change').click();
+  await page.getByRole('radio', { name: /Visa/ }).check();
+  await page.keyboard.press('Escape');
+  await expect(wallet).toContainText('In use');
+
+  await page.goto(INVOICES);
+  await button(page, /^Marketing campaigns/).click();
+  await expect(page.getByRole('dialog')).toContainText(/Each text message.*£0\.05/);
+  expect(await violations(page, '[role=dialog]')).toEqual([]);
+  await page.getByRole('tab', { name: 'Payment and billing' }).click();
+  await expect(page.getByRole('dialog')).toContainText(/Wallet balance.*Fern/);
+
+  await page.goto('/setup/payments/card-terminals/purchase');
+  await button(page, /Mobile terminal/).click();
+  await field(page, 'Address').fill('12 Chiltern Street');
+  await field(page, 'Postcode').fill('W1U 7PT');
+  await field(page, 'City').fill('London');
+  await button(page, 'Continue').click();
+  await expect(page.getByRole('radio', { name: 'Wallet balance' })).toBeChecked();
+});
+
+test('a failed charge is told where it can be mended, until another card pays', async ({ page, world }) => {
+  await world.control('world', { platformCard: 'decline' });
+  const { created } = await mutateAsOwner(world, payments_createPurchasePreference, {
+    input: { type: 'onFile', paymentMethodOnFileId: await cardOf(world) },
+  });
+  await mutateAsOwner(world, automatedMessages_setAutomaticTopUp, {
+    input: {
+      topUpAmount: '50',
+      topUpThreshold: '100',
+      paymentPreferenceId: created.providerPurchasePaymentPreference.id,
+    },
+  });
+  const failure = page.getByText('Your card payment has failed.');
+  for (const address of ['/quorvel/card-processing', INVOICES]) {
+    await page.goto(address);
+    await expect(failure).toBeVisible();
+  }
+  await page.getByText('Update now').click();
+  await expect(page).toHaveURL('/setup/billing/payment-methods');
+  await page.getByText('Update now').click();
+  await world.control('world', { platformCard: null });
+  await page.getByRole('radio', { name: 'New card' }).check();
+  await typeCard(page, '5555 5555 5555 4444');
+  await button(page, 'Apply').click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(failure).toBeHidden();
+});
+
+test('what a link has brought stays when another type of business is chosen', async ({ page }) => {
+  await page.goto(
+    '/quorvel/card-processing/billing-details/edit-billing?organization.legalName=Fern%20Two&organization.registeredAddress.city=Bath',
+  );
+  await expect(field(page, 'Legal name')).toHaveValue('Fern Two');
+  await page
+    .getByRole('combobox', { name: 'Type of business' })
+    .selectOption({ label: 'Sole trader / Freelancer' });
+  await expect(field(page, 'Legal name')).toBeHidden();
+  await expect(field(page, 'City')).toHaveValue('Bath');
+});
+
 test.describe('in Riyadh', () => {
   test('the owner is asked for the district until it is saved', async ({ page, world }) => {
     await world.seed({ salon: 'Riyadh' });
     await page.goto('/clients/list');
     await button(page, 'Review billing details').click();
     await expect(page).toHaveURL(DETAILS);
+    await expect(page.getByText('Missing: District')).toBeVisible();
+    await expect(page.getByText(/while e-invoicing is active/)).toBeHidden();
     await button(page, /^Edit /).click();
     await field(page, 'District').fill('Al Olaya');
     await button(page, 'Save').click();

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 
 const PAGE = '/quorvel/card-processing';
@@ -48,6 +49,21 @@ test('the open page follows what becomes of the card payments', async ({ page, w
   await world.advance('PT3H');
   await page.getByRole('link', { name: 'Contact support' }).click();
   await expect(page.getByRole('dialog', { name: 'Help and support' })).toBeVisible();
+});
+
+test('once a year the owner says that her details still hold', async ({ page }) => {
+  await page.goto(PAGE);
+  const academy = page.getByRole('region', { name: 'Fern & Fold Academy Ltd' });
+  await academy.getByRole('button', { name: 'Check details' }).click();
+  const dialog = page.getByRole('dialog', { name: 'Fern & Fold Academy Ltd' });
+  await expect(dialog).toContainText('Priya Nair');
+  expect(await violations(page, '[role=dialog]')).toEqual([]);
+  await dialog.getByRole('button', { name: 'Everything is right' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(academy).not.toContainText('Are these details still right?');
+  await page.reload();
+  await expect(academy).toContainText('Verified');
+  await expect(academy).not.toContainText('Are these details still right?');
 });
 
 test('the tipping page leads a new business here', async ({ page, world }) => {

@@ -84,6 +84,7 @@ export default {
     'PUT /services/wallets/payout-schedules/:id': 'one choice, saved as it is pressed',
     AdyenPlatform_updateTaxElectronicDeliveryConsent: 'one choice',
     AppointmentProtection_setAppointmentPrepaymentSetting: 'a switch',
+    AdyenPlatform_confirmDataReview: 'says that what was just read still holds',
     LegalEntities_saveAnswers: 'adds the answers of one step',
     Payments_switchCardPayments: 'a switch',
   },

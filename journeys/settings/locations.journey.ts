@@ -153,6 +153,31 @@ test('a location stays while somebody works only there, or when its deletion fai
 test.describe('in France, after the deadline', () => {
   test.use({ at: '2026-09-07T09:00:00Z' });
 
+  test('the numbers are typed once, for the business, and its location takes them over', async ({
+    page,
+    world,
+  }) => {
+    await world.seed({ salon: 'Paris' });
+    await page.goto('/quorvel/card-processing/billing-details/edit-billing');
+    await field(page, 'SIREN or SIRET number').fill('303265045');
+    await field(page, 'VAT number (optional)').fill('FR40303265045');
+    await field(page, 'NAF/APE code (optional)').fill('96.02A');
+    await button(page, 'Save').click();
+    await expect(page.getByText('Billing details saved')).toBeVisible();
+
+    await page.goto('/setup/locations');
+    await rows(page, 'Locations').first().click();
+    await page.getByRole('link', { name: 'Edit' }).nth(3).click();
+    const billing = page.getByRole('dialog', { name: 'Billing details', exact: true });
+    await billing.getByRole('checkbox', { name: "Use the business's billing details" }).check();
+    await expect(billing.getByRole('textbox')).toHaveCount(0);
+    await button(page, 'Apply').click();
+    await expect(billing).toHaveCount(0);
+    await save(page);
+    await expect(page.getByText('Certified', { exact: true })).toBeVisible();
+    await expect(page.getByText('303265045', { exact: true })).toBeVisible();
+  });
+
   test('a location with all its numbers is certified, and sells again', async ({ page, world }) => {
     await world.seed({ salon: 'Paris' });
     await page.goto('/setup/locations');

@@ -50,6 +50,7 @@ test('a deposit policy is checked, confirmed, given terms and kept in the histor
   await expect(dialog(page, 'Policy changes').getByRole('heading', { name: 'Require deposit' })).toHaveCount(
     2,
   );
+  await expect(dialog(page, 'Policy changes')).toContainText(/Come ten minutes early\..*None/s);
 });
 
 test('a card that secures no fee is refused at the field', async ({ page }) => {

@@ -29,6 +29,8 @@ export const NO_BILLING_INFORMATION: BillingInformation = {
   vatNumber: '',
   district: '',
   buildingNumber: '',
+  companyNumber: '',
+  activityCode: '',
 };
 
 const isFlagOn = ({ flags }: World, { countryCode }: Business, flag: string) =>
@@ -63,6 +65,8 @@ function detailsOfEntity({ fields, childEntities }: LegalEntity): BillingInforma
     postalCode: place('postalCode'),
     countryCode: place('country'),
     vatNumber: valueOf('.vatNumber'),
+    companyNumber: valueOf('.registrationNumber'),
+    activityCode: valueOf('.activityCode'),
   };
 }
 
@@ -99,6 +103,14 @@ function itemsOf({ tables }: World, { id, currencyCode }: Business, month: strin
     }));
   return team && !isFree ? [plan, ...bought] : bought;
 }
+
+/** Of the present month, as its invoice would list them today. */
+export function itemsOfThisMonth(world: World, business: Business) {
+  const month = world.clock.now().toZonedDateTimeISO(business.timeZone).toPlainDate().toString().slice(0, 7);
+  return itemsOf(world, business, month, business.signedUpOn?.slice(0, 7) === month);
+}
+
+export const priceOfPlan = ({ currencyCode }: Business) => roundAmount(PLAN, placesOf(currencyCode));
 
 /** Nobody is billed for the months before they signed up. */
 export const isBilledFor = ({ signedUpOn = '' }: Business, month: Temporal.PlainDate) =>

@@ -1,5 +1,6 @@
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
+import { billingOfLocation, followsBusiness } from './locationBilling.ts';
 import { billingDetailsOf } from './platformBilling.ts';
 import type { Words } from './words.ts';
 
@@ -12,19 +13,19 @@ export const addressLine = ({ name, address, postcode, city }: Location) =>
 
 /** Who sells at a location, as its receipts must say: the company, and the numbers that the tax office knows. */
 export function sellerLines({ world, workspace }: Visit, location: Location, words: Words): string[] {
-  const { billing } = location;
+  const billing = billingOfLocation(world, location);
   const business = billingDetailsOf(world, workspace);
-  const branchNumber = billing?.branchNumber.replaceAll(' ', '') ?? '';
+  const branchNumber = billing.branchNumber.replaceAll(' ', '');
   const branch = branchNumber.length === 14 ? 'SIRET number' : 'SIREN number';
   const numbers = [
-    ['VAT number', billing?.vatNumber || business?.vatNumber],
+    ['VAT number', billing.vatNumber || business?.vatNumber],
     ...(workspace.countryCode === 'FR' ? [[branch, branchNumber] as const] : []),
-    ...(workspace.countryCode === 'FR' ? [['NAF/APE code', billing?.activityCode] as const] : []),
+    ...(workspace.countryCode === 'FR' ? [['NAF/APE code', billing.activityCode] as const] : []),
   ] as const;
-  const ownAddress = billing && !billing.useLocationAddressForBilling;
+  const hasOwnAddress = followsBusiness(location) || !billing.useLocationAddressForBilling;
   return [
-    billing?.companyName || business?.companyName,
-    ownAddress &&
+    billing.companyName || business?.companyName,
+    hasOwnAddress &&
       joined([
         billing.street,
         billing.apartment,

@@ -134,6 +134,8 @@ export function verify(world: World, id: string) {
         verificationProblems: [],
       })),
     });
+    if (status === 'VALID')
+      world.tables.legalEntities.change(id, { dataReviewedAt: world.clock.now().toString() });
     const entity = world.tables.legalEntities.need(id);
     if (entity.merchantId) followVerification(world, entity);
     else if (status === 'VALID') world.tables.businesses.change(businessId, { quorvelPayStatus: 'enabled' });

@@ -32,7 +32,10 @@ export interface PlatformInvoice {
 export function createTables() {
   const platformInvoices = new Table<PlatformInvoice>('platformInvoices');
   return {
-    billingInformation: new Table<BillingRecord>('billingInformation'),
+    billingInformation: new Table<BillingRecord>('billingInformation', {
+      companyNumber: '',
+      activityCode: '',
+    }),
     billingMigrations: new Table<BillingMigration>('billingMigrations'),
     platformInvoices,
     platformInvoicesOf: platformInvoices.by(ofBusiness),

@@ -55,6 +55,8 @@ export interface LegalEntity extends Verified, Person {
   stepChildEntityId: string | null;
   /** A verified business wants its money elsewhere. */
   isChangingAccount?: boolean;
+  /** When somebody last said that its details still hold. */
+  dataReviewedAt?: string;
   childEntities: ChildEntity[];
   bankAccounts: BankAccount[];
 }

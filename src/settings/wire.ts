@@ -223,6 +223,8 @@ export interface LocationAddress {
 
 /** What a location's receipts and invoices say of it. */
 export interface LocationBillingDetails {
+  /** Everything below is then the business's own, and follows it. */
+  useProviderDetailsForBilling: boolean;
   /** The address below then follows the location's. */
   useLocationAddressForBilling: boolean;
   companyName: string;
@@ -238,6 +240,7 @@ export interface LocationBillingDetails {
 }
 
 export const NO_BILLING_DETAILS: LocationBillingDetails = {
+  useProviderDetailsForBilling: false,
   useLocationAddressForBilling: true,
   companyName: '',
   street: '',
@@ -265,6 +268,9 @@ export interface BillingInformation {
   /** These two only in Saudi Arabia, where an invoice needs them. */
   district: string;
   buildingNumber: string;
+  /** These two only in France: the SIREN or SIRET number, and the NAF/APE code. */
+  companyNumber: string;
+  activityCode: string;
 }
 
 /** How the platform's charges are taxed at an address. */

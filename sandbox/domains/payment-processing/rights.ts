@@ -49,6 +49,8 @@ export default {
     'AdyenPlatform_deleteBankAccount',
     'AdyenPlatform_taxElectronicDeliveryConsents',
     'AdyenPlatform_updateTaxElectronicDeliveryConsent',
+    'AddOns_hasChargeFailed',
+    'Partners_platformFees',
     'Payments_switchCardPayments',
     'Payments_walletPaymentsSummaries',
     'LegalEntities_initializeInstantBankVerification',
@@ -87,6 +89,8 @@ export default {
     'LegalEntities_signatoryLegalEntities',
   ],
   'EDIT_BILLING_INFO or MARKETING': [
+    'AddOns_creditsBalance',
+    'AddOns_paymentPreference',
     'GET /api/provider-card',
     'Partners_createProviderPurchasePaymentPreference',
     'Partners_lastPaymentMethodType',

@@ -44,6 +44,7 @@ export default {
   CLOSED_DAYS: ['POST /api/closed-dates', 'DELETE /api/closed-dates/:id', 'PUT /api/closed-dates/:id'],
   'EDIT_BILLING_INFO or VIEW_BUSINESS_LOANS': ['LegalEntities_legalEntities'],
   EDIT_BILLING_INFO: [
+    'AdyenPlatform_confirmDataReview',
     'LegalEntities_activeOnboardingSession',
     'LegalEntities_fieldConfigurations',
     'LegalEntities_initializeOnboardingSession',

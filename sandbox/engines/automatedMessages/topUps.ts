@@ -106,6 +106,14 @@ export function topUpWhenLow(world: World, businessId: string, spent?: string) {
   });
 }
 
+/** Another card may pay what the last one didn't. */
+export function topUpWithNewMethod(world: World, businessId: string) {
+  const { account } = messageAccountOf(world, businessId);
+  if (!account.automaticTopUp.didLastTopUpFail) return;
+  keepAccount(world, { ...account, automaticTopUp: { ...account.automaticTopUp, didLastTopUpFail: false } });
+  topUpWhenLow(world, businessId);
+}
+
 export function disableAutomaticTopUp(world: World, businessId: string) {
   const { account } = messageAccountOf(world, businessId);
   const automaticTopUp = { ...account.automaticTopUp, isEnabled: false };

@@ -1,7 +1,8 @@
-import type { Location } from '#sandbox/model/business.ts';
+import type { Business, Location } from '#sandbox/model/business.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { billingOfLocation, followersOf } from '#sandbox/engines/locationBilling.ts';
 
 /** What a French location has sold in the certified mode can be refunded, but never undone. */
 export function isFiscallyLocked(tables: Tables, { locationId, createdAt }: Sale): boolean {
@@ -17,11 +18,21 @@ export function switchFiscalMode(world: World, isOn: boolean) {
 }
 
 /** The tax office certifies a location once it has a VAT number, a SIREN or SIRET number and an activity code. */
-export function activateWhenComplete({ tables, clock }: World, { id, businessId, billing }: Location) {
+export function activateWhenComplete(world: World, location: Location) {
+  const { tables, clock } = world;
+  const { id, businessId } = location;
   if (tables.businesses.need(businessId).countryCode !== 'FR') return;
-  const { vatNumber = '', branchNumber = '', activityCode = '' } = billing ?? {};
+  const { vatNumber, branchNumber, activityCode } = billingOfLocation(world, location);
   const isComplete =
     vatNumber !== '' && activityCode !== '' && /^(\d{9}|\d{14})$/.test(branchNumber.replaceAll(' ', ''));
   if (isComplete && !tables.locationSelling.get(id)?.fiscalActivatedAt)
     tables.locationSelling.change(id, { fiscalActivatedAt: clock.now().toString() });
+}
+
+/** After the business's own billing details have changed. */
+export function tellFollowers(world: World, business: Business) {
+  const followers = followersOf(world, business);
+  for (const location of followers) activateWhenComplete(world, location);
+  if (followers.length)
+    world.publish({ table: 'locations', businessId: business.id, ids: followers.map(({ id }) => id) });
 }

@@ -1,6 +1,7 @@
 import { __ } from '#src/appointments/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
@@ -44,6 +45,7 @@ function FeeSums({ enforcement }: { enforcement: Enforcement }) {
 /** How much of the agreed fee is charged, and how. */
 export function FeeFields({ enforcement }: { enforcement: Enforcement }) {
   const { isSubmitting } = Fields.useFormContext();
+  const { places } = usePriceFormatter();
   const amount = useFormatAmount()(enforcement.appointmentProtectionEnforcement.agreedAmount);
   return (
     <>
@@ -53,6 +55,7 @@ export function FeeFields({ enforcement }: { enforcement: Enforcement }) {
           label={__('Fee amount')}
           description={__('The client agreed to %{amount}.', { amount })}
           prefix={<FeeAmountPrefix />}
+          precision={places}
           onlyPositive
           allowEmpty
           alwaysShowError

@@ -3,8 +3,10 @@ import type { ProtectionChoice } from '#src/appointments/booking-items/BookingIt
 import { EDIT_DRAWER_VIEWS } from '#src/appointments/paths.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { NumberFieldWithSegmentedControl } from '#src/design-system/number-fields/NumberFieldWithSegmentedControl.tsx';
 import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
+import { useDecimalsOfUnit } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
 import {
   getFeeAmount,
   getFeePercentageOfTotal,
@@ -42,15 +44,17 @@ interface PolicyValues extends FeeValues, AutoCancellationValues {
   clientConsent: boolean;
 }
 
-const amountOf = ({ feeValue, feeType }: FeeValues, total: string) =>
-  String(toNumberOrZero(getFeeAmount(feeValue, feeType, total)));
+const amountOf = ({ feeValue, feeType }: FeeValues, total: string, places?: number) =>
+  String(toNumberOrZero(getFeeAmount(feeValue, feeType, total, places)));
 
 /** Another unit keeps the amount. */
 function FeeField({ total, isDeposit }: { total: string; isDeposit: boolean }) {
   const { values, setValues, setFieldValue } = Fields.useFormContext();
   const format = useFormatAmount();
+  const { places } = usePriceFormatter();
+  const decimalsOf = useDecimalsOfUnit(undefined);
   function validate(feeValue: string) {
-    const amount = Number(amountOf({ ...values, feeValue }, total));
+    const amount = Number(amountOf({ ...values, feeValue }, total, places));
     if (amount > Number(total))
       return __("This can't be more than the total of %{total}", { total: format(total) });
     return isDeposit && !amount ? __('Enter a deposit amount') : undefined;
@@ -59,11 +63,12 @@ function FeeField({ total, isDeposit }: { total: string; isDeposit: boolean }) {
   const input = useDecimalInput({
     onlyPositive: true,
     allowEmpty: true,
+    precision: decimalsOf(values.feeType),
     value: values.feeValue,
     onChange: (text) => void setFieldValue(PROTECTION_FEE_FORM_FIELDS.feeValue, text),
   });
   function changeUnit(feeType: string) {
-    const amount = getFeeAmount(values.feeValue, values.feeType, total);
+    const amount = getFeeAmount(values.feeValue, values.feeType, total, places);
     void setValues({
       ...values,
       feeType,
@@ -76,7 +81,7 @@ function FeeField({ total, isDeposit }: { total: string; isDeposit: boolean }) {
       name={PROTECTION_FEE_FORM_FIELDS.feeValue}
       label={isDeposit ? __('Deposit amount') : __('Late cancellation fee')}
       description={__('%{amount} of %{total}', {
-        amount: format(amountOf(values, total)),
+        amount: format(amountOf(values, total, places)),
         total: format(total),
       })}
       error={error}

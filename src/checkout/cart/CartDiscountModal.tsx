@@ -17,7 +17,7 @@ export const getManualDiscounts = <Discount extends { predefinedDiscountType: st
 function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
   const [given] = getManualDiscounts(order.discounts);
   const { setDiscount } = useCheckoutCartActions();
-  const { currencySymbol, places, format } = useOrderMoney();
+  const { currencySymbol, format } = useOrderMoney();
   const [value, setValue] = useState({
     type: String(given?.type ?? 'PERCENTAGE'),
     number: given?.value ?? '',
@@ -32,7 +32,6 @@ function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedMo
     ],
     value,
     onChange: setValue,
-    precision: isFixed ? places : 2,
     onlyPositive: true,
     allowEmpty: true,
   });

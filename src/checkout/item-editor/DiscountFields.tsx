@@ -50,7 +50,7 @@ interface DiscountFieldsProps extends FieldsProps {
 /** One discount takes the place of those that the item has. A bundle's share and a quiet hour's price stay. */
 export function DiscountFields({ options, overrides, setOverrides, errors }: DiscountFieldsProps) {
   const { canDiscountOrderItems } = usePermissions();
-  const { currencySymbol, places } = useOrderMoney();
+  const { currencySymbol } = useOrderMoney();
   const isMobile = useIsMobile();
   const chosen = overrides.discounts?.findLast(({ type }) => !isPartOfPrice(type));
   const given = options.find(({ type }) => type === 'MANUAL');
@@ -75,7 +75,6 @@ export function DiscountFields({ options, overrides, setOverrides, errors }: Dis
     onChange: ({ type, number }) =>
       (type !== typed.type || number !== typed.value) &&
       give(manual({ type: type === 'FIXED' ? type : 'PERCENTAGE', value: number })),
-    precision: typed.type === 'FIXED' ? places : 2,
     onlyPositive: true,
     allowEmpty: true,
   });

@@ -23,20 +23,21 @@ interface CustomTipFormProps {
 
 /** A tip as an amount, or as a share of the order. */
 export function CustomTipForm({ currency, tipBaseAmount, isLoading, onSubmit }: CustomTipFormProps) {
-  const { formatPrice } = usePriceFormatter();
+  const { formatPrice, places } = usePriceFormatter();
   const [typed, setTyped] = useState({ type: 'FIXED', number: '' });
   const [isRefused, setRefused] = useState(false);
   const inputRef = useRef<HTMLInputElement>(null);
   // It takes the place of the tile that had the focus.
   useEffect(() => inputRef.current?.focus(), []);
-  const amount = typed.type === 'FIXED' ? typed.number : percentAmountText(tipBaseAmount, typed.number);
+  const amount =
+    typed.type === 'FIXED' ? typed.number : percentAmountText(tipBaseAmount, typed.number, places);
 
   // Another unit says the same tip in other words.
   function change(next: NumberWithUnit) {
     setRefused(false);
     if (next.type === typed.type || !Number(amount)) return setTyped(next);
     const number = next.type === 'FIXED' ? amount : amountPercentText(tipBaseAmount, amount);
-    setTyped({ type: next.type, number: roundAmount(number) });
+    setTyped({ type: next.type, number: roundAmount(number, next.type === 'FIXED' ? places : 2) });
   }
   function submit(event: SubmitEvent) {
     event.preventDefault();

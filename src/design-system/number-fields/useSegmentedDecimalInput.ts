@@ -1,5 +1,7 @@
 import type { Ref } from 'react';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { isDecimalText, normalizeDecimalInput } from './decimalText.ts';
 import { type DecimalRules, useDecimalInput } from './useDecimalInput.ts';
 
 export interface UnitOption {
@@ -26,16 +28,35 @@ interface SegmentedDecimalOptions extends DecimalRules {
 
 const NOTHING = { type: '', number: '' };
 
+/** Two for a percentage, those of the currency for an amount. */
+export function useDecimalsOfUnit(asked: number | undefined) {
+  const { places = 2 } = usePriceFormatter();
+  return (unit: string) => asked ?? (unit.toUpperCase() === 'PERCENTAGE' ? 2 : places);
+}
+
 /** The properties of a `NumberFieldWithSegmentedControl`. */
 export function useSegmentedDecimalInput({
   options,
   value = NOTHING,
   onChange,
   onBlur,
+  precision: asked,
   ...rules
 }: SegmentedDecimalOptions) {
+  const decimalsOf = useDecimalsOfUnit(asked);
+  const precision = decimalsOf(value.type);
+  function changeUnit(type: string) {
+    const { number } = value;
+    const fits = isDecimalText(number, decimalsOf(type));
+    const { noZeroesAllowed, allowEmpty } = rules;
+    onChange?.({
+      type,
+      number: fits ? number : normalizeDecimalInput(number, decimalsOf(type), noZeroesAllowed, allowEmpty),
+    });
+  }
   const input = useDecimalInput({
     ...rules,
+    precision,
     value: value.number,
     onChange: (number) => onChange?.({ ...value, number }),
     onBlur: (number) => onBlur?.({ ...value, number }),
@@ -44,6 +65,6 @@ export function useSegmentedDecimalInput({
     ...input,
     options,
     selectedOption: value.type,
-    onOptionChange: (type: string) => onChange?.({ ...value, type }),
+    onOptionChange: changeUnit,
   };
 }

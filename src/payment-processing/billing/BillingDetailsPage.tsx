@@ -41,8 +41,7 @@ export default function BillingDetailsPage() {
       title={__('Billing details')}
       description={__('The name and address on the invoices that you get from Quorvel')}
     >
-      <EInvoicingBillingDetailsWarning />
-      {missing.length > 0 && (
+      {missing.length > 0 ? (
         <Callout
           variant="warning"
           title={__('Your invoices need more details')}
@@ -50,6 +49,8 @@ export default function BillingDetailsPage() {
         >
           <Button onAction={() => BillingAddressModal.navigateTo()}>{__('Add')}</Button>
         </Callout>
+      ) : (
+        <EInvoicingBillingDetailsWarning />
       )}
       {legalEntities.map((entity, index) => (
         <EntityCard key={entity.id} entity={entity} isBilled={index === 0 && legalEntities.length > 1} />

@@ -5,8 +5,13 @@ import {
   FeesFiltersProvider,
 } from '#src/payment-processing/fees/FeesFiltersProvider.tsx';
 import { MonthsView } from '#src/payment-processing/fees/feeViews.tsx';
+import { FeeDetailsModal } from '#src/payment-processing/fees/FeeDetailsModal.tsx';
+import { FeesThisMonth } from '#src/payment-processing/fees/FeesThisMonth.tsx';
 import { useFeeMonths } from '#src/payment-processing/fees/merchantStatements.ts';
+import { BillingPaymentFailedCallout } from '#src/payment-processing/shared/BillingPaymentFailedCallout.tsx';
+import { useHasChargeFailed } from '#src/payment-processing/shared/useHasChargeFailed.ts';
 import { __ } from '#src/payment-processing/texts.ts';
+import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 
 /** Where tax offices take an invoice as a file that programs read. */
@@ -16,14 +21,19 @@ export default function InvoicesAndFeesPage() {
   const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
   const isBilled = useSelector(providerSelectors.isBillingStatusSetUp);
   const reading = useFeeMonths(isBilled ? {} : undefined);
+  const hasChargeFailed = useHasChargeFailed();
   return (
     <SettingsSubpage
       title={__('Invoices and fees')}
       description={__('Your invoice for a month is ready on the 3rd of the next one.')}
     >
+      {hasChargeFailed && <BillingPaymentFailedCallout editBillingInfo />}
+      <FeesThisMonth />
+      <SettingsSectionTitle title={__('Invoices')} />
       <FeesFiltersProvider defaultFilters={DEFAULT_FEES_FILTERS}>
         <MonthsView {...reading} isOwnBusiness hasXml={WITH_XML.includes(countryCode)} />
       </FeesFiltersProvider>
+      <FeeDetailsModal.Route />
     </SettingsSubpage>
   );
 }

@@ -1,11 +1,10 @@
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { BillingPaymentFailedCallout } from '#src/payment-processing/shared/BillingPaymentFailedCallout.tsx';
+import { useHasChargeFailed } from '#src/payment-processing/shared/useHasChargeFailed.ts';
 import { PaymentMethodIcon } from '#src/payment-processing/shared/PaymentMethodIcon.tsx';
-import {
-  BillingPaymentMethodProvider,
-  usePaymentMethodSelection,
-} from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
-import { usePaymentMethodOptions } from '#src/payment-processing/shared/usePaymentMethodOptions.ts';
+import { BillingPaymentMethodProvider } from '#src/payment-processing/shared/PlatformPaymentMethodContext.tsx';
+import { useOwnPaymentMethods } from '#src/payment-processing/shared/useOwnPaymentMethods.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { PLATFORM_PAYMENT_METHOD as METHOD } from '#src/payment-processing/wire.ts';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
@@ -25,9 +24,9 @@ const PaymentMethodsOnFilePage = () => (
 export default PaymentMethodsOnFilePage;
 
 function MethodsOnFile() {
-  const { error, isLoading, refetchPartnerPaymentMethods } = usePaymentMethodSelection();
-  const { existingMethods, selectedMethodType } = usePaymentMethodOptions();
-  if (error) return <SettingsErrorPlaceholder onRetry={refetchPartnerPaymentMethods} />;
+  const { methods, inUse, isLoading, error, retry } = useOwnPaymentMethods();
+  const hasChargeFailed = useHasChargeFailed();
+  if (error) return <SettingsErrorPlaceholder onRetry={retry} />;
   if (isLoading) return <SettingsPageSkeleton.Page itemsCount={1} />;
 
   const open = () => SelectPaymentMethodModal.navigateTo();
@@ -36,16 +35,17 @@ function MethodsOnFile() {
       title={__('Payment methods')}
       description={__('How you pay for Quorvel')}
       actions={
-        existingMethods.length > 0 && (
+        methods.length > 0 && (
           <SettingsSubpage.SecondaryButton icon={EditIcon} onAction={open}>
             {__('Change')}
           </SettingsSubpage.SecondaryButton>
         )
       }
     >
-      {existingMethods.length ? (
+      {hasChargeFailed && <BillingPaymentFailedCallout editBillingInfo onAction={open} />}
+      {methods.length ? (
         <SettingsList label={__('Payment methods')}>
-          {existingMethods.map(({ id, paymentMethodType, brand, title, description }) => (
+          {methods.map(({ id, paymentMethodType, brand, title, description }) => (
             <SettingsList.Item
               key={id}
               title={title}
@@ -57,10 +57,11 @@ function MethodsOnFile() {
                     paymentMethodType === METHOD.SEPA_BANK_ACCOUNT ? METHOD.IDEAL : paymentMethodType
                   }
                   brand={brand}
+                  iconColor="neutral"
                   imageSize="36px"
                 />
               }
-              value={paymentMethodType === selectedMethodType && <Tag variant="positive">{__('In use')}</Tag>}
+              value={id === inUse?.id && <Tag variant="positive">{__('In use')}</Tag>}
             />
           ))}
         </SettingsList>

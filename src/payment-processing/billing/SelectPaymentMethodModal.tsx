@@ -23,13 +23,13 @@ function SelectPaymentMethod({
   closeModal,
 }: SelectPaymentMethodModalProps & RoutedModalProps) {
   const selection = usePaymentMethodSelection();
-  const { partnerPaymentMethodsOnFile: onFile, isLoading } = selection;
-  const [before] = useState(selection.selectedPaymentMethod);
+  const { partnerPaymentMethodsOnFile: onFile, isLoading, creditsBalance } = selection;
+  const [before] = useState(selection.chosenPaymentMethod);
   const form = useRef<PaymentMethodFormHandle<PlatformPaymentMethod>>(null);
   const { submitPaymentForm } = usePaymentFormSubmit();
 
   function dismiss() {
-    if (before) selection.handlePaymentMethodSelection(before);
+    selection.handlePaymentMethodSelection(before);
     closeModal();
   }
   async function apply() {
@@ -55,6 +55,9 @@ function SelectPaymentMethod({
         <Modal.Body.Section>
           <PlatformPaymentMethodForm
             paymentMethodFormRef={form}
+            // Nothing is charged now, so that every balance is enough.
+            amount="0"
+            credits={{ creditsBalance }}
             onSuccess={({ paymentMethod }) => paymentMethod}
           />
         </Modal.Body.Section>

@@ -10,6 +10,8 @@ import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Grid } from '#src/design-system/layout/Grid.tsx';
 import { __ } from '#src/payment-processing/texts.ts';
 import { walletDrawerUrl } from '#src/payment-processing/paths.ts';
+import { BillingPaymentFailedCallout } from '#src/payment-processing/shared/BillingPaymentFailedCallout.tsx';
+import { useHasChargeFailed } from '#src/payment-processing/shared/useHasChargeFailed.ts';
 import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
 import { PaymentsSetupStatusBadge } from '#src/settings/shared/PaymentsSetupStatusBadge.tsx';
 import {
@@ -22,6 +24,7 @@ import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { BestLoanOffer } from '#src/payment-processing/business-loans/BestLoanOffer.tsx';
+import { DataReviewModal } from './DataReview.tsx';
 import { LegalEntitySection } from './LegalEntitySection.tsx';
 import { isBeingVerified, nextStepOf, reviewPathOf } from './nextStep.ts';
 import { PaymentPolicyOverviewCard, TapToPayOverviewCard, TipsOverviewCard } from './overviewCards.tsx';
@@ -69,6 +72,7 @@ function CardPayments() {
   const isEnabled = useSelector(providerSelectors.isQuorvelPayEnabled);
   const isAdyen = useSelector(paymentsProviderSelectors.getPaymentsProvider) === PAYMENTS_PROVIDER.ADYEN;
   const { show1099k } = useShow1099k();
+  const hasChargeFailed = useHasChargeFailed();
   // A decision of the provider also switches the payments on.
   useTableChanges(['legalEntities'], () => Promise.allSettled([providerApi.readProvider(), reload()]));
 
@@ -118,6 +122,7 @@ function CardPayments() {
       </PageHead>
       {isPhone && nextButton}
       {Boolean(error) && <ReloadFailure onRetry={reload} />}
+      {hasChargeFailed && <BillingPaymentFailedCallout editBillingInfo />}
       <PaymentsSetupCallout status={status} legalEntities={legalEntities} />
       {takesCards ? (
         <PaymentsProcessed />
@@ -137,6 +142,7 @@ function CardPayments() {
       {show1099k && legalEntities.length > 0 && <TaxDeliveryConsent legalEntities={legalEntities} />}
       {takesCards && <CardPaymentsSwitch isEnabled={isEnabled} />}
       <DisablePaymentsModal.Route />
+      <DataReviewModal.Route legalEntities={legalEntities} />
     </PageFrame>
   );
 }

@@ -19,6 +19,7 @@ import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { formatSortCode } from '#src/settings/shared/sortCode.ts';
 import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
+import { DataReviewCallout } from './DataReview.tsx';
 
 /** Who is paid: a company or a person, with what the payments provider says of them and of their bank accounts. */
 export function LegalEntitySection({ entity }: { entity: LegalEntity }) {
@@ -30,6 +31,7 @@ export function LegalEntitySection({ entity }: { entity: LegalEntity }) {
       {problems.map(({ code, message }) => (
         <Callout key={code} variant="warning" description={message} css={{ marginBlockStart: '150' }} />
       ))}
+      {entity.isDataReviewDue && <DataReviewCallout legalEntityId={entity.id} />}
       {entity.bankAccounts.length > 0 ? (
         <div style={{ marginBlockStart: 12 }}>
           <SettingsList label={__('Bank accounts of %{name}', { name })}>

@@ -5,12 +5,29 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { PaymentPolicySummaryList } from '#src/payment-processing/shared/PaymentPolicySummaryList.tsx';
+import {
+  type AppointmentProtectionSetting,
+  PaymentPolicySummaryList,
+} from '#src/payment-processing/shared/PaymentPolicySummaryList.tsx';
 import { PROTECTION_STRATEGY_TITLES } from '#src/payment-processing/shared/policyOptions.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { useAppointmentProtectionSettingHistory } from './policySettings.ts';
+
+/** Two policies may differ in nothing else. */
+function Terms({ setting: { strategySetting: deposits } }: { setting: AppointmentProtectionSetting }) {
+  if (deposits?.__typename !== 'AppointmentProtection_DepositStrategySetting') return null;
+  const terms = deposits.depositTermsAndConditions;
+  return (
+    <div>
+      <Text font="body-s-medium">{__('Terms and conditions')}</Text>
+      <Text color="neutralFaded" css={{ whiteSpace: 'pre-line' }}>
+        {terms ? <bdi>{terms}</bdi> : __('None')}
+      </Text>
+    </div>
+  );
+}
 
 function PolicyChanges() {
   const { loading, error, records, refetch } = useAppointmentProtectionSettingHistory();
@@ -33,6 +50,7 @@ function PolicyChanges() {
           })}
         >
           <PaymentPolicySummaryList {...setting} />
+          <Terms setting={setting} />
         </SettingsCard>
       ))}
     </Flex>

@@ -11,6 +11,7 @@ import {
   type PaymentMethodOnFile,
   readPaymentMethodsOnFile,
   selectFirst,
+  toPreferredBalance,
   useWorkspacePaymentsQuery,
   type WhoseMethods,
 } from './paymentMethodsOnFile.ts';
@@ -20,7 +21,12 @@ interface PaymentMethodSelection {
   whose: WhoseMethods;
   /** Nothing until the methods on file are known. */
   selectedPaymentMethod: PlatformPaymentMethod | null;
-  handlePaymentMethodSelection: (method: PlatformPaymentMethod) => void;
+  /** What the person has pressed. */
+  chosenPaymentMethod: PlatformPaymentMethod | null;
+  handlePaymentMethodSelection: (method: PlatformPaymentMethod | null) => void;
+  /** The wallet or the credits, where the business pays with them. Proposed wherever they are offered. */
+  preferredBalance: PlatformPaymentMethod | null;
+  creditsBalance?: string;
   /** Whether one can pay with what is selected, once the form has been filled in. */
   ensureValidPaymentMethod: boolean;
   /** The one that is selected. */
@@ -38,6 +44,8 @@ interface PaymentMethodSelection {
 const NOTHING_SELECTED: PaymentMethodSelection = {
   whose: {},
   selectedPaymentMethod: null,
+  chosenPaymentMethod: null,
+  preferredBalance: null,
   handlePaymentMethodSelection: () => {},
   ensureValidPaymentMethod: false,
   partnerPaymentMethodOnFile: null,
@@ -82,6 +90,9 @@ export function BillingPaymentMethodProvider({
       value={{
         whose: { pid, legalEntityId },
         selectedPaymentMethod: selected,
+        chosenPaymentMethod: chosen,
+        preferredBalance: toPreferredBalance(last.data?.paymentPreference),
+        creditsBalance: last.data?.creditsBalance,
         handlePaymentMethodSelection: setChosen,
         ensureValidPaymentMethod:
           (selected !== null && WITHOUT_METHOD_ON_FILE.includes(selected)) || canPay(selectedOnFile),

@@ -66,13 +66,20 @@ export function PlatformPaymentMethodForm<Result>({
   credits,
 }: PlatformPaymentMethodFormProps<Result>) {
   const selection = usePaymentMethodSelection();
-  const { whose, selectedPaymentMethod: selected, partnerPaymentMethodsOnFile: onFile } = selection;
-  const wallet = useFullestWallet({ pause: amount === undefined || Boolean(whose.pid) });
-  const { existingMethods, newMethods } = usePaymentMethodOptions({
+  const { whose, preferredBalance } = selection;
+  const { wallet, fetching } = useFullestWallet({ pause: amount === undefined || Boolean(whose.pid) });
+  const {
+    existingMethods,
+    newMethods,
+    selectedMethodType: selected,
+  } = usePaymentMethodOptions({
     amount,
     accountBalance: wallet?.settledBalance,
     ...credits,
   });
+  // What is selected must not change under the finger.
+  const isKnown = preferredBalance !== METHOD.QUORVEL_WALLET || !fetching || Boolean(wallet);
+  const onFile = isKnown ? selection.partnerPaymentMethodsOnFile : null;
   const cardFields = useRef<CardFieldsHandle>(null);
   const [problem, setProblem] = useState<string>();
 

@@ -5,9 +5,9 @@ import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts'
 
 export const toNumberOrZero = (value: Amount | null | undefined) => Number(value) || 0;
 
-export const getFeeAmount = (feeValue: string, feeType: string, totalPrice: Amount) =>
+export const getFeeAmount = (feeValue: string, feeType: string, totalPrice: Amount, places = 2) =>
   feeType === 'PERCENTAGE'
-    ? roundAmount(divideAmount(multiplyAmount(totalPrice, toNumberOrZero(feeValue)), 100))
+    ? roundAmount(divideAmount(multiplyAmount(totalPrice, toNumberOrZero(feeValue)), 100), places)
     : feeValue;
 
 export function getFeePercentageOfTotal(amount: Amount, total: Amount): string {

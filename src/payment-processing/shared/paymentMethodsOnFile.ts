@@ -1,7 +1,7 @@
 // With what the business can pay the platform, and with what it did so last.
 import { dataOf } from '#src/core/graphql/answers.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
-import type { payments_methodsOnFileQuery } from '#src/core/graphql/types.ts';
+import type { payments_methodsOnFileQuery, payments_workspaceQuery } from '#src/core/graphql/types.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import {
@@ -64,6 +64,16 @@ const BY_STORED_TYPE = new Map<string | null | undefined, PlatformPaymentMethod>
 
 export const toPlatformPaymentMethod = (storedType: string | null | undefined): PlatformPaymentMethod =>
   BY_STORED_TYPE.get(storedType) ?? METHOD.NEW_CARD;
+
+/** What the business pays with in place of a method on file. */
+export function toPreferredBalance(
+  preference: payments_workspaceQuery['paymentPreference'] | undefined,
+): PlatformPaymentMethod | null {
+  if (!preference) return null;
+  const [first] = preference.paymentMethods;
+  if (!first) return METHOD.CREDITS;
+  return first.type === 'BALANCE' ? METHOD.QUORVEL_WALLET : null;
+}
 
 /** The method on file that a selection stands for. */
 export function findOnFile(

@@ -66,7 +66,8 @@ export function usePaymentMethodOptions({ accountBalance, creditsBalance, amount
   const { formatPrice } = usePriceFormatter();
   const { editBillingInfo } = usePermissions();
   const currencyCode = useSelector(providerSelectors.getCurrencyCode);
-  const { partnerPaymentMethodsOnFile, selectedPaymentMethod } = usePaymentMethodSelection();
+  const { partnerPaymentMethodsOnFile, selectedPaymentMethod, chosenPaymentMethod, preferredBalance } =
+    usePaymentMethodSelection();
 
   const balance = (type: PlatformPaymentMethod, title: string, value: Amount | undefined) =>
     Number(value) > 0
@@ -96,5 +97,10 @@ export function usePaymentMethodOptions({ accountBalance, creditsBalance, amount
       ? [{ id: METHOD.IDEAL, paymentMethodType: METHOD.IDEAL, title: __('iDEAL'), brand: 'ideal' }]
       : []),
   ];
-  return { existingMethods, newMethods, selectedMethodType: selectedPaymentMethod, isIdealAvailable };
+  // Not every purchase takes a balance, nor does it always reach.
+  const preferred =
+    chosenPaymentMethod === null &&
+    existingMethods.find((one) => one.paymentMethodType === preferredBalance && !one.isDisabled);
+  const selectedMethodType = preferred ? preferred.paymentMethodType : selectedPaymentMethod;
+  return { existingMethods, newMethods, selectedMethodType, isIdealAvailable };
 }

@@ -7,7 +7,7 @@ import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPro
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardModal } from '#src/shared-ui/wizard/WizardModal.tsx';
 import { AuthorisationStep } from './AuthorisationStep.tsx';
-import { RecipientStep, RecipientTypeStep, SourceStep } from './accountSteps.tsx';
+import { RecipientStep, RecipientTypeStep, SourceStep, useRecipients } from './accountSteps.tsx';
 import { AmountStep, CompletedStep, ReviewStep } from './transferScreens.tsx';
 import { TransferPasswordProvider } from './TransferPasswordContext.tsx';
 import { TRANSFER_WIZARD_STEPS as STEP } from './transferSteps.ts';
@@ -53,6 +53,7 @@ function Steps({ basePath, sources, onClose, goOn }: StepsProps) {
   const [problem, setProblem] = useState<string>();
   const [isSent, setSent] = useState(false);
   const { from, to, toType, amount } = values;
+  const known = useRecipients();
   const isComplete = Boolean(to) && Number(amount) > 0 && !errors.amount;
 
   function showSent() {
@@ -65,8 +66,20 @@ function Steps({ basePath, sources, onClose, goOn }: StepsProps) {
     ...(sources.length > 1
       ? [{ id: STEP.SELECT_ACCOUNT_FROM_STEP, content: <SourceStep sources={sources} /> }]
       : []),
-    { id: STEP.SELECT_ACCOUNT_TO_TYPE_STEP, isReady: Boolean(from), content: <RecipientTypeStep /> },
-    { id: STEP.SELECT_ACCOUNT_TO_STEP, isReady: Boolean(toType), content: <RecipientStep /> },
+    {
+      id: STEP.SELECT_ACCOUNT_TO_TYPE_STEP,
+      isReady: Boolean(from),
+      content: <RecipientTypeStep {...known} />,
+    },
+    ...(known.types.length === 1
+      ? []
+      : [
+          {
+            id: STEP.SELECT_ACCOUNT_TO_STEP,
+            isReady: Boolean(toType),
+            content: <RecipientStep {...known} type={toType} />,
+          },
+        ]),
     { id: STEP.SEND_MONEY, isReady: Boolean(to), content: <AmountStep /> },
     {
       id: STEP.REVIEW_TRANSFER,

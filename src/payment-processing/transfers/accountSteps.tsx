@@ -36,14 +36,23 @@ export function SourceStep({ sources }: { sources: readonly Wallet[] }) {
   );
 }
 
-function useRecipients() {
+/** Whom the chosen wallet can send to, and of what kinds they are. */
+export function useRecipients() {
   const { values } = Fields.useFormContext();
   const scope = useMerchantRequestScope();
-  const { data, error, retry } = useNewestRead({ id: values.from?.id ?? '', scope }, (asked) =>
+  const id = values.from?.id;
+  const { data, error, retry } = useNewestRead(id === undefined ? undefined : { id, scope }, (asked) =>
     readTransferRecipients(asked.id, asked.scope),
   );
-  return { recipients: data ?? [], waiting: !data && { error, retry } };
+  const recipients = (data ?? []).filter(({ type }) => type in TYPE_NAMES);
+  return {
+    recipients,
+    types: [...new Set(recipients.map(({ type }) => type))],
+    waiting: !data && { error, retry },
+  };
 }
+
+type StepProps = ReturnType<typeof useRecipients>;
 
 const TYPE_NAMES: Record<string, () => string> = {
   [TYPE.LOCATION]: () => __('Another location'),
@@ -51,6 +60,9 @@ const TYPE_NAMES: Record<string, () => string> = {
   [TYPE.PERSONAL_TO_MERCHANT]: () => __('My merchant wallet'),
   [TYPE.MERCHANT_TO_PERSONAL]: () => __('My personal wallet'),
 };
+
+/** Of which there is one, called as its kind. */
+const OWN_WALLETS: readonly string[] = [TYPE.PERSONAL_TO_MERCHANT, TYPE.MERCHANT_TO_PERSONAL];
 
 interface ChoicesProps {
   choices: readonly { id: string; name: string }[];
@@ -68,14 +80,12 @@ const Choices = ({ choices, selectedId, onChoose }: ChoicesProps) =>
     </SelectableCard>
   ));
 
-export function RecipientTypeStep() {
+/** With a single kind of recipient there is nothing to ask: they stand here at once. */
+export function RecipientTypeStep(props: StepProps) {
+  const { recipients, types, waiting } = props;
   const { values, setValues } = Fields.useFormContext();
   const { goTo } = useWizardContext();
-  const { recipients, waiting } = useRecipients();
-  const types = [...new Set(recipients.map(({ type }) => type))].flatMap((type) => {
-    const nameOf = TYPE_NAMES[type];
-    return nameOf ? { id: type, name: nameOf() } : [];
-  });
+  if (types.length === 1) return <RecipientStep {...props} type={types[0]!} />;
   function choose(toType: string) {
     const [first = null, second] = recipients.filter(({ type }) => type === toType);
     void setValues({ ...values, toType, to: second ? null : first });
@@ -88,26 +98,28 @@ export function RecipientTypeStep() {
       waiting={waiting}
       nextButton={null}
     >
-      <Choices choices={types} selectedId={values.toType} onChoose={choose} />
+      <Choices
+        choices={types.map((type) => ({ id: type, name: TYPE_NAMES[type]!() }))}
+        selectedId={values.toType}
+        onChoose={choose}
+      />
     </WizardStepFrame>
   );
 }
 
-export function RecipientStep() {
-  const { values, setFieldValue } = Fields.useFormContext();
-  const { goToNext } = useWizardContext();
-  const { recipients, waiting } = useRecipients();
+export function RecipientStep({ recipients, waiting, type }: StepProps & { type: string }) {
+  const { values, setValues } = Fields.useFormContext();
+  const { goTo } = useWizardContext();
   function choose(id: string) {
-    void setFieldValue(
-      'to',
-      recipients.find((one) => one.id === id),
-    );
-    goToNext();
+    void setValues({ ...values, toType: type, to: recipients.find((one) => one.id === id) ?? null });
+    goTo(STEP.SEND_MONEY);
   }
   return (
     <WizardStepFrame title={__('To')} waiting={waiting} nextButton={null}>
       <Choices
-        choices={recipients.filter(({ type }) => type === values.toType)}
+        choices={recipients
+          .filter((one) => one.type === type)
+          .map(({ id, name }) => ({ id, name: OWN_WALLETS.includes(type) ? TYPE_NAMES[type]!() : name }))}
         selectedId={values.to?.id}
         onChoose={choose}
       />

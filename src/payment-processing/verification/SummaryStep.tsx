@@ -1,13 +1,7 @@
-import { formatDate } from '#src/core/dates/formatDate.ts';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
-import {
-  type FormattedPrice,
-  usePriceFormatter,
-} from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
-import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
-import { getCountryName } from '#src/localisation/places/countries.ts';
 import { __ } from '#src/payment-processing/texts.ts';
 import { getPersonName } from '#src/settings/shared/legalEntities.ts';
 import { LegalEntityDetailsList } from '#src/settings/shared/LegalEntityDetailsList.tsx';
@@ -20,8 +14,8 @@ import {
 } from '#src/settings/shared/legalEntityOptionLabels.ts';
 import { SettingsCard, SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
-import { formatSortCode } from '#src/settings/shared/sortCode.ts';
-import type { LegalEntityFieldType, LegalEntitySection } from '#src/settings/wire.ts';
+import type { LegalEntitySection } from '#src/settings/wire.ts';
+import { textOfAnswer } from './textOfAnswer.ts';
 import { useVerification } from './VerificationContext.ts';
 import { VerificationScreen } from './VerificationScreen.tsx';
 
@@ -44,30 +38,6 @@ const GROUPS: Group[] = [
   { title: () => __('Finances'), sections: ['FINANCIAL_REPORT'] },
   { title: () => __('Legal proceedings'), sections: ['LEGAL_PROCEEDINGS'] },
 ];
-
-type FormatPrice = (price: FormattedPrice) => string;
-
-function textOf(value: string, fieldType: LegalEntityFieldType | undefined, formatPrice: FormatPrice) {
-  switch (fieldType) {
-    case 'SORT_CODE':
-      return formatSortCode(value);
-    case 'DATE':
-    case 'DATE_OF_BIRTH':
-      return formatDate(value);
-    case 'PHONE':
-      return formatPhoneNumber(value);
-    case 'AMOUNT':
-      return formatPrice({ price: value });
-    case 'COUNTRY':
-      return getCountryName(value);
-    case 'CHOICE':
-      return getFieldOptionLabel(value);
-    case 'BOOLEAN':
-      return value === 'true' ? __('Yes') : __('No');
-    default:
-      return value;
-  }
-}
 
 /** What the server has kept of a group, with the step that asks it. */
 function useGroups() {
@@ -107,7 +77,7 @@ function useGroups() {
         value:
           fieldOf(key)?.fieldType === 'FILES'
             ? namesOf([value])
-            : value && textOf(value, fieldOf(key)?.fieldType, formatPrice),
+            : value && textOfAnswer(value, fieldOf(key)?.fieldType, formatPrice),
       })),
     );
     const details = [

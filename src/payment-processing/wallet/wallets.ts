@@ -30,10 +30,11 @@ export function useWallets({ pause = false, ...whose }: Whose & { pause?: boolea
 
 /** The one of a location from which the most can be spent. */
 export function useFullestWallet({ pause }: { pause: boolean }) {
-  const { wallets = [] } = useWallets({ pause });
-  return wallets
+  const { wallets = [], fetching } = useWallets({ pause });
+  const [fullest] = wallets
     .filter(({ kind }) => kind === 'LOCATION')
-    .toSorted((a, b) => compareAmounts(b.settledBalance, a.settledBalance))[0];
+    .toSorted((a, b) => compareAmounts(b.settledBalance, a.settledBalance));
+  return { wallet: fullest, fetching };
 }
 
 type Capable = Pick<Wallet, 'id' | 'capabilities'>;

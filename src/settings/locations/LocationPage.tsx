@@ -20,6 +20,7 @@ import { comma } from '#src/localisation/texts/comma.ts';
 import { SettingsDetailsGrid } from '#src/settings/hub/SettingsDetailsGrid.tsx';
 import { withMainGraphqlClient } from '#src/settings/hub/withMainGraphqlClient.tsx';
 import {
+  BILLING_PATHS,
   LOCATION_SETUP_PATHS,
   locationAddressEditPath,
   locationBasicInfoEditPath,
@@ -197,11 +198,15 @@ function BillingCard({ location }: { location: Location }) {
   return (
     <SettingsCard
       title={__('Billing details')}
-      description={__('They stand on the receipts and invoices of this location.')}
+      description={
+        billingDetails?.useProviderDetailsForBilling
+          ? __("The business's own. They stand on the receipts and invoices of this location.")
+          : __('They stand on the receipts and invoices of this location.')
+      }
       titleSuffix={edit(path)}
     >
       <SettingsDetailsGrid
-        editLink={path}
+        editLink={billingDetails?.useProviderDetailsForBilling ? BILLING_PATHS.DETAILS : path}
         details={billingFields(countryCode).map(({ name, label }) => ({
           name,
           title: name === 'branchNumber' && billingDetails?.branchNumber ? branchTitle(location) : label,

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -6,10 +6,15 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { __ } from '#src/settings/texts.ts';
 import type { LegalEntityType } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { type FormHelpers, valueAt } from '#src/shared-ui/forms/formState.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
-import { BILLING_SECTION, buildLegalEntityInitialValues, toBilledEntityInput } from './billedEntity.ts';
+import {
+  BILLING_SECTION,
+  buildLegalEntityInitialValues,
+  getBroughtAnswers,
+  toBilledEntityInput,
+} from './billedEntity.ts';
 import { BillingFormReference, type BillingFormRef } from './BillingInfoForm.tsx';
 import { createLegalEntity, type LegalEntity, readLegalEntity, updateLegalEntity } from './legalEntities.ts';
 import {
@@ -74,6 +79,20 @@ export function LegalEntityBillingForm(props: LegalEntityBillingFormProps) {
 function ChosenType({ onChange }: { onChange: (type: LegalEntityType) => void }) {
   const { businessType } = Fields.useFormContext().values;
   useEffect(() => onChange(businessType), [businessType, onChange]);
+  return null;
+}
+
+/** Another type of business asks anew for what a link has brought. What is there already stays. */
+function BroughtAnswers({
+  prefill,
+  fieldConfigurations,
+}: Pick<LegalEntityBillingFormProps, 'prefill'> & Pick<OpenFormProps, 'fieldConfigurations'>) {
+  const { values, setFieldValue } = Fields.useFormContext();
+  const fill = useEffectEvent(() => {
+    for (const { key, value } of getBroughtAnswers(prefill, fieldConfigurations))
+      if (!valueAt(values, key)) void setFieldValue(key, value);
+  });
+  useEffect(() => fill(), [fieldConfigurations]);
   return null;
 }
 
@@ -169,12 +188,15 @@ function OpenForm({
           ))}
         </Fields.Select>
         {fieldConfigurations ? (
-          <LegalEntityFormSectionContainer
-            section={BILLING_SECTION}
-            qaType="billing-details"
-            fieldConfigurations={fieldConfigurations}
-            countryCode={countryCode}
-          />
+          <>
+            <BroughtAnswers prefill={prefill} fieldConfigurations={fieldConfigurations} />
+            <LegalEntityFormSectionContainer
+              section={BILLING_SECTION}
+              qaType="billing-details"
+              fieldConfigurations={fieldConfigurations}
+              countryCode={countryCode}
+            />
+          </>
         ) : (
           <FieldsWaiting error={error} retry={retry} />
         )}

@@ -8,9 +8,10 @@ import { Card } from '#src/design-system/card/Card.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
 import { SettingsAddableDetailsGrid } from '#src/settings/hub/SettingsDetailsGrid.tsx';
 import { __ } from '#src/settings/texts.ts';
-import type { LocationAddress } from '#src/settings/wire.ts';
+import type { LocationAddress, LocationBillingDetails } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { CardHead } from '#src/shared-ui/settings-blocks/CardHead.tsx';
 import { LocationAddressEditModal, LocationBillingDetailsEditModal } from './locationAddressModals.tsx';
@@ -22,6 +23,7 @@ import {
   hasAddressDetails,
   type LocationFormValues,
 } from './locationValues.ts';
+import { useBusinessBilling } from './useBusinessBilling.ts';
 import { useAddressLookup } from './useAddressLookup.ts';
 
 const Fields = FormBinding.of<LocationFormValues>();
@@ -35,6 +37,45 @@ interface LocationFormProps {
 }
 
 const block = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '200', padding: '200' });
+
+interface BillingCardProps {
+  billing: LocationBillingDetails;
+  /** With the name of the field to begin at. */
+  onEdit: (field?: string) => void;
+}
+
+function BillingCard({ billing, onEdit }: BillingCardProps) {
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  const ofBusiness = useBusinessBilling();
+  return (
+    <Card>
+      <div className={block}>
+        <CardHead
+          title={__('Billing details')}
+          description={__('They stand on the receipts and invoices of this location.')}
+          action={<Link text={__('Edit')} onAction={() => onEdit()} />}
+        />
+        {billing.useProviderDetailsForBilling ? (
+          <div>
+            <Text>{__("The business's billing details")}</Text>
+            <Text color="neutralFaded">
+              <bdi>{ofBusiness}</bdi>
+            </Text>
+          </div>
+        ) : (
+          <SettingsAddableDetailsGrid
+            items={billingFields(countryCode).map(({ name, label }) => ({
+              key: name,
+              label,
+              description: billing[name],
+            }))}
+            onAdd={onEdit}
+          />
+        )}
+      </div>
+    </Card>
+  );
+}
 
 /** Where a location is and how it is billed. The form around it has `LocationFormValues`. */
 export function LocationForm({
@@ -117,25 +158,7 @@ export function LocationForm({
           onChange={() => void setFieldValue('locationAddress.oneLine', formatLocationAddress(address))}
         />
       )}
-      {renderBillingDetails && (
-        <Card>
-          <div className={block}>
-            <CardHead
-              title={__('Billing details')}
-              description={__('They stand on the receipts and invoices of this location.')}
-              action={<Link text={__('Edit')} onAction={() => editBilling()} />}
-            />
-            <SettingsAddableDetailsGrid
-              items={billingFields(countryCode).map(({ name, label }) => ({
-                key: name,
-                label,
-                description: billing[name],
-              }))}
-              onAdd={editBilling}
-            />
-          </div>
-        </Card>
-      )}
+      {renderBillingDetails && <BillingCard billing={billing} onEdit={editBilling} />}
       <LocationAddressEditModal.Route />
       <LocationBillingDetailsEditModal.Route />
     </Flex>

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import {
   buildChildEntityOperations,
   buildLegalEntityInitialValues,
+  getBroughtAnswers,
   toBilledEntityInput,
 } from './billedEntity.ts';
 import { getLegalEntityDisplayName } from './legalEntities.ts';
@@ -70,3 +71,19 @@ test('a link fills in fields of the form, and nothing else', () => {
   expect(values).toEqual({ organization: { legalName: 'Fern' } });
   expect({}).not.toHaveProperty('isOwner');
 });
+
+test.each([
+  [
+    'under its own name',
+    'trust.name=Fern&organization.vatNumber=GB1',
+    ['trust.name Fern', 'trust.vatNumber GB1'],
+  ],
+  ['of another kind of business', 'organization.legalName=Fern', ['trust.name Fern']],
+  ['for nobody', 'name=Fern&vatNumber=GB1', []],
+])('a trust takes what a link brings %s', (_, link, answers) =>
+  expect(
+    getBroughtAnswers(new URLSearchParams(link), configurations('trust.name', 'trust.vatNumber')).map(
+      ({ key, value }) => `${key} ${value}`,
+    ),
+  ).toEqual(answers),
+);

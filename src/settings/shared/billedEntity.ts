@@ -12,6 +12,9 @@ import {
 
 export const BILLING_SECTION = 'BILLING_DETAILS' satisfies LegalEntitySection;
 
+const isBilled = ({ sections }: KycFieldConfiguration) =>
+  sections.some(({ sectionType }) => sectionType === BILLING_SECTION);
+
 type ChildEntity = LegalEntity['childEntities'][number];
 type ChildKind = (typeof CHILD_BUSINESSES)[keyof typeof CHILD_BUSINESSES]['kind'];
 
@@ -89,6 +92,26 @@ export function toBilledEntityInput({
   };
 }
 
+const OF_BUSINESS = /^(organization|soleProprietorship|trust|unincorporatedPartnership)\./;
+
+/** The same detail of any kind of business. */
+const plainNameOf = (key: string) =>
+  OF_BUSINESS.test(key) ? key.replace(OF_BUSINESS, '').replace('legalName', 'name') : undefined;
+
+/** What a link has brought for the form, also where it meant another kind of business. */
+export function getBroughtAnswers(
+  prefill: URLSearchParams | undefined,
+  fieldConfigurations: readonly KycFieldConfiguration[],
+) {
+  const asked = fieldConfigurations.filter(isBilled).map(({ key }) => key);
+  const others = [...(prefill ?? [])].filter(([key]) => !asked.includes(key));
+  return asked.flatMap((key) => {
+    const name = plainNameOf(key);
+    const value = prefill?.get(key) || (name && others.find(([other]) => plainNameOf(other) === name)?.[1]);
+    return value ? [{ key, value }] : [];
+  });
+}
+
 interface Known {
   fieldConfigurations: readonly KycFieldConfiguration[];
   countryCode: string;
@@ -104,13 +127,8 @@ export function buildLegalEntityInitialValues({
   legalEntity,
   prefill,
 }: Known) {
-  const known = fieldConfigurations.filter(({ sections }) =>
-    sections.some(({ sectionType }) => sectionType === BILLING_SECTION),
-  );
-  const brought = known.flatMap(({ key }) => {
-    const value = prefill?.get(key);
-    return value ? [{ key, value }] : [];
-  });
+  const known = fieldConfigurations.filter(isBilled);
+  const brought = getBroughtAnswers(prefill, fieldConfigurations);
   const child = legalEntity && findChildBusiness(legalEntity);
   const stored = {
     fields: [...(legalEntity?.fields ?? []), ...(child?.fields ?? []), ...brought],

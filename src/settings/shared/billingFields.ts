@@ -14,6 +14,8 @@ export const NO_BILLING_INFORMATION: BillingInformation = {
   vatNumber: '',
   district: '',
   buildingNumber: '',
+  companyNumber: '',
+  activityCode: '',
 };
 
 interface BillingField {
@@ -29,6 +31,7 @@ interface BillingField {
 const WITHOUT_POSTCODES = ['AE', 'BH', 'HK', 'OM', 'QA'];
 const WITH_STATES = ['AU', 'BR', 'CA', 'IN', 'MX', 'MY', 'US'];
 const SAUDI_ARABIA = 'SA';
+const FRANCE = 'FR';
 
 interface Place {
   countryCode: string;
@@ -67,6 +70,8 @@ export function billingFields({ countryCode, eInvoicingMode }: Place): BillingFi
       autoComplete: 'address-level1',
       isRequired: true,
     },
+    countryCode === FRANCE && { name: 'companyNumber', label: __('SIREN or SIRET number'), width: 6 },
+    countryCode === FRANCE && { name: 'activityCode', label: __('NAF/APE code'), width: 6 },
   ];
   return fields.filter((field) => field !== false);
 }

@@ -37,8 +37,10 @@ const LOOKS: Record<string, () => Looks> = {
       },
       US: { label: __('Employer identification number (EIN)'), example: '12-3456789' },
       CZ: { label: __('Identification number (IČO)'), example: '12345678' },
+      FR: { label: __('SIREN or SIRET number'), example: '303265045' },
     },
   }),
+  activityCode: () => ({ label: __('NAF/APE code'), example: '96.02A' }),
   vatNumber: () => ({
     label: __('VAT number'),
     countries: {

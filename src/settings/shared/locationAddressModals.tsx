@@ -12,6 +12,7 @@ import { addressFields, addressIsIncomplete, BILLING_ADDRESS, billingFields } fr
 import { applyPickedAddress, hasAddressDetails, type LocationFormValues } from './locationValues.ts';
 import { SettingsModalForm } from './SettingsModalForm.tsx';
 import { readTypedAddress } from './typedAddress.ts';
+import { useBusinessBilling } from './useBusinessBilling.ts';
 import { useFocusFieldByName } from './useFocusFieldByName.ts';
 
 const AddressForm = FormBinding.of<LocationAddress>();
@@ -86,6 +87,7 @@ function EditBillingDetails({ closeModal }: RoutedModalProps) {
   const { values, setValues, setContainer } = useFormAround();
   const countryCode = useSelector(providerSelectors.getProviderCountryCode);
   const { locationAddress, locationBillingDetails } = values;
+  const ofBusiness = useBusinessBilling();
   function take(changed: LocationBillingDetails) {
     const next = { ...values, locationBillingDetails: changed };
     void setValues(changed.useLocationAddressForBilling ? applyPickedAddress(next, {}) : next);
@@ -94,18 +96,28 @@ function EditBillingDetails({ closeModal }: RoutedModalProps) {
   return (
     <FormBinding initialValues={locationBillingDetails} onSubmit={take}>
       {({ values: billing }) => {
-        const followsLocation = billing.useLocationAddressForBilling && !locationAddress.noBusinessAddress;
+        const { useProviderDetailsForBilling: followsBusiness, useLocationAddressForBilling } = billing;
+        const followsLocation = useLocationAddressForBilling && !locationAddress.noBusinessAddress;
         return (
           <SettingsModalForm title={__('Billing details')} submitLabel={__('Apply')} onClose={closeModal}>
             <FieldsGridWrapper ref={setContainer}>
-              {!locationAddress.noBusinessAddress && (
+              {(ofBusiness || followsBusiness) && (
+                <BillingForm.SingleCheckboxField
+                  name="useProviderDetailsForBilling"
+                  label={__("Use the business's billing details")}
+                  helperText={ofBusiness && <bdi>{ofBusiness}</bdi>}
+                />
+              )}
+              {!followsBusiness && !locationAddress.noBusinessAddress && (
                 <BillingForm.SingleCheckboxField
                   name="useLocationAddressForBilling"
                   label={__("Use the location's address")}
                 />
               )}
               {billingFields(countryCode)
-                .filter(({ name }) => !followsLocation || !BILLING_ADDRESS.includes(name))
+                .filter(
+                  ({ name }) => !followsBusiness && !(followsLocation && BILLING_ADDRESS.includes(name)),
+                )
                 .map(({ width, isRare: _isRare, ...field }) => (
                   <BillingForm.TextField
                     key={field.name}

@@ -12,7 +12,9 @@ interface Field<Name> {
 }
 
 type AddressField = Field<Exclude<keyof LocationAddress, 'latitude' | 'longitude'>>;
-type BillingField = Field<Exclude<keyof LocationBillingDetails, 'useLocationAddressForBilling'>>;
+type BillingField = Field<
+  Exclude<keyof LocationBillingDetails, 'useLocationAddressForBilling' | 'useProviderDetailsForBilling'>
+>;
 
 export const addressFields = (): AddressField[] => [
   { name: 'street', label: __('Address'), autoComplete: 'address-line1' },

@@ -9,6 +9,7 @@ import { type DecimalRules, useDecimalInput } from '#src/design-system/number-fi
 import {
   type NumberWithUnit,
   type UnitOption,
+  useDecimalsOfUnit,
   useSegmentedDecimalInput,
 } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
 import { type Bound, toFieldProps, toTextProps } from './toFieldProps.ts';
@@ -61,9 +62,18 @@ export function NumberFieldWithSegmentedControl({
   allowEmpty,
   ...props
 }: SegmentedProps) {
-  const rules = { precision, onlyPositive, noZeroesAllowed, allowEmpty };
   const { value, options, onChange, onBlur, selfRef } = props;
-  const input = useSegmentedDecimalInput({ ...rules, value, options, onChange, onBlur, inputRef: selfRef });
+  const decimalsOf = useDecimalsOfUnit(precision);
+  const rules = { precision: decimalsOf(value?.type ?? ''), onlyPositive, noZeroesAllowed, allowEmpty };
+  const input = useSegmentedDecimalInput({
+    ...rules,
+    precision,
+    value,
+    options,
+    onChange,
+    onBlur,
+    inputRef: selfRef,
+  });
   return (
     <DSSegmentedField
       onKeyDown={settleOnEnter(rules, (number) => onChange({ type: value?.type ?? '', number }))}

@@ -28,3 +28,31 @@ test.each([
   // What Helvetica can't draw.
   expect(await read('pdf_receipt.pdf')).not.toMatch(/\([^)]*\?[^)]*\) Tj/);
 });
+
+test('a location in Paris is billed as its business, and follows it', async () => {
+  const { ask, control } = await openWorld();
+  await control('seed', { salon: 'Paris' });
+  await control('billing-details', { by: 'record' });
+  const { saleId } = (await control('seed')).cases['a sale in Paris'];
+  const { data: locations } = await (await ask('/api/locations')).json();
+  const send = async (method: string, path: string, attributes: object) =>
+    expect((await ask(path, { method, body: { data: { attributes } } })).ok).toBe(true);
+  for (const { id } of locations)
+    await send('PATCH', `/api/locations/${id}`, { billingDetails: { useProviderDetailsForBilling: true } });
+
+  for (const companyNumber of ['303265045', '30326504500013']) {
+    await send('PUT', '/api/provider-billing-information', {
+      companyName: 'Lumière SARL',
+      address: '7 rue de Rivoli',
+      postalCode: '75004',
+      city: 'Paris',
+      countryCode: 'FR',
+      vatNumber: 'FR40303265045',
+      companyNumber,
+      activityCode: '96.02A',
+    });
+    const page = await (await ask(`/documents/sales/${saleId}/receipt`)).text();
+    expect(page).toContain('7 rue de Rivoli, 75004 Paris');
+    expect(page).toContain(`number ${companyNumber}, NAF/APE code 96.02A`);
+  }
+});

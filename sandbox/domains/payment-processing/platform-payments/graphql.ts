@@ -1,3 +1,4 @@
+import { messageAccountOf } from '#sandbox/engines/automatedMessages/account.ts';
 import { creditsId, creditsOf } from '#sandbox/engines/platformCharges.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { visibleWallet } from '#sandbox/engines/walletSight.ts';
@@ -5,7 +6,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Tokenization } from '#sandbox/model/platformPayments.ts';
 import type { PaymentPreferenceType, TokenizablePaymentMethod } from '#src/payment-processing/wire.ts';
-import { cardOnWire, choose, chooseWallet, methodsOnFile } from './methods.ts';
+import { cardOnWire, choose, chooseWallet, latestChoice, methodsOnFile } from './methods.ts';
 
 interface Preference {
   type: PaymentPreferenceType;
@@ -34,12 +35,37 @@ export default {
       return own(tables.tokenizations, id);
     },
 
-    Partners_lastPaymentMethodType: (_, _args, { tables, workspace, demand }) => {
+    Partners_lastPaymentMethodType: (_, _args, visit) => {
+      visit.demand('EDIT_BILLING_INFO', 'MARKETING');
+      return visit.tables.platformPaymentMethods.get(latestChoice(visit)?.methodId)?.type ?? null;
+    },
+
+    AddOns_paymentPreference: (_, _args, visit) => {
+      visit.demand('EDIT_BILLING_INFO', 'MARKETING');
+      const latest = latestChoice(visit);
+      if (!latest) return null;
+      const { walletId, methodId } = latest;
+      if (walletId)
+        return {
+          paymentMethods: [{ __typename: 'AddOns_PreferredBalancePaymentMethod', type: 'BALANCE', walletId }],
+        };
+      return {
+        paymentMethods:
+          methodId === creditsId(visit.workspace.id)
+            ? []
+            : [{ __typename: 'AddOns_PreferredPaymentMethodOnFile', type: 'ON_FILE' }],
+      };
+    },
+
+    AddOns_hasChargeFailed: (_, _args, { world, workspace, demand }) => {
+      demand('EDIT_BILLING_INFO');
+      const { isEnabled, didLastTopUpFail } = messageAccountOf(world, workspace.id).account.automaticTopUp;
+      return isEnabled && didLastTopUpFail;
+    },
+
+    AddOns_creditsBalance: (_, _args, { tables, workspace, demand }) => {
       demand('EDIT_BILLING_INFO', 'MARKETING');
-      const [last] = tables.paymentPreferences
-        .where(({ businessId }) => businessId === workspace.id)
-        .toSorted((a, b) => b.chosenAt - a.chosenAt);
-      return tables.platformPaymentMethods.get(last?.methodId)?.type ?? null;
+      return creditsOf(tables, workspace.id);
     },
   },
 

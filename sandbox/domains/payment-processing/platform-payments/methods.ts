@@ -1,6 +1,11 @@
+import { topUpWithNewMethod } from '#sandbox/engines/automatedMessages/topUps.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { PlatformPaymentMethod, Tokenization } from '#sandbox/model/platformPayments.ts';
+import type {
+  PaymentPreference,
+  PlatformPaymentMethod,
+  Tokenization,
+} from '#sandbox/model/platformPayments.ts';
 import type { Wallet } from '#sandbox/model/wallets.ts';
 import type { World } from '#sandbox/world/World.ts';
 
@@ -31,44 +36,50 @@ export function tokenizationOf({ tables }: World, paymentId: string | undefined)
   return found;
 }
 
-/** The application proposes the latest choice the next time. */
-export function choose(
-  { tables, clock }: World,
-  { id, businessId }: Pick<PlatformPaymentMethod, 'id' | 'businessId'>,
-) {
-  const known = tables.paymentPreferences.find(({ methodId }) => methodId === id);
+type Choice = Pick<PaymentPreference, 'businessId' | 'methodId' | 'walletId'>;
+
+/** The application proposes the latest choice the next time. The same choice keeps its id. */
+function keepChoice({ tables, clock }: World, choice: Choice) {
+  const known = tables.paymentPreferences.find(
+    ({ businessId, methodId, walletId }) =>
+      businessId === choice.businessId && methodId === choice.methodId && walletId === choice.walletId,
+  );
   return tables.paymentPreferences.add({
-    id: known?.id ?? tables.paymentPreferences.newId(businessId),
-    businessId,
-    methodId: id,
+    ...choice,
+    id: known?.id ?? tables.paymentPreferences.newId(choice.businessId),
     chosenAt: clock.milliseconds,
   });
 }
 
-/** The same wallet keeps its preference's id, as a card does. */
-export const chooseWallet = ({ tables, clock }: World, { id: walletId, businessId }: Wallet) =>
-  tables.paymentPreferences.find((one) => one.walletId === walletId) ??
-  tables.paymentPreferences.add({
-    id: tables.paymentPreferences.newId(businessId),
-    businessId,
-    methodId: '',
-    walletId,
-    chosenAt: clock.milliseconds,
-  });
+export const choose = (
+  world: World,
+  { id: methodId, businessId }: Pick<PlatformPaymentMethod, 'id' | 'businessId'>,
+) => keepChoice(world, { businessId, methodId });
 
-/** A new card takes the place of the old one, and so does a bank account. */
+export const chooseWallet = (world: World, { id: walletId, businessId }: Wallet) =>
+  keepChoice(world, { businessId, methodId: '', walletId });
+
+export const latestChoice = ({ tables, workspace }: Visit) =>
+  tables.paymentPreferences
+    .where(({ businessId }) => businessId === workspace.id)
+    .toSorted((a, b) => b.chosenAt - a.chosenAt)[0];
+
+/** A new card takes the place of the old one, also in what is charged again and again. So does a bank account. */
 export function putOnFile(world: World, { id, businessId, type, card }: Tokenization) {
   const { tables } = world;
-  for (const old of tables.platformPaymentMethodsOf(businessId))
-    if (old.type === type) tables.platformPaymentMethods.remove(old.id);
-  choose(
-    world,
-    tables.platformPaymentMethods.add({
-      ...card!,
-      id: tables.platformPaymentMethods.newId(businessId),
-      businessId,
-      type,
-    }),
-  );
+  const added = tables.platformPaymentMethods.add({
+    ...card!,
+    id: tables.platformPaymentMethods.newId(businessId),
+    businessId,
+    type,
+  });
+  for (const old of tables.platformPaymentMethodsOf(businessId)) {
+    if (old.type !== type || old.id === added.id) continue;
+    for (const preference of tables.paymentPreferences.where(({ methodId }) => methodId === old.id))
+      tables.paymentPreferences.change(preference.id, { methodId: added.id });
+    tables.platformPaymentMethods.remove(old.id);
+  }
+  choose(world, added);
+  topUpWithNewMethod(world, businessId);
   return tables.tokenizations.change(id, { status: 'COMPLETED' });
 }

@@ -5,6 +5,7 @@ import {
   NO_BILLING_INFORMATION,
 } from '#sandbox/engines/platformBilling.ts';
 import { platformTaxAt } from '#sandbox/engines/platformTax.ts';
+import { tellFollowers } from '#sandbox/engines/sales/fiscal.ts';
 import { json } from '#sandbox/http/answers.ts';
 import { attributesOf, type FieldError, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -56,6 +57,7 @@ export default restDomain({
       ? tables.billingInformation.change(id, details)
       : tables.billingInformation.add({ id, ...details });
     world.publish({ table: 'billingInformation', businessId: id, ids: [id] });
+    tellFollowers(world, workspace);
     return jsonApi(resource('provider-billing-information', saved));
   },
 

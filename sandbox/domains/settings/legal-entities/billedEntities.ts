@@ -1,5 +1,6 @@
 // What the platform's invoices say of a legal entity. Who runs it and its bank account belong to the verification.
 import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
+import { tellFollowers } from '#sandbox/engines/sales/fiscal.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { ChildEntity, LegalEntity } from '#sandbox/model/legalEntities.ts';
@@ -71,6 +72,7 @@ export function saveBilledEntity(visit: Visit, entity: LegalEntity, answers: Bil
     ),
   });
   world.publish({ table: 'legalEntities', businessId: workspace.id, ids: [entity.id] });
+  tellFollowers(world, workspace);
   return { legalEntity, errors: [] };
 }
 

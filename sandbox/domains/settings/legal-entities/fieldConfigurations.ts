@@ -40,6 +40,7 @@ const REGISTRATION_NUMBERS: Partial<Record<string, string>> = {
   GB: '^[A-Za-z\\d]{8}$',
   US: '^\\d{2}-?\\d{7}$',
   CZ: '^\\d{8}$',
+  FR: '^(\\d ?){9}((\\d ?){5})?$',
 };
 const VAT_NUMBERS: Partial<Record<string, string>> = {
   GB: '^(GB)?\\d{9}$',
@@ -155,6 +156,16 @@ const business = (prefix: string, countryCode: string): Row[] => [
           { pattern: VAT_NUMBERS[countryCode], maxLength: 20 },
         ] satisfies Row,
       ]),
+  ...(countryCode === 'FR'
+    ? [
+        [
+          `${prefix}.activityCode?`,
+          'BUSINESS_DETAILS',
+          'TEXT',
+          { pattern: '^\\d{2}\\.?\\d{2}[A-Za-z]$' },
+        ] satisfies Row,
+      ]
+    : []),
   ...address(`${prefix}.registeredAddress`, 'ADDRESS', countryCode),
   // Only who works somewhere else has one.
   ...address(`${prefix}.principalPlaceOfBusiness`, 'PRINCIPAL_ADDRESS', countryCode).map(
@@ -214,7 +225,12 @@ function billedRows(countryCode: string, type: LegalEntityType, known: Row[]): R
     : ((CHILD_BUSINESSES as Partial<Record<LegalEntityType, { prefix: string }>>)[type]?.prefix ??
       'individual');
   const place = main === 'individual' ? 'individual.residentialAddress' : `${main}.registeredAddress`;
-  const keys = [/(legalName|\.name|firstName|lastName|vatNumber)\??$/, new RegExp(`^${place}\\.`)];
+  const keys = [
+    /(legalName|\.name|firstName|lastName|vatNumber|activityCode)\??$/,
+    new RegExp(`^${place}\\.`),
+  ];
+  // They stand on the receipts of French locations.
+  if (countryCode === 'FR') keys.push(/registrationNumber\??$/);
   const isBilled = ([key]: Row) =>
     keys.some((pattern) => pattern.test(key)) && !(isOrganization(type) && key.startsWith('individual.'));
   const missing = known.some(([key]) => key.startsWith(`${place}.`))

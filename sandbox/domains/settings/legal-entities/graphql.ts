@@ -25,6 +25,8 @@ interface Asked {
   residentialCountryCode?: string;
 }
 
+const A_YEAR = 365 * 86_400_000;
+
 /** Who may only see loans learns whose they are, and nothing more of the people behind the business. */
 const forBilling =
   <Row>(rowsOf: (entity: LegalEntity, visit: Visit) => readonly Row[]) =>
@@ -101,6 +103,15 @@ export default {
       demandBilling(visit);
       return removePerson(visit, sent.legalEntityId, sent.childEntityId);
     },
+    AdyenPlatform_confirmDataReview: (_, { input }: { input: { legalEntityId: string } }, visit) => {
+      const { world, tables, workspace, demand } = visit;
+      demand('EDIT_BILLING_INFO');
+      const { id } = ownEntity(visit, input.legalEntityId);
+      const acknowledgedAt = world.clock.now().toString();
+      tables.legalEntities.change(id, { dataReviewedAt: acknowledgedAt });
+      world.publish({ table: 'legalEntities', businessId: workspace.id, ids: [id] });
+      return { acknowledgedAt };
+    },
     LegalEntities_submitOnboarding: (
       _,
       { input }: { input: { legalEntityId: string; twoFactorRunToken?: string } },
@@ -112,6 +123,14 @@ export default {
   },
 
   LegalEntities_LegalEntity: {
+    isDataReviewDue: (
+      { verificationStatus, dataReviewedAt }: LegalEntity,
+      _args: unknown,
+      { world }: Visit,
+    ) =>
+      verificationStatus.status === 'VALID' &&
+      dataReviewedAt !== undefined &&
+      Date.parse(dataReviewedAt) + A_YEAR <= world.clock.milliseconds,
     accountHolderId: accountHolderOf,
     legalName: legalNameOf,
     // Whoever is verified for payments may borrow.

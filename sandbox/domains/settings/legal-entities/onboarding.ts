@@ -1,5 +1,6 @@
 // A business tells who runs it and where its money goes. Its answers are kept until it sends them in.
 import { agreementsAimedAt, ownEntitiesOf, ownEntity } from '#sandbox/engines/merchants.ts';
+import { tellFollowers } from '#sandbox/engines/sales/fiscal.ts';
 import { issueInvoices } from '#sandbox/engines/platformBilling.ts';
 import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
 import { verify } from '#sandbox/engines/verification.ts';
@@ -274,6 +275,7 @@ export function saveAnswers(visit: Visit, answers: Answers) {
     verificationStatus: isNew ? { status: 'IN_PROGRESS' } : entity.verificationStatus,
   });
   world.publish({ table: 'legalEntities', businessId: workspace.id, ids: [entity.id] });
+  tellFollowers(world, workspace);
   return { legalEntity, errors: [] };
 }
 

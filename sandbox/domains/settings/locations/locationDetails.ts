@@ -1,7 +1,9 @@
 import { businessTypes, otherBusinessTypes } from '#sandbox/domains/accounts/sign-up/businessTypes.ts';
 import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { billingOfLocation } from '#sandbox/engines/locationBilling.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Location } from '#sandbox/model/business.ts';
+import type { World } from '#sandbox/world/World.ts';
 import { DAY, toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import {
@@ -25,16 +27,8 @@ const addressOf = (location: Location): LocationAddress => ({
   longitude: location.longitude ?? null,
 });
 
-/** With the location's own address in it, where that is the one to print. */
-function billingOf(location: Location): LocationBillingDetails {
-  const billing = { ...NO_BILLING_DETAILS, ...location.billing };
-  if (!billing.useLocationAddressForBilling) return billing;
-  const { street, apartment, city, region1, postalCode } = addressOf(location);
-  return { ...billing, street, apartment, city, state: region1, postalCode };
-}
-
 /** What only a location's own page needs of it. */
-export const detailsOf = (location: Location) => ({
+export const detailsOf = (world: World, location: Location) => ({
   email: location.email ?? null,
   addressDetails: addressOf(location),
   providesServicesAtLocation: !location.isMobileOnly,
@@ -42,7 +36,7 @@ export const detailsOf = (location: Location) => ({
   secondaryBusinessTypes: location.businessTypeIds?.slice(1) ?? [],
   customBusinessType: location.customBusinessTypeId ?? null,
   customBusinessTypeName: location.customBusinessTypeName ?? null,
-  billingDetails: billingOf(location),
+  billingDetails: billingOfLocation(world, location),
   workingHours: location.openingHours.map(({ weekday, start, end }) => ({
     dayOfWeek: WEEK_DAYS[weekday],
     startTime: toSeconds(start),

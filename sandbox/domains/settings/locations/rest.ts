@@ -15,9 +15,9 @@ import { detailsOf, readLocation, type SentLocation } from './locationDetails.ts
 import { openLocation } from './openLocation.ts';
 import { readMapAddress } from './readMapAddress.ts';
 
-function wholeResource({ tables }: Visit, location: Location) {
+function wholeResource({ tables, world }: Visit, location: Location) {
   const known = locationResource(tables, location);
-  return { ...known, attributes: { ...known.attributes, ...detailsOf(location) } };
+  return { ...known, attributes: { ...known.attributes, ...detailsOf(world, location) } };
 }
 
 /** What clients see of a location is also for who looks after the marketplace profile. */

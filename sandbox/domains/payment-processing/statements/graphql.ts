@@ -1,0 +1,36 @@
+import { priceOfMails, priceOfTexts } from '#sandbox/domains/marketing/submitting/costs.ts';
+import { itemsOfThisMonth, priceOfPlan } from '#sandbox/engines/platformBilling.ts';
+import { NAMES_OF_BOUGHT } from '#sandbox/engines/platformCharges.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { placesOf } from '#src/localisation/money/currencyPlaces.ts';
+
+export default {
+  Query: {
+    Partners_platformFees: (_, _args, { world, workspace, demand }) => {
+      demand('EDIT_BILLING_INFO');
+      const items = itemsOfThisMonth(world, workspace);
+      const chargedFor = (text: string) =>
+        sumOf(
+          items.flatMap((item) => (item.text === text ? item.amount : [])),
+          placesOf(workspace.currencyCode),
+        );
+      return [
+        {
+          product: 'PLAN',
+          chargedThisMonth: chargedFor('Plan'),
+          prices: [{ unit: 'TEAM_MEMBER', amount: priceOfPlan(workspace) }],
+        },
+        {
+          product: 'BLAST_MARKETING',
+          chargedThisMonth: chargedFor(NAMES_OF_BOUGHT.campaign),
+          prices: [
+            { unit: 'TEXT_MESSAGE', amount: priceOfTexts(workspace, '', 1) },
+            { unit: 'EMAIL', amount: priceOfMails(workspace, 1) },
+          ],
+        },
+        { product: 'MESSAGE_BALANCE', chargedThisMonth: chargedFor(NAMES_OF_BOUGHT.messages), prices: [] },
+      ];
+    },
+  },
+} satisfies Resolvers;

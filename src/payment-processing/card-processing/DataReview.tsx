@@ -1,0 +1,125 @@
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { orFail } from '#src/core/graphql/answers.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { supportDrawerUrl } from '#src/core/paths/generalPaths.ts';
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { EDIT_BILLING } from '#src/payment-processing/billing/editBilling.ts';
+import { billingDetailsPath, CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+import { textOfAnswer } from '#src/payment-processing/verification/textOfAnswer.ts';
+import { useLegalEntitiesBillingEnabled } from '#src/settings/shared/billingMigration.ts';
+import {
+  billedFieldsOf,
+  getPersonName,
+  getVerifiedEntityName,
+  type LegalEntity,
+} from '#src/settings/shared/legalEntities.ts';
+import { LegalEntityDetailsList } from '#src/settings/shared/LegalEntityDetailsList.tsx';
+import { useLegalEntityFieldConfigurations } from '#src/settings/shared/legalEntityFieldConfigurations.ts';
+import { getKycFieldUiConfig } from '#src/settings/shared/legalEntityFieldLooks.ts';
+import { splitLegalEntityFieldsForDisplay } from '#src/settings/shared/legalEntityFields.ts';
+import { getRepresentativeRoleLabel } from '#src/settings/shared/legalEntityOptionLabels.ts';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { overview_confirmDataReview } from './overview.graphql.ts';
+
+/** Once a year the payments provider asks whether what it has verified still holds. */
+export const DataReviewCallout = ({ legalEntityId }: { legalEntityId: string }) => (
+  <Callout
+    variant="warning"
+    title={__('Are these details still right?')}
+    description={__('The payments provider asks once a year, so that your payouts go on.')}
+    css={{ marginBlockStart: '150' }}
+  >
+    <Button onAction={() => DataReviewModal.navigateTo([legalEntityId])}>{__('Check details')}</Button>
+  </Callout>
+);
+
+function useDetails(entity: LegalEntity) {
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
+  const { formatPrice } = usePriceFormatter();
+  const { fieldConfigurations, fetching } = useLegalEntityFieldConfigurations({
+    countryCode,
+    legalEntityType: entity.businessType ?? undefined,
+  });
+  const typeOf = (key: string) => fieldConfigurations?.find((one) => one.key === key)?.fieldType;
+  const { nonAddressFields, addressString } = splitLegalEntityFieldsForDisplay(
+    billedFieldsOf(entity)
+      .filter(({ key }) => typeOf(key) !== 'FILES')
+      .map(({ key, value }) => ({ key, value: value && textOfAnswer(value, typeOf(key), formatPrice) })),
+  );
+  const details = [
+    ...nonAddressFields.map(({ key, value }) => ({
+      header: getKycFieldUiConfig({ key, countryCode }).label,
+      description: value,
+    })),
+    { header: __('Address'), description: addressString },
+    ...entity.childEntities
+      .filter(({ type }) => type === 'INDIVIDUAL')
+      .map((person) => ({
+        header: getRepresentativeRoleLabel(person.roles) || __('Person'),
+        description: getPersonName(person),
+      })),
+  ];
+  return { details, fetching };
+}
+
+function ReviewDetails({
+  entity,
+  closeModal,
+}: { entity: LegalEntity } & Pick<RoutedModalProps, 'closeModal'>) {
+  const { details, fetching } = useDetails(entity);
+  const { enabled: isOwnToChange } = useLegalEntitiesBillingEnabled();
+  const confirm = () =>
+    withOutcome(
+      orFail(mainGraphqlClient.mutation(overview_confirmDataReview, { input: { legalEntityId: entity.id } })),
+      {
+        done: __('Thank you. Your details are confirmed.'),
+        failed: __('That didn’t work. Please try again.'),
+      },
+    ).then(
+      () => closeModal(),
+      () => {},
+    );
+  const page = CARD_PROCESSING_PATHS.ROOT;
+  const changePath = isOwnToChange
+    ? buildAppUrl(billingDetailsPath(EDIT_BILLING), {
+        queryParams: { legalEntityId: entity.id, redirectTo: page },
+      })
+    : supportDrawerUrl({ pathname: page, search: '' });
+  return (
+    <Modal isOpen title={getVerifiedEntityName(entity)} mobileHeight="hug" onClose={closeModal}>
+      <Modal.Header description={__('Check that everything still holds.')} />
+      <Modal.Body>
+        <Modal.Body.Section>
+          {fetching ? <Skeleton height={120} /> : <LegalEntityDetailsList details={details} />}
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer>
+        <Button variant="secondary" linkTo={changePath}>
+          {isOwnToChange ? __('Change') : __('Contact support')}
+        </Button>
+        <Button isDisabled={fetching} onAction={confirm}>
+          {__('Everything is right')}
+        </Button>
+      </Modal.Footer>
+    </Modal>
+  );
+}
+
+function DataReview({
+  legalEntities,
+  match,
+  closeModal,
+}: RoutedModalProps & { legalEntities: readonly LegalEntity[] }) {
+  const entity = legalEntities.find(({ id }) => id === match.params.legalEntityId);
+  return entity && <ReviewDetails entity={entity} closeModal={closeModal} />;
+}
+
+export const DataReviewModal = createModalRoute(DataReview, 'review-details', 'legalEntityId');

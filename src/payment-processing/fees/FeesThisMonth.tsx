@@ -1,0 +1,44 @@
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { __ } from '#src/payment-processing/texts.ts';
+import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { FeeDetailsModal } from './FeeDetailsModal.tsx';
+import { getFeeDetailTabs, PLATFORM_PRODUCT_NAMES, PRICE_NAMES } from './platformFees.ts';
+import { payments_platformFees } from './platformFees.graphql.ts';
+
+/** What the next invoice will list, until now. */
+export function FeesThisMonth() {
+  const { data, error, retry } = useNewestQuery(payments_platformFees, {});
+  const { money } = useBusinessFormats();
+  function list() {
+    if (!data) return error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={194} />;
+    return (
+      <SettingsList label={__('Fees this month')}>
+        {data.fees.map(({ product, chargedThisMonth, prices }) => (
+          <SettingsList.Item
+            key={product}
+            title={PLATFORM_PRODUCT_NAMES[product]()}
+            description={
+              prices.length === 1 &&
+              __('%{unit}: %{amount}', {
+                unit: PRICE_NAMES[prices[0]!.unit](),
+                amount: money(prices[0]!.amount),
+              })
+            }
+            value={money(chargedThisMonth)}
+            onOpen={() => FeeDetailsModal.navigateTo([product, getFeeDetailTabs(product)[0]!.id])}
+          />
+        ))}
+      </SettingsList>
+    );
+  }
+  return (
+    <>
+      <SettingsSectionTitle title={__('Fees this month')} description={__('So far, before tax')} />
+      {list()}
+    </>
+  );
+}

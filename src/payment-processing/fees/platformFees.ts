@@ -1,0 +1,26 @@
+// What the platform charges a business, by what is bought.
+import type { payments_platformFeesQuery } from '#src/core/graphql/types.ts';
+import { __ } from '#src/payment-processing/texts.ts';
+
+export type PlatformFee = payments_platformFeesQuery['fees'][number];
+type Product = PlatformFee['product'];
+
+export const PLATFORM_PRODUCT_NAMES: Record<Product, () => string> = {
+  PLAN: () => __('Plan'),
+  BLAST_MARKETING: () => __('Marketing campaigns'),
+  MESSAGE_BALANCE: () => __('Message balance'),
+};
+
+export const PRICE_NAMES: Record<PlatformFee['prices'][number]['unit'], () => string> = {
+  TEAM_MEMBER: () => __('Each team member, a month'),
+  TEXT_MESSAGE: () => __('Each text message of up to 160 characters'),
+  EMAIL: () => __('Each email, once the free ones of the month are used up'),
+};
+
+/** The tabs of a product's details, by their word in the address. */
+export function getFeeDetailTabs(product?: string) {
+  const paymentAndBilling = { id: 'payment-and-billing', label: __('Payment and billing') } as const;
+  return product === 'BLAST_MARKETING'
+    ? [{ id: 'fees-overview', label: __('Overview of fees') } as const, paymentAndBilling]
+    : [paymentAndBilling];
+}

@@ -3,7 +3,7 @@ import { expect } from '#journeys/harness.ts';
 import { button, dialog, field, rows } from '#journeys/settings/settingsPage.ts';
 import { alike, chooses, edits, inDialog, sets, types } from '#journeys/whole/formChanges.ts';
 import type { Change, SharedEditors } from '#journeys/whole/twoWindows.ts';
-import { blocked, cellOf, choose, openCalendar, openRoster } from '#journeys/working-time/roster.ts';
+import { blocked, cellOf, choose, openCalendar, openRoster, pickDay } from '#journeys/working-time/roster.ts';
 
 const SCHEDULING = '/setup/scheduling';
 
@@ -24,6 +24,12 @@ const startsOn = (day: string, time: string): Change => {
     make: (page) => start(page).selectOption(time),
     stands: (page) => expect(start(page)).toHaveValue(time),
   };
+};
+
+const opensTraining = (date: string) => async (page: Page) => {
+  await openCalendar(page, date);
+  await blocked(page, 'Training').first().click();
+  await expect(field(page, 'Note')).toBeVisible();
 };
 
 async function opensTeamDay(page: Page) {
@@ -77,15 +83,27 @@ export default {
     {
       name: 'blocked time',
       writes: ['updateBlockedTime'],
-      async open(page) {
-        await openCalendar(page, '2026-03-20');
-        await blocked(page, 'Training').first().click();
-        await expect(field(page, 'Note')).toBeVisible();
-      },
+      open: opensTraining('2026-03-20'),
       changes: [types('Note', 'On the first floor'), chooses('End time', '4:30 PM')],
       clash: types('Note', 'In the kitchen').make,
       save: (page) => button(page, 'Save').click(),
       isSaved: (page) => expect(page.getByText('Blocked time updated')).toBeVisible(),
+    },
+    {
+      name: 'blocked time that is moved',
+      writes: ['updateBlockedTime'],
+      open: opensTraining('2026-03-20'),
+      changes: [
+        {
+          make: (page) => pickDay(page, 'Date', 'March 22'),
+          stands: (page) => expect(page.getByRole('combobox', { name: 'Date' })).toHaveValue(/22/),
+        },
+        types('Note', 'On the first floor'),
+      ],
+      clash: (page) => pickDay(page, 'Date', 'March 29'),
+      save: (page) => button(page, 'Save').click(),
+      isSaved: (page) => expect(page.getByText('Blocked time updated')).toBeVisible(),
+      look: opensTraining('2026-03-22'),
     },
     {
       name: 'blocked time type',

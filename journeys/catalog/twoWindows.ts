@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import { heads } from '#journeys/calendar/grid.ts';
 import { expect } from '#journeys/harness.ts';
+import { alike } from '#journeys/whole/formChanges.ts';
 import type { Change, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
 import { choose, edit, field, MENU, press, select } from './menuPage.ts';
 
@@ -70,10 +72,17 @@ async function toDesign(page: Page) {
 }
 const wordsOfVoucher = types('Text above the voucher', 'Enjoy');
 
+/** Hours that overlap can't be joined, so whoever changes a day later is asked. */
+const endsAt = (time: string): Change => ({
+  make: (page) => select(page, 'End time').selectOption(time),
+  stands: (page) => expect(select(page, 'End time')).toHaveValue(time),
+});
+
+/** A stock order that nobody has placed yet. */
+const DRAFT = '5000007';
+
 const RESOURCES = '/setup/scheduling/resources';
 
-/** Its form is bound to the stored record, as those above are. */
-const JOINS = 'lays what was changed over the newest record';
 const MOVES = 'lays what was moved over the newest order';
 
 export default {
@@ -184,9 +193,31 @@ export default {
       save: (page) => press(page, 'Save'),
       isSaved: says('Gift cards settings updated.'),
     },
+    {
+      name: 'lines of a stock order',
+      writes: ['PUT /api/inventory/stock-orders/:id/items'],
+      open: openAt(`/catalogue/stock-orders/edit/${DRAFT}`, (page) =>
+        expect(field(page, 'Quantity')).toHaveValue(/./),
+      ),
+      changes: [types('Quantity', '20'), types('Supply price', '3.00')],
+      clash: types('Quantity', '21').make,
+      save: (page) => press(page, 'Save draft'),
+      isSaved: says('Draft saved'),
+    },
+    {
+      name: 'one day of a resource',
+      writes: ['Resources_setResourceAvailabilityOverride'],
+      open: openAt('/calendar?view=day&date=2026-04-16&calendar_selected_resources=r-all', async (page) => {
+        await heads(page).first().click();
+        await page.getByRole('menuitem', { name: 'Edit availability' }).click();
+      }),
+      changes: alike(endsAt('20:30:00')),
+      clash: endsAt('19:30:00').make,
+      save: (page) => press(page, 'Save'),
+      isSaved: isClosed,
+    },
   ],
   others: {
-    Resources_setResourceAvailabilityOverride: JOINS,
     Resources_reorderResourceTypes: MOVES,
     'PATCH /api/voucher-templates-batch-sorting': MOVES,
     'PATCH /services/memberships/paid-plans-batch-sorting': MOVES,
@@ -197,7 +228,6 @@ export default {
     'PUT /api/offer-catalog-menu-item-sorting-update-requests/:id': 'moves one entry of the menu',
     Resources_updateResourceAvailability: 'no screen sends it: the week goes with the resource',
     'PATCH /api/inventory/stock-orders/:id': 'sets the day that was just chosen',
-    'PUT /api/inventory/stock-orders/:id/items': 'sends only the lines that were changed',
     'PUT /api/inventory/stock-orders/:id/status': 'places or cancels one order, which can’t be undone',
     'PATCH /api/inventory/stocktakes/:id': 'ends one stocktake, and only once',
     'PATCH /api/pannock-backoffice-orders/:number': 'leads one order on to its next state',

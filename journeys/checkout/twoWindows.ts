@@ -49,6 +49,21 @@ const without = (item: string): Change => ({
   stands: (page) => expect(buttonIn(page, `Remove ${item}`)).toHaveCount(0),
 });
 
+/** A dialog of the cart. What it changed shows when it is opened again. */
+const inCart = (action: string | RegExp, title: string): Pick<SharedEditor, 'open' | 'save' | 'isSaved'> => ({
+  async open(page, world) {
+    await openDraft(page, world);
+    await buttonIn(page, action).click();
+    await expect(page.getByRole('dialog', { name: title })).toBeVisible();
+  },
+  save: (page) =>
+    page
+      .getByRole('dialog', { name: title })
+      .getByRole('button', { name: /^(Apply|Save)$/ })
+      .click(),
+  isSaved: (page) => expect(page.getByRole('dialog', { name: title })).toBeHidden(),
+});
+
 /** One with tips of its own. */
 const ofLocation: Omit<SharedEditor, 'name' | 'changes'> = {
   writes: ['PUT /api/locations/:id/tip-settings'],
@@ -98,6 +113,39 @@ export default {
       clash: amount('Total tip', '9').make,
       save: (page) => button(page, 'Save').click(),
       isSaved: (page) => expect(page.getByRole('dialog', { name: 'Edit tips' })).toBeHidden(),
+    },
+    {
+      ...inCart('Discount', 'Cart discount'),
+      name: 'discount of a cart',
+      writes: ['Checkout_setOrderDiscount'],
+      changes: alike(amount('Discount', '5')),
+      clash: amount('Discount', '10').make,
+    },
+    {
+      ...inCart(/^(Edit note|Note)$/, 'Sale note'),
+      name: 'note of a cart',
+      writes: ['Checkout_updateOrder'],
+      changes: alike(types('Note', 'Paid for a friend')),
+      clash: types('Note', 'Brings the card tomorrow').make,
+    },
+    {
+      ...inCart('Late opening', 'Late opening'),
+      name: 'service charge of a cart',
+      writes: ['Checkout_updateServiceCharge'],
+      async prepare(world) {
+        const serviceChargeTemplateId = await saveAsOwner(world, 'POST /api/service-charge-templates', {
+          type: 'service-charge-templates',
+          attributes: { name: 'Late opening', flatRate: '2', percentageRate: '10', applyToFullValue: true },
+        });
+        await mutateAsOwner(
+          world,
+          `mutation ($input: Checkout_AddServiceChargeInput!) {
+            Checkout_addServiceCharge(input: $input) { order { id } } }`,
+          { input: { orderId: await draftIn(world), serviceChargeTemplateId } },
+        );
+      },
+      changes: [amount('Flat rate', '3'), amount('Percentage', '12')],
+      clash: amount('Flat rate', '4').make,
     },
     {
       name: 'tiles of the quick sale',
@@ -180,12 +228,9 @@ export default {
     'PATCH /api/sales/:id/send-email': 'sends a mail',
     'PATCH /api/voucher-codes/:id/send-email': 'sends a mail',
     'PATCH /services/sale-activity/sale-activity-notes/:id': 'one text of one’s own',
-    Checkout_setOrderDiscount: 'one discount',
     Checkout_setTipAmount: 'one amount',
     Checkout_updateFullyPaidOrderCheckoutSettings: 'one choice',
-    Checkout_updateOrder: 'the client, the place or the note, whichever was changed',
     Checkout_updateOrderRewards: 'the rewards of one cart, as they were just chosen',
-    Checkout_updateServiceCharge: 'the rates of one charge',
     Customers_assignReferrerCustomer: 'one choice',
   },
 } satisfies SharedEditors;

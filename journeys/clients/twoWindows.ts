@@ -3,7 +3,7 @@ import { expect } from '#journeys/harness.ts';
 import { button, field, qa } from '#journeys/locators.ts';
 import { alike, chooses, edits, inDialog, sets } from '#journeys/whole/formChanges.ts';
 import type { Change, SharedEditor, SharedEditors } from '#journeys/whole/twoWindows.ts';
-import { choose, openClient, picture } from './clientDrawer.ts';
+import { choose, content, openClient, picture } from './clientDrawer.ts';
 
 const says = (text: string) => (page: Page) =>
   expect(page.getByText(text, { exact: true }).first()).toBeVisible();
@@ -63,9 +63,6 @@ const limitsBy = (change: Change): Change => ({
 });
 
 const noteEditor = (page: Page) => qa(page, 'note-editor');
-
-/** Its form is bound to the stored record, as those above are. */
-const JOINS = 'lays what was changed over the newest record';
 
 export default {
   editors: [
@@ -260,10 +257,42 @@ export default {
       changes: [sets('switch', 'Taxes', false), sets('switch', 'Service charges')],
       ...inDialog,
     },
+    {
+      name: 'file of a client',
+      writes: ['PATCH /services/customers/customer-files/:id'],
+      async open(page) {
+        await openClient(page, '/files');
+        const file = qa(page, 'client-file');
+        const isNone = content(page).getByText('No files');
+        await expect(file.or(isNone)).toBeVisible();
+        if (await isNone.isVisible())
+          await page.getByLabel('Upload files').setInputFiles([picture('left.png')]);
+        await choose(page, button(file, /^Actions for/), 'Edit');
+      },
+      changes: [types('Name', 'Right'), sets('switch', 'Visible to the client')],
+      clash: types('Name', 'Front').make,
+      save,
+      isSaved: (page) => expect(page.getByRole('dialog', { name: 'Edit file' })).toHaveCount(0),
+    },
+    {
+      name: 'reply to a review',
+      writes: ['PUT /api/appointment-review-reply/:id'],
+      async open(page) {
+        await page.goto('/marketing/reviews');
+        await page.getByRole('combobox', { name: 'Reply status' }).selectOption('With a reply');
+        await button(page, 'Edit reply').first().click();
+        await expect(field(page, 'Your reply')).toHaveValue(/./);
+      },
+      changes: [
+        types('Your reply', 'See you soon.'),
+        sets('checkbox', 'Hide this reply from Quorvel marketplace'),
+      ],
+      clash: types('Your reply', 'Come again.').make,
+      save,
+      isSaved: (page) => expect(field(page, 'Your reply')).toHaveCount(0),
+    },
   ],
   others: {
-    'PATCH /services/customers/customer-files/:id': JOINS,
-    'PUT /api/appointment-review-reply/:id': JOINS,
     Loyalty_changeCustomerTier: 'sets the tier that was just chosen',
     Customers_assignReferrerCustomer: 'sets who brought one client',
     'PATCH /services/customers/referral-sources/:id/reorder': 'moves one source',

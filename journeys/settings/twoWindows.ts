@@ -162,6 +162,21 @@ const LOCK_SCREEN = '/setup/team/pin-switching/lock-screen';
 
 const wholePage = (page: Page) => page.locator('body');
 
+const trackingId: Omit<SharedEditor, 'name'> = {
+  writes: ['PUT /api/tracking-codes/:id'],
+  async open(page) {
+    await page.goto('/add-ons/integrations/google-analytics');
+    await expect(page.getByLabel('Tracking ID')).toBeVisible();
+  },
+  changes: alike({
+    make: (page) => page.getByLabel('Tracking ID').fill('G-ABC123DEF4'),
+    stands: (page) => expect(page.getByLabel('Tracking ID')).toHaveValue('G-ABC123DEF4'),
+  }),
+  clash: (page) => page.getByLabel('Tracking ID').fill('G-ZZZ123DEF4'),
+  save: (page) => page.getByRole('button', { name: /^(Connect|Save)$/ }).click(),
+  isSaved: (page) => expect(page.getByText('Google Analytics is connected')).toBeVisible(),
+};
+
 export default {
   editors: [
     {
@@ -359,25 +374,15 @@ export default {
       },
       isSaved: (page) => expect(page.getByText('PIN switching is on')).toBeVisible(),
     },
+    { ...trackingId, name: 'first tracking ID' },
     {
+      ...trackingId,
       name: 'tracking ID',
-      writes: ['PUT /api/tracking-codes/:id'],
       prepare: (world) =>
         saveAsOwner(world, 'PUT /api/tracking-codes/google', {
           type: 'tracking-codes',
           attributes: { trackingId: 'G-AAA123DEF4' },
         }),
-      async open(page) {
-        await page.goto('/add-ons/integrations/google-analytics');
-        await expect(page.getByLabel('Tracking ID')).toBeVisible();
-      },
-      changes: alike({
-        make: (page) => page.getByLabel('Tracking ID').fill('G-ABC123DEF4'),
-        stands: (page) => expect(page.getByLabel('Tracking ID')).toHaveValue('G-ABC123DEF4'),
-      }),
-      clash: (page) => page.getByLabel('Tracking ID').fill('G-ZZZ123DEF4'),
-      save: (page) => button(page, 'Save').click(),
-      isSaved: (page) => expect(page.getByText('Google Analytics is connected')).toBeVisible(),
     },
     {
       name: 'Google rating boost',

@@ -116,7 +116,7 @@ export function BlockedTimeForm({ blockedTime, initialValues, ...fields }: Block
     }
     const input = {
       ...toBlockedTimeInput(values, isResource),
-      ...(id ? { date, scope } : { locationId }),
+      ...(id ? { date: newest.current.startDate, scope } : { locationId }),
       ...(hasNewRepeat(values) && { repeat: toRepeatInput(values) }),
     };
     const write = withKey(input, (idempotencyKey) =>
@@ -126,6 +126,7 @@ export function BlockedTimeForm({ blockedTime, initialValues, ...fields }: Block
   }
 
   function remove(form: FormHelpers<BlockedTimeValues>, scope?: BlockedTimeUpdateScope) {
+    const { startDate: date } = newest.current;
     const write = withKey({ date, scope }, (idempotencyKey) =>
       writes.remove(id!, { date, scope, idempotencyKey }),
     );

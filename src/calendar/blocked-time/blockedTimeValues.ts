@@ -7,7 +7,7 @@ import {
   validateEndDateAfterStart,
   validateEndTimeAfterStart,
 } from '#src/calendar/shifts/shiftRules.ts';
-import type { BlockedTime, BlockedTimeInput } from './blockedTimes.ts';
+import { type BlockedTime, type BlockedTimeInput, isRepeating } from './blockedTimes.ts';
 
 export type Frequency = 'DAILY' | 'WEEKLY' | 'MONTHLY';
 
@@ -76,9 +76,9 @@ export function newBlockedTimeValues(date: string, seconds: number): BlockedTime
   };
 }
 
-/** The occurrence on a day. */
+/** The occurrence on a day. One that doesn't repeat may have been moved to another since. */
 export function toBlockedTimeValues(time: BlockedTime, date: string): BlockedTimeValues {
-  const blank = newBlockedTimeValues(date, 0);
+  const blank = newBlockedTimeValues(isRepeating(time) ? date : time.startDate, 0);
   const { title, note, startTime, endTime } = time;
   const { type, frequency, interval, count, weekDays } = time.repeat;
   return {

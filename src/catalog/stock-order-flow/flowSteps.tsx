@@ -96,7 +96,7 @@ export function ProductsStep(step: StepProps) {
     </Button>
   );
   function fillAll() {
-    for (const { item } of openLines(lines)) flow.edit(item.id, { quantity: String(item.orderedQuantity) });
+    for (const { item } of openLines(lines)) flow.edit(item, { quantity: String(item.orderedQuantity) });
   }
   return (
     <OrderStep {...step} title={isReceive ? __('What has arrived?') : __('What do you need?')}>

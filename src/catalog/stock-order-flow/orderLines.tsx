@@ -159,9 +159,9 @@ export function EditableLine({ flow, line }: { flow: Flow; line: Line }) {
                 value={line.quantity}
                 isError={Boolean(problem)}
                 aria-describedby={problem ? problemId : undefined}
-                onChange={({ target }) => flow.edit(item.id, { quantity: target.value.trim() })}
+                onChange={({ target }) => flow.edit(item, { quantity: target.value.trim() })}
               />
-              <CostField value={line.costPrice} onChange={(costPrice) => flow.edit(item.id, { costPrice })} />
+              <CostField value={line.costPrice} onChange={(costPrice) => flow.edit(item, { costPrice })} />
             </>
           )}
           <Text font="body-s-semibold" tabularDigits css={{ textAlign: 'end', paddingBlockEnd: '100' }}>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
-import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
+import type { InventoryOrder, InventoryOrderItem } from '#src/catalog/shared/InventoryProduct.ts';
 import {
   areAllReceived,
   changedItems,
@@ -23,6 +23,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { store } from '#src/core/store/store.ts';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { ReceiveAllModal, ReceivePartModal } from './receiveModals.tsx';
+import { useJoinedLines } from './useJoinedLines.ts';
 
 function refuse(message: string) {
   toastService.addErrorToast(message);
@@ -37,12 +38,16 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
   const [showsProblems, setShowsProblems] = useState(false);
   const [isStarted, setIsStarted] = useState(false);
 
+  const { begin, joinLines } = useJoinedLines();
+
   const lines = linesOf(order, edits, isReceive);
   const expectedDate = typedDate ?? order.expectedDate ?? '';
   const isDateChanged = expectedDate !== (order.expectedDate ?? '');
 
-  const edit = (itemId: string, entry: Partial<LineEntry>) =>
-    setEdits((before) => ({ ...before, [itemId]: { ...before[itemId], ...entry } }));
+  function edit(item: InventoryOrderItem, entry: Partial<LineEntry>) {
+    begin(item);
+    setEdits((before) => ({ ...before, [item.id]: { ...before[item.id], ...entry } }));
+  }
 
   /** A product that has an open line keeps it as it is. */
   async function addProductsToStockOrder(productIds: readonly string[]) {
@@ -61,16 +66,22 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
     if (isFaulty) throw refuse(__('Check the marked quantities.'));
   }
 
+  async function write() {
+    const items = changedItems(lines).length ? await joinLines(order.id, lines) : [];
+    if (!items) return false;
+    if (items.length) await saveStockOrderItems(order.id, items);
+    if (isDateChanged) await saveExpectedDate(order.id, expectedDate || null);
+    return true;
+  }
+
+  /** Rejects where the order stays open. The person has been told why, or would rather look again. */
   async function save() {
     checkQuantities(true);
-    try {
-      const items = changedItems(lines);
-      if (items.length) await saveStockOrderItems(order.id, items);
-      if (isDateChanged) await saveExpectedDate(order.id, expectedDate || null);
-    } catch (failure) {
+    const isSaved = await write().catch((failure: unknown) => {
       handleInventoryError(failure);
       throw failure;
-    }
+    });
+    if (!isSaved) throw new Error('The lines are looked at again');
   }
 
   async function place() {

@@ -28,7 +28,7 @@ export function linesOf({ orderItems }: InventoryOrder, edits: LineEdits, isRece
 export const openLines = (lines: readonly Line[]) => lines.filter(({ item }) => !item.processed);
 
 /** A field may hold a beginning such as "4." */
-const amountOf = (text: string) => (Number(text) ? text.replace(/^\./, '0.').replace(/\.$/, '') : '0');
+export const amountOf = (text: string) => (Number(text) ? text.replace(/^\./, '0.').replace(/\.$/, '') : '0');
 
 export const lineCost = ({ quantity, costPrice }: LineEntry) =>
   multiplyAmount(amountOf(costPrice), validateQuantity(quantity) ? 0 : Number(quantity));

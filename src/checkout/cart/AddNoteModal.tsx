@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
+import { useJoinWithOrder } from '#src/checkout/new-sale/useJoinWithOrder.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
@@ -10,8 +11,16 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 function AddNote({ order, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
   const { updateNote } = useCheckoutCartActions();
   const [note, setNote] = useState(order.note);
+  const join = useJoinWithOrder({
+    order,
+    toValues: (newest) => newest.note,
+    failed: __('Failed to save the note'),
+    describe: () => ({ label: __('Note') }),
+  });
   async function save() {
-    await withOutcome(updateNote(note.trim()), { done: __('Sale note successfully updated') });
+    const joined = await join(note.trim());
+    if (joined === undefined) return;
+    await withOutcome(updateNote(joined), { done: __('Sale note successfully updated') });
     closeModal();
   }
   return (

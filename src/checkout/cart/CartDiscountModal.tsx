@@ -1,28 +1,42 @@
 import { useState } from 'react';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
+import { useJoinWithOrder } from '#src/checkout/new-sale/useJoinWithOrder.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
+import type { CheckoutOrderFragment } from '#src/core/graphql/types.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { NumberFieldWithSegmentedControl } from '#src/design-system/number-fields/NumberFieldWithSegmentedControl.tsx';
 import { useSegmentedDecimalInput } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
-export const getManualDiscounts = <Discount extends { predefinedDiscountType: string }>(
-  discounts: readonly Discount[] = [],
-) => discounts.filter(({ predefinedDiscountType }) => predefinedDiscountType === 'MANUAL');
+interface GivenDiscount {
+  discount: { type: 'FIXED' | 'PERCENTAGE'; value: string } | null;
+  withCharges: boolean;
+}
+
+function toGivenDiscount({ discounts }: CheckoutOrderFragment): GivenDiscount {
+  const given = discounts.find(({ predefinedDiscountType }) => predefinedDiscountType === 'MANUAL');
+  return {
+    discount: given
+      ? { type: given.type === 'FIXED' ? 'FIXED' : 'PERCENTAGE', value: given.value ?? '' }
+      : null,
+    withCharges: given?.includeServiceCharges ?? false,
+  };
+}
 
 function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
-  const [given] = getManualDiscounts(order.discounts);
+  const { discount: given, withCharges: givenWithCharges } = toGivenDiscount(order);
   const { setDiscount } = useCheckoutCartActions();
   const { currencySymbol, format } = useOrderMoney();
   const [value, setValue] = useState({
     type: String(given?.type ?? 'PERCENTAGE'),
     number: given?.value ?? '',
   });
-  const [withCharges, setWithCharges] = useState(given?.includeServiceCharges ?? false);
+  const [withCharges, setWithCharges] = useState(givenWithCharges);
   const [isTried, setIsTried] = useState(false);
   const isFixed = value.type === 'FIXED';
   const input = useSegmentedDecimalInput({
@@ -43,13 +57,28 @@ function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedMo
   });
   const error = number > 0 ? number > Number(most) && tooMuch : __('Enter a discount');
 
-  async function save() {
-    setIsTried(true);
-    if (error) return;
-    await setDiscount({ type: isFixed ? 'FIXED' : 'PERCENTAGE', value: String(number) }, withCharges);
+  const join = useJoinWithOrder({
+    order,
+    toValues: toGivenDiscount,
+    failed: __('Failed to save the discount'),
+    isWhole: (name) => name === 'discount',
+    describe(name, one) {
+      if (name !== 'discount') return { label: __('Also discount service charges') };
+      const { type, value: amount = '' } = (one ?? {}) as Partial<NonNullable<GivenDiscount['discount']>>;
+      const words = type === 'FIXED' ? format(amount) : formatPercentage({ percentage: Number(amount) });
+      return { label: __('Discount'), words: type ? words : __('No discount') };
+    },
+  });
+  async function give(discount: GivenDiscount['discount']) {
+    const joined = await join({ discount, withCharges });
+    if (!joined) return;
+    await setDiscount(joined.discount, joined.withCharges);
     closeModal();
   }
-  const remove = () => setDiscount(null).then(() => closeModal());
+  async function save() {
+    setIsTried(true);
+    if (!error) await give({ type: isFixed ? 'FIXED' : 'PERCENTAGE', value: String(number) });
+  }
 
   return (
     <CheckoutDialog
@@ -60,7 +89,7 @@ function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedMo
       onClose={closeModal}
       aside={
         given && (
-          <Button variant="secondary" size="l" onAction={remove}>
+          <Button variant="secondary" size="l" onAction={() => give(null)}>
             {__('Remove')}
           </Button>
         )

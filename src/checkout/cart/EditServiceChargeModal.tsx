@@ -1,24 +1,32 @@
 import { useState } from 'react';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
+import { useJoinWithOrder } from '#src/checkout/new-sale/useJoinWithOrder.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
 type Charge = CheckoutOrder['serviceCharges'][number];
 
 function EditServiceCharge({ order, match, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
   const charge = order.serviceCharges.find(({ id }) => id === match.params.serviceChargeId);
-  return charge && <ServiceChargeForm charge={charge} onClose={() => closeModal()} />;
+  return charge && <ServiceChargeForm order={order} charge={charge} onClose={() => closeModal()} />;
 }
 
-function ServiceChargeForm({ charge, onClose }: { charge: Charge; onClose: () => void }) {
+interface ServiceChargeFormProps {
+  order: CheckoutOrder;
+  charge: Charge;
+  onClose: () => void;
+}
+
+function ServiceChargeForm({ order, charge, onClose }: ServiceChargeFormProps) {
   const { updateServiceCharge, removeServiceCharge } = useCheckoutCartActions();
-  const { currencySymbol, places } = useOrderMoney();
+  const { currencySymbol, places, format } = useOrderMoney();
   const [flat, setFlat] = useState(charge.flatRate);
   const [percentage, setPercentage] = useState(charge.percentageRate);
   const flatInput = useDecimalInput({
@@ -28,12 +36,30 @@ function ServiceChargeForm({ charge, onClose }: { charge: Charge; onClose: () =>
     precision: places,
   });
   const percentageInput = useDecimalInput({ value: percentage, onChange: setPercentage, onlyPositive: true });
+  const join = useJoinWithOrder({
+    order,
+    toValues({ serviceCharges }) {
+      const { flatRate, percentageRate } = serviceCharges.find(({ id }) => id === charge.id) ?? charge;
+      return { flatRate, percentageRate };
+    },
+    failed: __('Failed to save the service charge'),
+    describe: (name, value) =>
+      name === 'flatRate'
+        ? { label: __('Flat rate'), words: format(String(value)) }
+        : { label: __('Percentage'), words: formatPercentage({ percentage: Number(value) }) },
+  });
   const isTooHigh = Number(percentage) > 100;
 
   async function save() {
     if (isTooHigh) return;
-    const rates = { flatRate: String(Number(flat) || 0), percentageRate: String(Number(percentage) || 0) };
-    if (charge.editable) await updateServiceCharge(charge.id, rates);
+    if (charge.editable) {
+      const rates = await join({
+        flatRate: String(Number(flat) || 0),
+        percentageRate: String(Number(percentage) || 0),
+      });
+      if (!rates) return;
+      await updateServiceCharge(charge.id, rates);
+    }
     onClose();
   }
 

@@ -1,15 +1,13 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { MoneyField } from '#src/checkout/new-sale/MoneyField.tsx';
+import { useJoinWithOrder } from '#src/checkout/new-sale/useJoinWithOrder.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { TIP_TYPES } from '#src/checkout/wire.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
-import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
@@ -21,7 +19,6 @@ import { Select } from '#src/design-system/select/Select.tsx';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
-import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { useSetTipAmount } from './orderTips.ts';
 
@@ -83,24 +80,25 @@ function EditTips({ order, closeModal }: { order: CheckoutOrder } & RoutedModalP
   const changeTotal = (typed: string) =>
     read(typed) === read(total) ? setSplit({ total: typed, shares }) : splitEvenly(typed, shares);
 
-  const join = useJoinWithStored<Share[]>((_, value) => ({
-    label: __('Tips'),
-    words:
-      (value as Share[])
-        .map(({ employeeId, amount }) => `${everybody[employeeId]?.name} ${formatPrice({ price: amount })}`)
-        .join(comma()) || __('No tip'),
-  }));
+  const join = useJoinWithOrder<Share[]>({
+    order,
+    toValues: sharesIn,
+    failed: __('Failed to apply the tip'),
+    isWhole: () => true,
+    describe: (_, value) => ({
+      label: __('Tips'),
+      words:
+        (value as Share[])
+          .map(({ employeeId, amount }) => `${everybody[employeeId]?.name} ${formatPrice({ price: amount })}`)
+          .join(comma()) || __('No tip'),
+    }),
+  });
 
   async function save(wanted: readonly Share[]) {
     const mine = wanted
       .map((share) => ({ ...share, amount: read(share.amount) }))
       .filter(({ amount }) => Number(amount) > 0);
-    // At another desk the same cart may be open.
-    const newest = await readOrThrow(orderQuery, { id: order.id }).catch((error: unknown) => {
-      reportAndToastError(error, __('Failed to apply the tip'));
-    });
-    if (!newest?.order) return;
-    const tips = await join({ before: opened, mine, stored: sharesIn(newest.order), isWhole: () => true });
+    const tips = await join(mine);
     if (tips && (await executeSetTipAmounts({ orderId: order.id, tips }))) closeModal();
   }
 

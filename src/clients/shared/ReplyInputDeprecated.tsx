@@ -79,9 +79,17 @@ export function ReplyInputDeprecated({
   const [chosenFor, setChosenFor] = useState(initialVisibleFor);
   const visibleFor = isLocationPublished ? chosenFor : FOR.CUSTOMER;
 
-  const joinWithStored = useJoinWithStored<ReplyAttributes>((name) => ({
-    label: name === 'text' ? __('Your reply') : __('Settings'),
-  }));
+  const asMyself = __('Reply as myself');
+  const asLocation = __('Reply as %{locationName}', { locationName });
+  const choices: Record<string, string> = {
+    [AS.EMPLOYEE]: asMyself,
+    [AS.BUSINESS]: asLocation,
+    [FOR.MARKETPLACE]: __('Visible on Quorvel marketplace'),
+    [FOR.CUSTOMER]: __('Visible only for client'),
+  };
+  const joinWithStored = useJoinWithStored<ReplyAttributes>((name, value) =>
+    name === 'text' ? { label: __('Your reply') } : { label: __('Settings'), words: choices[String(value)] },
+  );
   async function write() {
     const mine = { text: text.trim(), displayAs, visibleFor };
     const stored = replyId ? await readReply(reviewId) : undefined;
@@ -98,8 +106,6 @@ export function ReplyInputDeprecated({
   const register = use(FeedInputSubmitContext);
   useEffect(() => register(save));
 
-  const asMyself = __('Reply as myself');
-  const asLocation = __('Reply as %{locationName}', { locationName });
   const isBusiness = displayAs === AS.BUSINESS;
   return (
     <Flex direction="vertical" gap="200">

@@ -1,9 +1,10 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { navigateBack, navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { ADD_ONS_PATHS } from '#src/settings/paths.ts';
+import { AddOnHoldContext } from '#src/settings/shared/AddOnHold.tsx';
 import type { AddOn } from '#src/settings/shared/addOns.ts';
 import { AddOnActiveBadge } from '#src/settings/shared/addOnParts.tsx';
 import { __ } from '#src/settings/texts.ts';
@@ -22,7 +23,8 @@ export function AddOnPage({ addOn }: { addOn: AddOn }) {
   const { name, description, path, tabs, inactiveView: InactiveView } = addOn;
   const { tab } = useRouteParams();
   const { status, error, isLoading, retry } = useAddOnStatus(addOn);
-  const isOff = status === 'disabled' && InactiveView !== undefined;
+  const [isHeld, setHeld] = useState(false);
+  const isOff = InactiveView !== undefined && (status === 'disabled' || (isHeld && tab === INACTIVE));
   const isOpen = !isOff && (status !== undefined || !InactiveView);
   const isWrongPlace = status !== undefined && isOff !== (tab === INACTIVE);
   useEffect(() => {
@@ -57,7 +59,7 @@ export function AddOnPage({ addOn }: { addOn: AddOn }) {
           ))}
         </TabRail>
       )}
-      {content()}
+      <AddOnHoldContext value={setHeld}>{content()}</AddOnHoldContext>
     </PageFrame>
   );
 }

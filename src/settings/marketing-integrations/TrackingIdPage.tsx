@@ -2,6 +2,7 @@ import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ADD_ONS_PATHS } from '#src/settings/paths.ts';
+import { AddOnHold } from '#src/settings/shared/AddOnHold.tsx';
 import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { __ } from '#src/settings/texts.ts';
@@ -66,6 +67,7 @@ function TrackingIdForm({ provider }: ProviderProps) {
         <FormSubmitButton>{trackingId ? __('Save') : __('Connect')}</FormSubmitButton>
       </FormBinding.Form>
       <UnsavedFormPrompt />
+      <AddOnHold />
     </FormBinding>
   );
 }

@@ -14,8 +14,9 @@ const hasFields = (value: unknown): value is Record<string, unknown> =>
 /** The value whose text has the cursor: replaced there, what is typed next would end up in somebody else's words. */
 function nameUnderCursor() {
   const { activeElement: input } = document;
-  const isText = input?.matches('textarea, input:not([type=checkbox], [type=radio])');
-  return isText ? (input as HTMLInputElement).name.split('.')[0] : undefined;
+  return input?.matches('input:read-write, textarea:read-write')
+    ? (input as HTMLInputElement).name.split('.')[0]
+    : undefined;
 }
 
 /** While a form is open, what this person has not touched shows what somebody else has saved. */

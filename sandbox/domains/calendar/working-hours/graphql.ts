@@ -25,14 +25,16 @@ function blockedAt(visit: Visit, { locationId, fromDate, toDate }: Range & { loc
   return blockedWithin(visit.tables, visibleLocation(visit, locationId).id, fromDate, toDate);
 }
 
-/** Nothing when the business has no such blocked time on that day. */
-function blockedOn(visit: Visit, id: string | undefined, date: string) {
+/** Nothing when no such series falls on that day. A single one is found by its id, also once it has been moved. */
+function blockedOn(visit: Visit, id: string | undefined, asked: string) {
   visit.demand('OWN_CALENDAR', 'ALL_CALENDARS');
+  const day = readDay(asked).toString();
   const time = visit.tables.blockedTimes.get(id);
-  if (time?.businessId !== visit.workspace.id || !isBlockedOn(time, readDay(date).toString()))
-    return undefined;
+  if (time?.businessId !== visit.workspace.id) return undefined;
+  const date = time.repeat ? day : time.date;
+  if (!isBlockedOn(time, date)) return undefined;
   visibleLocation(visit, time.locationId);
-  return time;
+  return { time, date };
 }
 
 export default {
@@ -77,9 +79,9 @@ export default {
     },
 
     blockedTime: (_, { id, date }: { id: string; date: string }, visit) => {
-      const time = blockedOn(visit, id, date);
-      if (!time?.employeeIds.length) return undefined;
-      const occurrences = employeeOccurrences(visit.tables, time, date);
+      const found = blockedOn(visit, id, date);
+      if (!found?.time.employeeIds.length) return undefined;
+      const occurrences = employeeOccurrences(visit.tables, found.time, found.date);
       const seen = occurrences.find(({ employeeId }) => seesCalendarOf(visit, employeeId));
       if (!seen) throw new Refusal(403, 'You may not see this blocked time.');
       return seen;
@@ -100,8 +102,8 @@ export default {
     },
 
     Resources_resourceBlockedTime: (_, { id, date }: { id: string; date: string }, visit) => {
-      const time = blockedOn(visit, id.split('-')[0], date);
-      return time && resourceOccurrences(time, date)[0];
+      const found = blockedOn(visit, id.split('-')[0], date);
+      return found && resourceOccurrences(found.time, found.date)[0];
     },
 
     resourceScheduleDays: (

@@ -102,7 +102,12 @@ export default {
       ],
       clash: (page) => pickDay(page, 'Date', 'March 29'),
       save: (page) => button(page, 'Save').click(),
-      isSaved: (page) => expect(page.getByText('Blocked time updated')).toBeVisible(),
+      async isSaved(page) {
+        const [anyway, told] = [button(page, 'Save anyway'), page.getByText('Blocked time updated')];
+        await expect(anyway.or(told)).toBeVisible();
+        if (await anyway.isVisible()) await anyway.click();
+        await expect(told).toBeVisible();
+      },
       look: opensTraining('2026-03-22'),
     },
     {

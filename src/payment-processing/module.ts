@@ -1,6 +1,8 @@
 import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { registerAccountPage } from '#src/accounts/user-account/accountPages.ts';
 import { whenIdle } from '#src/core/browser/timers.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
@@ -93,10 +95,10 @@ moduleRegistry.registerFeature({
 moduleRegistry.registerFeature({ Modals: CreditsCampaignsLater });
 // A card that was charged before the page was loaded anew.
 if (STORAGE_KEYS.get(STORAGE_KEYS.tapToPayUnsavedResponses))
-  void whenIdle().then(async () => {
-    const { sendUnsavedResponses } = await import('./tap-to-pay/unsavedResponses.ts');
-    await sendUnsavedResponses();
-  });
+  whenIdle()
+    .then(() => importWithRetry(() => import('./tap-to-pay/unsavedResponses.ts')))
+    .then(({ sendUnsavedResponses }) => sendUnsavedResponses())
+    .catch(reportError);
 
 registerSettingsPage({
   section: 'sales',

@@ -3,11 +3,13 @@ import { isOffline } from '#src/core/rest/offline.ts';
 import { importWithRetry, type RetryOptions } from './importWithRetry.ts';
 import { isReplaced, orLoadAnew } from './loadAnew.ts';
 import { openedNext } from './openedNext.ts';
-import { MissingPartContext, ViewPlaceContext } from './viewPlaces.ts';
+import { type DrawMissingPart, MissingPartContext, ViewPlaceContext } from './viewPlaces.ts';
 
 interface LoadableOptions {
   /** Shown while the code is on its way; by default nothing. A caller's own `fallback` goes before it. */
   fallback?: ReactNode;
+  /** Stands in its place when its code doesn't come; by default a message with "Retry". */
+  drawMissing?: DrawMissingPart;
   /** People open it all day: its code comes once the first page stands and the line is idle. */
   isOpenedNext?: boolean;
 }
@@ -38,17 +40,18 @@ const Standing = <Props extends object>({ View, props }: StandingProps<Props>) =
 
 interface ArrivingProps<Props> {
   arrival: Promise<Arrival<Props>>;
+  drawMissing?: DrawMissingPart;
   props: Props;
   onRetry: () => void;
 }
 
-function Arriving<Props extends object>({ arrival, props, onRetry }: ArrivingProps<Props>) {
+function Arriving<Props extends object>({ arrival, drawMissing, props, onRetry }: ArrivingProps<Props>) {
   const drawMissingPart = use(MissingPartContext);
   const isInside = use(ViewPlaceContext) === 'inside';
   const outcome = use(arrival);
   if ('Arrived' in outcome) return <Standing View={outcome.Arrived} props={props} />;
   if (!drawMissingPart || !isInside) throw outcome.error;
-  return drawMissingPart(outcome.error, onRetry);
+  return (drawMissing ?? drawMissingPart)(outcome.error, onRetry);
 }
 
 /**
@@ -60,7 +63,7 @@ function Arriving<Props extends object>({ arrival, props, onRetry }: ArrivingPro
  */
 export function loadableWithRetry<Props extends object = object>(
   importView: () => Promise<{ default: ComponentType<Props> }>,
-  { fallback: ownFallback = null, isOpenedNext }: LoadableOptions = {},
+  { fallback: ownFallback = null, drawMissing, isOpenedNext }: LoadableOptions = {},
   retryOptions?: RetryOptions,
 ): LoadableView<Props> {
   let View: ComponentType<Props> | undefined;
@@ -100,7 +103,12 @@ export function loadableWithRetry<Props extends object = object>(
     if (!arrival) return View && <Standing View={View} props={props} />;
     return (
       <Suspense fallback={fallback}>
-        <Arriving arrival={arrival} props={props} onRetry={() => setArrival(askFor(options))} />
+        <Arriving
+          arrival={arrival}
+          drawMissing={drawMissing}
+          props={props}
+          onRetry={() => setArrival(askFor(options))}
+        />
       </Suspense>
     );
   }

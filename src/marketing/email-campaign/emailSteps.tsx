@@ -1,10 +1,7 @@
-import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
-import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
-
-const WAITING = { fallback: <WizardStepFrame waiting={{ retry: () => {} }} /> };
+import { loadableStep } from '#src/shared-ui/wizard/loadableStep.tsx';
 
 // A text message's wizard does without the builder.
-export const TemplateStep = loadableWithRetry(() => import('./TemplateStep.tsx'), WAITING);
-export const ContentStep = loadableWithRetry(() => import('./ContentStep.tsx'), WAITING);
-export const DetailsStep = loadableWithRetry(() => import('./DetailsStep.tsx'), WAITING);
-export const TextMessageStep = loadableWithRetry(() => import('./TextMessageStep.tsx'), WAITING);
+export const TemplateStep = loadableStep(() => import('./TemplateStep.tsx'));
+export const ContentStep = loadableStep(() => import('./ContentStep.tsx'));
+export const DetailsStep = loadableStep(() => import('./DetailsStep.tsx'));
+export const TextMessageStep = loadableStep(() => import('./TextMessageStep.tsx'));

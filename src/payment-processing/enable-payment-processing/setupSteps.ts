@@ -1,9 +1,9 @@
-import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { loadableStep } from '#src/shared-ui/wizard/loadableStep.tsx';
 import { getSetupMode } from './setupModes.ts';
 
 const STEPS = {
-  verification: loadableWithRetry(() => import('./VerificationEntry.tsx')),
-  'bank-account': loadableWithRetry(
+  verification: loadableStep(() => import('./VerificationEntry.tsx')),
+  'bank-account': loadableStep(
     () => import('#src/payment-processing/payout-account/BankAccountFormContainer.tsx'),
   ),
 };

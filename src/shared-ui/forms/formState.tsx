@@ -29,6 +29,7 @@ import { type GenericSchema, type GenericSchemaAsync, getDotPath, safeParseAsync
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { openedNext } from '#src/core/registry/openedNext.ts';
 import { isOffline } from '#src/core/rest/offline.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
@@ -66,11 +67,17 @@ export interface FormContainerProps<Values> {
   children?: ReactNode | ((form: FormState<Values>) => ReactNode);
 }
 
+const loadFollowing = () => import('./FollowStored.tsx');
+// Saving needs it as well, also in a form that opens after a release has taken the old files away.
+openedNext.add(loadFollowing);
+
 /** Comes a moment later. Without it the form still takes in what others have saved, when it is sent. */
 function FollowStored<Values>(props: FollowStoredProps<Values>) {
   const [View, setView] = useState<ComponentType<FollowStoredProps<Values>>>();
   useEffect(() => {
-    import('./FollowStored.tsx').then(({ default: view }) => setView(() => view)).catch(noop);
+    loadFollowing()
+      .then(({ default: view }) => setView(() => view))
+      .catch(noop);
   }, []);
   return View && <View {...props} />;
 }
@@ -201,7 +208,7 @@ export function FormContainer<Values extends FormikValues>({
   async function joinWithStored({ read, isWhole, describe }: StoredValues<Values>, isUnfinished: boolean) {
     // Reading would wait for the line without a word.
     if (isOffline()) throw new TypeError('The line is down');
-    const { joinStored } = await import('./FollowStored.tsx');
+    const { joinStored } = await loadFollowing();
     // Both of the same moment: up to now the form may have followed somebody else.
     const own = { ...storedHistory.current, mine: newestValues() };
     const joined = await joinStored({ ...own, stored: await read(), isWhole }, fieldWords.current, describe);

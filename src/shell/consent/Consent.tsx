@@ -8,6 +8,7 @@ import { cookieStore } from '#src/core/consent/cookieStore.ts';
 import { useGeolocation } from '#src/core/consent/useGeolocation.ts';
 import { useThirdPartyConsent } from '#src/core/consent/useThirdPartyConsent.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { loadPersistedConsent, useConsentCookie } from './cookieConsent.ts';
@@ -28,7 +29,10 @@ function useIsCookieCurrent() {
   const [reconciled, setReconciled] = useState<string>();
   const isDue = status === 'signed-in' && reconciled !== userId;
   useEffect(() => {
-    if (isDue && userId) void reconcile(userId).then((isDone) => isDone && setReconciled(userId));
+    if (isDue && userId)
+      reconcile(userId)
+        .then((isDone) => isDone && setReconciled(userId))
+        .catch(reportError);
   }, [isDue, userId]);
   if (status === 'signed-out' && reconciled) setReconciled(undefined);
   return status === 'signed-out' || (status === 'signed-in' && !isDue);

@@ -5,10 +5,14 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { isOffline } from '#src/core/rest/offline.ts';
 import { dismissQuestions, questionStore } from '#src/shared-ui/confirm/confirm.ts';
 
-const ConfirmationQuestions = loadableWithRetry(async () => {
-  const { ConfirmationQuestions: View } = await import('#src/shared-ui/confirm/ConfirmationQuestions.tsx');
-  return { default: View };
-});
+// One of them is whether to load a page anew whose files a release has taken away: its code can't wait until then.
+const ConfirmationQuestions = loadableWithRetry(
+  async () => {
+    const { ConfirmationQuestions: View } = await import('#src/shared-ui/confirm/ConfirmationQuestions.tsx');
+    return { default: View };
+  },
+  { isOpenedNext: true },
+);
 
 function prepare() {
   if (!isOffline()) void ConfirmationQuestions.preload();

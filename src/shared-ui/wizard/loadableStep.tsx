@@ -1,0 +1,16 @@
+import type { ComponentType } from 'react';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { noop } from '#src/core/values/checks.ts';
+import { drawMissingPart } from '#src/shared-ui/loading/MissingPart.tsx';
+import { WizardStepFrame } from './WizardStepFrame.tsx';
+
+/** A wizard's step behind an `import()`. The flow's head, the way back and × stand also while it comes, or doesn't. */
+export const loadableStep = <Props extends object = object>(
+  importStep: () => Promise<{ default: ComponentType<Props> }>,
+) =>
+  loadableWithRetry(importStep, {
+    fallback: <WizardStepFrame waiting={{ retry: noop }} />,
+    drawMissing: (error, onRetry) => (
+      <WizardStepFrame nextButton={null}>{drawMissingPart(error, onRetry)}</WizardStepFrame>
+    ),
+  });

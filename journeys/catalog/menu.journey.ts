@@ -218,6 +218,13 @@ test('resources, add-ons, a form and a commission are saved with the service', a
     .selectOption('No commission');
   await press(page, 'Apply');
   await expect(row(page, 'Priya Nair')).toContainText('No commission');
+  await press(page, 'Bulk edit');
+  await page.getByRole('switch', { name: 'Set the same commission for all' }).check({ force: true });
+  await field(page, 'Rate').fill('8');
+  await press(page, 'Apply');
+  await expect(page.getByText('8% commission rate')).toHaveCount(
+    await page.getByText('commission rate').count(),
+  );
   await section(page, 'Forms').click();
   await expect(row(page, 'New client questionnaire')).toBeVisible();
   await section(page, 'Service add-ons').click();

@@ -1,4 +1,6 @@
 import { LINK_GENERATOR_ROUTES, linkGeneratorRoute } from '#src/catalog/paths.ts';
+import { registerServicePictures } from '#src/catalog/shared/servicePortfolio.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
 import { MegaphoneIcon } from '#src/design-icons/MegaphoneIcon.tsx';
@@ -72,6 +74,8 @@ registerSettingsPage({
   view: lazyPage(() => import('./online-booking-settings/OnlineBookingSettingsPage.tsx')),
   permissions: ['business_settings'],
 });
+
+registerServicePictures(loadableWithRetry(() => import('./portfolio/ServicePictures.tsx')));
 
 moduleRegistry.registerUtils({
   loadCampaignGalleryModal: () => import('./image-gallery/CampaignGalleryModal.tsx'),

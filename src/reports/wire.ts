@@ -297,8 +297,6 @@ export interface ReportCell {
   /** A record that has no target of its own: a gift card, a voucher, a draft sale, a store order. */
   type?: 'gift_card' | 'voucher' | 'draft_sale' | 'store_order';
   recordId?: string;
-  /** A voucher that pays only for some services. */
-  serviceVoucher?: boolean;
   /** The amount that no longer counts, such as a voided sale's. */
   struck?: string;
 }

@@ -115,7 +115,8 @@ function BundleForm({ initialValues }: { initialValues: BundleValues }) {
 
 function BundleSections({ values }: { values: BundleValues }) {
   const { formatPrice } = usePriceFormatter();
-  const price = useBundlePrice(values);
+  const { price: amount, mayRise } = useBundlePrice(values);
+  const price = formatPrice({ price: amount });
   return (
     <Editor.LongForm
       sections={[
@@ -141,7 +142,9 @@ function BundleSections({ values }: { values: BundleValues }) {
         {
           key: 'pricing',
           title: __('Pricing'),
-          description: __('Clients pay %{price}', { price: formatPrice({ price }) }),
+          description: mayRise
+            ? __('Clients pay %{price} or more', { price })
+            : __('Clients pay %{price}', { price }),
           fields: ['retailPrice', 'percentageDiscount'],
           content: <BundlePricing values={values} />,
         },

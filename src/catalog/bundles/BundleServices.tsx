@@ -13,6 +13,8 @@ import { allMenuItems, useMenuCategories } from '#src/catalog/services/serviceMe
 import { __ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { generateId } from '#src/core/values/generateId.ts';
+import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
+import { PRICE_TYPE } from '#src/core/wire.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import {
@@ -35,14 +37,15 @@ function useVariants() {
     () =>
       new Map(
         allMenuItems(categories).flatMap((service) =>
-          service.variants.map(({ id, name, price, duration }) => [
+          service.variants.map(({ id, name, price, priceType, duration }) => [
             id,
             {
               id,
               price,
+              mayRise: toPriceType(priceType) === PRICE_TYPE.STARTS_AT,
               isArchived: Boolean(service.archivedAt),
               name: name && name !== service.name ? `${service.name} - ${name}` : service.name,
-              description: `${formatDuration({ seconds: duration * 60 })} · ${formatPrice({ price })}`,
+              description: `${formatDuration({ seconds: duration * 60 })} · ${formatPrice({ price, priceType: toPriceType(priceType) })}`,
             },
           ]),
         ),
@@ -51,7 +54,7 @@ function useVariants() {
   );
 }
 
-/** What clients pay, by the menu's prices of today. */
+/** What clients pay, by the menu's prices of today, and whether it may become more. */
 export function useBundlePrice({ items, pricingType, retailPrice, percentageDiscount }: BundleValues) {
   const variants = useVariants();
   const sum = addAmounts(...items.map(({ pricingLevelId }) => variants.get(pricingLevelId)?.price ?? 0));
@@ -59,12 +62,17 @@ export function useBundlePrice({ items, pricingType, retailPrice, percentageDisc
     sum,
     divideAmount(subtractAmounts(100, Number(percentageDiscount) || 0), 100),
   );
-  return {
+  const price = {
     CATALOG_PRICE: sum,
     CUSTOM_PRICE: Number(retailPrice) || 0,
     PERCENTAGE_DISCOUNT: roundAmount(discounted),
     FREE: 0,
   }[pricingType];
+  const followsServices = pricingType === 'CATALOG_PRICE' || pricingType === 'PERCENTAGE_DISCOUNT';
+  return {
+    price,
+    mayRise: followsServices && items.some(({ pricingLevelId }) => variants.get(pricingLevelId)?.mayRise),
+  };
 }
 
 export function BundleServices({ values: { items } }: { values: BundleValues }) {

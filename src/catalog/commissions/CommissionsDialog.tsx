@@ -1,12 +1,11 @@
-import { ChoiceSelect, MoneyField, PercentageField } from '#src/catalog/section-form/formParts.tsx';
 import { __ } from '#src/catalog/texts.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
-import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
+import { CommissionFields, type CommissionValues } from './CommissionFields.tsx';
 import {
   COMMISSION_KINDS,
   type CommissionCampaign,
@@ -14,8 +13,9 @@ import {
   formatWeekdaysApplies,
   getCommissionLabel,
   validateCommissionChoice,
-  variantKey,
 } from './commissionRules.ts';
+
+const Fields = FormBinding.of<CommissionValues>();
 
 export interface MemberCampaigns {
   id: string;
@@ -35,10 +35,14 @@ interface CommissionsDialogProps {
   onClose: () => void;
 }
 
-/** One choice for each campaign, in their order. */
-interface CommissionValues {
-  choices: readonly CommissionChoice[];
-}
+const FOR_ALL: CommissionChoice = {
+  currentOption: COMMISSION_KINDS.Custom,
+  customRate: { type: 'PERCENTAGE', value: '' },
+  variantRates: {},
+};
+
+const usualKindOf = ({ commissionType }: CommissionCampaign) =>
+  commissionType === 'TIERED' ? COMMISSION_KINDS.Tiered : COMMISSION_KINDS.Default;
 
 /** The campaigns of one team member, or of several. */
 export function CommissionsDialog({
@@ -51,16 +55,25 @@ export function CommissionsDialog({
   onClose,
 }: CommissionsDialogProps) {
   const { formatPrice } = usePriceFormatter();
+  const service = { serviceName, variants };
   const campaigns = members.flatMap((member) =>
     member.campaigns.map((campaign) => ({ ...campaign, memberName: member.name })),
   );
 
-  function apply({ choices }: CommissionValues) {
+  function apply({ isForAll, forAll, choices }: CommissionValues) {
+    const { currentOption } = forAll;
+    function chosenFor(campaign: (typeof campaigns)[number], place: number): CommissionChoice {
+      if (!isForAll) return choices[place]!;
+      if (currentOption === COMMISSION_KINDS.Custom) return forAll;
+      const isUsual = currentOption === COMMISSION_KINDS.Default;
+      return { ...campaign.choice, currentOption: isUsual ? usualKindOf(campaign) : currentOption };
+    }
     onApply(
       Object.fromEntries(
-        campaigns.flatMap(({ campaignId, choice }, place) =>
-          deepEqual(choice, choices[place]) ? [] : [[campaignId, choices[place]!]],
-        ),
+        campaigns.flatMap((campaign, place) => {
+          const chosen = chosenFor(campaign, place);
+          return deepEqual(campaign.choice, chosen) ? [] : [[campaign.campaignId, chosen]];
+        }),
       ),
     );
     onClose();
@@ -68,11 +81,19 @@ export function CommissionsDialog({
 
   return (
     <FormBinding<CommissionValues>
-      initialValues={{ choices: campaigns.map(({ choice }) => choice) }}
-      validate={({ choices }) => ({ choices: choices.map(validateCommissionChoice) })}
+      initialValues={{
+        isForAll: false,
+        forAll: FOR_ALL,
+        choices: campaigns.map(({ choice }) => choice),
+      }}
+      validate={({ isForAll, forAll, choices }) =>
+        isForAll
+          ? { forAll: validateCommissionChoice(forAll) }
+          : { choices: choices.map(validateCommissionChoice) }
+      }
       onSubmit={apply}
     >
-      {({ values }) => (
+      {({ values: { isForAll, forAll, choices } }) => (
         <FormDialog
           title={title}
           description={serviceName}
@@ -80,55 +101,48 @@ export function CommissionsDialog({
           asksBeforeClosing={!isRouted}
           onClose={onClose}
         >
-          {campaigns.map((campaign, place) => {
-            const { currentOption, customRate } = values.choices[place]!;
-            const RateField =
-              customRate.type === 'FIXED' ? MoneyField<CommissionValues> : PercentageField<CommissionValues>;
-            const usual =
-              campaign.commissionType === 'TIERED' ? COMMISSION_KINDS.Tiered : COMMISSION_KINDS.Default;
-            const name = members.length > 1 ? `${campaign.memberName} · ${campaign.name}` : campaign.name;
-            return (
-              <Flex key={campaign.campaignId} as="fieldset" aria-label={name} direction="vertical" gap="150">
-                <div>
-                  <Text font="body-s-semibold">{name}</Text>
-                  <Text font="body-xs-regular" color="neutralFaded">
-                    {formatWeekdaysApplies(campaign.weekdayFilter)}
-                  </Text>
-                </div>
-                <ChoiceSelect<CommissionValues>
-                  name={`choices.${place}.currentOption`}
-                  label={__('Commission')}
-                  options={{
-                    [usual]: __('Default: %{rate}', {
-                      rate: getCommissionLabel(campaign.rate, formatPrice, usual),
-                    }),
-                    [COMMISSION_KINDS.Custom]: __('Custom rate'),
-                    [COMMISSION_KINDS.NoCommission]: __('No commission'),
-                  }}
-                />
-                {currentOption === COMMISSION_KINDS.Custom && (
-                  <>
-                    <FormStructure.Row splitEqually>
-                      <ChoiceSelect<CommissionValues>
-                        name={`choices.${place}.customRate.type`}
-                        label={__('Rate type')}
-                        options={{ PERCENTAGE: __('Percentage'), FIXED: __('Fixed amount') }}
-                      />
-                      <RateField name={`choices.${place}.customRate.value`} label={__('Rate')} />
-                    </FormStructure.Row>
-                    {variants.length > 1 &&
-                      variants.map((variant) => (
-                        <RateField
-                          key={variant.id}
-                          name={`choices.${place}.variantRates.${variantKey(variant.id)}`}
-                          label={__('Own rate for %{name}', { name: variant.name || serviceName })}
-                        />
-                      ))}
-                  </>
-                )}
-              </Flex>
-            );
-          })}
+          {campaigns.length > 1 && (
+            <Fields.SwitchField name="isForAll" label={__('Set the same commission for all')} />
+          )}
+          {isForAll ? (
+            <CommissionFields
+              {...service}
+              place="forAll"
+              choice={forAll}
+              usual={{ [COMMISSION_KINDS.Default]: __('Their default rate') }}
+            />
+          ) : (
+            campaigns.map((campaign, place) => {
+              const usual = usualKindOf(campaign);
+              const name = members.length > 1 ? `${campaign.memberName} · ${campaign.name}` : campaign.name;
+              return (
+                <Flex
+                  key={campaign.campaignId}
+                  as="fieldset"
+                  aria-label={name}
+                  direction="vertical"
+                  gap="150"
+                >
+                  <div>
+                    <Text font="body-s-semibold">{name}</Text>
+                    <Text font="body-xs-regular" color="neutralFaded">
+                      {formatWeekdaysApplies(campaign.weekdayFilter)}
+                    </Text>
+                  </div>
+                  <CommissionFields
+                    {...service}
+                    place={`choices.${place}`}
+                    choice={choices[place]!}
+                    usual={{
+                      [usual]: __('Default: %{rate}', {
+                        rate: getCommissionLabel(campaign.rate, formatPrice, usual),
+                      }),
+                    }}
+                  />
+                </Flex>
+              );
+            })
+          )}
         </FormDialog>
       )}
     </FormBinding>

@@ -1,18 +1,12 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import type { StoreState } from '#src/core/store/store.ts';
 
 /** The locations whose stock the person may change, by the names that the team uses. */
 export function useStockLocations() {
-  const { allLocations } = usePermissions();
-  const locations = useSelector((state: StoreState) =>
-    allLocations
-      ? locationSelectors.getExistingLocationList(state)
-      : locationSelectors.getEmployeeLocationList(state),
-  );
+  const locations = useReachableLocations();
   return useMemo(() => locations.map((place) => ({ ...place, name: teamNameOf(place) })), [locations]);
 }
 

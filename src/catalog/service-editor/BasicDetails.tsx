@@ -1,12 +1,15 @@
 import { memo, useState } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import { FormSection, ValueError } from '#src/catalog/section-form/formParts.tsx';
 import { CategorySelect } from '#src/catalog/services/menuModals.tsx';
+import { servicePortfolio } from '#src/catalog/shared/servicePortfolio.ts';
 import { calculateSegmentDurations } from '#src/catalog/shared/serviceTimeSegments.ts';
 import { __, n__ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -27,6 +30,8 @@ const Fields = FormBinding.of<ServiceValues>();
 const VariantForm = FormBinding.of<VariantValues>();
 
 export const BasicDetails = memo(function BasicDetails() {
+  const hasPortfolio = useFlag('B2B_PARTNER_PORTFOLIOS');
+  const { onlineBooking } = usePermissions();
   return (
     <>
       <FormSection title={__('Basic details')}>
@@ -43,9 +48,26 @@ export const BasicDetails = memo(function BasicDetails() {
       <FormSection title={__('Aftercare')}>
         <Fields.TextArea name="aftercare" label={__('Aftercare instructions')} maxLength={5000} />
       </FormSection>
+      {hasPortfolio && onlineBooking && <Portfolio />}
     </>
   );
 });
+
+function Portfolio() {
+  const { id, locationIds } = useServiceForm().values;
+  return (
+    <FormSection
+      title={__('Portfolio')}
+      description={__('Pictures of your work that clients see with this service.')}
+    >
+      {id ? (
+        <servicePortfolio.Pictures serviceId={id} locationIds={locationIds} />
+      ) : (
+        <Text color="neutralFaded">{__('Save the service first, then tag pictures with it.')}</Text>
+      )}
+    </FormSection>
+  );
+}
 
 function Pricing() {
   const {

@@ -58,7 +58,7 @@ export function toMenuItem({ id: catalogItemId, service, package: bundle, ...pla
     numberOfItems: bundle?.currentVersion.items.length ?? 0,
     retailPrice,
     nonDiscountedPrice: Number(bundle?.totals.nonDiscountedPrice ?? retailPrice),
-    priceType: toPriceType(prices[0]?.priceType),
+    priceType: toPriceType(bundle?.currentVersion.retailPriceType ?? prices[0]?.priceType),
     minDurationInSeconds: Math.min(...lengths),
     maxDurationInSeconds: Math.max(...lengths),
   };

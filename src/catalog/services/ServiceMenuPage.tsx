@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
+import { AddOnsBanner } from '#src/catalog/add-ons/AddOnsBanner.tsx';
 import { CATALOG_PATHS, SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { linkGeneratorNavigation } from '#src/catalog/shared/linkGeneratorNavigation.ts';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
@@ -68,6 +69,7 @@ export default function ServiceMenuPage() {
   return (
     <PageFrame>
       <Header />
+      <AddOnsBanner />
       <Filters />
       <Menu />
       {isFetched && (

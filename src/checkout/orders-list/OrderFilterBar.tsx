@@ -1,7 +1,5 @@
-import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { __ } from '#src/checkout/texts.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import type { StoreState } from '#src/core/store/store.ts';
 import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
 import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
@@ -55,7 +53,7 @@ const SomeOf = ({ options, chosen, onChange, ...row }: SomeOfProps) => (
 
 export function OrderFilterBar() {
   const isMobile = useIsMobile();
-  const locations = useSelector((state: StoreState) => locationSelectors.getEmployeeLocationList(state));
+  const locations = useReachableLocations();
   const options = {
     locationId: locations.map(({ id, name }) => ({ value: id, label: name })),
     saleItemType: itemTypeOptions(),

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { PackageOnSale } from '#src/catalog/shared/PackageOnSale.tsx';
 import { packageThemeOf } from '#src/catalog/shared/packageThemes.ts';
 import { formatHashHex } from '#src/checkout/order/formatHashHex.ts';
 import { ActivityCard } from '#src/checkout/sale-activity/activityCards.tsx';
@@ -62,6 +63,7 @@ export function PackageSummary({ sold }: { sold: SoldPackage }) {
           [__('Reference'), <bdi key="id">{formatHashHex(sold.id)}</bdi>],
         ]}
       />
+      {sold.templateId && <PackageOnSale templateId={sold.templateId} />}
       <SaleSection title={__('Purchase')}>
         <Facts
           facts={[

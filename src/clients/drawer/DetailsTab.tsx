@@ -24,6 +24,7 @@ import { useOpenedClient } from './ClientDrawerContext.ts';
 import { joinDetails, TabSection } from './drawerBlocks.tsx';
 import { drawerLinkProps } from './drawerLinks.ts';
 import { DrawerDetailsSkeleton } from './drawerSkeletons.tsx';
+import { PreferredLanguage } from './PreferredLanguage.tsx';
 
 export const channelNames = ({ email, sms, whatsapp }: Channels) =>
   [email && __('Email'), sms && __('Text message'), whatsapp && 'WhatsApp'].filter(Boolean).join(comma());
@@ -83,6 +84,7 @@ export function DetailsTab() {
             [__('Client source'), source?.name],
             [__('Referred by'), referrer],
             [__('Added on'), day(client.createdAt)],
+            [__('Preferred language'), <PreferredLanguage key="language" client={client} />],
             [__('Appointment notifications'), channelNames(client.notifications)],
             [__('Marketing messages'), channelNames(client.marketingConsent)],
             ...addresses.map(

@@ -3,21 +3,27 @@ import { useSelector } from 'react-redux';
 import { predefinedQuestionSelectors } from '#src/clients/forms/consultationFormSelectors.ts';
 import { __ } from '#src/clients/texts.ts';
 import { CUSTOM_SECTION } from '#src/clients/wire.ts';
-import { css } from '#src/design-system/foundations/css.ts';
+import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { useDeviceClass } from '#src/shared-ui/viewport/deviceClass.ts';
 import { newQuestionTemplate, selectOrderedSections, selectUsedSectionTypes } from './builderState.ts';
 import { useBuilder } from './consultationFormBuilderStore.tsx';
+import { FormBeside } from './FormBeside.tsx';
 import { QuestionEditor } from './QuestionEditor.tsx';
 import { SectionBlock } from './SectionBlock.tsx';
 import { DragAndDropProvider, DraggableTile, Dropzone, SmallDropzone } from './sectionDragging.tsx';
 import { type EditedSection, SectionEditor } from './SectionEditor.tsx';
 
-const layout = css({
-  display: 'grid',
-  gap: '300',
-  alignItems: 'start',
-  gridTemplateColumns: '[minmax(0, 1fr)]',
-  tablet: { gridTemplateColumns: '[240px minmax(0, 680px)]', justifyContent: 'center', gap: '500' },
+const layout = recipe({
+  base: { display: 'grid', gap: '300', alignItems: 'start', gridTemplateColumns: '[minmax(0, 1fr)]' },
+  variants: {
+    hasForm: {
+      true: { tablet: { gridTemplateColumns: '[200px minmax(0, 1fr) minmax(0, 360px)]' } },
+      false: {
+        tablet: { gridTemplateColumns: '[240px minmax(0, 680px)]', justifyContent: 'center', gap: '500' },
+      },
+    },
+  },
 });
 const bar = css({
   display: 'flex',
@@ -35,12 +41,13 @@ export function BuilderStep() {
   const sections = selectOrderedSections(store);
   const usedTypes = selectUsedSectionTypes(store);
   const { focusedQuestionId = '' } = store;
+  const hasRoom = ['laptop', 'desktop'].includes(useDeviceClass());
   const focusedIn = sections.find(({ questions }) => focusedQuestionId in questions);
 
   return (
     <>
       <DragAndDropProvider onDropTile={(type, position) => setEdited({ type, position })}>
-        <div className={layout}>
+        <div className={layout({ hasForm: hasRoom })}>
           <div className={bar}>
             <Text as="h2" font="header-xs-semibold">
               {__('Add a section')}
@@ -66,6 +73,7 @@ export function BuilderStep() {
             ])}
             <Dropzone position={sections.length} />
           </div>
+          {hasRoom && <FormBeside />}
         </div>
       </DragAndDropProvider>
       {edited && <SectionEditor edited={edited} onClose={() => setEdited(undefined)} />}

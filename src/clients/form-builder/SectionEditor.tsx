@@ -1,15 +1,23 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { predefinedQuestionSelectors } from '#src/clients/forms/consultationFormSelectors.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
+import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { type BuilderSection, type NewQuestion, orderedQuestionsOf } from './builderState.ts';
 import { useBuilder } from './consultationFormBuilderStore.tsx';
-import { chosenQuestions, predefinedQuestionChecklist } from './predefinedQuestions.ts';
+import {
+  chosenQuestions,
+  predefinedQuestionChecklist,
+  selectedPredefinedQuestions,
+} from './predefinedQuestions.ts';
+import { PredefinedQuestionsPreview } from './PredefinedQuestionsPreview.tsx';
 
 const Fields = FormBinding.of<SectionValues>();
 
@@ -21,6 +29,34 @@ interface SectionValues {
   description: string;
   /** Whether it has each of its ready-made questions, by their keys. */
   checklist: Record<string, boolean>;
+}
+
+function TickedQuestions({ offered }: { offered: readonly NewQuestion[] }) {
+  const { checklist } = Fields.useFormContext().values;
+  const [isOpen, setOpen] = useState(false);
+  const ticked = selectedPredefinedQuestions(checklist, offered);
+  return (
+    <>
+      <div>
+        <Button
+          variant="secondary"
+          icon={EyeIcon}
+          iconPosition="left"
+          aria-expanded={isOpen}
+          isDisabled={!ticked.length}
+          onAction={() => setOpen(!isOpen)}
+        >
+          {__('Try the questions')}
+        </Button>
+      </div>
+      {isOpen && ticked.length > 0 && (
+        <PredefinedQuestionsPreview
+          key={ticked.map(({ predefinedQuestionKey }) => predefinedQuestionKey).join()}
+          questions={ticked}
+        />
+      )}
+    </>
+  );
 }
 
 export function SectionEditor({ edited, onClose }: { edited: EditedSection; onClose: () => void }) {
@@ -82,6 +118,7 @@ export function SectionEditor({ edited, onClose }: { edited: EditedSection; onCl
             ))}
           </Flex>
         )}
+        {offered.length > 0 && <TickedQuestions offered={offered.map(withOptions)} />}
       </FormDialog>
     </FormBinding>
   );

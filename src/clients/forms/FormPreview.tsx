@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { questionsOf } from '#src/clients/form-filling/answerRules.ts';
 import type { FormSection } from '#src/clients/form-filling/formQuestions.ts';
 import { QuestionForm } from '#src/clients/form-filling/QuestionForm.tsx';
 import { useAnswers } from '#src/clients/form-filling/useAnswers.ts';
@@ -15,27 +16,55 @@ export interface PreviewedForm {
   signatureRequired: boolean;
 }
 
-/** A form to try out, a section at a time. Nothing is sent. */
-export function FormPreview({ form: { name, sections, signatureRequired } }: { form: PreviewedForm }) {
-  const [page, setPage] = useState(0);
-  const answers = useAnswers(sections);
-  const hasNext = page < sections.length - 1;
+function TriedQuestions({
+  sections,
+  shown,
+}: {
+  sections: readonly FormSection[];
+  shown: readonly FormSection[];
+}) {
+  return <QuestionForm sections={shown} answers={useAnswers(sections)} />;
+}
+
+interface FormPreviewProps {
+  form: PreviewedForm;
+  /** All sections in one column, without arrows. */
+  isWhole?: boolean;
+}
+
+/** A form to try out, a section at a time. Nothing is sent. It follows a form that is being edited. */
+export function FormPreview({
+  form: { name, sections, signatureRequired },
+  isWhole = false,
+}: FormPreviewProps) {
+  const last = sections.length - 1;
+  const [chosenPage, setPage] = useState(0);
+  const page = isWhole ? last : Math.min(chosenPage, last);
+  const hasNext = page < last;
+  // A question that changes its kind starts without an answer.
+  const questions = questionsOf(sections).map(({ id, type }) => `${id} ${type}`);
   return (
     <div className={fieldColumn}>
       <div>
         <Text font="header-m-semibold" overflow="break">
           {name}
         </Text>
-        <Text color="neutralFaded">
-          {__('Section %{number} of %{count}', { number: page + 1, count: sections.length })}
-        </Text>
+        {!isWhole && (
+          <Text color="neutralFaded">
+            {__('Section %{number} of %{count}', { number: page + 1, count: sections.length })}
+          </Text>
+        )}
       </div>
-      <QuestionForm sections={sections.slice(page, page + 1)} answers={answers} />
+      <TriedQuestions
+        key={String(questions)}
+        sections={sections}
+        shown={isWhole ? sections : sections.slice(page, page + 1)}
+      />
       {signatureRequired && !hasNext && (
         <Callout icon={SignatureIcon} description={__('The client signs here.')} />
       )}
       <div className={wrappingRow}>
-        {page > 0 && (
+        {!isWhole && page > 0 && (
           <Button
             variant="secondary"
             size="l"

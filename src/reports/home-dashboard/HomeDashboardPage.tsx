@@ -11,7 +11,7 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
-import { useReachableLocations } from '#src/reports/area/useReachableLocations.ts';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { __ } from '#src/reports/texts.ts';
 import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
@@ -44,7 +44,7 @@ function AmountFilter({ label, value, onChange }: AmountProps) {
 export function ReportFilters({ report, asButtons }: { report: ReportDefinition; asButtons: boolean }) {
   const { money } = useBusinessFormats();
   const { filterValues, setFilterValue } = SalesListFiltersContext.useContext();
-  const locations = useSelector((state: StoreState) => locationSelectors.getEmployeeLocationList(state));
+  const locations = useReachableLocations();
   // Of those who have left, the one whom a link names.
   const employees = useSelector((state: StoreState) => employeeSelectors.getEmployeeList(state)).filter(
     ({ id, deletedAt }) => !deletedAt || id === filterValues.employeeId,

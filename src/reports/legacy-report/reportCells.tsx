@@ -68,19 +68,7 @@ export function MoneyCell({ value, struck }: Pick<ReportCell, 'value' | 'struck'
   return struck && Number(struck) ? <s className={faded}>{amount}</s> : amount;
 }
 
-export function VoucherCodeCell({
-  value,
-  voucherId,
-  serviceVoucher,
-}: {
-  value: string;
-  voucherId?: string;
-  serviceVoucher?: boolean;
-}) {
+export function VoucherCodeCell({ value, voucherId }: { value: string; voucherId?: string }) {
   const code = <bdi>{value}</bdi>;
-  return voucherId && serviceVoucher ? (
-    <Link text={code} linkTo={VoucherServicesModal.getUrl([voucherId])} />
-  ) : (
-    code
-  );
+  return voucherId ? <Link text={code} linkTo={VoucherServicesModal.getUrl([voucherId])} /> : code;
 }

@@ -78,8 +78,8 @@ export const moneyColumn = kind({ size: 125, align: 'right' }, ({ value, struck 
   <MoneyCell value={value} struck={struck} />
 ));
 export const countColumn = kind({ size: 130, align: 'right' }, (_, value) => formatNumber(Number(value)));
-export const voucherCodeColumn = kind({ size: 140 }, ({ recordId, serviceVoucher }, value) => (
-  <VoucherCodeCell value={value} voucherId={recordId} serviceVoucher={serviceVoucher} />
+export const voucherCodeColumn = kind({ size: 140 }, ({ recordId }, value) => (
+  <VoucherCodeCell value={value} voucherId={recordId} />
 ));
 
 const describeLength = (seconds: string) =>

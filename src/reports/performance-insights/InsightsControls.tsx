@@ -5,7 +5,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { OptionsPicker } from '#src/reports/advanced-filters/OptionsPicker.tsx';
-import { useReachableLocations } from '#src/reports/area/useReachableLocations.ts';
+import { useReachableLocations } from '#src/accounts/access/useReachableLocations.ts';
 import { __ } from '#src/reports/texts.ts';
 import { PERFORMANCE_PERIOD_KEYS, type PerformancePeriodKey } from '#src/reports/wire.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';

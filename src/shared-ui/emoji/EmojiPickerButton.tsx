@@ -8,6 +8,7 @@ import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
+import { countEmojiUse } from './frequentEmoji.ts';
 
 const EmojiPanel = loadableWithRetry(() => import('./EmojiPanel.tsx'));
 
@@ -26,6 +27,7 @@ export function EmojiPickerButton({ value, onSelect, isInToolbar, qaType }: Emoj
   const label = __('Choose emoji');
 
   function pick(emoji: Emoji) {
+    countEmojiUse(emoji.emoji);
     onSelect(emoji);
     setOpen(false);
   }

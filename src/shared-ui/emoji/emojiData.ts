@@ -2,6 +2,7 @@ import germanUrl from 'emojibase-data/de/data.json?url';
 import englishUrl from 'emojibase-data/en/data.json?url';
 import type { EmojiData, EmojiDataResolver } from 'frimousse';
 import { __ } from '#src/shared-ui/texts.ts';
+import { readFrequentEmoji } from './frequentEmoji.ts';
 
 /** Newer ones show as empty boxes on the phones that many clients have. */
 const NEWEST_VERSION = 15;
@@ -9,6 +10,7 @@ const TONES = ['light', 'medium-light', 'medium', 'medium-dark', 'dark'] as cons
 
 /** `groups` are the data's own numbers. */
 export const emojiCategories = () => [
+  { label: __('Frequently used'), sign: '🕘', groups: [] },
   { label: __('Smileys & People'), sign: '😀', groups: [0, 1] },
   { label: __('Animals & Nature'), sign: '🌿', groups: [3] },
   { label: __('Food & Drink'), sign: '🍎', groups: [4] },
@@ -46,26 +48,36 @@ const skinsOf = ({ emoji, skins }: Entry) =>
     TONES.map((name, index) => [name, skins.find(({ tone }) => tone === index + 1)?.emoji ?? emoji]),
   ) as Skins);
 
+/** The same sign may come with a mark that asks for its coloured form, or without it. */
+const isAlike = (sign: string) => (other: string) =>
+  sign.replaceAll('\uFE0F', '') === other.replaceAll('\uFE0F', '');
+
 /** The data comes from our own server; left alone, the picker would ask a stranger's. */
 export const loadEmojiData: EmojiDataResolver = async (locale, { signal }) => {
   const response = await fetch(locale === 'de' ? germanUrl : englishUrl, { signal });
   if (!response.ok) throw new Error(`The emoji could not be loaded: ${response.status}`);
   const entries = (await response.json()) as Entry[];
-  const categories = emojiCategories();
+  const categories: { label: string; groups: readonly number[] }[] = emojiCategories();
+  const emojis = entries
+    .toSorted((a, b) => (a.order ?? 0) - (b.order ?? 0))
+    .map((entry) => ({
+      emoji: entry.emoji,
+      label: entry.label,
+      version: entry.version,
+      tags: entry.tags ?? [],
+      skins: skinsOf(entry),
+      category: categories.findIndex(({ groups }) => groups.includes(entry.group ?? -1)),
+    }))
+    .filter(({ category, version }) => category >= 0 && version <= NEWEST_VERSION);
+  const frequent = readFrequentEmoji().flatMap(
+    (sign) =>
+      emojis.find(({ emoji, skins }) => [emoji, ...Object.values(skins ?? {})].some(isAlike(sign))) ?? [],
+  );
   return {
     locale,
     skinTones: skinToneNames(),
     categories: categories.map(({ label }, index) => ({ index, label })),
-    emojis: entries
-      .toSorted((a, b) => (a.order ?? 0) - (b.order ?? 0))
-      .map((entry) => ({
-        emoji: entry.emoji,
-        label: entry.label,
-        version: entry.version,
-        tags: entry.tags ?? [],
-        skins: skinsOf(entry),
-        category: categories.findIndex(({ groups }) => groups.includes(entry.group ?? -1)),
-      }))
-      .filter(({ category, version }) => category >= 0 && version <= NEWEST_VERSION),
+    // They also stay in their own category, where people look for them.
+    emojis: [...[...new Set(frequent)].map((one) => ({ ...one, category: 0 })), ...emojis],
   };
 };

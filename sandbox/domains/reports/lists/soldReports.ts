@@ -57,12 +57,7 @@ export const vouchers: Report<SoldVoucher> = {
   rows: ({ tables, workspace }) => tables.soldVouchersOf(workspace.id),
   cells: (visit) => ({
     ...valuableCells(visit),
-    code: ({ id, code, offerItemIds }) => ({
-      value: code,
-      type: 'voucher',
-      recordId: id,
-      serviceVoucher: offerItemIds !== null,
-    }),
+    code: ({ id, code }) => ({ value: code, type: 'voucher', recordId: id }),
     name: ({ title }) => text(title),
   }),
   searched: ['code', 'name', 'client', 'sale'],

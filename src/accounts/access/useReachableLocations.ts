@@ -1,9 +1,9 @@
 import { useSelector } from 'react-redux';
-import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
+import { usePermissions } from './PermissionsContext.tsx';
 
-/** The locations whose figures this person may see. */
+/** The locations whose sales, figures and stock this person may see. */
 export function useReachableLocations() {
   const { allLocations } = usePermissions();
   return useSelector((state: StoreState) =>

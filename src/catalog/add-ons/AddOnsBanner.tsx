@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
+import { openOverMenu } from '#src/catalog/services/menuFlows.ts';
+import { allMenuItems, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
+import { __ } from '#src/catalog/texts.ts';
+import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
+import { ActionBanner } from '#src/shared-ui/banners/ActionBanner.tsx';
+import { acknowledgementsIn } from '#src/shared-ui/highlights/acknowledgementsIn.ts';
+
+const BANNER = 'service_add_ons_service_list_banner';
+const closedBanners = acknowledgementsIn(STORAGE_KEYS.acknowledgedCatalogBanners);
+
+/** Tells of add-ons until it is closed, and leads to those of the first service. */
+export function AddOnsBanner() {
+  const [isClosed, setClosed] = useState(() => closedBanners.isAcknowledged(BANNER));
+  const first = allMenuItems(useMenuCategories()).find(
+    ({ kind, archivedAt }) => kind === 'service' && !archivedAt,
+  );
+  if (isClosed || !first) return null;
+
+  function close() {
+    closedBanners.acknowledge(BANNER);
+    setClosed(true);
+  }
+  return (
+    <ActionBanner
+      rounded
+      disableSafeArea
+      qaType="add-ons-banner"
+      text={__('Offer add-ons, so that clients can add a treatment or a finish to their service.')}
+      buttonText={__('Set up add-ons')}
+      onAction={() => openOverMenu(SERVICE_MENU_PATHS.servicePage('edit', first.id), { section: 'add-ons' })}
+      onClose={close}
+    />
+  );
+}

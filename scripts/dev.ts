@@ -15,7 +15,7 @@ endOnSignal(0);
 const [port, sandboxPort] = [await freePort(APP_PORT), await freePort(SANDBOX_PORT)];
 const origin = `http://127.0.0.1:${port}`;
 const sandboxOrigin = `http://127.0.0.1:${sandboxPort}`;
-const settings = { ...settingsFor(sandboxOrigin), APP_URL: origin };
+const settings = { ...settingsFor(sandboxOrigin), APP_URL: origin, HAS_DEVELOPER_MENU: true };
 
 const page: Plugin = {
   name: 'page-settings',

@@ -362,6 +362,15 @@ test.describe('a sign-in with Quorvel', () => {
     expect(JSON.stringify(sent!.meta)).toContain('sign-in-with-quorvel');
     expect(JSON.stringify(sent!.meta)).not.toContain('secret');
   });
+
+  test('is no place to come back to', async ({ page }) => {
+    await page.goto('/maintenance');
+    await page.goto('/users/sign-in-with-quorvel');
+    await signInAs(page, 'amara');
+    await isIn(page, 'Amara Osei');
+    await page.goBack();
+    await expect(page).toHaveURL('/maintenance');
+  });
 });
 
 test('the status of a disconnection is told', async ({ page, openAs, world }) => {

@@ -218,6 +218,25 @@ test('an unknown Google account signs up without a password', async ({ page, wor
   expect(await newcomers(world)).toEqual([1, 1]);
 });
 
+test('a registration token begins the sign-up that it stands for, and an old one the sign-in', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/users/sign-in');
+  await (await openGoogle(page)).getByRole('link', { name: 'Robin Vale' }).click();
+  await expect(numberField(page)).toBeFocused();
+  const [asked] = await world.log('external-identity-profile-requests');
+  const { token } = (asked!.body as { data: { attributes: { token: string } } }).data.attributes;
+
+  await page.goto(`/users/sign-in?registration_token=${token}`);
+  await numberField(page).fill('7911 123456');
+  await expect(page).not.toHaveURL(/registration_token/);
+  await page.getByLabel('Business type').selectOption('Spa');
+  await button(page, 'Create account').click();
+  await expect(heading(page, 'Verify your mobile number')).toBeVisible();
+  expect(await newcomers(world)).toEqual([1, 1]);
+});
+
 test("a sign-up with Sofia's address is merged once Google confirms it", async ({ page, world }) => {
   await fillForm(page, 'sofia@fern-and-fold.example');
   await button(page, 'Create account').click();

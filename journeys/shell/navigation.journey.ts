@@ -114,7 +114,9 @@ test.describe('on an iPhone, however wide', () => {
 
   test('the bar stands at the bottom, and the menu leads to the search', async ({ page }) => {
     await openWorkspaces(page);
-    await page.locator('[data-qa="mobile-navigation-wrapper"]').getByRole('link', { name: 'Menu' }).click();
+    const bar = page.locator('[data-qa="mobile-navigation-wrapper"]');
+    await expect(bar.getByRole('link', { name: 'Show notifications' })).toHaveAttribute('href', /\/alerts/);
+    await bar.getByRole('link', { name: 'Menu' }).click();
     await expect(page.getByRole('button', { name: 'Cookie settings' })).toBeVisible();
     expect(await violations(page)).toEqual([]);
     await page.getByRole('link', { name: 'Search' }).click();

@@ -42,10 +42,23 @@ test('a tapped notification opens its page, and a foreign one nothing', async ({
   await expect(page.getByText('Never miss an update')).toBeHidden();
 });
 
-test('a refused permission is pointed out', async ({ page }) => {
+test('a refused permission is pointed out until that is closed, and again when it has changed', async ({
+  page,
+}) => {
+  const notice = page.getByText('Never miss an update');
   await havePhone(page, 'denied');
   await page.goto('/user-account/workspaces');
-  await expect(page.getByText('Never miss an update')).toBeVisible();
+  await page.locator('#pushNotificationsPermissions').getByRole('button', { name: 'Close' }).click();
+  await expect(notice).toBeHidden();
+  await page.reload();
+  await expect(page.getByRole('heading').first()).toBeVisible();
+  await expect(notice).toBeHidden();
+
+  await havePhone(page, 'granted');
+  await start(page);
+  await havePhone(page, 'denied');
+  await page.reload();
+  await expect(notice).toBeVisible();
 });
 
 test('the token is registered once, and deleted before signing out', async ({ page, world }) => {

@@ -2,10 +2,11 @@ import { LINK_GENERATOR_ROUTES, linkGeneratorRoute } from '#src/catalog/paths.ts
 import { registerServicePictures } from '#src/catalog/shared/servicePortfolio.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { registerMovedPage } from '#src/core/registry/registerMovedPage.tsx';
 import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
 import { MegaphoneIcon } from '#src/design-icons/MegaphoneIcon.tsx';
 import { REFERRAL_PATHS } from '#src/engagement/paths.ts';
-import { LOCATION_SETUP_PATHS } from '#src/settings/paths.ts';
+import { BILLING_PATHS, LOCATION_SETUP_PATHS, SERVICES_SETTINGS_PATH } from '#src/settings/paths.ts';
 import {
   getMarketingPermissions,
   hasMarketingPage,
@@ -16,7 +17,9 @@ import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 import {
+  AUTOMATED_MESSAGES_PATHS,
   BLAST_CAMPAIGN_PATHS,
+  DEAL_AGREEMENT_PATHS,
   MARKETING_DEALS_PATHS,
   MARKETING_PATHS,
   ONLINE_BOOKING_PATHS,
@@ -74,6 +77,11 @@ registerSettingsPage({
   view: lazyPage(() => import('./online-booking-settings/OnlineBookingSettingsPage.tsx')),
   permissions: ['business_settings'],
 });
+
+registerMovedPage(AUTOMATED_MESSAGES_PATHS.ROOT, AUTOMATED_MESSAGES_PATHS.MARKETING_ROOT);
+registerMovedPage(SERVICES_SETTINGS_PATH, ONLINE_BOOKING_SETTINGS_PATH);
+// What a business has agreed with the platform stands beside what it pays.
+for (const path of Object.values(DEAL_AGREEMENT_PATHS)) registerMovedPage(path, BILLING_PATHS.ROOT);
 
 registerServicePictures(loadableWithRetry(() => import('./portfolio/ServicePictures.tsx')));
 

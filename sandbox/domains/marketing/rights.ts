@@ -4,6 +4,7 @@ export default {
     'GET /c/:recipientId',
     'GET /mail-pictures/icons/:id',
     'GET /mail-pictures/crops/:id',
+    'GET /',
     'GET /a/:slug',
     'GET /book-now/:slug/:target',
     'POST /book-now/:slug/:target',

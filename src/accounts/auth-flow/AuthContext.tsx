@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 import type { CodeChannel } from '#src/accounts/wire.ts';
+import type { SignUpIdentity } from '#src/accounts/sign-up/SignUpWizard.tsx';
 import type { IdentifierType } from './lastIdentifierType.ts';
 import type { ExternalProfileResponse } from './usersApi.ts';
 
@@ -11,6 +12,8 @@ export interface AuthState {
   forgottenPasswordUrl?: string;
   /** The social account that a sign-up begins with. */
   externalProfile?: ExternalProfileResponse;
+  /** The same, from the token of a link. */
+  newcomer?: SignUpIdentity;
   otpFlowId?: string;
   otpChannel?: CodeChannel;
   /** From when a new code may be asked for. */

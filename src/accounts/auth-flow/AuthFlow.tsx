@@ -1,10 +1,12 @@
 import { useEffect } from 'react';
+import { LoginSourceContext } from '#src/core/phone/LoginSourceContext.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useEntryState } from '#src/core/routing/useEntryState.ts';
 import { AuthContextProvider } from './AuthContext.tsx';
 import { AuthStepsContext } from './AuthStepsContext.ts';
 import type { AuthStepId } from './flowTypes.ts';
 import { getAuthFlowSteps, type StepScreens } from './getAuthFlowSteps.ts';
+import { setLastIdentifierType } from './lastIdentifierType.ts';
 import { forgetSignUp } from './signUpState.ts';
 import type { SignInResponse } from './usersApi.ts';
 
@@ -14,6 +16,9 @@ interface AuthFlowProps {
   screens?: StepScreens;
   onSignedIn: (response: SignInResponse) => void;
 }
+
+/** The next sign-in on this device begins the way that the last one went. */
+const LOGIN_SOURCE = { setLoginSource: setLastIdentifierType };
 
 /** From the sign-in there is a way back to it. Nobody comes back to a link that has served. */
 function useSteps(firstStep: AuthStepId) {
@@ -40,7 +45,9 @@ export function AuthFlow({ flowType, screens, onSignedIn }: AuthFlowProps) {
   const Screen = offered[stepId];
   return (
     <AuthContextProvider flowType={flowType}>
-      <AuthStepsContext value={{ goToStep, hasStep, onSignedIn }}>{Screen && <Screen />}</AuthStepsContext>
+      <LoginSourceContext value={LOGIN_SOURCE}>
+        <AuthStepsContext value={{ goToStep, hasStep, onSignedIn }}>{Screen && <Screen />}</AuthStepsContext>
+      </LoginSourceContext>
     </AuthContextProvider>
   );
 }

@@ -1,7 +1,13 @@
 import { getCookie } from '#src/core/browser/cookies.ts';
 import { getVisitorId } from '#src/core/session/visitorId.ts';
 
-const ONE_USE_TOKENS = new Set(['magic_token', 'token', 'verification_token', 'reset_password_token']);
+const ONE_USE_TOKENS = new Set([
+  'magic_token',
+  'registration_token',
+  'token',
+  'verification_token',
+  'reset_password_token',
+]);
 
 /** The address without what would let its reader into an account. All else stays as it was written. */
 export function withoutTokens(address: string): string {

@@ -39,6 +39,7 @@ test.each([
 test.each([
   ['?magic_token=a&token=b', 'magic_link', 'magic_link'],
   ['?magic_token=%20%20&token=b', 'invitation', 'login'],
+  ['?registration_token=a', 'registration', 'registration'],
   ['?token=', 'authentication', 'login'],
 ])('%s opens the flow %s', (search, type, firstStep) => {
   expect(flowTypeOf(search)).toBe(type);

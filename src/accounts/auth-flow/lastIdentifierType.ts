@@ -5,5 +5,5 @@ export type IdentifierType = 'email' | 'phone';
 export const getLastIdentifierType = (): IdentifierType =>
   safeLocalStorage.get(STORAGE_KEYS.lastIdentifierType) === 'phone' ? 'phone' : 'email';
 
-export const setLastIdentifierType = (type: IdentifierType) =>
-  void safeLocalStorage.set(STORAGE_KEYS.lastIdentifierType, type);
+export const setLastIdentifierType = (source: string) =>
+  void safeLocalStorage.set(STORAGE_KEYS.lastIdentifierType, source);

@@ -67,13 +67,16 @@ function SignUpScreens({ isSocial }: { isSocial: boolean }) {
 }
 
 export default function SignUpStep() {
-  const { email = '', externalProfile } = useAuthContext().authState;
-  const newcomer: SignUpIdentity = externalProfile
-    ? identityOfProfile(externalProfile)
-    : { identityProvider: 'quorvel', email: email.trim(), editMode: true };
+  const { email = '', externalProfile, newcomer: known } = useAuthContext().authState;
+  const social = externalProfile ? identityOfProfile(externalProfile) : known;
+  const newcomer: SignUpIdentity = social ?? {
+    identityProvider: 'quorvel',
+    email: email.trim(),
+    editMode: true,
+  };
   return (
     <SignUpWizardProvider initialIdentity={newcomer}>
-      <SignUpScreens isSocial={externalProfile !== undefined} />
+      <SignUpScreens isSocial={social !== undefined} />
     </SignUpWizardProvider>
   );
 }

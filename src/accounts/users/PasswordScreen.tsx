@@ -1,10 +1,10 @@
+import { use } from 'react';
 import { useStore } from 'zustand';
 import { useAuthContext } from '#src/accounts/auth-flow/AuthContext.tsx';
 import { QUIET_ON_BLUR } from '#src/accounts/auth-flow/formOptions.ts';
 import { describeFailure, firstErrorCode } from '#src/accounts/auth-flow/authErrors.ts';
 import { useAuthSteps } from '#src/accounts/auth-flow/AuthStepsContext.ts';
 import { isPlatformIdentity } from '#src/accounts/auth-flow/externalIdentities.ts';
-import { setLastIdentifierType } from '#src/accounts/auth-flow/lastIdentifierType.ts';
 import { signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
 import { type SignInResponse, useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
@@ -14,6 +14,7 @@ import { __, html__ } from '#src/accounts/texts.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { LoginSourceContext } from '#src/core/phone/LoginSourceContext.ts';
 import { recaptchaService } from '#src/core/session/recaptchaService.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -41,12 +42,13 @@ export default function PasswordScreen({ email, onBack, signInUrl }: PasswordScr
   const { onSignedIn } = useAuthSteps();
   const { signIn } = useUsersApi();
   const { withSecondFactor, secondFactorDialog } = useSecondFactor();
+  const { setLoginSource } = use(LoginSourceContext);
   const hasPassword = useStore(signUpStore, ({ externalIdentities }) =>
     externalIdentities.some(({ identityProvider }) => isPlatformIdentity(identityProvider)),
   );
 
   function finish(response: SignInResponse) {
-    setLastIdentifierType('email');
+    setLoginSource('email');
     onSignedIn(response);
   }
 

@@ -54,7 +54,7 @@ export function SignInScreen({
   const type = authState.identifierType ?? openingType;
 
   function signUp(externalProfile?: ExternalProfileResponse) {
-    updateAuthState({ externalProfile });
+    updateAuthState({ externalProfile, newcomer: undefined });
     goToStep('sign_up');
   }
 

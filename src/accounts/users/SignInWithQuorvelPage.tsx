@@ -6,7 +6,7 @@ import { getUserAccountIdentity, signUpStore } from '#src/accounts/auth-flow/sig
 import type { SignInResponse } from '#src/accounts/auth-flow/usersApi.ts';
 import { USER_PATHS } from '#src/accounts/paths.ts';
 import { __ } from '#src/accounts/texts.ts';
-import { navigateToWithSearch, redirectTo } from '#src/core/routing/navigation.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { PasswordScreen } from './onDemand.tsx';
 import { isAskedByMeta, redirectToMetaAfterSignIn } from './redirectToMetaAfterSignIn.ts';
@@ -22,7 +22,7 @@ const SignInWithQuorvelScreen = () => (
     subtitle={__('Log in to your Quorvel account to continue.')}
     isRegistrationEnabled={false}
     forgottenPasswordUrl={RESET_PASSWORD_REQUEST}
-    onIdentified={() => navigateToWithSearch(`${SIGN_IN_WITH_QUORVEL}/password`)}
+    onIdentified={() => redirectTo(`${SIGN_IN_WITH_QUORVEL}/password`, { keepQueryParams: true })}
   />
 );
 

@@ -1,9 +1,8 @@
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { useAuthContext } from '#src/accounts/auth-flow/AuthContext.tsx';
 import { QUIET_ON_BLUR } from '#src/accounts/auth-flow/formOptions.ts';
 import { describeFailure, firstErrorCode } from '#src/accounts/auth-flow/authErrors.ts';
 import { useAuthSteps } from '#src/accounts/auth-flow/AuthStepsContext.ts';
-import { setLastIdentifierType } from '#src/accounts/auth-flow/lastIdentifierType.ts';
 import { useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
 import { formRows, otherWays } from '#src/accounts/auth-layout/authLook.ts';
@@ -19,6 +18,7 @@ import {
   VerificationCodeField,
 } from '#src/accounts/two-factor/VerificationCodeField.tsx';
 import { type CodeChannel, SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
+import { LoginSourceContext } from '#src/core/phone/LoginSourceContext.ts';
 import { recaptchaService } from '#src/core/session/recaptchaService.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
@@ -43,6 +43,7 @@ export default function VerifyOtpStep() {
   const { signInWithOtp } = useUsersApi();
   const resendOtp = useResendOtp();
   const { withSecondFactor, secondFactorDialog } = useSecondFactor();
+  const { setLoginSource } = use(LoginSourceContext);
   const [isChoosing, setChoosing] = useState(false);
   const [limit, setLimit] = useState<CodeLimit>();
 
@@ -62,7 +63,7 @@ export default function VerifyOtpStep() {
         signInWithOtp({ flowId, code, ...run, recaptchaToken: await recaptchaService.getToken('login') }),
       );
       if (!response) return;
-      setLastIdentifierType('phone');
+      setLoginSource('phone');
       onSignedIn(response);
     } catch (error) {
       const reason = firstErrorCode(error);

@@ -11,4 +11,8 @@ export const MagicLinkStep = loadableWithRetry(
   () => import('#src/accounts/magic-link/MagicLinkStep.tsx'),
   WAITING,
 );
+export const RegistrationTokenStep = loadableWithRetry(
+  () => import('#src/accounts/sign-up/RegistrationTokenStep.tsx'),
+  WAITING,
+);
 export const EmailDomainPills = loadableWithRetry(() => import('./EmailDomainPills.tsx'));

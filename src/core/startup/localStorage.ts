@@ -27,6 +27,7 @@ export const safeLocalStorage = guardStorage(() => localStorage);
 
 const KEYS = {
   colorTheme: 'colorTheme',
+  pushBannerClosed: 'pushBannerClosed',
   pinSwitchingLocked: 'pinSwitching.locked',
   pinSwitchingLastActivity: 'pinSwitching.lastActivity',
   appUpdateClientParams: 'B2B_APP_UPDATE_CLIENT_PARAMS',

@@ -77,6 +77,7 @@ type KeyOrSwitch =
 export type PageSettings = Readonly<
   Partial<Record<ServiceAddress | PublicAddress | KeyOrSwitch, string>> & {
     DEBUG_MODE?: boolean;
+    HAS_DEVELOPER_MENU?: boolean;
     /** The services have nowhere to write. */
     KEEPS_NOTHING?: boolean;
     META_RETURN_HOSTS?: string[];

@@ -5,6 +5,7 @@ import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
 import { reportingClient } from '#src/reports/shared/reportingClient.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { TEAM_PATHS } from '#src/team/paths.ts';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { ReportAccessDeniedPage } from './ReportAccessDeniedPage.tsx';
 
@@ -26,6 +27,8 @@ const ROUTES = [
     path: ANALYTICS_PATHS.REPORT_PAGE,
     Component: lazyPage(() => import('#src/reports/report/ReportRoute.tsx')),
   },
+  // Pay runs list every commission.
+  { path: ANALYTICS_PATHS.COMMISSION_DETAILED, Component: () => <Redirect to={TEAM_PATHS.PAY_RUNS} /> },
   { path: ANALYTICS_PATHS.REPORT, Component: lazyPage(() => import('./LegacyReportPage.tsx')) },
   {
     path: ANALYTICS_PATHS.DATA_CONNECTOR_VIEW,

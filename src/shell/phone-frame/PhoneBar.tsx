@@ -8,6 +8,7 @@ import { NavigationGuideTooltip } from '#src/shell/frame/NavigationGuideTooltip.
 import { __ } from '#src/shell/texts.ts';
 import { ActiveMenuIcon, MenuIcon } from './MenuIcon.tsx';
 import { MobileBottomBar } from './MobileBottomBar.tsx';
+import { NotificationsNavigationItem } from './NotificationsNavigationItem.tsx';
 import { usePhoneMenu } from './usePhoneMenu.ts';
 
 const { CALENDAR, CLIENTS, SALES } = ROUTE_PATHS;
@@ -42,6 +43,7 @@ export function PhoneBar({ entries }: { entries: readonly NavigationEntry[] }) {
         />
       )}
       {entryAt(SALES)}
+      <NotificationsNavigationItem />
       <MobileBottomBar.Item
         label={__('Menu')}
         linkTo={menu.address}

@@ -93,7 +93,7 @@ export default function PhoneMenu({ entries }: { entries: readonly NavigationEnt
           ownEntries.map(toRow)
         )}
       </MobileMenuList>
-      {settings.DEBUG_MODE && (
+      {settings.HAS_DEVELOPER_MENU && (
         <MobileMenuList header={__('Developer')}>
           <Menu css={{ marginInline: '[-12px]' }}>
             <DirectionToggle isMobile />

@@ -66,7 +66,7 @@ export default function UserMenu() {
         <Dropdown.List title={__('Your workspaces')}>{workspaces.map(toItem)}</Dropdown.List>
       )}
       <Dropdown.List aria-label={__('Account')}>{general.map(toItem)}</Dropdown.List>
-      {settings.DEBUG_MODE && (
+      {settings.HAS_DEVELOPER_MENU && (
         <Dropdown.List title={__('Developer')}>
           <Dropdown.Item key="direction" qaType="dev-dir-toggle-desktop" textValue={direction.label}>
             <DirectionToggle />

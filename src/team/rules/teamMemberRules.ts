@@ -1,3 +1,4 @@
+import { PIN_SWITCHING_FLAGS } from '#src/accounts/pin-switching/pinSwitchingFlags.ts';
 import type { Rule, RuleContext, RuleSet } from './evaluateRules.ts';
 
 const condition = (check: (context: RuleContext) => unknown): Rule => ({
@@ -25,7 +26,11 @@ const is = TEAM_MEMBER_CONDITIONS;
 export const COMPENSATION_SETTINGS_RULES: RuleSet = [is.canViewCompensationSettings];
 export const PAY_RUN_RULES: RuleSet = [is.canManagePayRuns];
 export const PERFORMANCE_RULES: RuleSet = [is.canSeePerformance];
-export const PIN_SWITCHING_RULES: RuleSet = [is.canAdministratePinSwitching];
+export const PIN_SWITCHING_RULES: RuleSet = [
+  is.canAdministratePinSwitching,
+  { type: 'unleash', name: PIN_SWITCHING_FLAGS.FANTROS_PIN_SWITCHING_ENABLED },
+  { type: 'unleash', name: PIN_SWITCHING_FLAGS.FANTROS_PIN_SWITCHING_EMPLOYEE_FORM_ENABLED },
+];
 export const MERCHANT_AGREEMENT_RULES: RuleSet = [
   is.merchantsEnabled,
   is.notOwner,

@@ -10,6 +10,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { bookingPage } from './bookingPage.ts';
 import { FRIENDS, friendPage } from './friendPage.ts';
+import { homePage } from './homePage.ts';
 import { salonPage } from './salonPage.ts';
 import { businessWithSlug, heading, howToReach, line, notHere, sitePage } from './sitePage.ts';
 import { isSoldTarget, soldPage } from './soldTargets.ts';
@@ -82,6 +83,7 @@ function bookedPage({ world, tables, params }: RestRequest, isCancelling: boolea
 
 export default restDomain(
   {
+    'GET /': ({ tables }) => homePage(tables),
     'GET /a/:slug': (request) => {
       const { world, tables, params, query } = request;
       const location = tables.locations.find(({ slug, deletedAt }) => slug === params.slug && !deletedAt);

@@ -222,13 +222,14 @@ test('a registration token begins the sign-up that it stands for, and an old one
   page,
   world,
 }) => {
-  await page.goto('/users/sign-in');
+  await page.goto('/users/sign-in?registration_token=old');
+  await expect(page.getByText('This sign-up link no longer works.')).toBeVisible();
+  const asked = page.waitForRequest(/external-identity-profile-requests/);
   await (await openGoogle(page)).getByRole('link', { name: 'Robin Vale' }).click();
+  const { data } = (await asked).postDataJSON() as { data: { attributes: { token: string } } };
   await expect(numberField(page)).toBeFocused();
-  const [asked] = await world.log('external-identity-profile-requests');
-  const { token } = (asked!.body as { data: { attributes: { token: string } } }).data.attributes;
 
-  await page.goto(`/users/sign-in?registration_token=${token}`);
+  await page.goto(`/users/sign-in?registration_token=${data.attributes.token}`);
   await numberField(page).fill('7911 123456');
   await expect(page).not.toHaveURL(/registration_token/);
   await page.getByLabel('Business type').selectOption('Spa');

@@ -170,7 +170,7 @@ test('sections keep their questions, are dragged, and a lost save leaves one for
   await act(page, 'Skin', 'Duplicate');
   for (const name of ['Skin', 'Copy of Skin']) await expect(labels(page, name)).toHaveText(['a', 'c', 'b']);
 
-  const titles = page.locator('section h2');
+  const titles = page.locator('section h2:not([data-qa="form-beside"] *)');
   await button(page, 'Reorder Copy of Skin').press('Space');
   await expect(button(page, 'Reorder Copy of Skin')).toHaveAttribute('aria-pressed', 'true');
   await expect(async () => {

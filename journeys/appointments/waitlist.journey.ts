@@ -440,6 +440,29 @@ test('list and wizard work by keyboard', async ({ page, world }) => {
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 360, height: 740 }, hasTouch: true });
 
+  test('Back leads one step back, and everything entered is still there', async ({ page, world }) => {
+    await openWaitlist(page, world);
+    await fillIn(page, 'Hannah Weiss', 'Restyle', 'Shine spray');
+    await page.getByPlaceholder('Add a note').fill('Keep me');
+    await page.goBack();
+    await expect(page.getByRole('group', { name: /March 20/ })).toBeVisible();
+    await page.goBack();
+    await expect(page.getByLabel('Team member for Restyle').locator('option:checked')).toHaveText(
+      'Tomasz Lis',
+    );
+    await expect(wizard(page)).toContainText('Shine spray');
+    await page.goBack();
+    await expect(page.getByRole('combobox', { name: 'Search client' })).toBeVisible();
+    for (let step = 0; step < 3; step++) await next(page).click();
+    await expect(wizard(page)).toContainText('Hannah Weiss');
+    await expect(page.getByPlaceholder('Add a note')).toHaveValue('Keep me');
+    await saveButton(page).click();
+    await expect(status(page)).toHaveText('Waiting');
+    await page.goBack();
+    await expect(rows(page)).toHaveCount(1);
+    await expect(wizard(page).or(entry(page))).toBeHidden();
+  });
+
   test('a client is put on the list and booked from it', async ({ page, world }) => {
     const fits = () =>
       drawer(page).evaluate((sheet) =>

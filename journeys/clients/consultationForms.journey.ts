@@ -231,6 +231,39 @@ test('what was typed for a section or a question is only given up when asked', a
   await expect(page.getByRole('region', { name: 'Skin' })).toBeVisible();
 });
 
+test('Back leads one step back while a form is built or filled in, and nothing typed is lost', async ({
+  page,
+}) => {
+  await page.goto('/setup/forms/form-templates');
+  await button(page, 'Add').click();
+  await addSection(page, 'Skin');
+  await addQuestion(page, 'shortAnswer', 'Allergies?');
+  await button(page, 'Continue').click();
+  const name = page.getByLabel('Form name');
+  await name.fill('Skin form');
+  await button(page, 'Preview').click();
+  await expect(dialog(page, 'Preview')).toBeVisible();
+  await page.goBack();
+  await expect(dialog(page, 'Preview')).toBeHidden();
+  await expect(name).toHaveValue('Skin form');
+  await page.goBack();
+  await expect(labels(page, 'Skin')).toHaveText(['Allergies?']);
+  await button(page, 'Continue').click();
+  await expect(name).toHaveValue('Skin form');
+  await button(page, 'Save').click();
+  await expect(page.getByText('Inactive')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('list', { name: 'Forms' })).toContainText('Skin form');
+
+  await openQuestionnaire(page);
+  await button(page, 'Fill in').click();
+  await page.getByLabel('First name').fill('Hanna');
+  await page.goBack();
+  await page.getByRole('radio', { name: /Photo consent/ }).check();
+  await page.goForward();
+  await expect(page.getByLabel('First name')).toHaveValue('Hanna');
+});
+
 test('a new request is checked first, outlives failures and is made once', async ({ page, world }) => {
   await openQuestionnaire(page);
   await button(page, 'Fill in').click();

@@ -2,7 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { waitlistEntryDrawerUrl } from '#src/appointments/paths.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { redirectTo } from '#src/core/routing/navigation.ts';
+import { goBackThen, navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
+import { useEntryState } from '#src/core/routing/useEntryState.ts';
 import { useJoinWithStored } from '#src/shared-ui/clashes/useJoinWithStored.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
@@ -63,9 +64,9 @@ function EntryWizard({ entry, locationId, onSaved, onClose }: EntryWizardProps) 
   useFetchServiceAddOns();
 
   const [client, setClient] = useState<WaitingClient | null>(entry?.customer ?? null);
-  const [{ step, isRevision }, setPlace] = useState({ step: STEPS.at(entry ? -1 : 0)!, isRevision: false });
+  const [{ step, isRevision }, goTo] = useEntryState({ step: STEPS.at(entry ? -1 : 0)!, isRevision: false });
   const isLeaving = useRef(false);
-  const revise = (revised: WizardStep) => setPlace({ step: revised, isRevision: true });
+  const revise = (revised: WizardStep) => goTo({ step: revised, isRevision: true });
 
   // The button that led here has gone with its step.
   const view = useRef<HTMLDivElement>(null);
@@ -76,12 +77,12 @@ function EntryWizard({ entry, locationId, onSaved, onClose }: EntryWizardProps) 
     view.current?.parentElement?.scrollTo({ top: 0 });
   }, [step, hasItems]);
 
-  function go(by: 1 | -1) {
-    const next = isRevision ? 'review' : STEPS[STEPS.indexOf(step) + by];
-    if (!next || (entry && step === 'review')) onClose();
-    else setPlace({ step: next, isRevision: false });
-  }
-  const moves = { onNext: () => go(1), onBack: () => go(-1) };
+  const isFirst = step === (entry ? 'review' : 'client') && !isRevision;
+  const onBack = () => (isFirst ? onClose() : navigateBack());
+  // A revision has come from the whole, which lies behind it.
+  const onNext = () =>
+    isRevision ? onBack() : goTo({ step: STEPS[STEPS.indexOf(step) + 1]!, isRevision: false });
+  const moves = { onNext, onBack };
 
   const join = useJoinWithStored<ReturnType<typeof toEntryInput>>((name) => ({
     label: {
@@ -125,7 +126,7 @@ function EntryWizard({ entry, locationId, onSaved, onClose }: EntryWizardProps) 
 
   return (
     <WaitlistEntryContext value={draft}>
-      <WaitlistSubdrawer onClose={moves.onBack} qaType="waitlist-wizard">
+      <WaitlistSubdrawer onClose={onBack} qaType="waitlist-wizard">
         <div ref={view} hidden />
         {step === 'client' && (
           <WizardClientStep
@@ -145,7 +146,7 @@ function EntryWizard({ entry, locationId, onSaved, onClose }: EntryWizardProps) 
             client={client}
             onRevise={revise}
             onSave={save}
-            onBack={moves.onBack}
+            onBack={onBack}
           />
         )}
         <SELECT_OFFER_CATALOG_ITEM_ROUTE.Route />
@@ -165,7 +166,8 @@ type EditProps = { entry: WaitlistEntry; onChanged: () => unknown };
 function NewEntry({ locationId, onChanged, closeModal }: RoutedModalProps & NewProps) {
   function show(id: string) {
     onChanged();
-    redirectTo(waitlistEntryDrawerUrl(window.location, id));
+    // Nobody comes back to the steps of an entry that has been saved.
+    goBackThen(closeModal, () => navigateTo(waitlistEntryDrawerUrl(window.location, id)));
   }
   return <EntryWizard locationId={locationId} onSaved={show} onClose={() => closeModal()} />;
 }

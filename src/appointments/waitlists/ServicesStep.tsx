@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { AddServiceAction } from '#src/appointments/booking-items/AddServiceAction.tsx';
 import { useBookableEmployees } from '#src/appointments/booking-items/itemEmployees.ts';
 import type { PickedOffer } from '#src/appointments/booking-items/itemsFromMenu.ts';
@@ -8,6 +8,8 @@ import { PICKER_PLACEHOLDER } from '#src/appointments/paths.ts';
 import { AddOnsStep, hasAddOnsOnOffer } from '#src/appointments/service-picker/AddOnsStep.tsx';
 import { __ } from '#src/appointments/texts.ts';
 import { useOfferItems } from '#src/catalog/shared/offerCatalogStore.ts';
+import { goBackThen, navigateBack } from '#src/core/routing/navigation.ts';
+import { useEntryState } from '#src/core/routing/useEntryState.ts';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
@@ -45,7 +47,7 @@ export function ServicesStep({ isRevision, onNext, onBack }: ServicesStepProps) 
   const { changeResetToOriginalRequestedItemDetailsOnUnmount: setRestoring } =
     useRestoreRequestedItemsOnUnmount();
   useEffect(() => setRestoring(isRevision), [isRevision, setRestoring]);
-  const [withAddOns, setWithAddOns] = useState<RequestedItem>();
+  const [withAddOns, editAddOnsOf] = useEntryState<RequestedItem | undefined>(undefined);
   useMenu();
 
   function applyAddOns({ key, services: before }: RequestedItem, { services }: PickedOffer) {
@@ -59,7 +61,6 @@ export function ServicesStep({ isRevision, onNext, onBack }: ServicesStepProps) 
         else context.addServiceAddOnToOfferItem({ key, index }, addOn);
       }
     }
-    setWithAddOns(undefined);
   }
 
   if (!items.length) return <WaitlistServicePicker onBack={onBack} />;
@@ -83,7 +84,7 @@ export function ServicesStep({ isRevision, onNext, onBack }: ServicesStepProps) 
                 ) : (
                   <span />
                 )}
-                {index === 0 && <ItemMenu item={item} onEditAddOns={() => setWithAddOns(item)} />}
+                {index === 0 && <ItemMenu item={item} onEditAddOns={() => editAddOnsOf(item)} />}
               </div>
             )}
           />
@@ -101,12 +102,12 @@ export function ServicesStep({ isRevision, onNext, onBack }: ServicesStepProps) 
         }}
       />
       {withAddOns && (
-        <WaitlistSubdrawer onClose={() => setWithAddOns(undefined)}>
+        <WaitlistSubdrawer onClose={() => navigateBack()}>
           <AddOnsStep
             offer={withAddOns}
             confirmText={__('Apply')}
-            onConfirm={(offer) => applyAddOns(withAddOns, offer)}
-            onBack={() => setWithAddOns(undefined)}
+            onConfirm={(offer) => goBackThen(navigateBack, () => applyAddOns(withAddOns, offer))}
+            onBack={() => navigateBack()}
           />
         </WaitlistSubdrawer>
       )}

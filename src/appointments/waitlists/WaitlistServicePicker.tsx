@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import type { PickedOffer } from '#src/appointments/booking-items/itemsFromMenu.ts';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { EDIT_DRAWER_VIEWS } from '#src/appointments/paths.ts';
@@ -10,6 +10,8 @@ import { offerCatalogStore, useOfferItems } from '#src/catalog/shared/offerCatal
 import { serviceAddOnsStore } from '#src/catalog/shared/serviceAddOnsStore.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { useModalMatch } from '#src/core/routing/modalPlaces.ts';
+import { goBackThen, navigateBack } from '#src/core/routing/navigation.ts';
+import { useEntryState } from '#src/core/routing/useEntryState.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -47,7 +49,7 @@ export function WaitlistServicePicker({ requestedItemKey, onDone, onBack }: Pick
   const { requestedOfferItems: items } = waitlistEntryDetails;
   const locationId = waitlistEntryDetails.locationId!;
   const offers = useOfferItems({ locationId });
-  const [picked, setPicked] = useState<PickedOffer>();
+  const [picked, chooseAddOnsOf] = useEntryState<PickedOffer | undefined>(undefined);
   const isDone = useRef(false);
 
   const searchRef = useRef<HTMLInputElement>(null);
@@ -67,8 +69,17 @@ export function WaitlistServicePicker({ requestedItemKey, onDone, onBack }: Pick
   }
 
   if (picked) {
-    const back = () => setPicked(undefined);
-    return <AddOnsStep offer={picked} confirmText={__('Continue')} onConfirm={finish} onBack={back} />;
+    // What closes the picker goes back over this step by itself.
+    const confirm = (offer: PickedOffer) =>
+      onDone ? finish(offer) : goBackThen(navigateBack, () => finish(offer));
+    return (
+      <AddOnsStep
+        offer={picked}
+        confirmText={__('Continue')}
+        onConfirm={confirm}
+        onBack={() => navigateBack()}
+      />
+    );
   }
   return (
     <>
@@ -78,7 +89,7 @@ export function WaitlistServicePicker({ requestedItemKey, onDone, onBack }: Pick
         searchRef={searchRef}
         customerRecentlyBookedAppointments={NO_VISITS}
         handleAddOfferItem={([offer]) =>
-          offer!.services.some(hasAddOnsOnOffer) ? setPicked(offer) : finish(offer!)
+          offer!.services.some(hasAddOnsOnOffer) ? chooseAddOnsOf(offer) : finish(offer!)
         }
       />
     </>

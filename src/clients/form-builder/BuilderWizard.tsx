@@ -8,6 +8,8 @@ import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.t
 import { __ } from '#src/clients/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { navigateBack } from '#src/core/routing/navigation.ts';
+import { useEntryState } from '#src/core/routing/useEntryState.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { store as tables } from '#src/core/store/store.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
@@ -69,10 +71,10 @@ interface BuilderWizardProps {
 }
 
 export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizardProps) {
-  const { store, dispatch } = useBuilder();
+  const { store } = useBuilder();
   const [loaded] = useState(store);
-  const [step, setStep] = useState<ValueOf<typeof WIZARD_STEP>>(WIZARD_STEP.BUILDER);
-  const [previewed, setPreviewed] = useState<PreviewedForm>();
+  const [step, goTo] = useEntryState<ValueOf<typeof WIZARD_STEP>>(WIZARD_STEP.BUILDER);
+  const [previewed, preview] = useEntryState<PreviewedForm | undefined>(undefined);
   const withKey = useIdempotencyKey(wasCreated);
   const isSaved = useRef(false);
   const title = store.formId ? __('Edit form') : __('Create a form');
@@ -118,7 +120,7 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
       variant="secondary"
       qaType="preview-tab"
       onAction={ifSound(() =>
-        setPreviewed({
+        preview({
           name: formName || __('New form'),
           signatureRequired: signature,
           sections: selectPreviewSections(store),
@@ -128,48 +130,39 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
       {__('Preview')}
     </Button>
   );
-  const prompt = (areDetailsDirty = false) => (
-    <UnsavedChangesPrompt
-      promptWhen={areDetailsDirty || !deepEqual(contentOfForm(store), contentOfForm(loaded))}
-      intentionalNavigationRef={isSaved}
-    />
-  );
-  function goBack(values: DetailsValues) {
-    dispatch({ type: 'UPDATE_DETAILS', payload: fromDetailsValues(values) });
-    setStep(WIZARD_STEP.BUILDER);
-  }
 
   return (
-    <>
-      {step === WIZARD_STEP.BUILDER ? (
-        <FormScreen
-          title={title}
-          width="wide"
-          onClose={onClose}
-          footer={
-            <>
-              {previewButton(store.details)}
-              <Button
-                qaType="cf-wizard-continue-button"
-                onAction={ifSound(() => setStep(WIZARD_STEP.DETAILS))}
-              >
-                {__('Continue')}
-              </Button>
-            </>
-          }
-        >
-          <BuilderStep />
-          {prompt()}
-        </FormScreen>
-      ) : (
-        <FormBinding initialValues={toDetailsValues(store.details)} onSubmit={save}>
-          {({ values, dirty }) => (
+    <FormBinding initialValues={toDetailsValues(store.details)} onSubmit={save}>
+      {({ values, dirty }) => (
+        <>
+          {step === WIZARD_STEP.BUILDER ? (
             <FormScreen
+              key={step}
+              title={title}
+              width="wide"
+              onClose={onClose}
+              footer={
+                <>
+                  {previewButton(values)}
+                  <Button
+                    qaType="cf-wizard-continue-button"
+                    onAction={ifSound(() => goTo(WIZARD_STEP.DETAILS))}
+                  >
+                    {__('Continue')}
+                  </Button>
+                </>
+              }
+            >
+              <BuilderStep />
+            </FormScreen>
+          ) : (
+            <FormScreen
+              key={step}
               title={title}
               onClose={onClose}
               footer={
                 <>
-                  <Button variant="tertiary" onAction={() => goBack(values)}>
+                  <Button variant="tertiary" onAction={() => navigateBack()}>
                     {__('Back')}
                   </Button>
                   {previewButton(values)}
@@ -178,16 +171,19 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
               }
             >
               <DetailsForm completedCount={completedCount} />
-              {prompt(dirty)}
             </FormScreen>
           )}
-        </FormBinding>
+          {previewed && (
+            <PreviewScreen onClose={() => navigateBack()}>
+              <FormPreview form={previewed} />
+            </PreviewScreen>
+          )}
+          <UnsavedChangesPrompt
+            promptWhen={dirty || !deepEqual(contentOfForm(store), contentOfForm(loaded))}
+            intentionalNavigationRef={isSaved}
+          />
+        </>
       )}
-      {previewed && (
-        <PreviewScreen onClose={() => setPreviewed(undefined)}>
-          <FormPreview form={previewed} />
-        </PreviewScreen>
-      )}
-    </>
+    </FormBinding>
   );
 }

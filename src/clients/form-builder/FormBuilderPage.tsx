@@ -7,7 +7,7 @@ import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.t
 import { __ } from '#src/clients/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
+import { goBackThen, navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -43,7 +43,8 @@ export default function FormBuilderPage() {
   if (createdId) return <FinishState formId={createdId} />;
 
   function finish(formId: string) {
-    if (!id) return setCreatedId(formId);
+    // What has been saved is no step to come back to.
+    if (!id) return goBackThen(navigateBack, () => setCreatedId(formId));
     toastService.addSuccessToast(__('Form saved'));
     leave();
   }

@@ -42,6 +42,8 @@ interface FillFormProps {
   /** When it fails, everything stays on screen. */
   onSend: (filled: FilledForm) => Promise<unknown>;
   onSent: () => void;
+  /** Closed, it keeps what was entered. */
+  isOpen?: boolean;
   onClose?: () => void;
   headerAction?: ReactNode;
 }
@@ -135,37 +137,39 @@ export function FillForm({
     </>
   );
   return (
-    <FormScreen title={form.name} footer={footer} {...screen}>
-      <Text color="neutralFaded">
-        {client
-          ? __('For %{name}. Questions with * need an answer.', { name: clientName(client) })
-          : __('Questions with * need an answer.')}
-      </Text>
-      <QuestionForm sections={sections} answers={answers} />
-      {form.signatureRequired && (
-        <section className={fieldColumn} data-qa="question-signature">
-          <SectionHeading
-            name={__('Signature')}
-            description={__('By signing you confirm the answers above.')}
-          />
-          {signature && <SignedBy signature={signature} />}
-          {isSignatureMissed && !signature && (
-            <Callout role="alert" variant="error" description={__('This form needs a signature.')} />
-          )}
-          <div>
-            <Button
-              variant="secondary"
-              icon={SignatureIcon}
-              iconPosition="left"
-              onAction={() => AddSignatureModal.navigateTo()}
-            >
-              {signature ? __('Sign again') : __('Add signature')}
-            </Button>
-          </div>
-        </section>
-      )}
-      <AddSignatureModal.Route defaultName={client?.name} onSigned={takeSignature} />
+    <>
+      <FormScreen title={form.name} footer={footer} {...screen}>
+        <Text color="neutralFaded">
+          {client
+            ? __('For %{name}. Questions with * need an answer.', { name: clientName(client) })
+            : __('Questions with * need an answer.')}
+        </Text>
+        <QuestionForm sections={sections} answers={answers} />
+        {form.signatureRequired && (
+          <section className={fieldColumn} data-qa="question-signature">
+            <SectionHeading
+              name={__('Signature')}
+              description={__('By signing you confirm the answers above.')}
+            />
+            {signature && <SignedBy signature={signature} />}
+            {isSignatureMissed && !signature && (
+              <Callout role="alert" variant="error" description={__('This form needs a signature.')} />
+            )}
+            <div>
+              <Button
+                variant="secondary"
+                icon={SignatureIcon}
+                iconPosition="left"
+                onAction={() => AddSignatureModal.navigateTo()}
+              >
+                {signature ? __('Sign again') : __('Add signature')}
+              </Button>
+            </div>
+          </section>
+        )}
+        <AddSignatureModal.Route defaultName={client?.name} onSigned={takeSignature} />
+      </FormScreen>
       {!isClientMode && <UnsavedChangesPrompt promptWhen={isDirty} intentionalNavigationRef={isSent} />}
-    </FormScreen>
+    </>
   );
 }

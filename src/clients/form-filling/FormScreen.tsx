@@ -13,6 +13,7 @@ const sharedWidth = { flexWrap: 'wrap', '& > *': { flexGrow: 1, tablet: { flexGr
 
 interface FormScreenProps {
   title: string;
+  isOpen?: boolean;
   /** Without it there is no way out. */
   onClose?: () => unknown;
   headerAction?: ReactNode;
@@ -24,13 +25,14 @@ interface FormScreenProps {
 /** A form takes the whole screen. */
 export const FormScreen = ({
   title,
+  isOpen = true,
   onClose,
   headerAction,
   footer,
   width = 'narrow',
   children,
 }: FormScreenProps) => (
-  <FullScreenModal isOpen disableAnimations isKeyboardDismissDisabled width={width}>
+  <FullScreenModal isOpen={isOpen} disableAnimations isKeyboardDismissDisabled width={width}>
     <FullScreenModal.Header title={title} suffix={headerAction} onClose={onClose} />
     <FullScreenModal.Container>
       <div className={sectionColumn}>{children}</div>
@@ -80,9 +82,9 @@ export function FormWaiting({ error, retry }: WaitingProps) {
 export const FormScreenWaiting = ({
   error,
   retry,
-  onClose,
-}: WaitingProps & Pick<FormScreenProps, 'onClose'>) => (
-  <FormScreen title={__('Form')} onClose={onClose}>
+  ...screen
+}: WaitingProps & Pick<FormScreenProps, 'isOpen' | 'onClose'>) => (
+  <FormScreen title={__('Form')} {...screen}>
     <FormWaiting error={error} retry={retry} />
   </FormScreen>
 );

@@ -15,6 +15,7 @@ import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import { useEntryState } from '#src/core/routing/useEntryState.ts';
 import { Session } from '#src/core/store/Session.ts';
 import { store, type StoreState } from '#src/core/store/store.ts';
 import { generateId } from '#src/core/values/generateId.ts';
@@ -82,17 +83,20 @@ function NewRequest({ flow }: { flow: FlowState }) {
   });
   const forms = useSelector(consultationFormSelectors.getConsultationFormDefinitions);
   const [formId, setFormId] = useState<string | null>(null);
-  const [isFilling, setFilling] = useState(false);
+  const [filledId, showForm] = useEntryState<string | undefined>(undefined);
+  const [startedIds, setStartedIds] = useState<readonly string[]>([]);
   const requestFor = useRequestMaker(flow);
   if (loading || reading.error) return <FormScreenWaiting {...reading} onClose={goBackFromForm} />;
 
-  async function createAndFillRequest(versionId: string, filled: FilledForm) {
-    const requestId = await requestFor(formId!);
+  function fillIn(id: string) {
+    setStartedIds(startedIds.includes(id) ? startedIds : [...startedIds, id]);
+    showForm(id);
+  }
+  async function createAndFillRequest(id: string, versionId: string, filled: FilledForm) {
+    const requestId = await requestFor(id);
     syncFormWizardQuery({ ...flow, requestId });
     await submitRequestAnswers(requestId, versionId, filled);
   }
-  if (formId && isFilling)
-    return <NewForm formId={formId} client={client} onSend={createAndFillRequest} onLeave={goBackFromForm} />;
 
   const withForm = (action: (id: string) => unknown) => async () => {
     if (!formId) return toastService.addErrorToast(__('Please select a form'));
@@ -119,10 +123,10 @@ function NewRequest({ flow }: { flow: FlowState }) {
       <Button variant="secondary" onAction={withForm(handOver)}>
         {__('Client mode')}
       </Button>
-      <Button onAction={withForm(() => setFilling(true))}>{__('Fill in')}</Button>
+      <Button onAction={withForm(fillIn)}>{__('Fill in')}</Button>
     </>
   );
-  return (
+  const selection = (
     <FormScreen title={__('Add a form')} onClose={goBackFromForm} footer={active.length > 0 && footer}>
       {active.length > 0 ? (
         <ChoiceListRadio
@@ -160,20 +164,37 @@ function NewRequest({ flow }: { flow: FlowState }) {
       )}
     </FormScreen>
   );
+  return (
+    <>
+      {!filledId && selection}
+      {startedIds.map((id) => (
+        <NewForm
+          key={id}
+          formId={id}
+          isOpen={id === filledId}
+          client={client}
+          onSend={(versionId, filled) => createAndFillRequest(id, versionId, filled)}
+          onLeave={goBackFromForm}
+        />
+      ))}
+    </>
+  );
 }
 
 interface NewFormProps {
   formId: string;
+  isOpen: boolean;
   client: CustomerV2 | undefined;
   onSend: (versionId: string, filled: FilledForm) => Promise<unknown>;
   onLeave: () => void;
 }
 
-function NewForm({ formId, client, onSend, onLeave }: NewFormProps) {
+function NewForm({ formId, isOpen, client, onSend, onLeave }: NewFormProps) {
   const { data: form, ...reading } = useFormSections(formId);
-  if (!form) return <FormScreenWaiting {...reading} onClose={onLeave} />;
+  if (!form) return <FormScreenWaiting {...reading} isOpen={isOpen} onClose={onLeave} />;
   return (
     <FillForm
+      isOpen={isOpen}
       form={form}
       client={client}
       onSend={(filled) => onSend(form.versionId, filled)}

@@ -75,10 +75,15 @@ export function returnTo(address: string) {
   );
 }
 
-export function navigateBackThen(path: string, callback: () => void) {
+/** Goes back by `go`, and does the rest there. A second press meanwhile does nothing. */
+export function goBackThen(go: () => void, callback: () => void) {
+  if (isOnWayBack) return;
   const stop = currentHistory().listen(() => {
     stop();
     callback();
   });
-  navigateBack(path);
+  go();
 }
+
+export const navigateBackThen = (path: string, callback: () => void) =>
+  goBackThen(() => navigateBack(path), callback);

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { generateId } from '#src/core/values/generateId.ts';
 import { currentHistory } from './history.ts';
 
 /**
@@ -7,23 +6,24 @@ import { currentHistory } from './history.ts';
  * memory, and a reload begins anew.
  */
 export function useEntryState<Value>(initial: Value) {
-  const [key] = useState(generateId);
-  const [first] = useState(initial);
   const [value, setValue] = useState(initial);
+  const [steps] = useState(() => ({ first: initial, latest: initial, byEntry: new Map<string, Value>() }));
   useEffect(
     () =>
       currentHistory().listen(({ action, location }) => {
-        const state = location.state as Record<string, Value> | null;
-        if (action === 'POP') setValue(state?.[key] ?? first);
+        if (action === 'POP') steps.latest = steps.byEntry.get(location.key) ?? steps.first;
+        // What opens over a step, such as a dialog with an address, has an entry with the same step.
+        else steps.byEntry.set(location.key, steps.latest);
+        setValue(steps.latest);
       }),
-    [key, first],
+    [steps],
   );
 
   /** Without a way back it takes the current entry's place. */
   function goTo(next: Value, { hasWayBack = true } = {}) {
     const { location, push, replace } = currentHistory();
-    (hasWayBack ? push : replace)(location, { ...(location.state as object | null), [key]: next });
-    setValue(next);
+    steps.latest = next;
+    (hasWayBack ? push : replace)(location, location.state);
   }
   return [value, goTo] as const;
 }

@@ -47,6 +47,25 @@ test.use({ expectedError: /status of 422/ });
 
 const ROOTS = 'processing time first and last';
 
+test('whoever must give a reason gives it beside the notification', async ({ page, world }) => {
+  const { id } = await openCase(page, world, ROOTS, 14);
+  const errors = ['send-reschedule-notification', 'notes'].map((field) => ({
+    code: 'required',
+    source: { pointer: `/data/attributes/${field}` },
+  }));
+  await world.rule({ method: 'PATCH', status: 422, body: { errors } });
+  await drag(page, id, 0, HOUR);
+  const asked = question(page, 'Update appointment');
+  await expect(asked.getByRole('checkbox', { name: /^Notify/ })).toBeChecked();
+  await update(page);
+  await expect(asked).toContainText('This field is required');
+  await asked.getByLabel('Notes').fill('She called');
+  await update(page);
+  await outcome(page, 'Appointment rescheduled');
+  const { data } = await (await page.request.get(`${SANDBOX}/api/bookings/${id}`)).json();
+  expect(data.attributes.note).toBe('She called');
+});
+
 for (const direction of ['ltr', 'rtl']) {
   test(`a booking goes to a colleague an hour later, and the client is told once (${direction})`, async ({
     page,

@@ -135,8 +135,12 @@ test.describe('resources', () => {
     await expect(page.getByRole('dialog').last()).toContainText('Room: large');
     expect(await violations(page)).toEqual([]);
 
+    const release = await world.hold({ address: 'working-hours-ranges' });
     await section(page, 'Availability').click();
     await page.getByRole('radio', { name: 'Custom hours' }).check();
+    await expect(page.getByRole('group', { name: 'Thursdays' })).toBeHidden();
+    await release();
+    await expect(page.getByRole('group', { name: 'Thursdays' })).toContainText('11 hours');
     await press(page, 'Edit Thursdays');
     await page.getByLabel('End time').selectOption('12:30');
     await press(page, 'Add time range');

@@ -124,7 +124,7 @@ test('a form is built, activated, filled in, signed and read as it was answered'
   await button(page, 'Save').click();
   await page.getByRole('button', { name: /^Completed/ }).click();
   await expect(page.locator('[data-qa=form-request]')).toHaveCount(1);
-  await act(page, '', 'Read answers');
+  await page.locator('[data-qa=form-request]').click();
   await page.reload();
   await expect(
     page.getByRole('region').or(page.locator('section')).filter({ hasText: 'Blood' }).locator('dd'),

@@ -128,10 +128,8 @@ test.describe('with the right to her own only', () => {
     await choose(page, 'View shift');
     await expect(rowOf(page, 'Amara').locator('[data-qa="shift-tile"]').first()).toBeVisible();
     await expect(page.getByRole('table').getByRole('button')).toHaveCount(0);
-    await button(page, 'Options').click();
-    await choose(page, 'Scheduling settings');
-    await expect(page.getByText("You don't have permission to do this").last()).toBeVisible();
-    await expect(page).toHaveURL(/scheduled-shifts/);
+    await expect(button(page, 'Options')).toHaveCount(0);
+    await expect(page.getByRole('link', { name: 'click here' })).toHaveCount(0);
   });
 });
 

@@ -18,6 +18,7 @@ interface Changes {
   /** Whether the client hears of it. */
   sendRescheduleNotification: boolean;
   updateType: UpdateType;
+  notes: string;
 }
 
 interface SentSegment {
@@ -58,6 +59,7 @@ export default restDomain({
       (key) => move[key] !== booking[key],
     );
     refuseUnanswered(visit, appointment, isMoved, changes);
+    if (changes.notes) tables.appointments.change(appointment.id, { note: changes.notes });
     const moved = moveBooking(counterOf(visit), booking, move, changes.updateType ?? 'on_date');
     world.publish({ table: 'bookings', businessId: workspace.id, ids: moved.map(({ id }) => id) });
     const changed = tables.bookings.need(booking.id);

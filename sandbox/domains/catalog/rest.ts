@@ -20,6 +20,11 @@ export default restDomain({
           },
         ),
       ),
+      {
+        included: tables.resourceTypes
+          .where(({ id }) => rooms.some(({ typeId }) => typeId === id))
+          .map(({ id, name, icon }) => resource('resource-types', { id, name, icon })),
+      },
     );
   },
 });

@@ -36,7 +36,7 @@ function ActivityRow({ item, isLast }: { item: ListedActivityItem; isLast: boole
             {title ?? content}
           </Text>
           {note && (
-            <Text font="body-xs-regular" overflow="break">
+            <Text font="body-xs-regular" overflow="break" dir="auto">
               {note}
             </Text>
           )}

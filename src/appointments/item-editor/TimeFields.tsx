@@ -6,6 +6,7 @@ import { mapDurationSegment } from '#src/appointments/booking-items/appointmentI
 import type { BookingItem, BookingTimeSegment } from '#src/appointments/booking-items/BookingItem.ts';
 import { changeItem, spanOfItems, startItemsAt } from '#src/appointments/booking-items/itemChanges.ts';
 import { getServiceDurationOptions } from '#src/appointments/booking-items/itemOptions.ts';
+import { sumServiceAddOnDurations } from '#src/appointments/booking-items/serviceAddOns.ts';
 import { mainTimeOf } from '#src/appointments/booking-items/itemsFromMenu.ts';
 import { appointmentChangeLogStore } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
 import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
@@ -137,7 +138,9 @@ export function TimeFields({ item }: { item: BookingItem }) {
         <TimeHints item={item} />
       </FieldWithHints>
       <div className={segments}>
-        {hasExtraTime && <TimeSegmentRows time={time} />}
+        {hasExtraTime && (
+          <TimeSegmentRows time={time} addOnSeconds={sumServiceAddOnDurations(item.serviceAddOns)} />
+        )}
         {isCustomised && (
           <Text font="body-xs-regular" color="neutralFaded">
             {__('Customized duration. It usually takes %{duration}.', {

@@ -1,6 +1,9 @@
 import { useState } from 'react';
 import { __ } from '#src/appointments/texts.ts';
+import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
+import { TextArea } from '#src/design-system/fields/TextArea.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
@@ -17,6 +20,7 @@ interface Questions {
   customerName?: string | null;
   shouldAskToSendRescheduleNotification?: boolean;
   shouldAskForRecurringAppointmentUpdateType?: boolean;
+  shouldAskForNotes?: boolean;
 }
 
 const questions = css({ display: 'grid', gap: '300' });
@@ -27,12 +31,23 @@ export function ConfirmReschedule({
   customerName,
   shouldAskToSendRescheduleNotification: asksToNotify,
   shouldAskForRecurringAppointmentUpdateType: asksForReach,
+  shouldAskForNotes: asksForNotes,
   closeModal,
 }: Questions & { closeModal: () => void }) {
   const [sendRescheduleNotification, setSendRescheduleNotification] = useState(true);
   const [updateType, setUpdateType] = useState<RecurrenceUpdateType>(RECURRENCE_UPDATE_TYPE.ON_DATE);
-  const submit = () =>
-    onSubmit({ ...(asksToNotify && { sendRescheduleNotification }), ...(asksForReach && { updateType }) });
+  const [notes, setNotes] = useState('');
+  const [notesError, setNotesError] = useState<string>();
+  function submit() {
+    const lack = asksForNotes ? formValidators.required()(notes) : undefined;
+    setNotesError(lack);
+    if (lack) return undefined;
+    return onSubmit({
+      ...(asksToNotify && { sendRescheduleNotification }),
+      ...(asksForReach && { updateType }),
+      ...(asksForNotes && { notes }),
+    });
+  }
 
   return (
     <ConfirmationModal
@@ -64,6 +79,18 @@ export function ConfirmReschedule({
               label={__('All appointments in the series')}
             />
           </ChoiceListRadio>
+        )}
+        {asksForNotes && (
+          <TextArea
+            name="notes"
+            label={__('Notes')}
+            rows={2}
+            maxLength={NOTE_MAX_LENGTH}
+            showCounter={false}
+            value={notes}
+            error={notesError}
+            onChange={({ target }) => setNotes(target.value)}
+          />
         )}
         {asksToNotify && (
           <Checkbox

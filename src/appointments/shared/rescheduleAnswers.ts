@@ -14,4 +14,5 @@ export const APPOINTMENT_UPDATE_ERROR_CODES = {
 export interface RescheduleAnswers {
   sendRescheduleNotification?: boolean;
   updateType?: RecurrenceUpdateType;
+  notes?: string;
 }

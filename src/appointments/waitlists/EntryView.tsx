@@ -176,7 +176,7 @@ function EntryDetails({ entry }: { entry: WaitlistEntry }) {
       </Section>
       {note && (
         <Section title={__('Notes')}>
-          <Text overflow="break" css={{ whiteSpace: 'pre-wrap' }}>
+          <Text preWrap overflow="break" dir="auto">
             {note}
           </Text>
         </Section>

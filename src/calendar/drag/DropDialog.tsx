@@ -67,6 +67,7 @@ export default function DropDialog() {
         shouldAskToSendRescheduleNotification={errors.includes(
           RESCHEDULE_FIELDS.SEND_RESCHEDULE_NOTIFICATION,
         )}
+        shouldAskForNotes={errors.includes('notes')}
         shouldAskForRecurringAppointmentUpdateType={errors.includes(RESCHEDULE_FIELDS.UPDATE_TYPE)}
         onSubmit={drag.confirmDragReschedule}
         closeModal={clearRescheduleErrors}

@@ -65,7 +65,7 @@ export function CollapsedRowHeader({
         className={cx('overview-who', isHighlighted && '--highlighted')}
         onClick={() => setIsOpen(true)}
       >
-        <ColumnAvatar type={timeline.type} employee={team[timeline.id]} />
+        <ColumnAvatar column={timeline} employee={team[timeline.id]} />
         <b dir="auto">{timeline.name}</b>
       </button>
       {isOpen && (

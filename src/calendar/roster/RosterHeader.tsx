@@ -1,7 +1,6 @@
 import { use, useState } from 'react';
 import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext, usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { ClosedPeriodModal } from '#src/calendar/scheduling-settings/ClosedPeriodModal.tsx';
 import { openNewTimeOff } from '#src/calendar/shared/workingTimeDrawers.ts';
 import { __ } from '#src/calendar/texts.ts';
@@ -75,7 +74,8 @@ function useRosterMoreActions(): RosterAction[] {
   const hasPage = getSettingsPages('scheduling').some(({ permissions }) =>
     hasPermissions(held, { keys: permissions, any: true }),
   );
-  const onAction = permittedAction(isAllowed && hasPage, () => navigateTo(SETTINGS_PATHS.SCHEDULING));
+  if (!isAllowed || !hasPage) return [];
+  const onAction = () => navigateTo(SETTINGS_PATHS.SCHEDULING);
   return [{ key: 'scheduled-shifts', label: __('Scheduling settings'), icon: GearIcon, onAction }];
 }
 
@@ -151,7 +151,7 @@ export function RosterHeader({ roster, isScrolled }: { roster: Roster; isScrolle
     return (
       <Flex alignItems="center" gap="100">
         {title}
-        <MenuButton variant="secondary" label={__('Options')} actions={more} />
+        {more.length > 0 && <MenuButton variant="secondary" label={__('Options')} actions={more} />}
         {add.length > 0 && <MenuButton qaType="add-button" label={__('Add')} actions={add} />}
       </Flex>
     );
@@ -162,9 +162,11 @@ export function RosterHeader({ roster, isScrolled }: { roster: Roster; isScrolle
         {__('Back')}
       </Button>
       {title}
-      <Button variant="secondary" icon={DotsThreeIcon} isLabelHidden onAction={() => setSheet('more')}>
-        {__('More')}
-      </Button>
+      {more.length > 0 && (
+        <Button variant="secondary" icon={DotsThreeIcon} isLabelHidden onAction={() => setSheet('more')}>
+          {__('More')}
+        </Button>
+      )}
       {add.length > 0 && (
         <Button
           variant="secondary"

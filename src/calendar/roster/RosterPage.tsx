@@ -62,15 +62,17 @@ function useScheduledShiftsPageViewed() {
 
 function RosterInfoBanner({ locationId }: { locationId: string }) {
   const path = locationOpeningHoursEditPath(locationId);
-  const description = moduleRegistry.hasPage(path)
-    ? html__(
-        'The team roster shows your availability for bookings and is not linked to your business standard opening hours. To set your standard opening hours, <a>click here.</a>',
-        {},
-        linkIfPage(path),
-      )
-    : __(
-        'The team roster shows your availability for bookings and is not linked to your business standard opening hours.',
-      );
+  const { businessSettings } = usePermissions();
+  const description =
+    businessSettings && moduleRegistry.hasPage(path)
+      ? html__(
+          'The team roster shows your availability for bookings and is not linked to your business standard opening hours. To set your standard opening hours, <a>click here.</a>',
+          {},
+          linkIfPage(path),
+        )
+      : __(
+          'The team roster shows your availability for bookings and is not linked to your business standard opening hours.',
+        );
   return <Callout variant="accent" description={description} />;
 }
 

@@ -24,6 +24,8 @@ import type { RosterRow } from './rosterWeek.ts';
 
 const head = css({ display: 'flex', alignItems: 'center', gap: '100' });
 const words = css({ flex: '1', minWidth: '0' });
+// On a phone the name takes the whole width, and the menu stands below it.
+const totals = css({ display: 'flex', alignItems: 'center', justifyContent: 'space-between' });
 
 interface RosterTableRowProps {
   row: RosterRow;
@@ -99,6 +101,25 @@ export function RosterTableRow({ row, dates, variant, rowIndex }: RosterTableRow
   const menuLabel = __('Actions for %{name}', { name });
   const hours = formatDuration({ minutes: totalMinutes }, { style: 'narrow' });
 
+  const menu = canEdit && (
+    <ActionMenu label={menuLabel} actions={rowActions}>
+      {({ triggerRef, menuOpen, open }) => (
+        <Button
+          ref={triggerRef}
+          variant="tertiary"
+          size="s"
+          icon={DotsThreeIcon}
+          isLabelHidden
+          aria-haspopup="menu"
+          aria-expanded={menuOpen}
+          onAction={open}
+        >
+          {menuLabel}
+        </Button>
+      )}
+    </ActionMenu>
+  );
+
   return (
     <tr aria-rowindex={rowIndex}>
       <th scope="row">
@@ -110,32 +131,18 @@ export function RosterTableRow({ row, dates, variant, rowIndex }: RosterTableRow
             <Text font={isMobile ? 'body-xs-semibold' : 'body-s-semibold'} lineLimit={isMobile ? 2 : 1}>
               {name}
             </Text>
-            <Text font="body-xs-regular" color="neutralFaded">
-              {isMobile
-                ? hours
-                : shiftCount
-                  ? n__('%{hours} · %{count} shift', '%{hours} · %{count} shifts', shiftCount, { hours })
-                  : __('No shifts')}
-            </Text>
+            <div className={totals}>
+              <Text font="body-xs-regular" color="neutralFaded">
+                {isMobile
+                  ? hours
+                  : shiftCount
+                    ? n__('%{hours} · %{count} shift', '%{hours} · %{count} shifts', shiftCount, { hours })
+                    : __('No shifts')}
+              </Text>
+              {isMobile && menu}
+            </div>
           </div>
-          {canEdit && !isMobile && (
-            <ActionMenu label={menuLabel} actions={rowActions}>
-              {({ triggerRef, menuOpen, open }) => (
-                <Button
-                  ref={triggerRef}
-                  variant="tertiary"
-                  size="s"
-                  icon={DotsThreeIcon}
-                  isLabelHidden
-                  aria-haspopup="menu"
-                  aria-expanded={menuOpen}
-                  onAction={open}
-                >
-                  {menuLabel}
-                </Button>
-              )}
-            </ActionMenu>
-          )}
+          {!isMobile && menu}
         </div>
       </th>
       {dates.map((date, dateIdx) => (

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { __, html__ } from '#src/calendar/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
@@ -19,11 +20,14 @@ export const linkIfPage = (path: string) => ({
 });
 
 export function NonBookableTeamMemberWarning({ employeeId }: { employeeId: string }) {
-  const description = html__(
-    'This team member does not provide services. To change this setting, go to <a>edit team member</a>.',
-    {},
-    linkIfPage(fillPattern(TEAM_PATHS.EDIT, { employeeId })),
-  );
+  const { employees } = usePermissions();
+  const description = employees
+    ? html__(
+        'This team member does not provide services. To change this setting, go to <a>edit team member</a>.',
+        {},
+        linkIfPage(fillPattern(TEAM_PATHS.EDIT, { employeeId })),
+      )
+    : __('This team member does not provide services.');
   return <Callout variant="warning" qaType="non-bookable-team-member-warning" description={description} />;
 }
 

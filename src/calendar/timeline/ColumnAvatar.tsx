@@ -1,18 +1,27 @@
 import type { Employee } from '#src/core/entities/Employee.ts';
-import { ArmchairIcon } from '#src/design-icons/ArmchairIcon.tsx';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
-import { BOOKABLE_ASSET_TYPE, type BookableAssetType } from '#src/calendar/wire.ts';
+import type { CalendarColumn } from '#src/calendar/state/CalendarState.ts';
+import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
 
-/** The team member's picture; for a resource, a chair. */
+// Most calendars show only people.
+const ResourceAvatar = loadableWithRetry(() => import('#src/catalog/shared/ResourceAvatar.tsx'), {
+  fallback: <Avatar size="s" variant="neutral" illustration="" />,
+});
+
+/** The team member's picture; for a resource, its icon and colour. */
 export const ColumnAvatar = ({
-  type,
+  column,
   employee,
 }: {
-  type: BookableAssetType;
+  column: CalendarColumn;
   employee: Employee | undefined;
 }) =>
-  type === BOOKABLE_ASSET_TYPE.RESOURCE ? (
-    <Avatar size="s" variant="neutral" icon={ArmchairIcon} />
+  column.type === BOOKABLE_ASSET_TYPE.RESOURCE ? (
+    <AsideBoundary>
+      <ResourceAvatar resourceId={column.id} />
+    </AsideBoundary>
   ) : (
     <Avatar
       size="s"

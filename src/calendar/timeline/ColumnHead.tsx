@@ -3,6 +3,7 @@ import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { clockedIn } from '#src/calendar/shared/clockedIn.ts';
 import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
 import type { Employee } from '#src/core/entities/Employee.ts';
 import { calendarClock } from './calendarClock.ts';
 import { ColumnAvatar } from './ColumnAvatar.tsx';
@@ -27,7 +28,8 @@ export const ColumnHead = memo(function ColumnHead({
   onOpen,
 }: ColumnHeadProps) {
   const isToday = calendarClock(({ today }) => today === timeline.date);
-  const isClockedIn = clockedIn((people) => people.has(timeline.id)) && isToday;
+  const isPerson = timeline.type === BOOKABLE_ASSET_TYPE.EMPLOYEE;
+  const isClockedIn = clockedIn((people) => people.has(timeline.id)) && isPerson && isToday;
   return (
     <button
       type="button"
@@ -42,7 +44,7 @@ export const ColumnHead = memo(function ColumnHead({
       onFocus={onReach}
       onClick={({ currentTarget }) => onOpen(timeline, currentTarget)}
     >
-      <ColumnAvatar type={timeline.type} employee={employee} />
+      <ColumnAvatar column={timeline} employee={employee} />
       <span className="timeline-head__texts">
         <b dir="auto">{timeline.name}</b>
         <small>{hoursLabel(timeline, isClosed)}</small>

@@ -97,7 +97,7 @@ export function ExpandableTextRow({ label, value, qaType }: RowProps & { value?:
     <div className={stacked}>
       <Text color="neutralFaded">{label}</Text>
       <ShowMore lineClamp={7} lineHeight={21} showMoreText={__('Show more')} showLessText={__('Show less')}>
-        <Text preWrap qaType={qaType} css={{ lineHeight: '[21px]' }}>
+        <Text preWrap dir="auto" qaType={qaType} css={{ lineHeight: '[21px]' }}>
           {value}
         </Text>
       </ShowMore>

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { __ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
@@ -7,6 +7,7 @@ import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -43,7 +44,7 @@ export function AvailabilitySection() {
     error,
     setValue,
   } = Fields.useFormField(FIELD.RESOURCE_AVAILABILITY, { alwaysShowError: true });
-  const { openingHours } = useLocationOpeningHoursRanges(locationId);
+  const { openingHours, isFetching } = useLocationOpeningHoursRanges(locationId);
   const [setAside, setSetAside] = useState<Week | null>();
 
   const timeOf = (seconds: number) => minutesToTimeValue(Math.round(seconds / 60));
@@ -58,8 +59,14 @@ export function AvailabilitySection() {
 
   function choose(kind: string) {
     setSetAside(week);
-    setValue(kind === 'custom' ? (setAside ?? weekOfLocation()) : null);
+    setValue(kind === 'custom' ? (setAside ?? []) : null);
   }
+  // Own hours begin with those of the location, which may still be on their way.
+  const isComing = week?.length === 0;
+  const begin = useEffectEvent(() => setValue(weekOfLocation()));
+  useEffect(() => {
+    if (isComing && !isFetching) begin();
+  }, [isComing, isFetching]);
 
   return (
     <Section>
@@ -73,8 +80,9 @@ export function AvailabilitySection() {
           <ChoiceListRadio.Item value="location" label={__('Whenever the location is open')} />
           <ChoiceListRadio.Item value="custom" label={__('Custom hours')} />
         </ChoiceListRadio>
-        {error && <Callout role="alert" variant="error" description={error} />}
-        {week && <WeekDays week={week} onChange={setValue} />}
+        {isComing && <Skeleton height={400} />}
+        {error && !isComing && <Callout role="alert" variant="error" description={error} />}
+        {week && !isComing && <WeekDays week={week} onChange={setValue} />}
       </Section.Body>
     </Section>
   );

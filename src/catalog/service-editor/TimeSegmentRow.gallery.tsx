@@ -3,9 +3,7 @@ import { AddExtraTimeMenu } from '#src/catalog/shared/AddExtraTimeMenu.tsx';
 import { type ServiceTimeSegment, useServiceTimeSegments } from '#src/catalog/shared/serviceTimeSegments.ts';
 import { TimeSegmentRows } from '#src/catalog/shared/TimeSegmentRows.tsx';
 import { TIME_SEGMENT_TYPE } from '#src/catalog/wire.ts';
-import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Text } from '#src/design-system/text/Text.tsx';
 
 const { BlockedTime, ProcessingTime, ServicingTime } = TIME_SEGMENT_TYPE;
 
@@ -27,14 +25,10 @@ const rows = css({
 function ServiceTime() {
   const [serviceTimeSegments, setServiceTimeSegments] = useState(COLOUR);
   const time = useServiceTimeSegments({ serviceTimeSegments, setServiceTimeSegments });
-  const { totalTime, clientTime } = time.calculateDurations(time.timeSegments);
   return (
     <div className={rows}>
       <TimeSegmentRows time={time} />
       <AddExtraTimeMenu onAdd={time.addTimeSegment} />
-      <Text as="output">
-        {`${formatDuration({ seconds: totalTime })} in all, ${formatDuration({ seconds: clientTime })} for the client`}
-      </Text>
     </div>
   );
 }

@@ -25,11 +25,13 @@ resourceRequestCache.onInvalidate(() => resourcesDataStore.clearExpiredCachedRes
 export async function loadResources(locationId: string): Promise<void> {
   try {
     const { body } = await resourcesDataStore.fetch({ locationId });
+    const types = Object.groupBy(body.included ?? [], ({ id }) => id);
     resourcesStore.setLocationResources(
       locationId,
       body.data.map(({ id, attributes, relationships }) => {
         const typeId = [relationships?.resourceType?.data].flat()[0]?.id;
-        return { ...attributes!, id, locationId, ...(typeId && { resourceType: { id: typeId } }) };
+        const icon = typeId && (types[typeId]?.[0]?.attributes?.icon as string | undefined);
+        return { ...attributes!, id, locationId, ...(typeId && { resourceType: { id: typeId, icon } }) };
       }),
     );
   } catch {

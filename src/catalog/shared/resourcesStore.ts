@@ -13,7 +13,8 @@ export interface CalendarResource {
   locationId: string;
   /** "DELETED" on one that no longer exists. */
   state?: string;
-  resourceType?: { id: string; name?: string };
+  color?: string;
+  resourceType?: { id: string; name?: string; icon?: string };
 }
 
 interface ResourcesState {

@@ -122,7 +122,7 @@ export function VoucherTemplatePreview({
           <Text font="body-s-semibold">
             {__('Notes from %{provider_name}', { provider_name: providerName ?? '' })}
           </Text>
-          <Text overflow="break" css={TYPED}>
+          <Text overflow="break" dir="auto" css={TYPED}>
             {values.notes}
           </Text>
         </div>

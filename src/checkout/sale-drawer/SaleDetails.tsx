@@ -106,7 +106,7 @@ export function SaleDetails({ sale }: OfSale) {
       )}
       {(note || reason) && (
         <SaleSection title={reason ? __('Reason for refund') : __('Sale note')}>
-          <Text preWrap overflow="break">
+          <Text preWrap overflow="break" dir="auto">
             {reason ?? note}
           </Text>
         </SaleSection>

@@ -54,7 +54,7 @@ export const CareRow = ({ icon, title, description, end, onAction }: CareRowProp
     <ListItem.Content>
       <ListItem.Content.Label label={title} />
       {description && (
-        <ListItem.Content.Description description={description} css={{ whiteSpace: 'pre-wrap' }} />
+        <ListItem.Content.Description dir="auto" description={description} css={{ whiteSpace: 'pre-wrap' }} />
       )}
     </ListItem.Content>
     {end && <ListItem.Suffix rightSection={end} />}

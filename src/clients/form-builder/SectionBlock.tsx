@@ -74,11 +74,11 @@ export function SectionBlock({ section, onEdit, onAddQuestion }: SectionBlockPro
         <DragHandle name={name} />
         <div className={words}>
           <Text as="h2" font="header-xs-semibold" overflow="break">
-            {name}
+            <bdi>{name}</bdi>
           </Text>
           {description && (
             <Text font="body-xs-regular" color="neutralFaded" overflow="break">
-              {description}
+              <bdi>{description}</bdi>
             </Text>
           )}
         </div>

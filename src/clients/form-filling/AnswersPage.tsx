@@ -72,7 +72,7 @@ function Answers({ id }: { id: string }) {
             isAnswerableType(question.type) ? (
               <dl key={question.id} data-qa="answer">
                 <Text as="dt" font="body-s-semibold" overflow="break">
-                  {question.label}
+                  <bdi>{question.label}</bdi>
                 </Text>
                 <Text
                   as="dd"

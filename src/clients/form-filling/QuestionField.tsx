@@ -32,7 +32,7 @@ const PhoneControl = loadableWithRetry(() => import('#src/shared-ui/forms/PhoneC
 });
 
 interface Binding extends Omit<FieldBinding<never>, 'value' | 'onChange'> {
-  label: string;
+  label: ReactNode;
   qaType: string;
   onChange: (change: unknown) => void;
 }
@@ -46,7 +46,7 @@ type Draw = (
 
 const textOf = (value: AnswerValue | undefined) => (typeof value === 'string' ? value : '');
 const optionsOf = ({ options }: Question) =>
-  options.map(({ value, label }) => ({ value: String(value), label }));
+  options.map(({ value, label }) => ({ value: String(value), label: <bdi>{label}</bdi> }));
 const typing = ({ validations }: Question, value: AnswerValue | undefined) => ({
   value: textOf(value),
   maxLength: validations?.maxSize,
@@ -90,8 +90,8 @@ const questionFieldFactories: Partial<Record<string, Draw>> = {
   ),
   dropdown: (field, question, value) => (
     <SelectField {...field} value={textOf(value)} placeholder={__('Select an option')}>
-      {optionsOf(question).map((option) => (
-        <Select.Option key={`${option.label}-${option.value}`} value={option.value}>
+      {question.options.map((option) => (
+        <Select.Option key={`${option.label}-${option.value}`} value={String(option.value)}>
           {option.label}
         </Select.Option>
       ))}
@@ -130,7 +130,7 @@ export function QuestionField({ question, answers }: { question: Question; answe
   const draw = questionFieldFactories[type] ?? questionFieldFactories.shortAnswer!;
   const field: Binding = {
     name,
-    label: validations?.isRequired ? `${label} *` : label,
+    label: <bdi>{validations?.isRequired ? `${label} *` : label}</bdi>,
     qaType: 'input-answer',
     onChange,
     onBlur: noop,

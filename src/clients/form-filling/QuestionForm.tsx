@@ -17,11 +17,11 @@ export const sectionColumn = css({
 export const SectionHeading = ({ name, description }: { name: string; description?: string }) => (
   <div className={tightColumn}>
     <Text as="h2" font="header-s-semibold" overflow="break">
-      {name}
+      <bdi>{name}</bdi>
     </Text>
     {description && (
       <Text color="neutralFaded" preWrap overflow="break">
-        {description}
+        <bdi>{description}</bdi>
       </Text>
     )}
   </div>
@@ -29,7 +29,7 @@ export const SectionHeading = ({ name, description }: { name: string; descriptio
 
 export const InformationText = ({ question }: { question: Question }) => (
   <Text as="p" preWrap overflow="break" qaType={`no-answer-${question.position}`}>
-    {question.label}
+    <bdi>{question.label}</bdi>
   </Text>
 );
 

@@ -17,6 +17,7 @@ const STYLE = `
   body { font: 14px/1.5 system-ui, sans-serif; color: #000; margin: 24px }
   h1 { font-size: 22px; margin: 0 } h2 { font-size: 17px; margin: 24px 0 4px }
   h3 { font-size: 14px; margin: 12px 0 0; break-after: avoid }
+  h1, h2, h3, p { text-align: -webkit-match-parent; text-align: match-parent }
   p { margin: 0; white-space: pre-wrap; overflow-wrap: anywhere } img { height: 64px }`;
 
 /** Built from elements, so that whatever a client wrote stays text. */
@@ -26,7 +27,7 @@ export function printedAnswers(
 ) {
   const page = document.implementation.createHTMLDocument(name);
   const add = (tag: string, text?: string) =>
-    Object.assign(page.body.appendChild(page.createElement(tag)), { textContent: text });
+    Object.assign(page.body.appendChild(page.createElement(tag)), { textContent: text, dir: 'auto' });
   page.documentElement.lang = document.documentElement.lang;
   page.documentElement.dir = document.documentElement.dir;
   page.head.appendChild(page.createElement('meta')).setAttribute('charset', 'utf-8');

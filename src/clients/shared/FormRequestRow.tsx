@@ -7,6 +7,7 @@ import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';
+import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -25,14 +26,32 @@ export const REQUEST_STATUS_TAGS = {
   draft: () => ({ variant: 'neutral', children: p__('form', 'Draft') }) as const,
 };
 
-const row = css({ display: 'flex', alignItems: 'center', gap: '150', minHeight: '500' });
+const row = css({
+  position: 'relative',
+  display: 'flex',
+  alignItems: 'center',
+  gap: '150',
+  minHeight: '500',
+});
 const words = css({ flexGrow: 1, minWidth: '0' });
+// Covers the row; the client's name and the menu stand above it.
+const opener = css({
+  position: 'static',
+  maxWidth: 'fullWidth',
+  overflow: 'hidden',
+  textAlign: 'inherit',
+  textOverflow: 'ellipsis',
+  verticalAlign: 'top',
+  cursor: 'pointer',
+  _after: { content: '""', position: 'absolute', inset: '0' },
+});
+const above = css({ position: 'relative', zIndex: 1 });
 
 const open = (path: string) => navigateTo(path, { userState: { redirectFrom: window.location.pathname } });
 
 type ShownRequest = Pick<ConsultationFormRequest, 'id' | 'status' | 'canBeSent' | 'sentOnUtc'>;
 
-function useRequestActions(request: ShownRequest, onDeleted?: () => void): MenuAction[] {
+function useRequestActions(request: ShownRequest, onDeleted?: () => void) {
   const { displayClientResponses, editClientResponses, manageConsultationForms } = usePermissions();
   const { id, status, canBeSent, sentOnUtc } = request;
   const { requestAnswers, addResponses, fillRequest, clientMode } = CONSULTATION_FORM_ROUTES;
@@ -60,9 +79,10 @@ function useRequestActions(request: ShownRequest, onDeleted?: () => void): MenuA
       failed: __('The form couldn’t be deleted.'),
     });
 
-  return [
-    status === 'completed' &&
-      displayClientResponses && { label: __('Read answers'), onAction: () => open(requestAnswers.build(id)) },
+  const readAnswers =
+    status === 'completed' && displayClientResponses ? () => open(requestAnswers.build(id)) : undefined;
+  const actions: (MenuAction | false | undefined)[] = [
+    readAnswers && { label: __('Read answers'), onAction: readAnswers },
     mayFill && {
       label: __('Fill in'),
       onAction: () => open((status === 'draft' ? addResponses : fillRequest).build(id)),
@@ -76,7 +96,8 @@ function useRequestActions(request: ShownRequest, onDeleted?: () => void): MenuA
         onAction: () => FormReminderModal.navigateTo([id]),
       },
     mayChange && { label: __('Delete'), onAction: remove, isDestructive: true },
-  ].filter((action) => action !== false);
+  ];
+  return { readAnswers, actions: actions.filter((action) => action) as MenuAction[] };
 }
 
 interface FormRequestRowProps {
@@ -99,22 +120,40 @@ export function FormRequestRow({
   prefix = <FileIcon />,
   onDeleted,
 }: FormRequestRowProps) {
-  const actions = useRequestActions(request, onDeleted);
+  const { readAnswers, actions } = useRequestActions(request, onDeleted);
+  const asOpener = (text: string) =>
+    readAnswers ? (
+      <ButtonBehaviour className={opener} onAction={readAnswers}>
+        {text}
+      </ButtonBehaviour>
+    ) : (
+      text
+    );
   return (
     <div className={row} data-qa="form-request">
       {prefix}
       <div className={words}>
         <Text overflow="ellipsis">
-          {customerId ? <ClientLink customerId={customerId}>{title}</ClientLink> : title}
+          {customerId ? (
+            <span className={above}>
+              <ClientLink customerId={customerId}>{title}</ClientLink>
+            </span>
+          ) : (
+            asOpener(title)
+          )}
         </Text>
         {description && (
           <Text font="body-xs-regular" color="neutralFaded">
-            {description}
+            {customerId ? asOpener(description) : description}
           </Text>
         )}
       </div>
       <Tag {...REQUEST_STATUS_TAGS[request.status]()} />
-      {actions.length > 0 && <ActionsMenu label={title} actions={actions} />}
+      {actions.length > 0 && (
+        <div className={above}>
+          <ActionsMenu label={title} actions={actions} />
+        </div>
+      )}
     </div>
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { currentHistory } from './history.ts';
 
 /**
@@ -6,23 +6,25 @@ import { currentHistory } from './history.ts';
  * memory, and a reload begins anew.
  */
 export function useEntryState<Value>(initial: Value) {
+  const [first] = useState(initial);
   const [value, setValue] = useState(initial);
-  const [steps] = useState(() => ({ first: initial, latest: initial, byEntry: new Map<string, Value>() }));
+  const [byEntry] = useState(() => new Map<string, Value>());
+  const latest = useRef(initial);
   useEffect(
     () =>
       currentHistory().listen(({ action, location }) => {
-        if (action === 'POP') steps.latest = steps.byEntry.get(location.key) ?? steps.first;
+        if (action === 'POP') latest.current = byEntry.get(location.key) ?? first;
         // What opens over a step, such as a dialog with an address, has an entry with the same step.
-        else steps.byEntry.set(location.key, steps.latest);
-        setValue(steps.latest);
+        else byEntry.set(location.key, latest.current);
+        setValue(latest.current);
       }),
-    [steps],
+    [byEntry, first],
   );
 
   /** Without a way back it takes the current entry's place. */
   function goTo(next: Value, { hasWayBack = true } = {}) {
     const { location, push, replace } = currentHistory();
-    steps.latest = next;
+    latest.current = next;
     (hasWayBack ? push : replace)(location, location.state);
   }
   return [value, goTo] as const;

@@ -77,9 +77,19 @@ test('a tier brings a reward, which shows in the drawer until somebody takes it 
   await page.goto('/clients/loyalty/tiers');
   await choose(page, button(page, 'Actions for Diamond'), 'Edit');
   await button(dialog(page), 'Add reward').click();
-  await page.getByRole('radio', { name: /Free service/ }).check();
+  await page.getByRole('radio', { name: /Percentage off/ }).check();
   await button(dialog(page).last(), 'Continue').click();
   await field(dialog(page).last(), 'Reward name').fill('A free visit');
+  await field(dialog(page).last(), 'Percentage').fill('100');
+  // Services, products, memberships.
+  await button(dialog(page).last(), 'Edit').nth(1).click();
+  const products = qa(page, 'product-row');
+  const product = (await products.nth(1).getByRole('checkbox').getAttribute('aria-label')) ?? '';
+  await products.nth(1).click();
+  await button(dialog(page).last(), 'Apply').click();
+  await button(dialog(page).last(), 'Edit').nth(2).click();
+  await page.getByRole('checkbox', { name: 'Gold year' }).check();
+  await button(dialog(page).last(), 'Apply').click();
   await button(dialog(page).last(), 'Add').click();
   await expect(heading(list(page, 'Rewards'), 'A free visit')).toBeVisible();
   await button(dialog(page), 'Save').click();
@@ -93,9 +103,29 @@ test('a tier brings a reward, which shows in the drawer until somebody takes it 
   await openClient(page);
   const reward = qa(page, 'reward-list-item').filter({ hasText: 'A free visit' });
   await expect(reward).toHaveCount(1);
+  await button(reward, /^A free visit/).click();
+  await expect(dialog(page).last().getByRole('region', { name: 'Products' })).toContainText(product);
+  await expect(dialog(page).last().getByRole('region', { name: 'Memberships' })).toContainText('Gold year');
+  await button(dialog(page).last(), 'Close').click();
   await choose(page, button(reward, 'Actions for A free visit'), 'Take away');
   await button(page, 'Take away').click();
   await expect(reward).toHaveCount(0);
+});
+
+test('tiers are switched off after a question, and watched until they run again', async ({ page }) => {
+  await page.goto('/clients/loyalty/tiers');
+  await button(page, 'Switch off').click();
+  await button(dialog(page), 'Cancel').click();
+  const status = (text: string) => page.getByRole('heading', { name: `Tiers ${text}` });
+  await expect(status('Active')).toBeVisible();
+  await button(page, 'Switch off').click();
+  await button(dialog(page), 'Switch off').click();
+  await expect(status('Inactive')).toBeVisible();
+  const asked = page.waitForRequest((request) => Boolean(request.postData()?.includes('StatusForPolling')));
+  await button(page, 'Switch on').click();
+  await expect(status('Being switched on')).toBeVisible();
+  await asked;
+  await expect(status('Active')).toBeVisible();
 });
 
 test('products that are left out of the program are counted off', async ({ page }) => {

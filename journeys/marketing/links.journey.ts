@@ -1,5 +1,6 @@
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { button, field, heading, qa } from '#journeys/locators.ts';
 
 test('a link leads to one team member, with a QR code that says so', async ({ page }) => {
@@ -28,6 +29,14 @@ test('a link leads to one team member, with a QR code that says so', async ({ pa
   await expect(page.getByLabel('Team member').locator('option:checked')).toHaveText('Priya Nair');
   await button(page, 'Close').click();
   await expect(page).toHaveURL(/\/marketing\/buttons-and-links$/);
+});
+
+test('who can’t take cards yet is told why gift cards have to wait', async ({ page, world }) => {
+  await world.seed({ salon: 'new business' });
+  await page.goto('/marketing/buttons-and-links');
+  await button(page, 'Gift cards').click({ timeout: SALON_IS_BUILT });
+  await expect(heading(page, 'Card payments')).toBeVisible();
+  await expect(page.getByText(/^Clients pay for gift cards online by card/)).toBeVisible();
 });
 
 test('a mail brings the link to clients', async ({ page }) => {

@@ -42,6 +42,22 @@ test('reports are found by name, kept in order by the address, and starred witho
   await expect(qa(page, 'reports-folder').getByRole('listitem')).toHaveCount(3);
 });
 
+test('a star that is taken back at once stays off, however slow the line is', async ({ page, world }) => {
+  await open(page);
+  const star = button(rows(page).filter({ hasText: 'Sales summary' }), 'Add to favorites');
+  const release = await world.hold({ operation: 'addToFavourites' });
+  await star.click();
+  await expect(star).toHaveAttribute('aria-pressed', 'true');
+  await star.click();
+  const isBack = page.waitForResponse((response) =>
+    Boolean(response.request().postData()?.includes('deleteFromFavourites')),
+  );
+  await release();
+  await isBack;
+  await page.reload();
+  await expect(star).toHaveAttribute('aria-pressed', 'false');
+});
+
 test.describe('with a line that fails', () => {
   test.use({ expectedError: REFUSED });
 

@@ -125,6 +125,26 @@ test('columns are hidden and moved without a mouse; a custom report keeps it, a 
   await expect(header(page, 'Tips')).toBeHidden();
 });
 
+test('team members are searched for, in the order of the alphabet, and all but one chosen', async ({
+  page,
+}) => {
+  await open(page, 'sales_summary?compareTo=previous_period');
+  await expect(qa(page, 'comparison-label')).toHaveText('1 Feb - 19 Feb 2026');
+  await expect(page.getByText('Shared with everyone')).toBeVisible();
+  await button(page, /^Filters/).click();
+  await button(page.getByRole('dialog'), 'Team member All').click();
+  const list = page.getByRole('dialog').last();
+  const inOrder = ['Select all', 'Amara Osei', 'Callum Reid', 'Dayo Alabi', 'Priya Nair', 'Sofia Reis'];
+  await expect(list.getByRole('listitem').getByRole('listitem')).toContainText(inOrder);
+  await button(list, 'Select all').click();
+  await list.getByRole('searchbox', { name: 'Search' }).fill('priya');
+  await button(list, 'Priya Nair').click();
+  await page.keyboard.press('Escape');
+  await button(page, 'Apply').click();
+  await expect(page.getByRole('cell', { name: 'Priya Nair' })).toBeHidden();
+  await expect(totals(page)).toBeVisible();
+});
+
 test.describe('a salon where it is tomorrow already', () => {
   test.use({ at: '2026-03-09T21:30:00Z', timezoneId: 'America/Los_Angeles' });
 
@@ -146,7 +166,7 @@ test.describe('a salon where it is tomorrow already', () => {
     await page.goto(
       '/analytics/reports/sales_summary?dateFrom=2026-01-03&dateTo=2026-01-06&compareTo=previous_period',
     );
-    await expect(qa(page, 'comparison-label')).toHaveText('30 Dec 2025 - 2 Jan 2026');
+    await expect(qa(page, 'comparison-label')).toHaveText('27 Dec - 30 Dec 2025');
   });
 });
 
@@ -155,6 +175,8 @@ test.describe('on a phone', () => {
 
   test('the first column stays in view, and everything can be reached', async ({ page }) => {
     await open(page, 'sales_summary');
+    const total = (await totals(page).getByText(/^£/).first().boundingBox())!;
+    expect(total.x + total.width).toBeLessThanOrEqual(360);
     const name = page.getByRole('cell', { name: 'Priya Nair' });
     const before = (await name.boundingBox())!.x;
     await page

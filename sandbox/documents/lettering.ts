@@ -84,6 +84,15 @@ const ARABIC = /(\p{Script=Arabic}(?:[\p{Script=Arabic}\p{M} ]*\p{Script=Arabic}
 /** They only tell a browser the direction. Helvetica would draw a "?" for each. */
 const DIRECTION_MARKS = /[\u200e\u200f\u061c\u2066-\u2069]/g;
 
+/** No letter of a PDF has a picture in it. Signs such as © are letters, too. */
+const PICTURES =
+  /\p{Extended_Pictographic}(?:\ufe0f|\p{Emoji_Modifier}|\u200d\p{Extended_Pictographic})*|\p{Regional_Indicator}+|\ufe0f|\u20e3/gu;
+
+function withoutPictures(text: string) {
+  const left = text.replaceAll(PICTURES, (picture) => (CODES.has(picture[0]!) ? picture[0]! : ''));
+  return left === text ? text : left.replaceAll(/ {2,}/g, ' ').trim();
+}
+
 const startsArabic = (text: string) => /\p{Script=Arabic}/u.test(/\p{L}/u.exec(text)?.[0] ?? '');
 
 /** Between Arabic words, what stands before a number or a name comes to its other side, and
@@ -100,7 +109,7 @@ const mirrored = (text: string) =>
 /** How wide a text is, and the commands that draw it from a point. Its first letter decides where it begins. */
 export function letter(text: string, size: number, isBold: boolean) {
   const isFromRight = startsArabic(text);
-  const inOrder = text
+  const inOrder = withoutPictures(text)
     .replaceAll(DIRECTION_MARKS, '')
     .replaceAll(/\s/g, ' ')
     .split(ARABIC)

@@ -183,6 +183,18 @@ test('a refund leaves the tier that the rest reaches, and takes nothing from wha
   expect(standing()).toBe('Silver');
 }, 30_000);
 
+test('a deleted tier is nobody’s any more, but who had reached it still reads of it', () => {
+  const { tables, counter, addClient, cart, pay } = openSalon();
+  const client = addClient();
+  pay(cart(client.id, Array<string>(6).fill('Cut and finish')));
+  const gold = tierOf(tables, client, counter.now)!;
+  tables.tierDefinitions.change(gold.id, {
+    deletedAt: Temporal.Instant.from(counter.now).add({ seconds: 1 }).toString(),
+  });
+  expect(tierOf(tables, client, counter.now)?.name).toBe('Silver');
+  expect(tierMovesOf(tables, client, counter.now).map(({ tier }) => tier.name)).toContain(gold.name);
+}, 30_000);
+
 test('a newcomer is rewarded at once, and who brought them with the first sale', () => {
   const { tables, businessId, counter, addClient, cart, pay, giveBack, addTemplate } = openSalon();
   const [forNewcomer, forFriend] = [addTemplate({ name: 'Welcome' }), addTemplate({ name: 'Thanks' })];

@@ -110,7 +110,7 @@ function programFor(tables: Tables, businessId: string, clientId: string | null)
 }
 
 const isEarning = ({ pointsStatus, tiersStatus }: LoyaltySettings) =>
-  pointsStatus === 'ACTIVE' || tiersStatus === 'ACTIVE';
+  pointsStatus === 'ACTIVE' || tiersStatus !== 'INACTIVE';
 
 /** In the same step as the sale. */
 export function earnWithSale(counter: Counter, sale: Sale) {
@@ -190,7 +190,11 @@ export function earnWithReview(
 }
 
 /** After a refund or a void, also of a refund: what the sale has earned follows what is left of it. */
-export function recountEarnings(counter: Counter, { id: saleId }: Sale) {
+export function recountEarnings(
+  counter: Counter,
+  { id: saleId }: Sale,
+  source?: Pick<PointsEntry, 'isFromVoid'>,
+) {
   const ledger = ledgerAt(counter);
   const { tables } = ledger;
   const sale = tables.sales.need(saleId);
@@ -219,7 +223,7 @@ export function recountEarnings(counter: Counter, { id: saleId }: Sale) {
     // The progress goes where it came from, so that it leaves a period together with its sale.
     const congratulate = watchTier(ledger, tables.clients.need(clientId));
     tables.pointsEntries.change(id, { lostProgress: earned - due });
-    writePoints(ledger, { businessId, clientId, points, progress: 0, reason, sourceId: saleId });
+    writePoints(ledger, { businessId, clientId, points, progress: 0, reason, sourceId: saleId, ...source });
     congratulate();
   }
   if (!isKept) forgetReferral(ledger, sale);

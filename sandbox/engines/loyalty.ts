@@ -64,8 +64,15 @@ export function watchTier(ledger: Ledger, client: Client): () => void {
   };
 }
 
-export const tiersOf = (tables: Tables, businessId: string) =>
+const everyTierOf = (tables: Tables, businessId: string) =>
   tables.tierDefinitionsOf(businessId).toSorted((a, b) => a.goal - b.goal);
+const isStandingAt =
+  (at: string) =>
+  ({ deletedAt }: TierDefinition) =>
+    !deletedAt || deletedAt > at;
+
+export const tiersOf = (tables: Tables, businessId: string) =>
+  everyTierOf(tables, businessId).filter(({ deletedAt }) => !deletedAt);
 
 interface TierMove {
   id: string;
@@ -92,10 +99,11 @@ function countedSince(tables: Tables, businessId: string, now: string): string {
 
 /**
  * Oldest first. Points lift a client when they pass the goal of a higher tier; spending them lowers nobody, and a
- * tier given by hand holds until the next goal is passed. What a refund takes back has never lifted anybody.
+ * tier given by hand holds until the next goal is passed. What a refund takes back has never lifted anybody. A tier
+ * that has been deleted since was reached all the same.
  */
 export function tierMovesOf(tables: Tables, { id: clientId, businessId }: Client, now: string): TierMove[] {
-  const tiers = tiersOf(tables, businessId);
+  const tiers = everyTierOf(tables, businessId);
   const since = countedSince(tables, businessId, now);
   const steps = [...tables.pointsEntriesOf(clientId), ...tables.tierAssignmentsOf(clientId)]
     .filter(({ at }) => at >= since)
@@ -108,9 +116,11 @@ export function tierMovesOf(tables: Tables, { id: clientId, businessId }: Client
       if (tier) moves.push({ id: `assigned-${step.id}`, tier, at: step.at, employeeId: step.employeeId });
       continue;
     }
-    const passed = Math.max(earned, moves.at(-1)?.tier.goal ?? 0);
+    const isStanding = isStandingAt(step.at);
+    const last = moves.at(-1)?.tier;
+    const passed = Math.max(earned, last && isStanding(last) ? last.goal : 0);
     earned += progressOf(step);
-    const tier = tiers.findLast(({ goal }) => goal > passed && goal <= earned);
+    const tier = tiers.findLast((one) => one.goal > passed && one.goal <= earned && isStanding(one));
     if (tier) moves.push({ id: `reached-${step.id}`, tier, at: step.at });
   }
   return moves;
@@ -119,9 +129,11 @@ export function tierMovesOf(tables: Tables, { id: clientId, businessId }: Client
 /** Where these moves end. Each sale asks for it, so it goes through years of entries only once. */
 export function tierOf(tables: Tables, { id, businessId }: Client, now: string): TierDefinition | undefined {
   const since = countedSince(tables, businessId, now);
+  const tiers = tiersOf(tables, businessId);
+  const tierById = (tierId: string | undefined) => tiers.find((one) => one.id === tierId);
   const given = tables
     .tierAssignmentsOf(id)
-    .filter(({ tierId, at }) => at >= since && tables.tierDefinitions.get(tierId))
+    .filter(({ tierId, at }) => at >= since && tierById(tierId))
     .reduce<TierAssignment | undefined>((last, one) => (last && last.at > one.at ? last : one), undefined);
   let [earned, earnedBefore] = [0, 0];
   for (const entry of tables.pointsEntriesOf(id)) {
@@ -129,7 +141,7 @@ export function tierOf(tables: Tables, { id, businessId }: Client, now: string):
     earned += progressOf(entry);
     if (given && entry.at <= given.at) earnedBefore += progressOf(entry);
   }
-  const tier = tables.tierDefinitions.get(given?.tierId);
+  const tier = tierById(given?.tierId);
   const passed = tier ? Math.max(tier.goal, earnedBefore) : -1;
-  return tiersOf(tables, businessId).findLast(({ goal }) => goal > passed && goal <= earned) ?? tier;
+  return tiers.findLast(({ goal }) => goal > passed && goal <= earned) ?? tier;
 }

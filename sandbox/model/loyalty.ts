@@ -115,6 +115,8 @@ export interface TierDefinition {
   /** Given once to who reaches it. */
   rewardTemplateIds: readonly string[];
   isDefault: boolean;
+  /** Nobody reaches it since; who did before still reads of it. */
+  deletedAt?: string;
 }
 
 /** A team member has put a client into a tier. */
@@ -215,6 +217,8 @@ export interface PointsEntry {
   sourceId: string | null;
   /** What of the sale has earned them, and how much. */
   earning?: { rate: number; itemIds: readonly string[]; withTaxes: boolean; withCharges: boolean };
+  /** A void has changed what its sale had earned. */
+  isFromVoid?: true;
   /** Who adjusted the balance by hand. */
   employeeId?: string;
   at: string;

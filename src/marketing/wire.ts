@@ -537,6 +537,7 @@ export interface ServicesSettingsValues {
   /** The membership's id where the business has named one. */
   paidPlansUpsellingPlanId: string | null;
 }
-export type PaidPlansUpsellingType = 'cheapest' | 'most_expensive' | 'chosen';
+export const PAID_PLANS_UPSELLING_TYPES = ['cheapest', 'most_expensive', 'chosen'] as const;
+export type PaidPlansUpsellingType = (typeof PAID_PLANS_UPSELLING_TYPES)[number];
 
 export const REASSIGNMENT_LEAD_TIMES = [60, 120, 240, 720, 1440, 2880];

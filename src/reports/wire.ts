@@ -33,6 +33,8 @@ export interface ReportColumn {
   id: string;
   title: string;
   type: ReportColumnType;
+  /** Where there was nothing, it has no value, not 0. */
+  isAverage?: boolean;
 }
 
 /** One value for each column, in their order and not rounded: a value is rounded where it is written. */
@@ -264,8 +266,8 @@ export interface StatDashboardData {
   total_sales_over_time_breakdown?: readonly { date: string; value: number; value_before?: number | null }[];
   /** The days that stand beside each other. */
   total_sales_over_time_breakdown_metadata?: readonly { from: string; to: string }[];
-  /** Of the days that have any. */
-  rating_over_time?: readonly { date: string; value: number; value_before?: number | null }[];
+  /** Null for a day without a review. */
+  rating_over_time?: readonly { date: string; value: number | null; value_before?: number | null }[];
   /** One figure each, by the name of its widget. */
   statboxes?: Record<string, ChangingAmount>;
   /** The largest first. */

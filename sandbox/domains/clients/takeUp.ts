@@ -1,8 +1,10 @@
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { MERGE_STATUS } from '#src/clients/wire.ts';
+import { LOYALTY_STATUS, MERGE_STATUS } from '#src/clients/wire.ts';
 
-/** An import's file and a merge's groups are gone: both end, and say so. */
-export default function takeUp({ tables: { smartMerges, clientImports } }: Visit) {
+/** An import's file and a merge's groups are gone: both end, and say so. Tiers only had to wait. */
+export default function takeUp({ tables: { smartMerges, clientImports, loyaltySettings } }: Visit) {
+  for (const { id } of loyaltySettings.where(({ tiersStatus }) => tiersStatus === LOYALTY_STATUS.ACTIVATING))
+    loyaltySettings.change(id, { tiersStatus: LOYALTY_STATUS.ACTIVE });
   for (const { id } of smartMerges.where(({ status }) => status === MERGE_STATUS.RUNNING))
     smartMerges.change(id, { status: MERGE_STATUS.ERROR });
   for (const { id, importedCount, refusedRows } of clientImports.where(({ isDone }) => !isDone)) {

@@ -42,7 +42,7 @@ export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
     if (payment.status === 'COMPLETED') redeemPayment(counter, payment, 'void');
   if (originalSaleId) moveRewards(tables, tables.sales.need(originalSaleId));
   else release(counter, sale);
-  recountEarnings(counter, tables.sales.need(originalSaleId ?? id));
+  recountEarnings(counter, tables.sales.need(originalSaleId ?? id), { isFromVoid: true });
   publish({ table: 'sales', businessId, ids: originalSaleId ? [originalSaleId, id] : [id] });
 }
 

@@ -4,7 +4,7 @@ import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsSto
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { CalendarMenu, type MenuPlace } from './CalendarMenu.tsx';
-import { LocationAvatar } from '#src/calendar/shared/LocationAvatar.tsx';
+import { LocationPicture } from '#src/shared-ui/location-avatar/LocationPicture.tsx';
 
 export default function LocationMenu(place: MenuPlace) {
   const { redirect } = useCalendarState();
@@ -19,7 +19,7 @@ export default function LocationMenu(place: MenuPlace) {
     >
       {useAccessibleLocations().map(({ id, name }) => (
         <DropdownItem key={id} textValue={name}>
-          <DropdownItems.Inline title={name} prefix={<LocationAvatar locationId={id} size="s" />} />
+          <DropdownItems.Inline title={name} prefix={<LocationPicture locationId={id} size="s" />} />
         </DropdownItem>
       ))}
     </CalendarMenu>

@@ -14,6 +14,7 @@ const PRODUCT_FILTERS = [
   'supplierIds',
   'outOfStockOnly',
   'lowStock',
+  'productIds',
 ] as const;
 const ORDER_FILTERS = ['locationIds', 'supplierIds', 'orderType', 'status', 'productId'] as const;
 

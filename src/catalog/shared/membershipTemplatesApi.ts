@@ -80,3 +80,20 @@ export const membershipTemplatesApi = {
   sortMembershipTemplates: ({ body }: { body: object }, options?: RequestInit) =>
     core.send({ method: 'PATCH', path: '/paid-plans-batch-sorting', body }, options),
 };
+
+const PAGE = 100;
+
+/** All of them, whatever their number. */
+export async function readMembershipNames(
+  query: Pick<MembershipTemplatesQuery, 'onlyAvailableOnline'> = {},
+  offset = 0,
+): Promise<{ id: string; name: string }[]> {
+  const { data, meta } = await membershipTemplatesApi.indexMembershipTemplates({
+    ...query,
+    limit: PAGE,
+    offset,
+  });
+  const page = data.map(({ id, attributes }) => ({ id, name: attributes?.name ?? '' }));
+  const next = offset + PAGE;
+  return next < Number(meta?.totalCount ?? 0) ? [...page, ...(await readMembershipNames(query, next))] : page;
+}

@@ -6,17 +6,8 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { SelectionField, type SelectionOption } from '#src/shared-ui/pickers/SelectionField.tsx';
-import { membershipTemplatesApi } from './membershipTemplatesApi.ts';
+import { readMembershipNames } from './membershipTemplatesApi.ts';
 import { vouchersApi } from './vouchersApi.ts';
-
-const PAGE = 100;
-
-async function readMemberships(_question: object, offset = 0): Promise<SelectionOption[]> {
-  const { data, meta } = await membershipTemplatesApi.indexMembershipTemplates({ limit: PAGE, offset });
-  const page = data.map(({ id, attributes }) => ({ id, name: attributes?.name ?? '' }));
-  const next = offset + PAGE;
-  return next < Number(meta?.totalCount ?? 0) ? [...page, ...(await readMemberships({}, next))] : page;
-}
 
 async function readVouchers(): Promise<SelectionOption[]> {
   const { body } = await vouchersApi.readVoucherTemplatesList<{
@@ -27,7 +18,7 @@ async function readVouchers(): Promise<SelectionOption[]> {
 
 const KINDS = {
   memberships: {
-    read: readMemberships,
+    read: () => readMembershipNames(),
     words: () => ({
       label: __('Memberships'),
       placeholder: __('Select memberships'),

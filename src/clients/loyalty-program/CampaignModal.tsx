@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect } from 'react';
+import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { LOYALTY_PATHS } from '#src/clients/paths.ts';
 import { mapLoyaltyFieldErrors } from '#src/clients/rewards/loyaltyFieldErrors.ts';
@@ -7,6 +8,7 @@ import { __ } from '#src/clients/texts.ts';
 import { EARN_LIMIT_PERIOD, type EarnLimitPeriod } from '#src/clients/wire.ts';
 import { getDisplayName } from '#src/core/components/getDisplayName.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
@@ -98,6 +100,7 @@ function EarningRule({
   closeModal,
 }: { campaigns: readonly Campaign[] | undefined } & RoutedModalProps) {
   const { money } = useBusinessFormats();
+  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   const rule = CAMPAIGNS.find(({ slug }) => slug === match.params.rule);
   useEffect(() => {
     if (!rule) closeModal({ redirect: true });
@@ -159,7 +162,8 @@ function EarningRule({
         {hasLeastValue && (
           <AmountField
             name="minimumAppointmentValue"
-            label={__('Least value of the appointment')}
+            label={__('Minimum appointment value')}
+            currencySymbol={currencySymbol}
             precision={0}
             onlyPositive
             allowEmpty

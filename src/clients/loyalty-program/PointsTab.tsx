@@ -75,6 +75,9 @@ function PointsOverview({ data }: { data: LoyaltyPointsOverviewQuery }) {
         title={__('Points')}
         description={__('Clients collect points and spend them on rewards.')}
         status={setting?.status}
+        offMeans={__(
+          'Clients keep their points, but can’t earn or spend any until you switch them on again.',
+        )}
         onSwitch={(isOn): Promise<unknown> =>
           isOn ? writeProgram(activateLoyaltyPoints, {}) : writeProgram(deactivateLoyaltyPoints, {})
         }

@@ -1,10 +1,13 @@
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
+import { notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import { joinDetails } from '#src/clients/drawer/drawerBlocks.tsx';
 import { formatLoyaltyPoints } from '#src/clients/shared/formatLoyaltyPoints.ts';
 import { TierThumbnail } from '#src/clients/shared/TierThumbnail.tsx';
 import { __, n__ } from '#src/clients/texts.ts';
 import { LOYALTY_STATUS } from '#src/clients/wire.ts';
 import type { LoyaltyTiersSettingOverviewQuery } from '#src/core/graphql/types.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
+import { useInterval } from '#src/core/hooks/useInterval.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -15,6 +18,7 @@ import {
   DeactivateLoyaltyTierProgram,
   deleteLoyaltyTierDefinition,
   LoyaltyTiersSettingOverview,
+  LoyaltyTiersSettingStatusForPolling,
 } from './loyaltyProgram.graphql.ts';
 import { useProgramQuery, writeProgram } from './loyaltyProgram.ts';
 import {
@@ -33,6 +37,8 @@ import { TIER_VALIDITY_NAMES } from './periodWords.ts';
 import type { Tier } from './tierForm.ts';
 import { NEW_TIER_ID, TierModal } from './TierModal.tsx';
 import { TierSettingsModal } from './TierSettingsModal.tsx';
+
+const STATUS_PAUSE = 2000;
 
 type TiersSetting = NonNullable<LoyaltyTiersSettingOverviewQuery['loyaltyTiersSetting']>;
 
@@ -68,9 +74,21 @@ export function TiersTab() {
   );
 }
 
+/** Tiers that are being switched on are asked for until they run. A question that fails is asked again. */
+function useWatchedStatus(status: string) {
+  useInterval(
+    async () => {
+      const answer = await readOrThrow(LoyaltyTiersSettingStatusForPolling, {}).catch(() => undefined);
+      if (answer && answer.loyaltyTiersSetting?.status !== LOYALTY_STATUS.ACTIVATING) notifyClientUpdated();
+    },
+    status === LOYALTY_STATUS.ACTIVATING ? STATUS_PAUSE : null,
+  );
+}
+
 function TiersOverview({ setting }: { setting: TiersSetting }) {
   const mayManage = useMayManage();
   const { status, icon, validityPeriod, tierDefinitions } = setting;
+  useWatchedStatus(status);
   const isProgramDisabled = status !== LOYALTY_STATUS.ACTIVE;
   return (
     <Layout qaType="loyalty-tiers-tab">
@@ -78,6 +96,8 @@ function TiersOverview({ setting }: { setting: TiersSetting }) {
         title={__('Tiers')}
         description={__('The more clients buy, the higher they climb, and each tier brings its rewards.')}
         status={status}
+        onMeans={__('Tiers are being switched on')}
+        offMeans={__('Clients keep their progress, but see no tier and get no rewards for reaching one.')}
         onSwitch={(isOn): Promise<unknown> =>
           isOn ? writeProgram(ActivateLoyaltyTierProgram, {}) : writeProgram(DeactivateLoyaltyTierProgram, {})
         }

@@ -23,6 +23,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { CardHead } from '#src/shared-ui/settings-blocks/CardHead.tsx';
 import { OnboardingTooltipWrapper } from '#src/shared-ui/tours/OnboardingTooltipWrapper.tsx';
@@ -164,6 +165,10 @@ interface OverviewCardProps {
   title: string;
   description: string;
   status: string | undefined;
+  /** What is said once it has been switched on. */
+  onMeans?: string;
+  /** What follows from switching it off. */
+  offMeans: string;
   onSwitch: (isOn: boolean) => Promise<unknown>;
   onSettings?: () => void;
   /** The step of a tour that explains the switch. */
@@ -171,22 +176,38 @@ interface OverviewCardProps {
   children?: ReactNode;
 }
 
+function PartStatus({ status }: { status: string | undefined }) {
+  if (status === LOYALTY_STATUS.ACTIVATING) return <Tag variant="info">{__('Being switched on')}</Tag>;
+  return status === LOYALTY_STATUS.ACTIVE ? (
+    <Tag variant="positive">{__('Active')}</Tag>
+  ) : (
+    <Tag variant="disabled">{__('Inactive')}</Tag>
+  );
+}
+
 /** A part of the program, with its switch. */
 export function OverviewCard({
   title,
   description,
   status,
+  onMeans = __('%{part} switched on', { part: title }),
+  offMeans,
   onSwitch,
   onSettings,
   tourStepId = '',
   children,
 }: OverviewCardProps) {
   const mayManage = useMayManage();
-  const isOn = status === LOYALTY_STATUS.ACTIVE;
-  const turn = () =>
-    withOutcome(onSwitch(!isOn), {
-      done: isOn ? __('%{part} switched off', { part: title }) : __('%{part} switched on', { part: title }),
-      failed: __('That couldn’t be changed. Please try again.'),
+  const isOn = status === LOYALTY_STATUS.ACTIVE || status === LOYALTY_STATUS.ACTIVATING;
+  const failed = __('That couldn’t be changed. Please try again.');
+  const switchOn = () => withOutcome(onSwitch(true), { done: onMeans, failed }).catch(() => {});
+  const switchOff = () =>
+    void confirm({
+      title: __('Switch off “%{name}”?', { name: title }),
+      content: offMeans,
+      ctaLabel: __('Switch off'),
+      onConfirm: () =>
+        withOutcome(onSwitch(false), { done: __('%{part} switched off', { part: title }), failed }),
     }).catch(() => {});
   return (
     <Card>
@@ -195,7 +216,7 @@ export function OverviewCard({
           title={
             <Flex as="span" alignItems="center" gap="100">
               {title}
-              <Tag variant={isOn ? 'positive' : 'disabled'}>{isOn ? __('Active') : __('Inactive')}</Tag>
+              <PartStatus status={status} />
             </Flex>
           }
           description={description}
@@ -214,7 +235,10 @@ export function OverviewCard({
         {children}
         <Flex>
           <OnboardingTooltipWrapper stepId={isOn ? '' : tourStepId}>
-            <Button variant={isOn ? 'secondary' : 'primary'} onAction={permittedAction(mayManage, turn)}>
+            <Button
+              variant={isOn ? 'secondary' : 'primary'}
+              onAction={permittedAction(mayManage, isOn ? switchOff : switchOn)}
+            >
               {isOn ? __('Switch off') : __('Switch on')}
             </Button>
           </OnboardingTooltipWrapper>

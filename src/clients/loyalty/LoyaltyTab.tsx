@@ -59,12 +59,14 @@ const GAINS: Partial<Record<string, () => string>> = {
   'online-booking': () => __('Earned by booking online'),
   visit: () => __('Earned with an appointment'),
   review: () => __('Earned with a review'),
+  void: () => __('Given back after a void'),
 };
 const takenBack = () => __('Taken back with a refund');
 const LOSSES: typeof GAINS = {
   sale: takenBack,
   'online-booking': takenBack,
   visit: takenBack,
+  void: () => __('Taken back after a void'),
   expiry: () => __('Points expired'),
 };
 

@@ -1,23 +1,17 @@
 import { useEffect } from 'react';
 import { ApplicableServices } from '#src/catalog/shared/ApplicableServices.tsx';
-import { describeProducts } from '#src/catalog/shared/benefitWords.ts';
+import { ApplicableMemberships, ApplicableProducts } from '#src/catalog/shared/applicableItems.tsx';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
-import { __, n__ } from '#src/clients/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import type { RewardTemplateFieldsFragment } from '#src/core/graphql/types.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { type RewardFormValues, type RewardTerms, toRewardValues } from './rewardForm.ts';
+import { type RewardTerms, toRewardValues } from './rewardForm.ts';
 
 interface CoveredReward {
   id: string;
   name: string;
   template: RewardTemplateFieldsFragment;
-}
-
-function describeMemberships({ memberships: { all, ids } }: RewardFormValues) {
-  if (all) return __('All memberships');
-  return ids.length ? n__('Membership (%{count})', 'Memberships (%{count})', ids.length) : undefined;
 }
 
 function RewardItems({
@@ -39,18 +33,20 @@ function RewardItems({
   };
   const packages = { all: terms.allPackagesSelected ?? false, ids: terms.selectedPackageIds ?? [] };
   const hasServices = [services, packages].some(({ all, ids }) => all || ids.length);
-  const values = toRewardValues({ template });
-  const others = [describeProducts(values.products), describeMemberships(values)].filter(Boolean);
+  const { products, memberships } = toRewardValues({ template });
+  const hasOthers =
+    products.allSelected || memberships.all || products.ids.length + memberships.ids.length > 0;
+  const hasOnlyServices = hasServices && !hasOthers;
   return (
     <Modal isOpen size="wide" mobileHeight="high" title={name} onClose={closeModal}>
-      <Modal.Header description={hasServices ? __('Applicable services') : undefined} />
+      <Modal.Header description={hasOnlyServices && __('Applicable services')} />
       <Modal.Body>
         <Modal.Body.Section>
           <div className={fieldColumn}>
+            {/* The menu is long: what stands below it, nobody finds. */}
+            <ApplicableProducts {...products} />
+            <ApplicableMemberships {...memberships} />
             {hasServices && <ApplicableServices services={services} packages={packages} />}
-            {others.map((text) => (
-              <Text key={text}>{text}</Text>
-            ))}
           </div>
         </Modal.Body.Section>
       </Modal.Body>

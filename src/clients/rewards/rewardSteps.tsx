@@ -219,7 +219,7 @@ export function RewardLimitsStep() {
             {isDiscount && <UsageFields />}
             <Fields.AmountField
               name="minOrderAmount"
-              label={__('Least purchase (optional)')}
+              label={__('Minimum purchase (optional)')}
               currencySymbol={currencySymbol}
               onlyPositive
               allowEmpty

@@ -16,6 +16,7 @@ import {
   NotificationsModal,
   ReassignmentModal,
   TeamDisplayModal,
+  toUpsellingValues,
   UpsellingModal,
   WidgetDisplayModal,
 } from './bookingSettingsModals.tsx';
@@ -24,6 +25,7 @@ import { EditImportantInfoModal, ImportantInfoSection } from './ImportantInfo.ts
 import { getOnlineBookingSettings, type OnlineBookingSettings } from './OnlineBookingSettings.ts';
 import { readOnlineBookingSettings, readServicesSettings } from './onlineBookingSettingsApi.ts';
 import { SETTINGS_TABLES } from './storedPart.ts';
+import { useOnlineMemberships } from './useOnlineMemberships.ts';
 import {
   REASSIGNMENT_OPTIONS,
   STICKY_OPTIONS,
@@ -70,6 +72,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
   const services = useNewestRead('services', readServicesSettings);
   const packages = useNewestRead('packages', readPackagesUpselling);
   const reassigning = useNewestRead('reassignment', readReassignment);
+  const { data: memberships } = useOnlineMemberships();
   const reload = () => Promise.all([services, packages, reassigning].map((part) => part.reload()));
   useTableChanges(SETTINGS_TABLES, reload);
   const { data: upselling } = services;
@@ -100,6 +103,10 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
               getMembershipUpsellingLabel({
                 isUpsellingEnabled: upselling.paidPlansUpsellingEnabled,
                 upsellingType: upselling.paidPlansUpsellingType,
+                paidPlanName:
+                  memberships &&
+                  (memberships.find(({ id }) => id === upselling.paidPlansUpsellingPlanId)?.name ??
+                    __('No longer sold online')),
               }),
             ],
             [__('Packages'), onOrOff(packagesUpsellingEnabled)],
@@ -168,11 +175,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
       <BookingWindowModal.Route settings={settings} />
       {upselling && packagesUpsellingEnabled !== undefined && (
         <UpsellingModal.Route
-          upselling={{
-            serviceUpsellingEnabled: upselling.serviceUpsellingEnabled,
-            paidPlansUpsellingEnabled: upselling.paidPlansUpsellingEnabled,
-            packagesUpsellingEnabled,
-          }}
+          upselling={toUpsellingValues(upselling, packagesUpsellingEnabled)}
           onSaved={reload}
         />
       )}

@@ -3,13 +3,15 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { pick } from '#src/core/values/records.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/marketing/texts.ts';
-import { STICKY_BOOKING_SETTINGS } from '#src/marketing/wire.ts';
+import { type ServicesSettingsValues, STICKY_BOOKING_SETTINGS } from '#src/marketing/wire.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import type { FieldName } from '#src/shared-ui/forms/fieldNames.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
 import {
@@ -37,9 +39,15 @@ import {
   WIDGET_DISPLAY_FIELDS,
   withPresent,
 } from './settingFields.ts';
-import { getLeadTimeLabel, monthsAhead, spanBeforeStart } from './settingLabels.ts';
+import {
+  getLeadTimeLabel,
+  getMembershipUpsellingLabel,
+  monthsAhead,
+  spanBeforeStart,
+} from './settingLabels.ts';
 import { SETTINGS_TABLES, storedPart } from './storedPart.ts';
 import { TeamMemberSelectRow } from './TeamMemberSelectRow.tsx';
+import { useOnlineMemberships } from './useOnlineMemberships.ts';
 import { useTeamMemberPicker } from './useTeamMemberPicker.ts';
 
 const { Select, SwitchField } = FormBinding.of<Record<string, unknown>>();
@@ -72,21 +80,67 @@ const NumberSelect = <Values,>({
 export interface UpsellingValues {
   serviceUpsellingEnabled: boolean;
   paidPlansUpsellingEnabled: boolean;
+  /** A membership's id, or which one of them it is by its price. */
+  offeredPaidPlan: string;
   packagesUpsellingEnabled: boolean;
 }
 
+export const toUpsellingValues = (
+  services: ServicesSettingsValues,
+  packagesUpsellingEnabled: boolean,
+): UpsellingValues => ({
+  serviceUpsellingEnabled: services.serviceUpsellingEnabled,
+  paidPlansUpsellingEnabled: services.paidPlansUpsellingEnabled,
+  offeredPaidPlan: services.paidPlansUpsellingPlanId ?? services.paidPlansUpsellingType,
+  packagesUpsellingEnabled,
+});
+
 async function readUpselling(): Promise<UpsellingValues> {
-  const [{ serviceUpsellingEnabled, paidPlansUpsellingEnabled }, { packagesUpsellingEnabled }] =
-    await Promise.all([readServicesSettings(), readPackagesUpselling()]);
-  return { serviceUpsellingEnabled, paidPlansUpsellingEnabled, packagesUpsellingEnabled };
+  const [services, packages] = await Promise.all([readServicesSettings(), readPackagesUpselling()]);
+  return toUpsellingValues(services, packages.packagesUpsellingEnabled);
 }
+
+const UpsellingForm = FormBinding.of<UpsellingValues>();
+const BY_PRICE = ['cheapest', 'most_expensive'] as const;
+const isByPrice = (choice: string) => BY_PRICE.find((type) => type === choice);
+
+function OfferedMembership() {
+  const chosen = UpsellingForm.useFormContext().values.offeredPaidPlan;
+  const { data: memberships, error, retry } = useOnlineMemberships();
+  if (!memberships) return error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={68} />;
+  const isGone = !isByPrice(chosen) && !memberships.some(({ id }) => id === chosen);
+  return (
+    <UpsellingForm.Select name="offeredPaidPlan" label={__('Which membership')}>
+      {BY_PRICE.map((upsellingType) => (
+        <Select.Option key={upsellingType} value={upsellingType}>
+          {getMembershipUpsellingLabel({ isUpsellingEnabled: true, upsellingType })}
+        </Select.Option>
+      ))}
+      {memberships.map(({ id, name }) => (
+        <Select.Option key={id} value={id}>
+          {name}
+        </Select.Option>
+      ))}
+      {isGone && <Select.Option value={chosen}>{__('No longer sold online')}</Select.Option>}
+    </UpsellingForm.Select>
+  );
+}
+
+const OfferedMembershipWhenOn = () =>
+  UpsellingForm.useFormContext().values.paidPlansUpsellingEnabled && <OfferedMembership />;
 
 function EditUpselling({
   upselling,
   onSaved,
   closeModal,
 }: RoutedModalProps & { upselling: UpsellingValues; onSaved: () => unknown }) {
-  async function save({ packagesUpsellingEnabled, ...services }: UpsellingValues) {
+  async function save({ packagesUpsellingEnabled, offeredPaidPlan, ...switches }: UpsellingValues) {
+    const byPrice = isByPrice(offeredPaidPlan);
+    const services: ServicesSettingsValues = {
+      ...switches,
+      paidPlansUpsellingType: byPrice ?? 'chosen',
+      paidPlansUpsellingPlanId: byPrice ? null : offeredPaidPlan,
+    };
     if (!(await updateUpsellingServicesSettings(services))) return;
     try {
       await savePackagesUpselling(packagesUpsellingEnabled);
@@ -112,6 +166,7 @@ function EditUpselling({
         onClose={closeModal}
       >
         <Switches<UpsellingValues> fields={UPSELLING_FIELDS} />
+        <OfferedMembershipWhenOn />
       </SettingsModalForm>
     </FormBinding>
   );

@@ -86,11 +86,7 @@ export async function updateOnlineBookingsSettings(
 }
 
 /** Whether it was saved. */
-export async function updateUpsellingServicesSettings({
-  serviceUpsellingEnabled,
-  paidPlansUpsellingEnabled,
-}: Pick<ServicesSettingsValues, 'serviceUpsellingEnabled' | 'paidPlansUpsellingEnabled'>): Promise<boolean> {
-  const attributes = { serviceUpsellingEnabled, paidPlansUpsellingEnabled };
+export async function updateUpsellingServicesSettings(attributes: ServicesSettingsValues): Promise<boolean> {
   try {
     await api.updateServicesSettings({ data: { type: TYPE.SERVICES_SETTINGS, attributes } });
     return true;

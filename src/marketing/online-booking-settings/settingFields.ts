@@ -60,8 +60,8 @@ export const UPSELLING_FIELDS: readonly SwitchSetting<
   'serviceUpsellingEnabled' | 'paidPlansUpsellingEnabled' | 'packagesUpsellingEnabled'
 >[] = [
   { name: 'serviceUpsellingEnabled', label: () => __('Services') },
-  { name: 'paidPlansUpsellingEnabled', label: () => __('Memberships') },
   { name: 'packagesUpsellingEnabled', label: () => __('Packages') },
+  { name: 'paidPlansUpsellingEnabled', label: () => __('Memberships') },
 ];
 
 export const REASSIGNMENT_OPTIONS = [

@@ -63,13 +63,14 @@ export default function PeakPricingDetailsPage() {
           </WayBack>
         }
         title={__('Prices by location')}
-      >
-        {locations.length > 1 && (
-          <HeadButton icon={EditIcon} onAction={() => configure('bulk')}>
-            {__('Set up several')}
-          </HeadButton>
-        )}
-      </PageHead>
+        wordedButton={
+          locations.length > 1 && (
+            <HeadButton icon={EditIcon} onAction={() => configure('bulk')}>
+              {__('Set up several')}
+            </HeadButton>
+          )
+        }
+      />
       {Boolean(error) &&
         (settings ? <ReloadFailure onRetry={reload} /> : <LoadFailure error={error} onRetry={retry} />)}
       {settings && (

@@ -172,13 +172,15 @@ export function PeakPricingList() {
       <PageHead
         title={__('Peak pricing')}
         description={__('Prices that follow the hour: lower when it is quiet, higher when it is busy.')}
-      >
-        {settings && !hasNone && (
-          <HeadButton icon={StorefrontIcon} onAction={() => navigateTo(DEAL_ROUTES.PEAK_PRICING_DETAILS)}>
-            {__('Prices by location')}
-          </HeadButton>
-        )}
-      </PageHead>
+        wordedButton={
+          settings &&
+          !hasNone && (
+            <HeadButton icon={StorefrontIcon} onAction={() => navigateTo(DEAL_ROUTES.PEAK_PRICING_DETAILS)}>
+              {__('Prices by location')}
+            </HeadButton>
+          )
+        }
+      />
       {Boolean(error) && !settings && <LoadFailure error={error} onRetry={retry} />}
       {hasNone && (
         <EmptyState

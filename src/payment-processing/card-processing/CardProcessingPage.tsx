@@ -4,14 +4,16 @@ import { paymentsProviderSelectors } from '#src/core/entities/paymentsProviderSe
 import { providerApi } from '#src/core/entities/providerApi.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Grid } from '#src/design-system/layout/Grid.tsx';
 import { __ } from '#src/payment-processing/texts.ts';
-import { walletDrawerUrl } from '#src/payment-processing/paths.ts';
 import { BillingPaymentFailedCallout } from '#src/payment-processing/shared/BillingPaymentFailedCallout.tsx';
 import { useHasChargeFailed } from '#src/payment-processing/shared/useHasChargeFailed.ts';
+import { PAYMENT_PROCESSING_TABS, walletDrawerUrl } from '#src/payment-processing/paths.ts';
 import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
 import { PaymentsSetupStatusBadge } from '#src/settings/shared/PaymentsSetupStatusBadge.tsx';
 import {
@@ -22,7 +24,6 @@ import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { BestLoanOffer } from '#src/payment-processing/business-loans/BestLoanOffer.tsx';
 import { DataReviewModal } from './DataReview.tsx';
 import { LegalEntitySection } from './LegalEntitySection.tsx';
@@ -34,6 +35,22 @@ import { PaymentsSetupCallout } from './PaymentsSetupCallout.tsx';
 import { CardPaymentsSwitch, DisablePaymentsModal } from './switchCardPayments.tsx';
 import { useShow1099k } from './taxDelivery.ts';
 import { TaxDeliveryConsent } from './TaxDeliveryConsent.tsx';
+
+/** What somebody was about to do when this page came first. */
+const WHY_FIRST: Partial<Record<string, () => string>> = {
+  [PAYMENT_PROCESSING_TABS.GIFT_CARDS]: () =>
+    __('Clients pay for gift cards online by card. Set up card payments first, then share the link.'),
+  [PAYMENT_PROCESSING_TABS.VOUCHERS]: () =>
+    __('Clients pay for vouchers online by card. Set up card payments first, then share the link.'),
+  [PAYMENT_PROCESSING_TABS.CLIENTS_MEMBERSHIP]: () =>
+    __('Clients pay for memberships online by card. Set up card payments first, then share the link.'),
+};
+
+function WhyFirst() {
+  const { feature = '' } = (useRouterLocation().state as { feature?: string } | null) ?? {};
+  const why = WHY_FIRST[feature];
+  return why && <Callout variant="accent" description={why()} />;
+}
 
 const STATUS_NOTES: Record<PaymentsSetupStatus, () => string> = {
   ToSetUp: () =>
@@ -68,7 +85,6 @@ export default function CardProcessingPage() {
 
 function CardPayments() {
   const { status, legalEntities = [], fetching, error, reload, retry } = usePaymentsSetupStatus();
-  const isPhone = useIsMobile();
   const isEnabled = useSelector(providerSelectors.isQuorvelPayEnabled);
   const isAdyen = useSelector(paymentsProviderSelectors.getPaymentsProvider) === PAYMENTS_PROVIDER.ADYEN;
   const { show1099k } = useShow1099k();
@@ -94,12 +110,6 @@ function CardPayments() {
   const isBegun = status !== 'ToSetUp';
   const takesCards = isEnabled || status === 'Disabled';
   const next = isWaiting ? undefined : nextStepOf(status, legalEntities, isAdyen);
-  // A phone's head has room only for an icon, and none says what to do here.
-  const nextButton = next && (
-    <Button isFull={isPhone} linkTo={next.linkTo}>
-      {next.text}
-    </Button>
-  );
   return (
     <PageFrame maxWidth={1200}>
       <PageHead
@@ -111,6 +121,7 @@ function CardPayments() {
             <PaymentsSetupStatusBadge status={status} />
           )
         }
+        wordedButton={next && <Button linkTo={next.linkTo}>{next.text}</Button>}
         description={!isWaiting && noteOn(status, { isEnabled, isFinal: !reviewPathOf(legalEntities) })}
       >
         {takesCards && (
@@ -118,11 +129,10 @@ function CardPayments() {
             {__('Wallet')}
           </HeadButton>
         )}
-        {!isPhone && nextButton}
       </PageHead>
-      {isPhone && nextButton}
       {Boolean(error) && <ReloadFailure onRetry={reload} />}
       {hasChargeFailed && <BillingPaymentFailedCallout editBillingInfo />}
+      {!isEnabled && <WhyFirst />}
       <PaymentsSetupCallout status={status} legalEntities={legalEntities} />
       {takesCards ? (
         <PaymentsProcessed />

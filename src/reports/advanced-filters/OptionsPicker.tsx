@@ -1,7 +1,8 @@
-import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
-import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { useState } from 'react';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { __ } from '#src/reports/texts.ts';
 import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
+import { LocationPicture } from '#src/shared-ui/location-avatar/LocationPicture.tsx';
 import { MultiSelectPopover } from '#src/shared-ui/option-pickers/MultiSelectPopover.tsx';
 
 interface Option {
@@ -22,8 +23,14 @@ interface EntityRuleAvatarProps {
 
 function EntityRuleAvatar({ id, entityType }: EntityRuleAvatarProps) {
   if (entityType === 'EMPLOYEE') return <EmployeeAvatar employeeId={id} size="s" />;
-  return <IconThumbnail size="s" icon={StorefrontIcon} variant="accentBackground" />;
+  return <LocationPicture locationId={id} size="s" />;
 }
+
+/** People and places, in the order of the alphabet. */
+export const inAlphabet = <Of extends Option>(options: readonly Of[]) =>
+  options.toSorted((a, b) => a.title.localeCompare(b.title));
+
+const SEARCHED_FROM = 8;
 
 interface OptionsPickerProps {
   label: string;
@@ -37,19 +44,40 @@ interface OptionsPickerProps {
 }
 
 /** Several of a list, people and places with their pictures. */
-export const OptionsPicker = ({ options, selected, entityType, onChange, ...field }: OptionsPickerProps) => (
-  <MultiSelectPopover {...field} selectedText={getSelectionText(selected, options)}>
-    {options.map(({ id, title }) => (
-      <MultiSelectPopover.Item
-        key={id}
-        value={id}
-        title={title}
-        prefix={entityType && <EntityRuleAvatar id={id} entityType={entityType} />}
-        isChecked={selected.includes(id)}
-        onAction={() =>
-          onChange(selected.includes(id) ? selected.filter((one) => one !== id) : [...selected, id])
-        }
-      />
-    ))}
-  </MultiSelectPopover>
-);
+export function OptionsPicker({ options, selected, entityType, onChange, ...field }: OptionsPickerProps) {
+  const [search, setSearch] = useState('');
+  const matches = matcherOf(search);
+  const shown = (entityType ? inAlphabet(options) : options).filter(({ title }) => matches(title));
+  const areAllSelected = options.every(({ id }) => selected.includes(id));
+  return (
+    <MultiSelectPopover
+      {...field}
+      selectedText={getSelectionText(selected, options)}
+      search={
+        entityType && options.length >= SEARCHED_FROM ? { value: search, onChange: setSearch } : undefined
+      }
+    >
+      {entityType && !search && options.length > 1 && (
+        <MultiSelectPopover.Item
+          value=""
+          title={__('Select all')}
+          isChecked={areAllSelected}
+          isIndeterminate={selected.length > 0 && !areAllSelected}
+          onAction={() => onChange(areAllSelected ? [] : options.map(({ id }) => id))}
+        />
+      )}
+      {shown.map(({ id, title }) => (
+        <MultiSelectPopover.Item
+          key={id}
+          value={id}
+          title={title}
+          prefix={entityType && <EntityRuleAvatar id={id} entityType={entityType} />}
+          isChecked={selected.includes(id)}
+          onAction={() =>
+            onChange(selected.includes(id) ? selected.filter((one) => one !== id) : [...selected, id])
+          }
+        />
+      ))}
+    </MultiSelectPopover>
+  );
+}

@@ -18,17 +18,33 @@ export function LineChart(props: ChartDrawingProps) {
             x: (_, index) => middleOf(index),
             y: ({ values }) => y(numberIn(values[place]?.value)),
           });
+          const hasValue = (index: number) => Boolean(chart.columns[index]?.values[place]?.value);
           return (
-            <path
-              key={name}
-              d={path(chart.columns) ?? undefined}
-              fill="none"
-              stroke={colorsConfig[color]}
-              strokeWidth={2}
-              // A line of one day is a dot.
-              strokeLinecap="round"
-              strokeLinejoin="round"
-            />
+            <g key={name}>
+              <path
+                d={path(chart.columns) ?? undefined}
+                fill="none"
+                stroke={colorsConfig[color]}
+                strokeWidth={2}
+                strokeLinecap="round"
+                strokeLinejoin="round"
+              />
+              {chart.columns.map(
+                ({ values }, index) =>
+                  // A line of one day is a dot.
+                  hasValue(index) &&
+                  !hasValue(index - 1) &&
+                  !hasValue(index + 1) && (
+                    <circle
+                      key={index}
+                      cx={middleOf(index)}
+                      cy={y(numberIn(values[place]?.value))}
+                      r={3}
+                      fill={colorsConfig[color]}
+                    />
+                  ),
+              )}
+            </g>
           );
         })
       }

@@ -9,6 +9,7 @@ import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { NoSuchReport } from '#src/reports/area/NoSuchReport.tsx';
 import { WaitingTitle } from '#src/reports/area/WaitingTitle.tsx';
 import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
+import { DescriptionWithSharing } from '#src/reports/sharing/DescriptionWithSharing.tsx';
 import { openSharing } from '#src/reports/sharing/useReportSharing.ts';
 import { __ } from '#src/reports/texts.ts';
 import { ErrorDashboardWidget } from '#src/reports/widgets/ErrorDashboardWidget.tsx';
@@ -80,7 +81,7 @@ function DashboardView() {
           </Breadcrumbs>
         }
         title={config?.title ?? (error ? __('Report') : <WaitingTitle />)}
-        description={config?.description ?? '\u00a0'}
+        description={<DescriptionWithSharing reportId={dashboardId} description={config?.description} />}
       >
         {canManage && (
           <HeadButton

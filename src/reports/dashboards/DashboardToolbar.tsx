@@ -1,6 +1,7 @@
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
+import { inAlphabet } from '#src/reports/advanced-filters/OptionsPicker.tsx';
 import { LinkedOption } from '#src/reports/report/LinkedOption.tsx';
 import { ReportDatePicker, useReportDateRangePicker } from '#src/reports/report/ReportDatePicker.tsx';
 import { normaliseReportQueryParams, writeReportParams } from '#src/reports/report/reportAddress.ts';
@@ -24,7 +25,7 @@ function RecordSelect({ id, title, options }: RecordFilter) {
     <FilterSelect label={title} value={value} onChange={({ target }) => setFilterValue(id, target.value)}>
       <Select.Option value="">{__('%{name}: all', { name: title })}</Select.Option>
       <LinkedOption value={value} options={options} />
-      {options.map((option) => (
+      {inAlphabet(options).map((option) => (
         <Select.Option key={option.id} value={option.id}>
           {option.title}
         </Select.Option>

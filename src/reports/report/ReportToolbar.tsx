@@ -19,6 +19,7 @@ import {
   EMPLOYEE_FILTER_IDS,
   isExclusion,
   LOCATION_FILTER_IDS,
+  narrowing,
   readRecordFilter,
   writeRecordFilter,
 } from './recordFilters.ts';
@@ -74,7 +75,7 @@ export function ReportToolbar() {
     [COMPARE_TO.NONE, __('No comparison')],
     [
       COMPARE_TO.PREVIOUS_PERIOD,
-      isSingleDayShortcut(picker.value.dateShortcut) ? __('Previous day') : __('Previous period'),
+      isSingleDayShortcut(picker.value.dateShortcut) ? __('Same day last week') : __('Previous period'),
     ],
     [COMPARE_TO.PREVIOUS_YEAR, __('Previous year')],
   ] as const;
@@ -159,7 +160,7 @@ export function ReportToolbar() {
           }}
         />
       </ListToolbar>
-      <FiltersDrawer.Route<Record<string, string>> {...binding}>
+      <FiltersDrawer.Route<Record<string, string>> {...binding} parseFormValues={narrowing}>
         {({ values, setFieldValue }) => (
           <FiltersDrawer.Section>
             {records.map(({ id, title, options }) => (

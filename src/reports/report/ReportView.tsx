@@ -12,6 +12,7 @@ import { SendReportToEmailModal } from '#src/reports/exports/SendReportToEmailMo
 import { FavouriteToggleButton } from '#src/reports/home/FavouriteToggleButton.tsx';
 import { useFavourite } from '#src/reports/home/useFavourite.ts';
 import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
+import { DescriptionWithSharing } from '#src/reports/sharing/DescriptionWithSharing.tsx';
 import { openSharing } from '#src/reports/sharing/useReportSharing.ts';
 import { __ } from '#src/reports/texts.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
@@ -60,7 +61,7 @@ export function ReportView() {
           }
           title={report?.name ?? (error ? __('Report') : <WaitingTitle />)}
           // It has its line before it is there.
-          description={report?.description ?? '\u00a0'}
+          description={<DescriptionWithSharing reportId={reportId} description={report?.description} />}
         >
           {report && <FavouriteToggleButton {...favourite} variant="secondary" />}
           {report?.permissions.canManage && (

@@ -17,10 +17,9 @@ test.each([
 
 test.each([
   [ids(2), ids(10), '1,2'],
-  [ids(10), ids(10), ''],
+  [ids(10), ids(10), 'all'],
   [ids(58, 3), ids(60), '!1,2'],
 ])('a choice comes back from the address as it went', (selected, all, text) => {
   expect(writeRecordFilter(selected, all)).toBe(text);
-  for (const read of text ? [text, text.split(',')] : [])
-    expect(readRecordFilter(read, all)).toEqual(selected);
+  for (const read of [text, text.split(',')]) expect(readRecordFilter(read, all)).toEqual(selected);
 });

@@ -35,13 +35,18 @@ export function toEntityFilterValues(
   return { exclusionFilterValue: allIds.filter((id) => !selected.includes(id)).join() };
 }
 
-/** As it stands in the address: "5,7", or "!6" for all but that one. All of them narrow nothing. */
+/** As a form holds it: "5,7", "!6" for all but that one, or the word for all. */
 export function writeRecordFilter(selected: readonly string[], allIds: readonly string[]) {
   const mode = getEntitySelectionMode(selected, allIds);
   const { regularFilterValue = '', exclusionFilterValue } = toEntityFilterValues(mode, selected, allIds);
-  if (exclusionFilterValue) return EXCLUDED + exclusionFilterValue;
-  return mode === 'all' ? '' : regularFilterValue;
+  return exclusionFilterValue ? EXCLUDED + exclusionFilterValue : regularFilterValue;
 }
+
+/** As it stands in the address: all of them narrow nothing. */
+export const narrowing = <Values extends object>(values: Values) =>
+  Object.fromEntries(
+    Object.entries(values).map(([id, value]) => [id, value === ALL_RECORDS ? '' : value]),
+  ) as Values;
 
 export const isExclusion = (value: unknown) => String(value).startsWith(EXCLUDED);
 
@@ -51,6 +56,7 @@ export function readRecordFilter(
   allIds: readonly string[],
 ): readonly string[] {
   const text = String(value);
+  if (text === ALL_RECORDS) return allIds;
   const ids = text.replace(EXCLUDED, '').split(',').filter(Boolean);
   return isExclusion(text) ? allIds.filter((id) => !ids.includes(id)) : ids;
 }

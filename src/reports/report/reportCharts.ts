@@ -15,6 +15,7 @@ import {
   type RichWidget,
   type WidgetChart,
 } from '#src/reports/wire.ts';
+import { mainColumnId } from '#src/reports/table/columnTypes.ts';
 import type { SectionChoice } from './customisation.ts';
 import { formatDateLabel, formatDayRange } from './dateLabels.ts';
 
@@ -56,7 +57,7 @@ export function chartChoice(columns: readonly ReportColumn[], choice?: SectionCh
   const ids = columns.map(({ id }) => id);
   if (choice && ids.some((id) => choice.shownItems.includes(id) || choice.hiddenItems.includes(id)))
     return choice;
-  const main = ids.includes('total') ? 'total' : ids.at(-1);
+  const main = mainColumnId(columns);
   return {
     section: REPORT_CUSTOMISATION_SECTION.CHART,
     shownItems: ids.filter((id) => id === main),
@@ -93,7 +94,9 @@ export function chartOf(
   const index = table.columns.indexOf(column);
   const valueFormat = FORMATS[column.type]!;
   const figure = (value: ReportValue | undefined): Figure | null =>
-    value === null ? null : { value: value ?? 0, format: valueFormat };
+    value === null || (value === undefined && column.isAverage)
+      ? null
+      : { value: value ?? 0, format: valueFormat };
   const changeOf = (change: number | null | undefined) =>
     typeof change === 'number'
       ? {

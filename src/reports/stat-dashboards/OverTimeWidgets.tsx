@@ -18,10 +18,10 @@ interface OverTimeCardProps extends StatBoxProps {
 
 function OverTimeCard({ isBarChart: hasBars, points, valueFormat, ...head }: OverTimeCardProps) {
   if (!hasBars) return <TimeCard {...head} data={points} showLegend />;
-  const data = points.map(({ name, tooltipLabel, values }) => ({
-    name: tooltipLabel ?? name,
-    value: Number(values.at(-1)?.value?.value ?? 0),
-  }));
+  const data = points.flatMap(({ name, tooltipLabel, values }) => {
+    const figure = values.at(-1)?.value;
+    return figure ? { name: tooltipLabel ?? name, value: Number(figure.value) } : [];
+  });
   return <HorizontalBarCard {...head} data={data} valueFormat={valueFormat} />;
 }
 

@@ -7,6 +7,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { NoSuchReport } from '#src/reports/area/NoSuchReport.tsx';
 import { DashboardToolbar } from '#src/reports/dashboards/DashboardToolbar.tsx';
 import { ANALYTICS_PATHS } from '#src/reports/paths.ts';
+import { DescriptionWithSharing } from '#src/reports/sharing/DescriptionWithSharing.tsx';
 import { openSharing } from '#src/reports/sharing/useReportSharing.ts';
 import { __ } from '#src/reports/texts.ts';
 import { ErrorDashboardWidget } from '#src/reports/widgets/ErrorDashboardWidget.tsx';
@@ -37,7 +38,7 @@ export default function ReportDashboardSwitch({ reportId }: { reportId: string }
         title={
           dashboard?.title ?? (error ? __('Report') : <Text.Skeleton font={PAGE_TITLE_FONT} width={200} />)
         }
-        description={dashboard?.description ?? '\u00a0'}
+        description={<DescriptionWithSharing reportId={reportId} description={dashboard?.description} />}
       >
         {dashboard?.permissions.canManage && (
           <HeadButton

@@ -42,7 +42,6 @@ export function toTotalSalesStatbox({ data, ...shown }: Shown & { data: unknown 
   };
 }
 
-type Point = NonNullable<StatDashboardData['total_sales_over_time_breakdown']>[0];
 type ProviderMoment = (day: string) => Temporal.ZonedDateTime;
 
 interface SalesOverTimeOptions {
@@ -57,7 +56,7 @@ interface SalesOverTimeOptions {
 /** Of a few days their weekdays say enough. */
 const WEEK = 7;
 
-function toColumns(
+function toColumns<Point extends { date: string }>(
   points: readonly Point[],
   providerMoment: ProviderMoment,
   valuesOf: (point: Point) => ChartColumn['values'],
@@ -97,11 +96,14 @@ export function toSalesOverTime({
   };
 }
 
-/** Only the days on which somebody wrote a review: the others have no rating, not a bad one. */
-export const toRatingOverTime = (data: unknown, providerMoment: ProviderMoment) =>
-  toColumns(payloadIn(data).rating_over_time ?? [], providerMoment, ({ value }) => [
-    { name: __('Rating'), value: { value, format: 'RATING' } },
+/** A day without a review has no rating, not a bad one. Nothing where no day has any. */
+export function toRatingOverTime(data: unknown, providerMoment: ProviderMoment) {
+  const { rating_over_time: days = [] } = payloadIn(data);
+  if (days.every(({ value }) => value === null)) return [];
+  return toColumns(days, providerMoment, ({ value }) => [
+    { name: __('Rating'), value: value === null ? null : { value, format: 'RATING' } },
   ]);
+}
 
 /** In the service's order. */
 export function toTopEmployeeRows(data: unknown, key: `top_${string}`): TopEmployeeRow[] {

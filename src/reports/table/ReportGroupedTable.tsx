@@ -12,7 +12,7 @@ import type {
   ReportTableRow,
 } from '#src/reports/wire.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { COLUMN_ALIGNMENT_BY_TYPE } from './columnTypes.ts';
+import { COLUMN_ALIGNMENT_BY_TYPE, mainColumnId } from './columnTypes.ts';
 import { ReportFigure } from './ReportFigure.tsx';
 import { ReportNoResults } from './ReportNoResults.tsx';
 import { useReportFormats } from './useReportFormats.ts';
@@ -33,6 +33,12 @@ interface ReportGroupedTableProps {
 }
 
 const SIZES: Partial<Record<ReportColumnType, number>> = { TEXT: 150, DATE: 195 };
+
+/** Beside the names a phone has room for one figure: what it all comes to. */
+function mainFirst(columns: readonly ReportColumn[]) {
+  const main = columns.find(({ id }) => id === mainColumnId(columns));
+  return main ? [main, ...columns.filter((column) => column !== main)] : columns;
+}
 
 const besideOf = ({ compared, changes }: ReportFigures, index: number) =>
   compared && { value: compared[index] ?? null, change: changes?.[index] ?? null };
@@ -58,7 +64,8 @@ export function ReportGroupedTable({
     // Records have numbers for names, and figures with earlier ones beside them need the room.
     const isShort = isMobile || others.some(({ type }) => type === 'DATE');
     const nameSize = isShort ? 136 : totals.compared ? 200 : 250;
-    const shown = chosen.flatMap(({ id }) => others.find((column) => column.id === id) ?? []);
+    const inOrder = chosen.flatMap(({ id }) => others.find((column) => column.id === id) ?? []);
+    const shown = isMobile ? mainFirst(inOrder) : inOrder;
     return [first!, ...shown].map((column): TableColumnDef<ReportTableRow> => {
       const { id, type } = column;
       const index = data.columns.indexOf(column);
@@ -116,7 +123,7 @@ export function ReportGroupedTable({
       stickyHeaderMode="js"
       forceHasRowHoverState
       loading={isLoading}
-      enableColumnReordering={Boolean(onOrder)}
+      enableColumnReordering={Boolean(onOrder) && !isMobile}
       sorting={sorting ? [sorting] : []}
       onSort={onSort}
       renderHeaderAction={({ column: { id, columnDef } }) =>

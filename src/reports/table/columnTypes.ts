@@ -1,4 +1,4 @@
-import type { ReportColumnType } from '#src/reports/wire.ts';
+import type { ReportColumn, ReportColumnType } from '#src/reports/wire.ts';
 
 /** Where a column's cells stand: "start" is where reading begins. */
 export const COLUMN_ALIGNMENT_BY_TYPE = {
@@ -26,3 +26,9 @@ export const COLUMN_ALIGNMENT_BY_TYPE = {
   TIME_MINUTES: 'start',
   TIME_MINUTES_WITH_NULLS: 'start',
 } as const satisfies Record<ReportColumnType, 'start' | 'end'>;
+
+/** The figure that a report is read for. */
+export function mainColumnId(columns: readonly Pick<ReportColumn, 'id' | 'type'>[]) {
+  const figures = columns.filter(({ type }) => COLUMN_ALIGNMENT_BY_TYPE[type] === 'end');
+  return (figures.find(({ id }) => id === 'total') ?? figures.at(-1))?.id;
+}

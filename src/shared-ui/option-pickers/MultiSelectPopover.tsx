@@ -1,7 +1,9 @@
 import { type ReactNode, useId, useRef, useState } from 'react';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { FieldStructure } from '#src/design-system/fields/FieldStructure.tsx';
+import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import type { BoxLook } from '#src/design-system/fields/inputLook.ts';
+import { css } from '#src/design-system/foundations/css.ts';
 import { Menu } from '#src/design-system/menu/Menu.tsx';
 import { Popover } from '#src/design-system/popover/Popover.tsx';
 import type { PopoverPlacement } from '#src/design-system/popover/usePopoverPosition.ts';
@@ -35,9 +37,19 @@ interface MultiSelectPopoverProps extends Pick<BoxLook, 'size'> {
   popoverPlacement?: PopoverPlacement;
   popoverMaxHeight?: number;
   contentMinHeight?: number | string;
+  /** Stands above the list. Who closes the list ends the search. */
+  search?: { value: string; onChange: (text: string) => void };
   qaType?: string;
   children?: ReactNode;
 }
+
+const searching = css({
+  position: 'sticky',
+  insetBlockStart: '0',
+  zIndex: 1,
+  padding: '100',
+  background: 'background.elevated',
+});
 
 /** A field that opens a list to tick. What is ticked is the caller's to keep. */
 export function MultiSelectPopover({
@@ -58,6 +70,7 @@ export function MultiSelectPopover({
   popoverPlacement = 'bottom start',
   popoverMaxHeight,
   contentMinHeight,
+  search,
   qaType,
   children,
 }: MultiSelectPopoverProps) {
@@ -70,6 +83,7 @@ export function MultiSelectPopover({
   function setOpen(next: boolean) {
     setBoxWidth(boxRef.current?.offsetWidth);
     setIsOpen(next);
+    if (search?.value) search.onChange('');
     onOpenChange?.(next);
   }
   function closePopover() {
@@ -138,6 +152,18 @@ export function MultiSelectPopover({
         state={{ isOpen, close: closePopover }}
       >
         <MultiSelectPopoverContext value={{ closeOnSelect, closePopover, isOpen }}>
+          {search && (
+            <div className={searching}>
+              <SearchField
+                label={__('Search')}
+                isLabelHidden
+                placeholder={__('Search')}
+                value={search.value}
+                onChange={({ target }) => search.onChange(target.value)}
+                onClear={() => search.onChange('')}
+              />
+            </div>
+          )}
           <Menu aria-label={label} style={{ minHeight: contentMinHeight }}>
             <Menu.List hasDivider={false}>{children}</Menu.List>
           </Menu>

@@ -40,6 +40,8 @@ export const PageFrame = ({ maxWidth, qaType, ref, children }: PageFrameProps) =
 // Of one height whatever it holds, so that the title stands still from page to page.
 const titleRow = css({ minHeight: '500' });
 
+const below = css({ display: 'grid', marginBlockStart: '200' });
+
 interface PageHeadProps {
   /** Above the title: where the page belongs. */
   trail?: ReactNode;
@@ -53,7 +55,9 @@ interface PageHeadProps {
   status?: ReactNode;
   description?: ReactNode;
   qaType?: string;
-  /** Its buttons, the black one last. */
+  /** A button that no icon can stand for. On a phone it has its words, below the rest. */
+  wordedButton?: ReactNode;
+  /** Its other buttons, the black one last. */
   children?: ReactNode;
 }
 
@@ -67,12 +71,20 @@ export function PageHead({
   status,
   description,
   qaType,
+  wordedButton,
   children,
 }: PageHeadProps) {
+  const isPhone = useIsMobile();
+  const buttons = (
+    <>
+      {children}
+      {!isPhone && wordedButton}
+    </>
+  );
   return (
     <header data-qa={qaType}>
       {trail}
-      <HeadRow className={titleRow} isFolded={useIsMobile()} end={children}>
+      <HeadRow className={titleRow} isFolded={isPhone} end={buttons}>
         {picture}
         {title && (
           <Text as="h1" font={PAGE_TITLE_FONT} qaType={titleQaType}>
@@ -87,6 +99,7 @@ export function PageHead({
           {description}
         </Text>
       )}
+      {isPhone && wordedButton && <div className={below}>{wordedButton}</div>}
     </header>
   );
 }

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { LocationAvatar } from '#src/calendar/shared/LocationAvatar.tsx';
+import { LocationPicture } from '#src/shared-ui/location-avatar/LocationPicture.tsx';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
@@ -74,7 +74,7 @@ export default function StaffFilterDrawer({
           >
             {locations.map((location) => (
               <ChoiceList.Item key={location.id} value={location.id} noBorder>
-                <ListItem.Prefix leftSection={<LocationAvatar locationId={location.id} />} />
+                <ListItem.Prefix leftSection={<LocationPicture locationId={location.id} />} />
                 <ListItem.Content>
                   <Text font="body-s-medium">{teamNameOf(location)}</Text>
                   {location.address && (

@@ -20,6 +20,7 @@ function quantityIn(tables: Tables, query: URLSearchParams) {
 export function filterOf(tables: Tables, query: URLSearchParams) {
   const isOn = (name: string) => query.get(name) === 'true';
   const [barcode, locationIds] = [query.get('barcode'), idsIn(query, 'locationIds')];
+  const productIds = new Set(idsIn(query, 'productIds'));
   const quantityOf = quantityIn(tables, query);
   const tests: ((product: Product) => boolean)[] = [];
 
@@ -27,6 +28,7 @@ export function filterOf(tables: Tables, query: URLSearchParams) {
     const ids = idsIn(query, `${kind}Ids`);
     if (ids.length) tests.push((product) => ids.includes(product[`${kind}Id`] ?? WITHOUT_LABEL));
   }
+  if (productIds.size) tests.push(({ id }) => productIds.has(id));
   if (barcode) tests.push((product) => product.barcode === barcode);
   if (isOn('salesEnabled')) tests.push((product) => product.salesEnabled);
   if (isOn('outOfStockOnly')) tests.push((product) => product.trackQuantity && quantityOf(product) <= 0);

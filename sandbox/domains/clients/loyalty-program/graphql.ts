@@ -1,6 +1,7 @@
 import { changeTemplate } from '#sandbox/engines/giveReward.ts';
 import { usesLeftOf } from '#sandbox/engines/prices/ledgers.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
+import { tiersOf } from '#sandbox/engines/loyalty.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -60,6 +61,18 @@ const present = <Fields extends object>(fields: Fields) =>
     Object.entries(fields).filter(([, value]) => value !== undefined && value !== null),
   ) as Partial<Fields>;
 
+const CLIENTS_ARE_SORTED_IN = 3000;
+
+/** Each client finds their tier first. Whoever switches the tiers off meanwhile is right. */
+function finishActivating(visit: Visit) {
+  const { world, tables, workspace } = visit;
+  world.clock.after(CLIENTS_ARE_SORTED_IN, () => {
+    if (tables.loyaltySettings.get(workspace.id)?.tiersStatus !== LOYALTY_STATUS.ACTIVATING) return;
+    tables.loyaltySettings.change(workspace.id, { tiersStatus: LOYALTY_STATUS.ACTIVE });
+    tell(visit);
+  });
+}
+
 const switching =
   (part: Exclude<ProgramPart, 'status'>, payload: string, status: 'ACTIVE' | 'INACTIVE') =>
   (_: unknown, _args: unknown, visit: Visit) => ({
@@ -114,7 +127,7 @@ function readTier(
   if (!name || !(TIER_COLOURS as readonly string[]).includes(colour))
     throw new Refusal(422, 'A tier needs a name and a color.');
   refuseFields({ goal: [goal, isDefault ? 0 : 1, REWARD_POINTS_MAX] });
-  if (tables.tierDefinitionsOf(workspace.id).some((tier) => tier.id !== id && tier.goal === goal))
+  if (tiersOf(tables, workspace.id).some((tier) => tier.id !== id && tier.goal === goal))
     refuseFields({ goal: 'NOT_UNIQUE' });
   return {
     businessId: workspace.id,
@@ -125,6 +138,12 @@ function readTier(
     perks: sent.perks.map((perk) => perk.trim()).filter(Boolean),
     rewardTemplateIds: rewardTemplatesIds.map((templateId) => own(tables.rewardTemplates, templateId).id),
   };
+}
+
+function liveTier({ tables, own }: Visit, id: string) {
+  const tier = own(tables.tierDefinitions, id);
+  if (tier.deletedAt) throw new Refusal(404, 'This tier has been deleted.');
+  return tier;
 }
 
 const tierOnWire = (tier: TierDefinition) => ({ tierDefinition: tier });
@@ -299,7 +318,13 @@ export default {
     }),
     Loyalty_savePointsCampaign: (_, { input }: Input<SentCampaign>, visit) => saveCampaign(visit, input),
 
-    Loyalty_activateLoyaltyTiersSetting: switching('tiersStatus', 'tiersSetting', 'ACTIVE'),
+    Loyalty_activateLoyaltyTiersSetting: (_, _args, visit) => {
+      const { tiersStatus } = programOf(visit);
+      const status = tiersStatus === LOYALTY_STATUS.ACTIVE ? tiersStatus : LOYALTY_STATUS.ACTIVATING;
+      const program = changeProgram(visit, { tiersStatus: status });
+      if (status === LOYALTY_STATUS.ACTIVATING) finishActivating(visit);
+      return { tiersSetting: settingOnWire(program, 'tiersStatus') };
+    },
     Loyalty_deactivateLoyaltyTiersSetting: switching('tiersStatus', 'tiersSetting', 'INACTIVE'),
     Loyalty_updateLoyaltyTiersSetting: (
       _,
@@ -335,15 +360,15 @@ export default {
     },
     Loyalty_updateLoyaltyTierDefinition: (_, { input }: Input<SentTier & { id: string }>, visit) => {
       manage(visit);
-      const { id } = visit.own(visit.tables.tierDefinitions, input.id);
+      const { id } = liveTier(visit, input.id);
       const tier = visit.tables.tierDefinitions.change(id, readTier(visit, input, id));
       tell(visit, id);
       return tierOnWire(tier);
     },
     Loyalty_deleteLoyaltyTierDefinition: (_, { input }: Input<{ id: string }>, visit) => {
       manage(visit);
-      const { id } = visit.own(visit.tables.tierDefinitions, input.id);
-      visit.tables.tierDefinitions.remove(id);
+      const { id } = liveTier(visit, input.id);
+      visit.tables.tierDefinitions.change(id, { deletedAt: visit.world.clock.now().toString() });
       tell(visit, id);
       return { success: true };
     },

@@ -70,8 +70,9 @@ function summaryOf({ world, tables }: Visit, client: Client) {
 function feedOf(visit: Visit, client: Client) {
   const { world, tables } = visit;
   const entries = tables.pointsEntriesOf(client.id).filter((entry) => entry.points);
-  const points = entries.map(({ id, at, sourceId, employeeId, ...entry }) => ({
+  const points = entries.map(({ id, at, sourceId, employeeId, isFromVoid, ...entry }) => ({
     ...entry,
+    reason: isFromVoid ? 'void' : entry.reason,
     id: `points-${id}`,
     category: 'POINTS',
     createdAt: at,
@@ -159,7 +160,8 @@ export default {
     ) => {
       const { world, tables, employee, own } = visit;
       const client = managedMember(visit, input.customerId, 'tiersStatus');
-      const { id: tierId, businessId } = own(tables.tierDefinitions, input.newTierDefinitionId);
+      const { id: tierId, businessId, deletedAt } = own(tables.tierDefinitions, input.newTierDefinitionId);
+      if (deletedAt) throw new Refusal(404, 'This tier has been deleted.');
       if (isExcludedFromLoyalty(tables, client.id))
         throw new Refusal(422, 'This client takes no part in the loyalty program.');
       const ledger = ledgerOf(world);

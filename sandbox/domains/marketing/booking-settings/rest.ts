@@ -5,6 +5,7 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import {
   ONLINE_BOOKING_RESOURCE as TYPE,
+  PAID_PLANS_UPSELLING_TYPES,
   PROFILE_TEXT_LIMIT,
   STICKY_BOOKING_SETTINGS,
   type OnlineBookingSettingsValues,
@@ -48,6 +49,16 @@ function readSettings(
   return changes;
 }
 
+/** The membership that clients are offered. */
+function offeredPlan(
+  { tables, own }: Visit,
+  { paidPlansUpsellingType: type, paidPlansUpsellingPlanId: planId }: Partial<ServicesSettingsValues>,
+) {
+  if (!type || !PAID_PLANS_UPSELLING_TYPES.includes(type)) throw refusedField('paidPlansUpsellingType');
+  const plan = type === 'chosen' ? own(tables.membershipTemplates, planId ?? undefined) : undefined;
+  return { paidPlansUpsellingType: type, paidPlansUpsellingPlanId: plan?.id ?? null };
+}
+
 export default restDomain({
   'GET /online-booking-settings': ({ tables, workspace, demand }) => {
     demand('BUSINESS_SETTINGS', 'ONLINE_BOOKING');
@@ -70,7 +81,8 @@ export default restDomain({
     return jsonApi(resource(TYPE.SERVICES_SETTINGS, upsellingOf(tables, workspace.id)));
   },
 
-  'PATCH /services-settings': ({ world, tables, workspace, demand, body }) => {
+  'PATCH /services-settings': (visit) => {
+    const { world, tables, workspace, demand, body } = visit;
     demand('BUSINESS_SETTINGS', 'ONLINE_BOOKING');
     const known = upsellingOf(tables, workspace.id);
     const sent = attributesOf<ServicesSettingsValues>(body);
@@ -78,6 +90,7 @@ export default restDomain({
       ...known,
       serviceUpsellingEnabled: sent.serviceUpsellingEnabled ?? known.serviceUpsellingEnabled,
       paidPlansUpsellingEnabled: sent.paidPlansUpsellingEnabled ?? known.paidPlansUpsellingEnabled,
+      ...(sent.paidPlansUpsellingType && offeredPlan(visit, sent)),
     });
     world.publish({ table: 'onlineBookingSettings', businessId: workspace.id, ids: [workspace.id] });
     return jsonApi(resource(TYPE.SERVICES_SETTINGS, settings));

@@ -1,16 +1,15 @@
 // What a dashboard's widgets are made with. Every figure comes from the sources of the reports, and a source is worked
 // out once for each grouping, however many widgets show it.
-import { CALENDARS, lengthOf, type StepBack } from '#sandbox/domains/reports/figures/periods.ts';
+import { CALENDARS, lengthOf } from '#sandbox/domains/reports/figures/periods.ts';
 import type { Source } from '#sandbox/domains/reports/figures/Source.ts';
 import { tellingChange } from '#sandbox/domains/reports/figures/stats.ts';
 import { type SentFilter, workOut } from '#sandbox/domains/reports/figures/workOut.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { nextDay, readDay } from '#sandbox/world/wallClock.ts';
+import { nextDay } from '#sandbox/world/wallClock.ts';
 import {
   type BreakdownEntry,
   type ChartColorName,
   type ChartColumn,
-  COMPARE_TO,
   type Figure,
   type FigureChange,
   type FigureFormat,
@@ -65,20 +64,6 @@ function columnsFor(period: ReportPeriod) {
   return days <= 31 ? 'day' : days <= 190 ? 'week' : 'month';
 }
 
-/**
- * Beside Monday to Thursday stand those of the week before, beside a month until today the same days of the last one.
- * What has just begun would lose against any whole period.
- */
-function sameDaysBefore(period: ReportPeriod, weekStart: number): StepBack {
-  const days = lengthOf(period);
-  const [first, last] = [readDay(period.dateFrom), readDay(period.dateTo)];
-  const isWeek = days === 1 || CALENDARS.week!.keyOf(period.dateFrom, weekStart) === period.dateFrom;
-  if (days <= 7 && (isWeek || first.day > 1)) return { days: 7 };
-  return first.day === 1
-    ? { months: 12 * (last.year - first.year) + last.month - first.month + 1 }
-    : { days };
-}
-
 const DAY_PARTS: Record<string, Intl.DateTimeFormatOptions> = {
   day: { day: 'numeric', month: 'short' },
   week: { day: 'numeric', month: 'short' },
@@ -91,12 +76,7 @@ export type Board = ReturnType<typeof openBoard>;
 
 export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQuestion) {
   const { words, workspace } = visit;
-  const question = {
-    period,
-    filters,
-    compareTo:
-      compareTo === COMPARE_TO.PREVIOUS_PERIOD ? sameDaysBefore(period, workspace.weekStart) : compareTo,
-  };
+  const question = { period, filters, compareTo };
   const changedBy = new Set(['reportShares']);
   const axis = columnsFor(period);
 

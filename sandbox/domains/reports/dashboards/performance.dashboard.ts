@@ -42,7 +42,7 @@ export default {
     ...overTime(board, SALES),
     rating_over_time: board
       .stepsOf({ of: reviews, measure: 'rating' })
-      .flatMap(({ key, now }) => (now ? { date: key, value: Number(now.value) } : [])),
+      .map(({ key, now }) => ({ date: key, value: now && Number(now.value) })),
     statboxes: {
       appointments: amountOf(board, { of: appointments, measure: 'visits' }),
       clients: amountOf(board, { of: returning, measure: 'clients' }),

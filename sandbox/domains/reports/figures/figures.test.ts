@@ -99,7 +99,7 @@ test('an earlier period stands beside, day by day, and adds up, too', async () =
     groupBy: 'day',
     dateRange: { ...january, compareTo: 'previous_period' },
   });
-  const earlier = { dateFrom: '2025-12-30', dateTo: '2026-01-02' };
+  const earlier = { dateFrom: '2025-12-27', dateTo: '2025-12-30' };
   expect(beside.comparedPeriod).toEqual(earlier);
   const alone = await world.read('sales_summary', { groupBy: 'day', dateRange: earlier });
   expect(rows.map(({ id }) => id)).toEqual(['2026-01-03', '2026-01-04', '2026-01-05', '2026-01-06']);
@@ -107,6 +107,10 @@ test('an earlier period stands beside, day by day, and adds up, too', async () =
     alone.rows.map(({ values }) => values.slice(1)),
   );
   expect(beside.totalBefore('total')).toBe(alone.total('total'));
+
+  const monthToDate = { dateFrom: '2026-03-01', dateTo: '2026-03-19', compareTo: 'previous_period' };
+  const beforeMarch = await world.read('sales_summary', { dateRange: monthToDate });
+  expect(beforeMarch.comparedPeriod).toEqual({ dateFrom: '2026-02-01', dateTo: '2026-02-19' });
 
   const leapDay = { dateFrom: '2025-02-28', dateTo: '2025-03-01', compareTo: 'previous_year' };
   const { comparedPeriod } = await world.read('sales_summary', { dateRange: leapDay });

@@ -54,18 +54,33 @@ interface Comparison {
   besideOf: (day: string) => string;
 }
 
-function wayBack(period: ReportPeriod, compareTo: string | StepBack) {
-  if (typeof compareTo === 'object') return compareTo;
-  return compareTo === COMPARE_TO.PREVIOUS_YEAR ? { years: 1 } : { days: lengthOf(period) };
+/**
+ * Beside Monday to Thursday stand those of the week before, beside a month until today the same days of the last one.
+ * What has just begun would lose against any whole period.
+ */
+function sameDaysBefore(period: ReportPeriod, weekStart: number): StepBack {
+  const days = lengthOf(period);
+  const [first, last] = [readDay(period.dateFrom), readDay(period.dateTo)];
+  const isWeek = days === 1 || firstOfWeek(period.dateFrom, weekStart) === period.dateFrom;
+  if (days <= 7 && (isWeek || first.day > 1)) return { days: 7 };
+  return first.day === 1
+    ? { months: 12 * (last.year - first.year) + last.month - first.month + 1 }
+    : { days };
 }
 
-/** The period that stands beside another: as long as it and right before it, or the same days of an earlier one. */
+function wayBack(period: ReportPeriod, compareTo: string | StepBack, weekStart: number) {
+  if (typeof compareTo === 'object') return compareTo;
+  return compareTo === COMPARE_TO.PREVIOUS_YEAR ? { years: 1 } : sameDaysBefore(period, weekStart);
+}
+
+/** The period that stands beside another, in every report and dashboard. */
 export function comparisonFor(
   period: ReportPeriod | null,
-  compareTo?: string | StepBack | null,
+  compareTo: string | StepBack | null | undefined,
+  weekStart: number,
 ): Comparison | null {
   if (!period || !compareTo || compareTo === COMPARE_TO.NONE) return null;
-  const back = wayBack(period, compareTo);
+  const back = wayBack(period, compareTo, weekStart);
   const { dateFrom, dateTo } = period;
   const within = (day: string) => (day < dateFrom ? dateFrom : day > dateTo ? dateTo : day);
   const last = readDay(dateTo);

@@ -162,7 +162,7 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
 
   // A single record has nothing to stand beside: only the totals do.
   const isOfRecords = Boolean(grouping?.details);
-  const comparison = dayOf ? comparisonFor(period, question.compareTo) : null;
+  const comparison = dayOf ? comparisonFor(period, question.compareTo, visit.workspace.weekStart) : null;
   const end = comparison ? endOfComparison(visit, question) : Infinity;
   const { momentOf } = source;
   if (comparison)
@@ -177,7 +177,13 @@ export function workOut<Row>(visit: Visit, source: Source<Row>, question: Questi
   const { title, type } = (calendar ?? grouping)!;
   const columns: ReportColumn[] = [
     { id: groupBy, title, type },
-    ...[...details, ...shown].map(([id, column]) => ({ id, title: column.title, type: column.type })),
+    ...details.map(([id, { title, type }]) => ({ id, title, type })),
+    ...shown.map(([id, measure]) => ({
+      id,
+      title: measure.title,
+      type: measure.type,
+      ...('ratio' in measure && { isAverage: true }),
+    })),
   ].map((column) => ({ ...column, title: words.say(column.title) }));
 
   const places = placesOf(workspace.currencyCode);

@@ -22,7 +22,7 @@ export function spanOf(visit: Visit, key: PerformancePeriodKey): Span {
   if (key === 'month')
     return {
       period: { dateFrom: `${today.slice(0, 8)}01`, dateTo },
-      compareTo: { months: 1, isUntilNow: true },
+      compareTo: { months: 1 },
     };
   return {
     period: { dateFrom: key === 'week' ? weekStartOf(visit, today) : dateTo, dateTo },

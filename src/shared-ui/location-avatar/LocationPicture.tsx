@@ -12,7 +12,7 @@ const frame = css({ position: 'relative', display: 'grid' });
 const cover = css({ position: 'absolute', inset: '0', display: 'grid' });
 
 /** A location's picture, or a shop front where it has none. */
-export function LocationAvatar({
+export function LocationPicture({
   locationId,
   size = 'l',
 }: {

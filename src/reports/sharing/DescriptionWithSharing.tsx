@@ -1,0 +1,33 @@
+import { Link } from '#src/design-system/links/Link.tsx';
+import { __, n__ } from '#src/reports/texts.ts';
+import { useReportSharing } from './useReportSharing.ts';
+
+type Shares = NonNullable<ReturnType<typeof useReportSharing>['sharedWith']>;
+
+function describeShares(shares: Shares) {
+  const open = shares.filter(({ level }) => level !== 'blocked' && level !== 'owner');
+  if (open.some(({ employeeId, roleId }) => !employeeId && !roleId)) return __('Shared with everyone');
+  return open.length
+    ? n__('Shared with %{count} person or role', 'Shared with %{count} people and roles', open.length)
+    : __('Not shared');
+}
+
+/** What a report tells, and with whom it is shared. For those who may change that it is the way there. */
+export function DescriptionWithSharing({
+  reportId,
+  description,
+}: {
+  reportId: string;
+  description: string | null | undefined;
+}) {
+  const { sharedWith, onSharedWithAction } = useReportSharing(reportId);
+  const summary = sharedWith && describeShares(sharedWith);
+  return (
+    <>
+      {/* It has its line before it is there. */}
+      {description ?? '\u00a0'}
+      {description && summary && '\u00a0· '}
+      {summary && (onSharedWithAction ? <Link text={summary} onAction={onSharedWithAction} /> : summary)}
+    </>
+  );
+}

@@ -31,6 +31,24 @@ async function beginMail(page: Page, template: string) {
 
 test.use({ expectedError: /ApiRequestError|Failed to (fetch|load)/ });
 
+test('words that nobody has written stay here, and the key that undoes brings back one’s own', async ({
+  page,
+}) => {
+  await beginMail(page, 'Blank');
+  await button(page, 'Paragraph').press('Enter');
+  const words = field(page, 'Paragraph');
+  await next(page);
+  await expect(page.getByText('Write your own words here, or remove this block.')).toBeVisible();
+  await words.fill('We are open. Come in!');
+  await button(page, 'Enhance').click();
+  await expect(words).toHaveText('Sample: Come in! We are open.');
+  await expect(button(page, 'Undo')).toBeVisible();
+  await words.press('ControlOrMeta+z');
+  await expect(words).toHaveText('We are open. Come in!');
+  await next(page);
+  await expect(field(page, 'Subject')).toBeVisible();
+});
+
 test('a mail is begun from a template, tried out, sent, opened and followed', async ({ page, world }) => {
   await beginMail(page, 'Tips for home');
   await next(page);

@@ -5,7 +5,9 @@ import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { store } from '#src/core/store/store.ts';
 import { type Deal, dealSelectors } from '#src/marketing/deals/dealModels.ts';
 import { readDeals } from '#src/marketing/deals/dealsApi.ts';
+import { createBlock } from '#src/marketing/email-builder/blockKinds.ts';
 import { mailLink, SOCIAL_FIELDS } from '#src/marketing/email-builder/blockLooks.ts';
+import { blocksToPlainText } from '#src/marketing/email-builder/blocksToPlainText.ts';
 import {
   type EmailBlock,
   type ImageBlock,
@@ -65,10 +67,17 @@ const socialErrors = (block: SocialBlock) =>
     ),
   );
 
+const wordsOf = (block: EmailBlock) => blocksToPlainText({ getByName: () => undefined })([block]);
+
 /** Nothing of it holds a change back: the mail can't be sent as long as it is so. */
 export async function findBlockErrors(block: EmailBlock): Promise<BlockErrors> {
   if (!isKnownBlock(block)) return NONE;
   switch (block.type) {
+    case 'title':
+    case 'paragraph': {
+      const isUnwritten = wordsOf(block) === wordsOf(createBlock(block.type));
+      return isUnwritten ? { content: __('Write your own words here, or remove this block.') } : NONE;
+    }
     case 'button':
       return only({ link: linkError(block.link, __('Link is required')) });
     case 'image':

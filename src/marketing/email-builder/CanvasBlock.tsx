@@ -3,6 +3,7 @@ import { memo, type MouseEvent, use, useRef, useState } from 'react';
 import { isTouchDevice } from '#src/core/browser/touch.ts';
 import { css, cx, recipe } from '#src/design-system/foundations/css.ts';
 import { SORTABLE_TRANSITION, translationOf } from '#src/design-system/sortable/sortableMovement.ts';
+import { useUndoKey } from '#src/marketing/shared/useUndoKey.ts';
 import { __ } from '#src/marketing/texts.ts';
 import type { RichTextWriter } from '#src/shared-ui/rich-text/InlineRichText.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -63,6 +64,7 @@ export const CanvasBlock = memo(function CanvasBlock({ id }: { id: string }) {
 function ShownBlock({ block }: { block: EmailBlock }) {
   const { id } = block;
   const { displayBlock, ...generation } = useBlockContentGeneration(block);
+  useUndoKey(() => document.getElementById(id), generation.undoGeneration);
   const theme = useAppState((state) => state.theme);
   const isSelected = useAppState((state) => state.views.meta?.selectedBlockId === id);
   const dispatch = useAppDispatch();

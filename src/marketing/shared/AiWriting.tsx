@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { ArrowUndoIcon } from '#src/design-icons/ArrowUndoIcon.tsx';
@@ -6,6 +6,7 @@ import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { __ } from '#src/marketing/texts.ts';
+import { useUndoKey } from './useUndoKey.ts';
 import { writingFailureText } from './writingFailure.ts';
 
 const buttons = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
@@ -71,21 +72,9 @@ export function AiWriting({
     onChange(value.replace(last!.written, () => last!.before));
     setLast(undefined);
   }
-  // The browser takes back only what was typed: until somebody types on, its key takes back the written words.
-  const undoByKey = useEffectEvent((event: KeyboardEvent) => {
-    const isUndo = (event.ctrlKey || event.metaKey) && !event.shiftKey && event.key.toLowerCase() === 'z';
-    if (!isUndo || value.trim() !== last?.written) return;
-    event.preventDefault();
-    // The editor would take back one more step.
-    event.stopPropagation();
-    undo();
-  });
-  useEffect(() => {
-    const field = row.current?.closest('[data-ai-field]');
-    const listen = (event: Event) => undoByKey(event as KeyboardEvent);
-    field?.addEventListener('keydown', listen, { capture: true });
-    return () => field?.removeEventListener('keydown', listen, { capture: true });
-  }, []);
+  // Until somebody types on.
+  const isUntouched = value.trim() === last?.written;
+  useUndoKey(() => row.current?.closest('[data-ai-field]'), isUntouched ? undo : undefined);
 
   return (
     <div ref={row} className={buttons}>

@@ -41,6 +41,27 @@ test('a deal becomes a reward of who gets the mail, and of nobody else', () => {
   expect(world.outbox[0]!.html).toContain(`/providers/5?offer=${cause}`);
 }, 30_000);
 
+test('the button of a mail with a deal leads to a booking with it', async () => {
+  const { ask, control } = await openWorld();
+  const change = (attributes: object) =>
+    ask(`/api/${NOTIFICATION_TYPES_RESOURCE}/BIRTHDAY`, { method: 'PUT', body: { data: { attributes } } });
+  const deal = {
+    discountType: 'percentage',
+    discountValue: '20',
+    allServices: true,
+    includedServicePricingLevelIds: [],
+    includedPackageIds: [],
+  };
+  await change({ deal });
+  await change({ status: 'ENABLED' });
+  await control('clock', { advance: 'P14D' });
+  const sent = (await control('outbox')) as { html?: string }[];
+  const mail = sent.find(({ html }) => html?.includes('20% off'))!;
+  const { pathname, search } = new URL(/href="([^"]*offer=[^"]*)"/.exec(mail.html!)![1]!);
+  const page = await ask(pathname + search.replaceAll('&amp;', '&'));
+  expect([page.status, page.url]).toEqual([200, expect.stringMatching(/\/book-now\/.+\/services\?offer=/)]);
+}, 30_000);
+
 test('at the head of a mail stands only what the gallery has', async () => {
   const { ask } = await openWorld();
   const address = `/api/${NOTIFICATION_TYPES_RESOURCE}/REMINDER_1`;

@@ -67,6 +67,30 @@ test('an appointment, a service and a product are paid in cash and become a sale
   expect(await stockOfShampoo(page)).toBe(stock - 1);
 });
 
+test('a till that goes on at once shows the next sale, unless there is change to give', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/setup/sales/pay-now');
+  await page.getByLabel('When a sale is paid').selectOption('Start the next sale');
+  await expect(page.getByText('Location saved')).toBeVisible();
+  await openNewSale(page, world);
+  await add(page, 'Fringe trim');
+  await continueToPayment(page);
+  await lineUpCash(page, '12');
+  await button(page, 'Pay now').click();
+  await expect(page.getByText('The sale is paid.')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
+
+  await add(page, 'Fringe trim');
+  await continueToPayment(page);
+  await button(page, 'Cash').click();
+  await page.getByRole('textbox', { name: 'Amount given' }).fill('20');
+  await button(page, 'Add payment').click();
+  await button(page, 'Pay now').click();
+  await expect(page.locator('[data-qa="change"]')).toContainText('£8.00');
+});
+
 test('a payment that is taken back before the server has answered stays away', async ({ page, world }) => {
   await openNewSale(page, world);
   await add(page, 'Cut and finish');

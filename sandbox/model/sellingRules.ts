@@ -1,7 +1,7 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 import type { TipSettingsAttributes } from '#src/checkout/wire.ts';
-import type { QuickPayKind, ReceiptDetailsValues } from '#src/settings/wire.ts';
+import type { FullyPaidAction, QuickPayKind, ReceiptDetailsValues } from '#src/settings/wire.ts';
 
 /** A single rate, or a group of single rates that are all taken on the same base. */
 export interface TaxRate {
@@ -36,7 +36,7 @@ export interface LocationSelling {
   /** Since when a French location sells in the certified fiscal mode. */
   fiscalActivatedAt?: string;
   /** What the checkout does by default once an order is fully paid. */
-  fullyPaidAction?: string;
+  fullyPaidAction?: FullyPaidAction;
   /** Without them it follows the business. */
   tipping?: TipSettingsAttributes;
   invoiceNote: string;

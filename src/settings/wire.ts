@@ -300,6 +300,10 @@ export interface OpeningHoursRange {
   endTime: number;
 }
 
+/** What the checkout does once a sale is fully paid. */
+export const FULLY_PAID_ACTIONS = ['SHOW_SALE', 'NEW_SALE'] as const;
+export type FullyPaidAction = (typeof FULLY_PAID_ACTIONS)[number];
+
 /** A primary business type and the related ones. */
 export const MOST_BUSINESS_TYPES = 4;
 

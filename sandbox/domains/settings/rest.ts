@@ -33,6 +33,7 @@ export function locationResource(tables: Tables, location: Location) {
       isOnline,
       deletedAt,
       invoiceNote,
+      fullyPaidAction: selling?.fullyPaidAction ?? 'SHOW_SALE',
     },
     {
       defaultServiceTaxRate: taxLink(selling?.defaultServiceTaxRateId),

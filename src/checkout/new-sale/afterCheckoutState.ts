@@ -3,7 +3,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { PIN_SWITCHING_FLAGS } from '#src/accounts/pin-switching/pinSwitchingFlags.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
+import { newSaleUrl } from '#src/checkout/paths.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 
@@ -56,4 +59,19 @@ export function useLockScreenAfterCheckout(isReady: boolean, willPrint: boolean)
     onAfterCheckout();
   });
   useEffect(() => lockOnce(), [isDue]);
+}
+
+/** For a till that goes on with the next client at once. It is decided when the sale is first seen. */
+export function useNextSaleAfterCheckout(
+  isReady: boolean,
+  isWanted: boolean,
+  locationId: string | undefined,
+) {
+  const [wasSoldHere] = useState(() => Boolean(asked().shouldLockTheScreen));
+  const goOnce = useEffectEvent(() => {
+    if (!isReady || !wasSoldHere || !isWanted) return;
+    toastService.addSuccessToast(__('The sale is paid.'));
+    redirectTo(newSaleUrl({ locationId }));
+  });
+  useEffect(() => goOnce(), [isReady]);
 }

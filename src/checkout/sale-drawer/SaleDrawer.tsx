@@ -1,17 +1,21 @@
 import { use, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { SumRow } from '#src/checkout/cart/TotalsRow.tsx';
 import {
   useLockScreenAfterCheckout,
+  useNextSaleAfterCheckout,
   useOpenPrintModalAfterCheckout,
 } from '#src/checkout/new-sale/afterCheckoutState.ts';
 import { RefundModal, RefundPaymentModal, RefundTipModal } from '#src/checkout/refund/RefundModal.tsx';
 import { SaleActivity } from '#src/checkout/sale-activity/SaleActivity.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { PAYMENT_STATUSES } from '#src/checkout/wire.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { useModalMatch } from '#src/core/routing/modalPlaces.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import type { StoreState } from '#src/core/store/store.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
@@ -37,7 +41,13 @@ export default function SaleDrawer({ saleId }: { saleId: string }) {
   const { sale, isPrintReceipts, error, retry } = useSale(saleId);
   const canPrintInvoice = Boolean(sale && !sale.voided);
   useOpenPrintModalAfterCheckout({ saleId: sale?.id, print: printReceipt, isPrintReceipts, canPrintInvoice });
-  useLockScreenAfterCheckout(Boolean(sale), isPrintReceipts && canPrintInvoice);
+  const willPrint = isPrintReceipts && canPrintInvoice;
+  useLockScreenAfterCheckout(Boolean(sale), willPrint);
+  const location = useSelector((state: StoreState) => locationSelectors.getLocation(state, sale?.locationId));
+  // Change is counted out first.
+  const isDone = sale?.paymentStatus === 'PAID' && !sale.payments?.some((one) => Number(one?.change) > 0);
+  const startsNext = isDone && !willPrint && location?.fullyPaidAction === 'NEW_SALE';
+  useNextSaleAfterCheckout(Boolean(sale), startsNext, location?.id);
 
   // A later read that fails takes nothing off the screen, least of all an open form.
   const [lastRead, setLastRead] = useState(sale);

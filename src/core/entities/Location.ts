@@ -1,5 +1,10 @@
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
-import type { LocationAddress, LocationBillingDetails, OpeningHoursRange } from '#src/settings/wire.ts';
+import type {
+  FullyPaidAction,
+  LocationAddress,
+  LocationBillingDetails,
+  OpeningHoursRange,
+} from '#src/settings/wire.ts';
 import type { LocationOnlineProfile } from './LocationOnlineProfile.ts';
 
 /** A place where the business works. Deleted ones stay, with `deletedAt`. */
@@ -23,6 +28,7 @@ export interface Location {
   defaultServiceTaxRate?: string | null;
   /** Printed on its clients' invoices. */
   invoiceNote?: string | null;
+  fullyPaidAction?: FullyPaidAction;
   onlineProfile?: LocationOnlineProfile | null;
   deletedAt: string | null;
   postcode?: string | null;

@@ -9,6 +9,7 @@ import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlacehold
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { __ } from '#src/settings/texts.ts';
 import type { QuickPayKind } from '#src/settings/wire.ts';
+import { AfterPaymentCard } from './AfterPaymentCard.tsx';
 import { QuickPayPriorityModal } from './QuickPayPriorityModal.tsx';
 import { QUICK_PAY_LABELS, useQuickPaySettings } from './quickPaySettings.ts';
 
@@ -26,6 +27,7 @@ function QuickPayPage() {
       description={__('Take the payment for an appointment with one press')}
     >
       <QuickPayCard priorities={priorities} />
+      <AfterPaymentCard />
       {priorities && <QuickPayPriorityModal.Route priorities={priorities} />}
     </SettingsSubpage>
   );

@@ -1,5 +1,7 @@
 import { visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { FULLY_PAID_ACTIONS } from '#src/settings/wire.ts';
 
 export default {
   Mutation: {
@@ -9,10 +11,11 @@ export default {
       visit,
     ) => {
       visit.demand('POINT_OF_SALE_SETTINGS');
-      const { id } = visibleLocation(visit, input.locationId);
-      const { fullyPaidAction } = visit.tables.locationSelling.change(id, {
-        fullyPaidAction: input.defaultAction,
-      });
+      const { id, businessId } = visibleLocation(visit, input.locationId);
+      const action = FULLY_PAID_ACTIONS.find((one) => one === input.defaultAction);
+      if (!action) throw new Refusal(422, `There are: ${FULLY_PAID_ACTIONS.join(', ')}.`);
+      const { fullyPaidAction } = visit.tables.locationSelling.change(id, { fullyPaidAction: action });
+      visit.world.publish({ table: 'locations', businessId, ids: [id] });
       return { settings: { locationId: id, defaultAction: fullyPaidAction } };
     },
   },

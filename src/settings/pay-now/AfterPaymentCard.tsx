@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { Location } from '#src/core/entities/Location.ts';
+import { readLocationList } from '#src/core/entities/locationsApi.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { orFail } from '#src/core/graphql/answers.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { SettingsLocationSelect } from '#src/settings/receipts/SettingsLocationSelect.tsx';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { useOptimisticValue } from '#src/settings/shared/useOptimisticValue.ts';
+import { __ } from '#src/settings/texts.ts';
+import { FULLY_PAID_ACTIONS, type FullyPaidAction } from '#src/settings/wire.ts';
+import { settings_updateFullyPaidOrderCheckoutSettings as saveSettings } from './afterPayment.graphql.ts';
+
+const ACTION_NAMES: Record<FullyPaidAction, () => string> = {
+  SHOW_SALE: () => __('Show the sale'),
+  NEW_SALE: () => __('Start the next sale'),
+};
+
+async function saveAction(locationId: string, defaultAction: FullyPaidAction) {
+  await withOutcome(
+    orFail(mainGraphqlClient.mutation(saveSettings, { input: { locationId, defaultAction } })),
+    {
+      done: __('Location saved'),
+      failed: __('The location could not be saved'),
+    },
+  );
+  await readLocationList();
+}
+
+function ActionSelect({ location: { id, fullyPaidAction = 'SHOW_SALE' } }: { location: Location }) {
+  const [action, setAction] = useOptimisticValue<FullyPaidAction>({
+    initialValue: fullyPaidAction,
+    action: (value) => saveAction(id, value),
+  });
+  return (
+    <Select
+      label={__('When a sale is paid')}
+      description={__('A sale stays open while there is change to give or a receipt to print.')}
+      value={action}
+      onChange={({ target }) => void setAction(target.value as FullyPaidAction)}
+    >
+      {FULLY_PAID_ACTIONS.map((one) => (
+        <Select.Option key={one} value={one}>
+          {ACTION_NAMES[one]()}
+        </Select.Option>
+      ))}
+    </Select>
+  );
+}
+
+/** What the checkout of each location does once a sale is fully paid. */
+export function AfterPaymentCard() {
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const [chosenId, setChosenId] = useState<string>();
+  const location = locations.find(({ id }) => id === chosenId) ?? locations[0];
+  if (!location) return null;
+  return (
+    <SettingsCard title={__('After the payment')}>
+      <SettingsLocationSelect value={location.id} onChange={setChosenId} />
+      <ActionSelect key={location.id} location={location} />
+    </SettingsCard>
+  );
+}

@@ -45,8 +45,6 @@ export default async function keeping(): Promise<Measurement[]> {
   keeper.prepareLater();
   while (!keeper.isPrepared) await sleep(50);
   const first = await addClient(DEMO);
-  // With as many sales as the other one.
-  worldNamed('plain').visit('main', { paidVisits: Infinity });
   await addClient('plain');
   const sale = await sideBySide(
     () => sell(DEMO),

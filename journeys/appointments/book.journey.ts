@@ -23,6 +23,7 @@ import {
   UPDATE,
 } from './booking.ts';
 import { boxOf, button } from '#journeys/locators.ts';
+import { BOOKING_STATUS } from '#src/core/wire.ts';
 
 const box = (page: Page, service: string) => bookings(page).filter({ hasText: service });
 const editor = (page: Page) => page.getByRole('region', { name: 'Edit service' });
@@ -423,8 +424,12 @@ test('a salon without services leads from the booking to its menu', async ({ pag
   await expect(page.getByRole('heading', { level: 1, name: 'Service menu' })).toBeVisible();
 });
 
-test('a completed appointment is not edited, but booked again', async ({ page, world }) => {
-  const [bookingId] = (await findCase(world, 'a review')).bookingIds;
+test('a completed appointment that nobody has paid is not edited, but booked again', async ({
+  page,
+  world,
+}) => {
+  const { bookingIds } = await findCase(world, 'every status');
+  const bookingId = bookingIds[Object.values(BOOKING_STATUS).indexOf('COMPLETED')]!;
   const answerHowToPay = await world.hold({ operation: 'quickPayConfigForAppointment' });
   await page.goto(`/appointments/${bookingId}`);
   await expect(drawer(page)).toContainText('Completed', { timeout: SALON_IS_BUILT });

@@ -29,57 +29,60 @@ async function filterBy(page: Page, label: string, choice: string) {
   await button(page, 'Apply').click();
 }
 
-test('a sale, its refund and a void show in both lists at once, and totals and files agree', async ({
-  page,
-}) => {
-  test.slow();
-  await page.goto('/sales/list?report-date-shortcut=today');
-  await expect(page.getByText('No results found')).toBeVisible({ timeout: SALON_IS_BUILT });
-  async function sell(amount: string, ...names: string[]) {
-    await button(page, /^(Create new sale|Add new)$/).click();
-    await expectDrawer(page);
-    await add(page, ...names);
-    await payInCash(page, amount);
-    await expect(qa(page, 'paid')).toContainText(`£${amount}.00`);
+test.describe('in the morning, before anybody has paid', () => {
+  test.use({ at: '2026-03-19T08:30:00Z' });
+  test('a sale, its refund and a void show in both lists at once, and totals and files agree', async ({
+    page,
+  }) => {
+    test.slow();
+    await page.goto('/sales/list?report-date-shortcut=today');
+    await expect(page.getByText('No results found')).toBeVisible({ timeout: SALON_IS_BUILT });
+    async function sell(amount: string, ...names: string[]) {
+      await button(page, /^(Create new sale|Add new)$/).click();
+      await expectDrawer(page);
+      await add(page, ...names);
+      await payInCash(page, amount);
+      await expect(qa(page, 'paid')).toContainText(`£${amount}.00`);
+      await closeDrawer(page);
+    }
+    await sell('50', 'Fringe trim', 'Blow-dry');
+    await expect(rows(page)).toHaveText([/-1Walk-InCompleted.*£50.00/]);
+
+    await act(row(page, /-1\D/), 'Refund sale');
+    await page.getByRole('checkbox', { name: 'All items' }).uncheck();
+    await qa(page, 'refund-row').filter({ hasText: 'Fringe trim' }).getByRole('checkbox').check();
+    await sendRefund(page);
+    await expect(qa(page, 'paid')).toContainText('£12.00');
     await closeDrawer(page);
-  }
-  await sell('50', 'Fringe trim', 'Blow-dry');
-  await expect(rows(page)).toHaveText([/-1Walk-InCompleted.*£50.00/]);
+    await expect(rows(page)).toHaveText([/-2\D.*Refunded.*−£12.00/, /-1\D.*£50.00/]);
+    await expect(totals(page)).toContainText('£38.00');
 
-  await act(row(page, /-1\D/), 'Refund sale');
-  await page.getByRole('checkbox', { name: 'All items' }).uncheck();
-  await qa(page, 'refund-row').filter({ hasText: 'Fringe trim' }).getByRole('checkbox').check();
-  await sendRefund(page);
-  await expect(qa(page, 'paid')).toContainText('£12.00');
-  await closeDrawer(page);
-  await expect(rows(page)).toHaveText([/-2\D.*Refunded.*−£12.00/, /-1\D.*£50.00/]);
-  await expect(totals(page)).toContainText('£38.00');
+    await sell('12', 'Fringe trim');
+    await expect(totals(page)).toContainText('£50.00');
+    await row(page, /-3\D/).getByRole('link').first().click();
+    await voidOpenSale(page);
+    await closeDrawer(page);
+    await expect(row(page, /-3\D/)).toContainText('Voided');
+    await row(page, /-3\D/).getByRole('button', { name: 'Actions' }).click();
+    await expect(option(page, 'View sale')).toBeVisible();
+    await expect(option(page, 'Email receipt')).toBeHidden();
+    await page.keyboard.press('Escape');
+    await expect(totals(page)).toContainText('£38.00');
+    expect((await exported(page))('Total')).toEqual(['0', '-12.00', '50.00', '38.00']);
 
-  await sell('12', 'Fringe trim');
-  await expect(totals(page)).toContainText('£50.00');
-  await row(page, /-3\D/).getByRole('link').first().click();
-  await voidOpenSale(page);
-  await closeDrawer(page);
-  await expect(row(page, /-3\D/)).toContainText('Voided');
-  await row(page, /-3\D/).getByRole('button', { name: 'Actions' }).click();
-  await expect(option(page, 'View sale')).toBeVisible();
-  await expect(option(page, 'Email receipt')).toBeHidden();
-  await page.keyboard.press('Escape');
-  await expect(totals(page)).toContainText('£38.00');
-  expect((await exported(page))('Total')).toEqual(['0', '-12.00', '50.00', '38.00']);
-
-  await goTo(page, 'Transactions');
-  await expect(rows(page).first(), 'the list begins with today').toContainText('−£12.00');
-  await button(page, 'Month to date').click();
-  await page.getByRole('combobox', { name: 'Date range' }).selectOption({ label: 'Today' });
-  await button(page, 'Apply').click();
-  await expect(rows(page)).toHaveText([/Refund.*Cash.*−£12.00/, /Sale.*Cash.*£50.00/]);
-  await expect(totals(page)).toContainText('£38.00');
-  expect((await exported(page))('Amount')).toEqual(['-12.00', '50.00', '38.00']);
-  await sell('12', 'Fringe trim');
-  await expect(totals(page)).toContainText('£50.00');
-  await filterBy(page, 'Type', 'Refund');
-  await expect(rows(page)).toHaveText([/−£12.00/]);
+    await goTo(page, 'Transactions');
+    await expect(rows(page).first(), 'the list begins with today').toContainText('−£12.00');
+    await button(page, 'Month to date').click();
+    await page.getByRole('combobox', { name: 'Date range' }).selectOption({ label: 'Today' });
+    await button(page, 'Apply').click();
+    await expect(rows(page)).toHaveText([/Refund.*Cash.*−£12.00/, /Sale.*Cash.*£50.00/]);
+    await expect(totals(page)).toContainText('£38.00');
+    expect((await exported(page))('Amount')).toEqual(['-12.00', '50.00', '38.00']);
+    await sell('12', 'Fringe trim');
+    await expect(totals(page)).toContainText('£50.00');
+    await filterBy(page, 'Type', 'Refund');
+    await expect(rows(page)).toHaveText([/−£12.00/]);
+  });
 });
 
 test('totals and file cover every page; cells open their drawers, and closing keeps the place', async ({
@@ -95,7 +98,8 @@ test('totals and file cover every page; cells open their drawers, and closing ke
 
   const amounts = (await exported(page))('Total').map((amount) => Math.round(Number(amount) * 100));
   const total = amounts.pop()!;
-  await expect(qa(page, 'paging-text')).toHaveText(`Viewing 26 - 50 of ${amounts.length} results`);
+  const count = amounts.length.toLocaleString('en');
+  await expect(qa(page, 'paging-text')).toHaveText(`Viewing 26 - 50 of ${count} results`);
   expect(amounts.reduce((sum, amount) => sum + amount)).toBe(total);
   await expect(totals(page)).toContainText((total / 100).toLocaleString('en', { minimumFractionDigits: 2 }));
   await expect(rows(page).first()).toContainText((amounts[25]! / 100).toFixed(2));

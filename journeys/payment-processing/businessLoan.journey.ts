@@ -55,7 +55,7 @@ test.describe('on the first of March', () => {
 });
 
 test('a loan in Sydney is read with its repayments, and none by hand is offered', async ({ page, world }) => {
-  await world.seed({ salon: 'Sydney', counts: { paidVisits: 100 } });
+  await world.seed({ salon: 'Sydney' });
   await world.rule({ operation: 'payments_grants', status: 500 });
   await page.goto(LOANS);
   await button(page, /Retry|Try again/).click();

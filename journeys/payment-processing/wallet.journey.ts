@@ -23,7 +23,7 @@ test('a sale by card shows in an open wallet less its fee, and can be paid out a
 }) => {
   await page.goto(walletOf(MARYLEBONE));
   await expect(days(page).first()).toContainText('Today');
-  const [before, count] = [await amountIn(page, 'pending-balance'), await entries(page).count()];
+  const before = await amountIn(page, 'pending-balance');
   const today = cents(await days(page).first().innerText());
 
   const till = await openAs('owner');
@@ -35,7 +35,7 @@ test('a sale by card shows in an open wallet less its fee, and can be paid out a
   await world.advance('PT3S');
   await expect(saleTitle(till)).toBeVisible();
 
-  await expect(entries(page)).toHaveCount(count + 1);
+  await expect(entries(page).first()).toContainText('£57.10');
   await expect(async () => expect(cents(await days(page).first().innerText())).toBe(today + 5710)).toPass();
   await expect(async () =>
     expect(await amountIn(page, 'pending-balance')).toBeCloseTo(before + 57.1),
@@ -109,8 +109,9 @@ test.describe('who sells as a merchant', () => {
       .click();
     await page.getByRole('menuitem', { name: 'Wallet' }).click();
     await button(page, 'Ok, got it').click();
-    await expect(entries(page)).toHaveCount(2);
-    await expect(qa(page, 'pending-balance')).toContainText('£70.00');
+    await expect(qa(page, 'pending-balance')).toContainText('£');
+    await expect(entries(page).first()).toBeVisible();
+    const [count, pending] = [await entries(page).count(), await qa(page, 'pending-balance').textContent()];
 
     const answer = await world.hold({ address: '/entries', times: 1 });
     await qa(page, 'switch-wallet').click();
@@ -120,8 +121,8 @@ test.describe('who sells as a merchant', () => {
     await qa(page, 'switch-wallet').click();
     await page.getByRole('menuitem', { name: 'Merchant wallet' }).click();
     await answer();
-    await expect(entries(page)).toHaveCount(2);
-    await expect(qa(page, 'pending-balance')).toContainText('£70.00');
+    await expect(entries(page)).toHaveCount(count);
+    await expect(qa(page, 'pending-balance')).toHaveText(pending!);
   });
 });
 

@@ -219,7 +219,7 @@ test.describe('who sells as a merchant', () => {
     await button(page, /^Send £/).click();
     await askForCode(page);
     await enterCode(page, world);
-    await expect(page.getByRole('heading', { name: /^£[\d.]+ sent$/ })).toBeVisible();
+    await expect(page.getByRole('heading', { name: /^£[\d.,]+ sent$/ })).toBeVisible();
     await button(page, 'Done').click();
     await expect(qa(page, 'settled-balance')).toContainText('-');
   });

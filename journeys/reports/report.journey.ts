@@ -19,33 +19,36 @@ async function open(page: Page, address: string) {
   await expect(totals(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
 }
 
-test('what is sold and refunded over a report counts in it at once, however it is grouped', async ({
-  page,
-}) => {
-  test.slow();
-  await page.goto('/analytics/reports/sales_summary?shortcut=today');
-  await expect(page.getByText('No results found')).toBeVisible({ timeout: SALON_IS_BUILT });
-  const { pathname, search } = new URL(page.url());
-  await page.goto(`${pathname}/drawer/new-sale${search}`);
-  await add(page, 'Fringe trim', 'Blow-dry');
-  await payInCash(page, '50');
-  await expect(totals(page)).toContainText('£50.00');
-  await choose(page, 'Refund sale');
-  await page.getByRole('checkbox', { name: 'All items' }).uncheck();
-  await qa(page, 'refund-row').filter({ hasText: 'Fringe trim' }).getByRole('checkbox').check();
-  await sendRefund(page);
-  await closeDrawer(page);
-  for (const name of ['Service or product', 'Location', 'Team member', 'Sale', 'Day']) {
-    await groupBy(page, name);
-    await expect(header(page, name).first()).toBeVisible();
-    await expect(totals(page)).toContainText('£38.00');
-  }
-  const copied = page.url();
-  await page.goto('/sales/list?report-date-shortcut=today');
-  await expect(qa(page, 'totals-row')).toContainText('£38.00');
-  await page.goto(copied);
-  await expect(header(page, 'Day')).toBeVisible();
-  await expect(choice(page, 'Group by')).toHaveValue('day');
+test.describe('in the morning, before anybody has paid', () => {
+  test.use({ at: '2026-03-19T08:30:00Z' });
+  test('what is sold and refunded over a report counts in it at once, however it is grouped', async ({
+    page,
+  }) => {
+    test.slow();
+    await page.goto('/analytics/reports/sales_summary?shortcut=today');
+    await expect(page.getByText('No results found')).toBeVisible({ timeout: SALON_IS_BUILT });
+    const { pathname, search } = new URL(page.url());
+    await page.goto(`${pathname}/drawer/new-sale${search}`);
+    await add(page, 'Fringe trim', 'Blow-dry');
+    await payInCash(page, '50');
+    await expect(totals(page)).toContainText('£50.00');
+    await choose(page, 'Refund sale');
+    await page.getByRole('checkbox', { name: 'All items' }).uncheck();
+    await qa(page, 'refund-row').filter({ hasText: 'Fringe trim' }).getByRole('checkbox').check();
+    await sendRefund(page);
+    await closeDrawer(page);
+    for (const name of ['Service or product', 'Location', 'Team member', 'Sale', 'Day']) {
+      await groupBy(page, name);
+      await expect(header(page, name).first()).toBeVisible();
+      await expect(totals(page)).toContainText('£38.00');
+    }
+    const copied = page.url();
+    await page.goto('/sales/list?report-date-shortcut=today');
+    await expect(qa(page, 'totals-row')).toContainText('£38.00');
+    await page.goto(copied);
+    await expect(header(page, 'Day')).toBeVisible();
+    await expect(choice(page, 'Group by')).toHaveValue('day');
+  });
 });
 
 test('too many days for a table are said to be, and a month for each row is not', async ({ page }) => {

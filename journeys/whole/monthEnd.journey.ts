@@ -229,8 +229,6 @@ for (const [name, device] of Object.entries(DEVICES))
       openAs,
     }) => {
       test.setTimeout(600_000);
-      // Clients have paid by card all the time.
-      await world.seed({ salon: 'main', counts: { paidVisits: 300 } });
       await page.goto('/');
       await expect(bookings(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
 

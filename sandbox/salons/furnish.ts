@@ -11,7 +11,7 @@ export function furnish(ground: Ground, businessId: string, only?: ReadonlySet<s
   const atOnce: (() => void)[] = [];
   for (const { tables, salons, isLarge, fill } of FILLINGS) {
     if (salons && !salons.includes(ground.salon)) continue;
-    if (only && !tables.every((name) => only.has(name))) continue;
+    if (only && !(tables.length && tables.every((name) => only.has(name)))) continue;
     let isBegun = false;
     const run = () => {
       if (isBegun) return;

@@ -65,8 +65,6 @@ const FIRST_HOME = '5';
 
 /** The world of a browser without a cookie. */
 export const DEMO = 'demo';
-/** Whoever looks round there sees a salon that earns. Tests do without: it takes time, and they count on their sums. */
-const DEMO_COUNTS = { paidVisits: Infinity };
 
 /** Stores what is entered into a world. */
 export interface WorldKeeper {
@@ -219,7 +217,7 @@ export class World {
   }
 
   #groundOf(salon: string): Ground {
-    const counts = { ...(this.name === DEMO && DEMO_COUNTS), ...this.#opened.get(salon) };
+    const counts = this.#opened.get(salon) ?? {};
     return { salon, tables: this.#tables!, clock: this.clock, cases: this.cases, counts };
   }
 

@@ -27,8 +27,8 @@ const UPDATE = `mutation ($input: Appointments_UpdateAppointmentInput!) {
 
 const VERSION = 'query ($id: ID) { appointment: Appointments_appointment(id: $id) { version } }';
 
-export async function openSalon() {
-  const { ask, query, control } = await openWorld();
+export async function openSalon(at?: string) {
+  const { ask, query, control } = await openWorld(at);
   async function send(document: unknown, variables: object = {}) {
     const { data, errors } = await query(document as string, '/graphql', variables);
     expect(errors).toBeUndefined();

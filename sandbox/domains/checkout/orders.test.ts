@@ -269,10 +269,16 @@ test('the stylist finds every draft, and of the sales only her own, in the list 
   const sell = async () => pay(await lineUp(await cart(['Colour shampoo']), '22', 'OTHER'));
   const theirs = await sell();
   await control('session', { person: 'stylist' });
-  const own = await sell();
   const filter = { statuses: ['COMPLETED'], fromDate: '2025-03-19' };
-  const { edges, totalCount } = (await ask(orders, { first: 9, filter })).data.orders;
-  expect([totalCount, edges[0].node.id]).toEqual([1, own.id]);
+  const listed = async () => (await ask(orders, { first: 9, filter })).data.orders;
+  const { totalCount: before } = await listed();
+  const own = await sell();
+  const { edges, totalCount } = await listed();
+  const ids = edges.map(({ node }: { node: Order }) => node.id);
+  expect([totalCount, ids[0]]).toEqual([before + 1, own.id]);
+  // The newest come first.
+  expect(ids).not.toContain(theirs.id);
+  for (const id of ids) expect((await ask(orderQuery, { id })).errors).toBeUndefined();
   expect((await ask(orderQuery, { id: theirs.id })).errors[0].extensions.code).toBe('FORBIDDEN');
   expect((await ask(orders, { first: 1 })).data.orders.totalCount).toBeGreaterThan(9);
 });

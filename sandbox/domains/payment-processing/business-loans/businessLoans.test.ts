@@ -92,7 +92,7 @@ test('an offer becomes a loan once it is prepared and signed, and the money is i
 
 test('a running loan is paid back from what cards bring in', async () => {
   const { query, control } = await openWorld();
-  await control('seed', { salon: 'Sydney', counts: { paidVisits: 1000 } });
+  await control('seed', { salon: 'Sydney' });
   const read = async () =>
     (
       await query(`{ grants: AdyenPlatform_grants {

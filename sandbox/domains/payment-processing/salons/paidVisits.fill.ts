@@ -2,13 +2,13 @@ import { BY_CARD, openPast, type Paid } from '#sandbox/domains/checkout/salons/p
 import { describeCard } from '#sandbox/engines/payments/cards.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment, renumber } from '#sandbox/engines/prices/appointmentCart.ts';
-import { priceCart, type PricedCart } from '#sandbox/engines/prices/priceCart.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import { workspaceTipSettings } from '#sandbox/engines/tips/tipSettings.ts';
-import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Cart, Tip } from '#sandbox/model/orders.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
-import type { Site } from '#sandbox/salons/Site.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';
 import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 
@@ -16,41 +16,36 @@ import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 const MINUTES_TO_PAY = 15;
 
 /**
- * With `counts.paidVisits` so many of the visits that are over have been paid, each at its own time and at the prices
- * that were agreed. It comes after the clients' fillings, which still book some.
+ * Every visit that is over has been paid, at its own time and at the prices that were agreed: the books agree with the
+ * calendar. It comes after the clients' fillings, which still book some.
  */
 export default {
   tables: [],
   fill(site) {
-    const { tables, business, random, clock, counts } = site;
-    if (!counts.paidVisits) return;
+    const { tables, business, random, clock } = site;
     const past = openPast(site, 600_000, 'V');
     const cash = past.paidBy('Cash');
-    const priceOf = createPricer();
+    const agreed = openPriceBook(tables);
     const takesTips = workspaceTipSettings(tables, business.id).enabledDuringCheckout;
+    const endOf = ({ date, startInSeconds, segments }: Booking) =>
+      Date.parse(momentText(date, startInSeconds, business.timeZone, lengthOf(segments)).split('[')[0]!);
 
     const paid = tables.appointments
       .where(({ businessId, status }) => businessId === business.id && status === 'COMPLETED')
-      .map((visit) => ({ visit, end: endOf(site, visit) }))
+      .map((visit) => ({ visit, end: Math.max(...tables.bookingsOf(visit.id).map(endOf)) }))
       .filter(({ end }) => end <= clock.milliseconds)
       .map(({ visit, end }) => ({
         visit,
         at: Math.min(end + random.below(MINUTES_TO_PAY) * 60_000, clock.milliseconds),
       }))
-      .toSorted((one, other) => one.at - other.at)
-      .slice(-counts.paidVisits);
+      .toSorted((one, other) => one.at - other.at);
 
     for (const { visit, at } of paid) {
-      const booked = cartOfAppointment(tables, visit);
-      const cart = { ...booked, ...renumber(tables, booked) };
-      const prices = priceOf(cart);
-      const tip: Tip = {
-        id: tables.orderParts.newId(business.id),
-        amount: roundAmount(multiplyAmount(prices.total, '0.1'), cart.places),
-        employeeId: cart.items[0]!.employeeId,
-        channel: 'SALE',
-      };
-      const tips = takesTips && isPositive(tip.amount) && random.chance(0.25) ? [tip] : [];
+      const { cart, prices, tip } = agreed(visit);
+      const tips: Tip[] =
+        takesTips && isPositive(tip) && random.chance(0.25)
+          ? [{ id: `${visit.id}-tip`, amount: tip, employeeId: cart.items[0]!.employeeId, channel: 'SALE' }]
+          : [];
       const way = cash && random.chance(0.2) ? cash : cardOf(visit);
       past.sell({ ...cart, tips }, way, new Date(at).toISOString(), prices);
     }
@@ -58,26 +53,39 @@ export default {
 } satisfies Filling;
 
 /** Hundreds of visits are alike. Each kind is priced once. */
-function createPricer() {
-  const known = new Map<string, PricedCart>();
-  return (cart: Cart): PricedCart => {
-    const kind = JSON.stringify([
-      cart.discounts,
-      cart.items.map((item) => ({ ...item, id: '', booked: undefined })),
-    ]);
-    const prices = known.get(kind) ?? priceCart(cart);
-    known.set(kind, prices);
-    return { ...prices, items: prices.items.map((item, index) => ({ ...item, ...cart.items[index]! })) };
+function openPriceBook(tables: Tables) {
+  const priced = (cart: Cart) => {
+    const prices = priceCart(cart);
+    return { cart, prices, tip: roundAmount(multiplyAmount(prices.total, '0.1'), cart.places) };
+  };
+  const known = new Map<string, ReturnType<typeof priced> & { places: number[] }>();
+
+  function learn(visit: Appointment, bookings: readonly Booking[]) {
+    const cart = cartOfAppointment(tables, visit);
+    const places = cart.items.map(({ booked }) => bookings.findIndex(({ id }) => id === booked!.bookingId));
+    return { ...priced(cart), places };
+  }
+
+  return (visit: Appointment) => {
+    const bookings = tables.bookingsOf(visit.id);
+    if (visit.purchaseOrderId || bookings.some(({ addOns, bundle }) => addOns ?? bundle)) {
+      const cart = cartOfAppointment(tables, visit);
+      return priced({ ...cart, ...renumber(tables, cart) });
+    }
+    const kind = bookings.map(({ employeeId, pricingLevelId, price, segments }) =>
+      [employeeId, pricingLevelId, price, lengthOf(segments)].join(),
+    );
+    const key = [visit.locationId, ...kind].join(' ');
+    const alike = known.get(key) ?? learn(visit, bookings);
+    known.set(key, alike);
+    const items = alike.prices.items.map((item, index) => {
+      const { id: bookingId, appointmentId } = bookings[alike.places[index]!]!;
+      return { ...item, id: `visit-${bookingId}`, booked: { appointmentId, bookingId } };
+    });
+    const cart: Cart = { ...alike.cart, clientId: visit.clientId, visitDate: bookings[0]!.date, items };
+    return { ...alike, cart, prices: { ...alike.prices, items } };
   };
 }
-
-const endOf = ({ tables, business }: Site, { id }: Appointment) =>
-  Math.max(
-    ...tables.bookingsOf(id).map(({ date, startInSeconds, segments }) => {
-      const end = momentText(date, startInSeconds, business.timeZone, lengthOf(segments));
-      return Date.parse(end.split('[')[0]!);
-    }),
-  );
 
 /** Everybody has one card, and always pays with it. */
 function cardOf({ id, clientId }: Appointment): Paid {

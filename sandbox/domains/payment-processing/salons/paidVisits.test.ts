@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import { amountsIn, grossOf } from '#sandbox/engines/clientSales.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
-import { DEMO, World } from '#sandbox/world/World.ts';
+import { World } from '#sandbox/world/World.ts';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 
 const NOW = '2026-03-19T11:33:00Z';
 
-function openTables(name: string) {
-  const world = new World(name);
+function openTables() {
+  const world = new World('paid visits');
   world.clock.set(Temporal.Instant.from(NOW));
   return world.tables;
 }
@@ -17,8 +17,8 @@ const sum = (amounts: string[]) => roundAmount(addAmounts(...amounts));
 test.each([
   ['Fern & Fold', '5'],
   ['Studio Vltava', '7'],
-])('in the demo, %s has been paid once for each visit that is over, and for no other', (_, businessId) => {
-  const tables = openTables(DEMO);
+])('%s has been paid once for each visit that is over, and for no other', (_, businessId) => {
+  const tables = openTables();
   const { timeZone } = tables.businesses.need(businessId);
   const dayOf = ({ createdAt }: Sale) =>
     Temporal.Instant.from(createdAt).toZonedDateTimeISO(timeZone).toPlainDate().toString();
@@ -51,8 +51,13 @@ test.each([
     paid.map(({ sale }) => sum(amountsIn(sale))),
   );
 
-  // An id that was given twice would have replaced somebody else's sale.
-  const sales = tables.salesOf(businessId);
-  expect(sales).toHaveLength(openTables('another').salesOf(businessId).length + paid.length);
-  expect(new Set(sales.map(({ receiptNumber }) => receiptNumber)).size).toBe(sales.length);
+  const receipts = tables.salesOf(businessId).map(({ receiptNumber }) => receiptNumber);
+  expect(new Set(receipts).size).toBe(receipts.length);
+  // An id that was given twice would have replaced somebody else's sale, and left a gap in its series.
+  const numbers = receipts.flatMap((receipt) => [...receipt.matchAll(/([A-CV])(\d+)$/g)]);
+  for (const [series, ofSeries] of Map.groupBy(numbers, ([, letter]) => letter!))
+    expect([series, Math.max(...ofSeries.map(([, , number]) => Number(number)))]).toEqual([
+      series,
+      ofSeries.length,
+    ]);
 });

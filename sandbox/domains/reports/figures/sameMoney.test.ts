@@ -27,7 +27,8 @@ const tipped = ({ write }: Salon, { id: orderId }: Order) =>
   });
 
 beforeAll(async () => {
-  salon = await openSalon();
+  // Before the day's first visit is paid.
+  salon = await openSalon('2026-03-19T08:30:00Z');
   const { book, takeDeposit, deposits, control, write, pay, cart, refund, voidSale, cases } = salon;
   const visit = await book(['Cut and finish']);
   await takeDeposit(visit.id, 'terminal');

@@ -41,6 +41,8 @@ test('a place has its own part, and what is scheduled is the same for every peri
 });
 
 test('a day that has just begun stands beside as little of the one last week', async () => {
+  // So early that nobody has paid yet.
+  world = await openWorld('2026-03-19T00:05:00Z');
   const changeAt = async (at: string) => {
     await world.control('clock', { at });
     return (await read('today'))('total_sales').header!.diff?.value.value ?? null;

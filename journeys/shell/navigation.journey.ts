@@ -106,6 +106,18 @@ test.describe('the user menu', () => {
   });
 });
 
+test('addresses of old mails and bookmarks lead to the page that does their job today', async ({ page }) => {
+  for (const [before, today] of [
+    ['/automated-messages', '/marketing/automated-messages'],
+    ['/setup/services-settings', '/setup/scheduling/online-booking'],
+    ['/deal-agreement/redirection?dealRef=7', /\/setup\/billing/],
+    ['/analytics/report/commission-detailed', /\/team\/pay-runs/],
+  ] as const) {
+    await page.goto(before);
+    await expect(page).toHaveURL(today);
+  }
+});
+
 test.describe('on an iPhone, however wide', () => {
   test.use({
     contextOptions: { userAgent: devices['iPhone 15'].userAgent },

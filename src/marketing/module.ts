@@ -2,11 +2,10 @@ import { LINK_GENERATOR_ROUTES, linkGeneratorRoute } from '#src/catalog/paths.ts
 import { registerServicePictures } from '#src/catalog/shared/servicePortfolio.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { registerMovedPage } from '#src/core/registry/registerMovedPage.tsx';
 import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
 import { MegaphoneIcon } from '#src/design-icons/MegaphoneIcon.tsx';
 import { REFERRAL_PATHS } from '#src/engagement/paths.ts';
-import { BILLING_PATHS, LOCATION_SETUP_PATHS, SERVICES_SETTINGS_PATH } from '#src/settings/paths.ts';
+import { LOCATION_SETUP_PATHS, SERVICES_SETTINGS_PATH } from '#src/settings/paths.ts';
 import {
   getMarketingPermissions,
   hasMarketingPage,
@@ -78,10 +77,9 @@ registerSettingsPage({
   permissions: ['business_settings'],
 });
 
-registerMovedPage(AUTOMATED_MESSAGES_PATHS.ROOT, AUTOMATED_MESSAGES_PATHS.MARKETING_ROOT);
-registerMovedPage(SERVICES_SETTINGS_PATH, ONLINE_BOOKING_SETTINGS_PATH);
-// What a business has agreed with the platform stands beside what it pays.
-for (const path of Object.values(DEAL_AGREEMENT_PATHS)) registerMovedPage(path, BILLING_PATHS.ROOT);
+const MovedPage = lazyPage(() => import('./frame/MovedPage.tsx'));
+for (const ROOT_URL of [AUTOMATED_MESSAGES_PATHS.ROOT, SERVICES_SETTINGS_PATH, DEAL_AGREEMENT_PATHS.ROOT])
+  moduleRegistry.registerFeature({ ROOT_URL, RootView: MovedPage });
 
 registerServicePictures(loadableWithRetry(() => import('./portfolio/ServicePictures.tsx')));
 

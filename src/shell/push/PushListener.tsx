@@ -4,6 +4,7 @@ import { openInSystemBrowser, PushNotifications } from '#src/core/phone/pushNoti
 import { registerStaffNotificationsFcmToken } from '#src/core/phone/pushToken.ts';
 import { openPushDeepLink } from '#src/core/routing/deepLinks.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { forgetPushBannerClosed } from './pushBannerState.ts';
 
 const ABOUT = ['notificationId', 'notificationType', 'resourceId', 'resourceType', 'notificationTypeLog'];
 
@@ -16,7 +17,10 @@ function open(data: Record<string, unknown> = {}) {
 async function askAndRegister(mayAsk: boolean) {
   let { receive } = await PushNotifications.checkPermissions();
   if (mayAsk && receive.startsWith('prompt')) ({ receive } = await PushNotifications.requestPermissions());
-  if (receive === 'granted') PushNotifications.register().catch(reportError);
+  if (receive === 'granted') {
+    forgetPushBannerClosed();
+    PushNotifications.register().catch(reportError);
+  }
   return receive === 'granted';
 }
 

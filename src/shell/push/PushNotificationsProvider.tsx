@@ -1,27 +1,21 @@
 import { type ReactNode, useMemo, useState } from 'react';
-import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { PushNotificationsPermissionContext } from '#src/core/phone/PushNotificationsPermissionContext.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
-import { forgetPushBannerClosed } from './pushBannerState.ts';
 
 const PushListener = loadableWithRetry(() => import('./PushListener.tsx'));
 
 /** The content never waits for the phone. The permission counts as granted until the phone says otherwise. */
 export function PushNotificationsProvider({ children }: { children: ReactNode }) {
   const [isGranted, setIsGranted] = useState(true);
-  const takePermission = useStableCallback((isNowGranted: boolean) => {
-    if (isNowGranted) forgetPushBannerClosed();
-    setIsGranted(isNowGranted);
-  });
   const permission = useMemo(() => ({ pushNotificationsPermissionGranted: isGranted }), [isGranted]);
   return (
     <PushNotificationsPermissionContext value={permission}>
       {children}
       {isPhoneApp() && (
         <AsideBoundary>
-          <PushListener onPermission={takePermission} />
+          <PushListener onPermission={setIsGranted} />
         </AsideBoundary>
       )}
     </PushNotificationsPermissionContext>

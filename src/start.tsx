@@ -4,7 +4,10 @@ import '#src/clients/publicPages.ts';
 import '#src/shell/publicPages.ts';
 import { StrictMode } from 'react';
 import { followThemeChanges } from '#src/core/browser/colorTheme.ts';
+import { whenIdle } from '#src/core/browser/timers.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
 import { loadAreas, setAreas } from '#src/core/registry/areas.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { renderIntoSelector } from '#src/core/startup/renderIntoSelector.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { RetryBoundary } from '#src/shared-ui/page/RetryBoundary.tsx';
@@ -43,4 +46,11 @@ export default async function bootstrap() {
   await answers;
   view?.removeAttribute('data-unseen');
   document.querySelector('#start')?.remove();
+  nameTab().catch(reportError);
+}
+
+async function nameTab() {
+  await whenIdle();
+  const { followHeadings } = await importWithRetry(() => import('#src/shell/pages/followHeadings.ts'));
+  followHeadings();
 }

@@ -404,3 +404,14 @@ test('a new salon has no orders and no suppliers; its first supplier is added an
   }))
     await expect(field(page, name)).toHaveValue(value);
 });
+
+test('a press right after typing keeps the search for the way back', async ({ page }) => {
+  await open(page, '/catalogue/suppliers');
+  const search = page.getByRole('searchbox', { name: 'Search' });
+  await search.fill('moss');
+  await button(page, /^North Moss/).click();
+  await expect(page.getByRole('dialog', { name: 'North Moss' })).toBeVisible();
+  await page.goBack();
+  await expect(search).toHaveValue('moss');
+  await expect(qa(page, 'list-count')).toHaveText('1');
+});

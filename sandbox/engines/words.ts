@@ -101,9 +101,11 @@ export function wordsIn(locale: string) {
       new Intl.DateTimeFormat(spoken, { ...parts, timeZone: 'UTC' })
         .formatRange(new Date(from), new Date(to))
         .replaceAll('\u2009', ' '),
-    /** Of 3 and "MONTHS". The German texts need "3 Monaten". */
+    /** Of 3 and "MONTHS", as it follows "in the last": English says "day" for one, German "3 Monaten". */
     period: (count: number, units: string) =>
-      unit(count, units.toLowerCase().slice(0, -1), 'long').replace(/(Tag|Monat)e$/, '$&n'),
+      unit(count, units.toLowerCase().slice(0, -1), 'long')
+        .replace(/(Tag|Monat)e$/, '$&n')
+        .replace(/^1 (?=(day|week|month|year)$)/, ''),
     /** Of "1 hr, 15 min", as a sale's line keeps it. */
     length: (english: string) =>
       english.replace(/(\d+) (hr|min)\b/g, (_, count, short) =>

@@ -5,7 +5,7 @@ test.each([
   ['en_GB', 'Cancel the canceled appointment', 'Cancel the cancelled appointment'],
   ['en_GB', 'Colors of %{color}, <color>organized</color>', 'Colours of %{color}, <color>organised</color>'],
   ['en_GB', 'Any spreadsheet program knows your program', 'Any spreadsheet program knows your programme'],
-  ['en_US', 'Appointments will be automatically cancelled', 'Appointments will be automatically canceled'],
+  ['en_US', 'Invalid phone number', 'Invalid mobile number'],
 ])('%s writes "%s" its own way', (lang, text, spelled) => {
   expect(spellTexts(lang, [{ key: text, texts: [text] }])).toEqual({ [text]: [spelled] });
 });

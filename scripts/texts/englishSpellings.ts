@@ -20,7 +20,6 @@ const BRITISH = {
   program: 'programme',
 };
 const AMERICAN = {
-  cancelled: 'canceled',
   'Invalid phone number': 'Invalid mobile number',
   'No show': 'No-show',
 };

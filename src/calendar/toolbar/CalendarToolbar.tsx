@@ -109,7 +109,7 @@ export function CalendarToolbar() {
         </>
       )}
       <BackToOverviewButton />
-      <h1 className={title}>
+      <h1 className={title} data-title={__('Calendar')}>
         <DateButton isShort={!isWide} />
       </h1>
       <ClosedTag className={closed} />

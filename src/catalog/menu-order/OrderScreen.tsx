@@ -2,9 +2,16 @@ import { type ReactNode, useRef, useState } from 'react';
 import { __ } from '#src/catalog/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { Editor } from '#src/shared-ui/editor/Editor.tsx';
-import { EditorFrame } from '#src/shared-ui/editor/EditorFrame.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+
+const { Header, Container } = Modal.FullScreen;
+const COLUMN = {
+  maxWidth: '[720px]',
+  width: 'fullWidth',
+  marginInline: 'auto',
+  paddingBlock: '[16px 48px]',
+} as const;
 
 interface OrderScreenProps {
   title: string;
@@ -25,19 +32,14 @@ export function OrderScreen({ title, isDirty, onSave, onClose, children }: Order
     onClose();
   }
   return (
-    <Editor title={title} onClose={onClose}>
-      <EditorFrame
-        save={
-          <Button size="l" onAction={save}>
-            {__('Save')}
-          </Button>
-        }
-      >
-        <Flex direction="vertical" gap="200">
+    <Modal.FullScreen isOpen title={title} onClose={onClose}>
+      <Header title={title} onClose={onClose} suffix={<Button onAction={save}>{__('Save')}</Button>} />
+      <Container>
+        <Flex direction="vertical" gap="200" css={COLUMN}>
           {children}
         </Flex>
-      </EditorFrame>
+      </Container>
       <UnsavedChangesPrompt promptWhen={isDirty} basePath={ownPath} intentionalNavigationRef={isSaved} />
-    </Editor>
+    </Modal.FullScreen>
   );
 }

@@ -141,7 +141,7 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
               title={title}
               width="wide"
               onClose={onClose}
-              buttons={
+              footer={
                 <>
                   {previewButton(values)}
                   <Button
@@ -160,9 +160,11 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
               key={step}
               title={title}
               onClose={onClose}
-              onBack={() => navigateBack()}
-              buttons={
+              footer={
                 <>
+                  <Button variant="tertiary" onAction={() => navigateBack()}>
+                    {__('Back')}
+                  </Button>
                   {previewButton(values)}
                   <FormSubmitButton>{__('Save')}</FormSubmitButton>
                 </>

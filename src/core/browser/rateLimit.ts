@@ -10,6 +10,8 @@ export interface RateLimitOptions {
 export type RateLimited<Args extends unknown[]> = ((...args: Args) => void) & {
   /** Drops a run that is still waiting. */
   abort: () => void;
+  /** Runs at once what is still waiting. */
+  flush: () => void;
 };
 
 export function rateLimit<Args extends unknown[]>(
@@ -49,5 +51,12 @@ export function rateLimit<Args extends unknown[]>(
     waiting = undefined;
   }
 
-  return Object.assign(limited, { abort });
+  function flush() {
+    const args = waiting;
+    if (!args) return;
+    abort();
+    run(...args);
+  }
+
+  return Object.assign(limited, { abort, flush });
 }

@@ -36,6 +36,17 @@ test('an aborted run never comes, later ones do', () => {
   expect(run).toHaveBeenCalledExactlyOnceWith('b');
 });
 
+test('a flushed run comes at once, and only then', () => {
+  const run = vi.fn();
+  const limited = rateLimit(run, { interval: 100, debounce: true });
+  limited('a');
+  limited.flush();
+  expect(run).toHaveBeenCalledExactlyOnceWith('a');
+  limited.flush();
+  vi.runAllTimers();
+  expect(run).toHaveBeenCalledOnce();
+});
+
 test('a promise that takes too long fails', async () => {
   const late = withTimeout(new Promise((resolve) => setTimeout(resolve, 200)), 100);
   const inTime = withTimeout(Promise.resolve('here'), 100);

@@ -20,6 +20,8 @@ interface DialogOptions {
   mobileHeight?: 'full' | 'high' | 'hug';
   /** Keeps the title in the header's bar. */
   compactHeader?: boolean;
+  /** The element that a screen reader reads after the title. */
+  descriptionId?: string;
 }
 
 export type ModalProps = Omit<ModalRootProps, keyof DialogOptions> & DialogOptions;
@@ -30,6 +32,7 @@ export function Dialog({
   size = 'default',
   mobileHeight = 'high',
   compactHeader = false,
+  descriptionId,
   shape,
   children,
   ...rest
@@ -52,7 +55,10 @@ export function Dialog({
     `--mobile-height-${mobileHeight}`,
     shape === 'side' && '--is-side',
   );
-  const label = title ? { 'aria-label': title } : { 'aria-labelledby': titleId };
+  const label = {
+    ...(title ? { 'aria-label': title } : { 'aria-labelledby': titleId }),
+    'aria-describedby': descriptionId,
+  };
   return (
     <DialogContext value={dialog}>
       <ModalRoot shape={shape} panelClassName={look} panelLabel={label} {...rest}>

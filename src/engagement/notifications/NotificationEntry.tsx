@@ -1,6 +1,5 @@
 import { storeOrderDrawerUrl, productDrawerUrl } from '#src/catalog/paths.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
-import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -70,13 +69,11 @@ function EntryAction({ notification, onOpen }: ActionProps & { notification: Sta
   return <ViewAppointmentAction bookingId={bookingId} onOpen={onOpen} />;
 }
 
-interface NotificationEntryProps extends ActionProps {
-  notification: StaffNotification;
-  onShow?: () => void;
-}
-
 /** What happened, to whom and when, and the way there. */
-export function NotificationEntry({ notification, onOpen, onShow }: NotificationEntryProps) {
+export function NotificationEntry({
+  notification,
+  onOpen,
+}: ActionProps & { notification: StaffNotification }) {
   const { type, createdAt, isUnread, startsAt, byName, rating, text } = notification;
   const { money, weekdayAndTime, ago } = useBusinessFormats();
   const time = ago(createdAt);
@@ -119,7 +116,6 @@ export function NotificationEntry({ notification, onOpen, onShow }: Notification
             </Text>
           )}
         </div>
-        {onShow && <VisibilityTracker onShow={onShow} />}
       </div>
     </li>
   );

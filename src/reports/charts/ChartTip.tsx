@@ -1,8 +1,9 @@
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import type { FigureChange } from '#src/reports/wire.ts';
-import { displayedTrendDirection, formatChange, TREND_ICONS, VARIANCE_COLOURS } from './changeTexts.ts';
+import { displayedTrendDirection, formatChange, VARIANCE_COLOURS } from './changeTexts.ts';
 import { LegendDot } from './LegendDot.tsx';
+import { TREND_ICONS } from './trendIcons.tsx';
 
 /** A column, a point or a slice: what is told of it, and where. */
 export interface ChartSpot {

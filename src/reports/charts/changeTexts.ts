@@ -1,13 +1,9 @@
-import { ArrowDownIcon } from '#src/design-icons/ArrowDownIcon.tsx';
-import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
-import { ArrowUpIcon } from '#src/design-icons/ArrowUpIcon.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import type { FigureChange } from '#src/reports/wire.ts';
 import { CHART_COLORS } from './chartColors.ts';
 import { formatReportValue } from './figureTexts.ts';
 
-export const TREND_ICONS = { UP: ArrowUpIcon, DOWN: ArrowDownIcon, UP_DOWN: ArrowDownUpIcon };
-type TrendDirection = keyof typeof TREND_ICONS;
+type TrendDirection = 'UP' | 'DOWN' | 'UP_DOWN';
 
 export const VARIANCE_COLOURS: Partial<Record<FigureChange['sentiment'], string>> = {
   POSITIVE: CHART_COLORS.VARIANCE_POSITIVE,

@@ -1,9 +1,7 @@
 import type { ReactNode } from 'react';
-import { useSelector } from 'react-redux';
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { formatMomentLabel } from '#src/reports/report/dateLabels.ts';
 import { __ } from '#src/reports/texts.ts';
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 
@@ -23,7 +21,7 @@ interface DashboardLastUpdatedBarProps {
 
 /** The controls of a dashboard, and how fresh its figures are. */
 export function DashboardLastUpdatedBar({ lastUpdatedAt, children }: DashboardLastUpdatedBarProps) {
-  const moment = useSelector(providerSelectors.providerMoment);
+  const { dayCommaTime } = useBusinessFormats();
   return (
     <ListToolbar
       prefix={children}
@@ -32,7 +30,7 @@ export function DashboardLastUpdatedBar({ lastUpdatedAt, children }: DashboardLa
           <Text as="span" color="neutralFaded" className={beside} qaType="last-updated">
             {lastUpdatedAt
               ? __('Last updated %{lastUpdatedAt}', {
-                  lastUpdatedAt: formatMomentLabel(moment(`${lastUpdatedAt}Z`)),
+                  lastUpdatedAt: dayCommaTime(`${lastUpdatedAt}Z`, 'auto'),
                 })
               : '\u00a0'}
           </Text>

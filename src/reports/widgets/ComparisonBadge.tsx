@@ -1,7 +1,8 @@
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { recipe } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { displayedTrendDirection, formatChange, TREND_ICONS } from '#src/reports/charts/changeTexts.ts';
+import { displayedTrendDirection, formatChange } from '#src/reports/charts/changeTexts.ts';
+import { TREND_ICONS } from '#src/reports/charts/trendIcons.tsx';
 import type { FigureChange } from '#src/reports/wire.ts';
 
 const SENTIMENT_BADGE_VARIANTS = { POSITIVE: 'positive', NEGATIVE: 'danger', NEUTRAL: 'neutral' } as const;

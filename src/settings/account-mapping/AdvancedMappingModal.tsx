@@ -8,7 +8,6 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import type { MappingLevel } from '#src/settings/accounting/wire.ts';
@@ -165,19 +164,21 @@ function CategoryRows({ category, isExpanded, onToggle, loadingMore, onLoadMore 
   );
 }
 
-interface CategoryListProps {
+function CategoryList({
+  source,
+  data,
+  search,
+}: {
   source: MappingSource;
   data: MappingData;
   search: string;
-  isAllExpanded: boolean;
-  onExpandAll: (isAllExpanded: boolean) => void;
-}
-
-function CategoryList({ source, data, search, isAllExpanded, onExpandAll }: CategoryListProps) {
+}) {
   const { isSearched, fetching, loadingMore, onLoadMore } = source;
   const searched = useMappingSearch(data.categories, isSearched ? '' : search);
   const isFiltered = searched.isFiltered || search.trim() !== '';
-  const { isExpanded, toggle } = useExpandedCategories({ isAllExpanded: isFiltered || isAllExpanded });
+  const { isExpanded, toggle } = useExpandedCategories({
+    isAllExpanded: isFiltered || !data.hasCategoryLevel,
+  });
   const { visibleCategories } = searched;
   if (!visibleCategories.length && !fetching)
     return isFiltered ? (
@@ -187,13 +188,6 @@ function CategoryList({ source, data, search, isAllExpanded, onExpandAll }: Cate
     );
   return (
     <div aria-busy={fetching}>
-      {!isFiltered && visibleCategories.length > 1 && (
-        <Flex justifyContent="flex-end" css={{ marginBlockEnd: '100' }}>
-          <LinkButton onAction={() => onExpandAll(!isAllExpanded)}>
-            {isAllExpanded ? __('Collapse all') : __('Expand all')}
-          </LinkButton>
-        </Flex>
-      )}
       <div className={head}>
         <Text font="body-s-medium" color="neutralFaded">
           {data.itemsColumnLabel}
@@ -206,8 +200,7 @@ function CategoryList({ source, data, search, isAllExpanded, onExpandAll }: Cate
         <CategoryRows
           key={category.id}
           category={category}
-          // All that has just been unfolded comes in one answer.
-          loadingMore={fetching ? category.id : loadingMore}
+          loadingMore={loadingMore}
           onLoadMore={onLoadMore}
           isExpanded={isExpanded(category.id)}
           onToggle={() => toggle(category.id)}
@@ -259,15 +252,7 @@ export function AdvancedMappingModal({
   const [selected, setSelected] = useState(NONE_SELECTED);
   const base = resolveAdvancedMappingBase({ activeRow, selection, fallbackMappingData });
   const { source: useSource } = activeRow;
-  // Until the person decides, only a row without categories stands open.
-  const [isAllExpanded, setIsAllExpanded] = useState<boolean>();
-  const source = useSource({
-    ...base,
-    isActive: true,
-    search,
-    addOns,
-    isAllExpanded: isAllExpanded ?? false,
-  });
+  const source = useSource({ ...base, isActive: true, search, addOns });
   const { data, error, onRetry } = source;
   const count = selected.category.size + selected.item.size;
 
@@ -321,13 +306,7 @@ export function AdvancedMappingModal({
             <AdvancedMappingContext
               value={{ data, overrides, toggleSelected, isSelected: (level, id) => selected[level].has(id) }}
             >
-              <CategoryList
-                source={source}
-                data={data}
-                search={search}
-                isAllExpanded={isAllExpanded ?? !data.hasCategoryLevel}
-                onExpandAll={setIsAllExpanded}
-              />
+              <CategoryList source={source} data={data} search={search} />
             </AdvancedMappingContext>
           )}
         </Modal.Body.Section>

@@ -27,7 +27,7 @@ export function SettingsSubpage({ title, description, actions, children }: Setti
   const trail = section && !isMobile && (
     <Breadcrumbs>
       <Breadcrumbs.Item text={__('Settings')} linkTo={home} />
-      <Breadcrumbs.Item text={section.title} linkTo={section.path} />
+      {section.title !== title && <Breadcrumbs.Item text={section.title} linkTo={section.path} />}
       <Breadcrumbs.Item text={title} isSelected />
     </Breadcrumbs>
   );

@@ -40,7 +40,6 @@ export const AnchoredPopover = ({
 }: AnchoredPopoverProps) => (
   <Popover
     {...rest}
-    data-hint=""
     shape="noShape"
     state={{ isOpen, close: handleClose }}
     placement={popoverPlacement}

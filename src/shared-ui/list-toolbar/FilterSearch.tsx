@@ -77,6 +77,12 @@ export function FilterSearch({
     return currentHistory().listen(() => followAddress());
   }, []);
 
+  // A press may lead on to another entry of the history. The search belongs to this one.
+  useEffect(() => {
+    window.addEventListener('click', write.flush, { capture: true });
+    return () => window.removeEventListener('click', write.flush, { capture: true });
+  }, [write]);
+
   return (
     <ToolbarSearchField
       {...rest}

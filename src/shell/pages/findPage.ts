@@ -7,7 +7,7 @@ import { usePathWithoutModals } from '#src/core/routing/modalPlaces.ts';
 
 type PageView = ComponentType & Partial<Pick<LoadableView<object>, 'preload'>>;
 export type PageMatch = RouteMatch<
-  { path: string; View: PageView } & Pick<FeatureModule, 'readAhead' | 'isPublic' | 'fillsWindow'>
+  { path: string; View: PageView } & Pick<FeatureModule, 'name' | 'readAhead' | 'isPublic' | 'fillsWindow'>
 >;
 
 /** Among the pages that have signed in: until somebody is signed in, only the public ones. */
@@ -15,8 +15,10 @@ export const findPage = (pathname: string): PageMatch | null =>
   matchPage(
     moduleRegistry
       .getFeatures()
-      .flatMap(({ ROOT_URL, RootView, readAhead, isPublic, fillsWindow }) =>
-        ROOT_URL && RootView ? [{ path: ROOT_URL, View: RootView, readAhead, isPublic, fillsWindow }] : [],
+      .flatMap(({ ROOT_URL, RootView, name, readAhead, isPublic, fillsWindow }) =>
+        ROOT_URL && RootView
+          ? [{ path: ROOT_URL, View: RootView, name, readAhead, isPublic, fillsWindow }]
+          : [],
       ),
     pathname,
   );

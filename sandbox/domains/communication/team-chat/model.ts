@@ -57,15 +57,6 @@ export interface TeamChatToken {
   expiresAt: number;
 }
 
-export interface TeamChatFile {
-  id: string;
-  businessId: string;
-  attachment: Attachment;
-  uploaderId: string;
-  /** Where it was sent. */
-  channelIds: readonly string[];
-}
-
 export const memberKey = (channelId: string, employeeId: string) => `${channelId} ${employeeId}`;
 export const placeKey = (channelId: string, parentId: string | null, position: number) =>
   `${channelId} ${parentId ?? ''} ${position}`;
@@ -97,7 +88,7 @@ export function createTables() {
       words: ({ text }) => text,
       orders: { createdAt: ({ createdAt }) => Date.parse(createdAt) },
     }),
-    teamChatFiles: new Table<TeamChatFile>('teamChatFiles'),
+    teamChatFiles: new Table<Attachment & { uploaderId: string }>('teamChatFiles'),
     teamChatTokens: new Table<TeamChatToken>('teamChatTokens'),
   };
 }

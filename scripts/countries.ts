@@ -48,6 +48,9 @@ const RENAMED_TIME_ZONES: Record<string, string> = {
   'Pacific/Truk': 'Pacific/Chuuk',
 };
 
+// Where the package names another country first.
+const OTHER_COUNTRIES: Record<string, TCountryCode> = { 'Europe/Simferopol': 'UA' };
+
 const zones = getAllTimezones({ deprecated: true }) as Record<
   string,
   { aliasOf: string | null; countries: string[] }
@@ -127,7 +130,12 @@ write(
   'Country, currency, main time zone, calling code.',
   countryRows,
 );
-write('src/localisation/places/timeZoneRows.ts', 'TIME_ZONE_ROWS', 'The time zones of places.', timeZones);
+write(
+  'src/localisation/places/timeZoneRows.ts',
+  'TIME_ZONE_ROWS',
+  'The time zones of places, each with its country.',
+  timeZones.map((zone) => `${zone} ${OTHER_COUNTRIES[zone] ?? zones[zone]!.countries[0]}`),
+);
 write(
   'src/localisation/phones/callingCodeRows.ts',
   'CALLING_CODE_ROWS',

@@ -96,7 +96,11 @@ test('the info hub opens from the person’s menu, and leads to all news', async
   const hub = page.getByRole('dialog', { name: 'Info hub' });
   await expect(hub.getByRole('link', { name: 'Gift cards' })).toBeVisible();
   await expect(cards(page)).toHaveCount(2);
+  await expect(hub.getByRole('link', { name: 'Get the app' })).toBeVisible();
   expect(await violations(page, '.root-container')).toEqual([]);
+  await button(hub, 'Quorvel for professionals').click();
+  await expect(page.getByRole('dialog', { name: 'Quorvel for professionals' })).toBeVisible();
+  await page.keyboard.press('Escape');
   await button(hub, 'Show all').click();
   await expect(news(page)).toBeVisible();
   await expect(hub).toBeHidden();

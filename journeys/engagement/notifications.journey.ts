@@ -116,6 +116,14 @@ test('without a mouse: in from the bell, to an appointment and back', async ({ p
   await expect(bell(page)).toBeFocused();
 });
 
+test('whoever reads through the list of all has read every group, once it is closed', async ({ page }) => {
+  await openSidebar(page);
+  await entries(page).filter({ hasText: 'Unread' }).last().scrollIntoViewIfNeeded();
+  await expect(bell(page)).toHaveAccessibleName(/5/);
+  await page.keyboard.press('Escape');
+  await expect(bell(page)).not.toHaveAccessibleName(/\d/);
+});
+
 test('the first notification of an empty group shows in it at once', async ({ page, world }) => {
   await openSidebar(page);
   await world.advance('P8D');

@@ -49,6 +49,18 @@ test('a specialist joins the chat, which goes on over pages and a reload until a
   });
 });
 
+test('after a farewell the specialist ends the chat, which then closes', async ({ page }) => {
+  await openChat(page);
+  await expect(chat(page)).toContainText('How can I help?');
+  const field = chat(page).getByLabel('Message', { exact: true });
+  await field.fill('All done, thank you!');
+  await field.press('Enter');
+  await expect(chat(page)).toContainText('Thanks for chatting with us!');
+  await chat(page).getByRole('button', { name: 'Close' }).click();
+  await expect(chat(page)).toBeHidden();
+  await expect(chatButton(page)).toBeHidden();
+});
+
 test('a chat ends when a colleague unlocks the screen, who finds no trace of it', async ({ page, world }) => {
   await switchPinsOn(world);
   await openShared(page, SUPPORT);
@@ -77,6 +89,23 @@ test('at night the chat leads to the mail', async ({ page, world }) => {
   await expect(chat(page)).toContainText('closed at the moment');
   await chat(page).getByRole('button', { name: 'Close' }).click();
   await expect(chat(page)).toBeHidden();
+});
+
+test.describe('by mail', () => {
+  test.use({ expectedError: /Failed to load resource|Failed to fetch/ });
+
+  test('a message whose answer was lost arrives once, however often it is sent', async ({ page, world }) => {
+    await page.goto(`${SUPPORT}/email`);
+    await page.getByLabel('What is it about?').selectOption('Sales and payments');
+    await page.getByLabel('How can we help?').fill('The receipt is blank.');
+    await world.rule({ address: 'submit-hubspot-form', lost: true });
+    await button(page, 'Send').click();
+    await expect(page.getByRole('alert')).toBeVisible();
+    await button(page, 'Send').click();
+    await expect(page.getByText('Sent. We answer by email.')).toBeVisible();
+    const mails = (await world.outbox()).filter(({ text }) => text.includes('The receipt is blank.'));
+    expect(mails).toHaveLength(1);
+  });
 });
 
 test.describe('by telephone', () => {

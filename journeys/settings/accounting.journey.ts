@@ -43,6 +43,7 @@ test('the owner connects Xero, and each day reaches the accounts that were chose
   world,
 }) => {
   await openSetup(page, 'Fern & Fold');
+  await expect(page.getByText('Xero · Fern & Fold')).toBeVisible();
   await pickFirstDay(page);
 
   // Codes 1 and 3 are taken.
@@ -54,6 +55,11 @@ test('the owner connects Xero, and each day reaches the accounts that were chose
   await button(page, 'Advanced mapping of Services').click();
   const details = page.getByRole('dialog', { name: 'Services' });
   expect(await violations(page, '[role=dialog]')).toEqual([]);
+  const item = details.getByRole('checkbox', { name: 'Kids’ cut' });
+  await button(page, 'Expand all').click();
+  await expect(item).toBeVisible();
+  await button(page, 'Collapse all').click();
+  await expect(item).toBeHidden();
   await details.getByRole('checkbox').first().check();
   await details
     .getByRole('button', { name: /^Show items of/ })
@@ -120,6 +126,17 @@ test('a set-up that was put off waits with every row', async ({ page }) => {
 
 test.describe('what goes wrong', () => {
   test.use({ expectedError: REFUSED });
+
+  test('a second window that chooses other books hears whose are connected', async ({ page }) => {
+    const other = await page.context().newPage();
+    await other.goto(`${XERO}/setup`);
+    await button(other, 'Connect').click();
+    await expect(button(other, 'Fern & Fold Academy')).toBeVisible();
+    await openSetup(page, 'Fern & Fold');
+    await authorise(other, 'Fern & Fold Academy');
+    await expect(title(other, 'Xero is connected already')).toBeVisible();
+    await expect(other.getByText('Its books are those of Fern & Fold.')).toBeVisible();
+  });
 
   test('a return counts only where it was started, once, and for the same organisation', async ({
     page,

@@ -8,6 +8,8 @@ export interface StoredFile {
   type: string;
   /** Nothing until the upload has arrived. */
   bytes: Buffer | null;
+  /** The service that it belongs to hands it out itself, to whom it may. */
+  isGuarded?: boolean;
   /** What the upload must show, keep to and come before. */
   permit: { policy: string; largest: number; expiresAt: number; purpose?: string } | null;
 }

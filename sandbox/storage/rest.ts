@@ -1,6 +1,7 @@
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { everyWorld } from '#sandbox/world/World.ts';
+import { fileAnswer } from './storage.ts';
 
 async function readForm({ body, headers }: RestRequest) {
   try {
@@ -37,16 +38,9 @@ export default restDomain(
       // A page that wants the pixels of a picture asks without its cookie. Nobody guesses an id.
       const places = [tables, ...everyWorld().map((world) => world.tables)];
       const { files } = places.find((place) => place.files.get(params.id)) ?? tables;
-      const { bytes, type, name } = files.need(params.id);
-      if (!bytes) throw new Refusal(404, 'That file has not arrived.');
-      const headers = {
-        'Content-Type': type || 'application/octet-stream',
-        'Content-Disposition': `inline; filename*=UTF-8''${encodeURIComponent(name)}`,
-        // Whatever was uploaded, it never runs as a page of the sandbox.
-        'Content-Security-Policy': "script-src 'none'",
-        'X-Content-Type-Options': 'nosniff',
-      };
-      return { status: 200, headers, body: bytes };
+      const file = files.need(params.id);
+      if (file.isGuarded) throw new Refusal(404, 'There is no such file.');
+      return fileAnswer(file);
     },
   },
   '/storage',

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { Refusal } from '#sandbox/http/answers.ts';
+import { type Answer, Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { StoredFile } from '#sandbox/model/files.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -37,3 +37,15 @@ export function uploadedFile({ tables, workspace }: Visit, id: string | null | u
 /** A file that the sandbox made itself: a receipt, an export. */
 export const storeFile = (tables: Tables, file: Omit<StoredFile, 'id' | 'permit'>) =>
   tables.files.add({ id: randomUUID(), permit: null, ...file });
+
+export function fileAnswer({ bytes, type, name }: StoredFile): Answer {
+  if (!bytes) throw new Refusal(404, 'That file has not arrived.');
+  const headers = {
+    'Content-Type': type || 'application/octet-stream',
+    'Content-Disposition': `inline; filename*=UTF-8''${encodeURIComponent(name)}`,
+    // Whatever was uploaded, it never runs as a page of the sandbox.
+    'Content-Security-Policy': "script-src 'none'",
+    'X-Content-Type-Options': 'nosniff',
+  };
+  return { status: 200, headers, body: bytes };
+}

@@ -12,6 +12,7 @@ export default {
   /** The chat's service goes by its own token. */
   'whose it is': [
     'GET /services/team-chat/channels/:cid/messages',
+    'GET /services/team-chat/files/:id',
     'GET /services/team-chat/messages',
     'GET /services/team-chat/users',
     'POST /services/team-chat/channels',

@@ -4,7 +4,7 @@ import { __ } from '#src/accounts/texts.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { countriesByValue, getCountryName, getMappedCountries } from '#src/localisation/places/countries.ts';
-import { timeZoneOptions, timeZonesByValue } from '#src/localisation/places/timeZoneOptions.ts';
+import { getTimeZoneLabel, timeZoneOptions } from '#src/localisation/places/timeZoneOptions.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useSignUpFormState } from './SignUpFormState.tsx';
 import { EXCLUDED_COUNTRIES, regionOf, type SignUpValues } from './signUpValues.ts';
@@ -76,7 +76,7 @@ export function RegionFields() {
       editLabel={__('Edit country, currency and time zone')}
       onEdit={expand}
     >
-      {currencyCode} · <bdi dir="ltr">{timeZonesByValue()[timeZone]?.label ?? timeZone}</bdi>
+      {currencyCode} · <bdi dir="ltr">{getTimeZoneLabel(timeZone)}</bdi>
     </SummaryCard>
   );
 }

@@ -1,16 +1,33 @@
 import { type ReactNode, use } from 'react';
 import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
 import { getAlertsList } from '#src/core/entities/alerts.ts';
 import { NewsDrawerContext } from '#src/core/notices/NewsDrawerContext.ts';
-import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
+import { HELP_CENTER_LINKS, OUTSIDE_LINKS } from '#src/core/paths/helpLinks.ts';
+import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { getModalRouteUrl } from '#src/core/routing/modalUrl.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { LifebuoyIcon } from '#src/design-icons/LifebuoyIcon.tsx';
+import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
+import { PlayCircleIcon } from '#src/design-icons/PlayCircleIcon.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
+import { getOnboardingFlow } from '#src/engagement/account-setup/onboardingSelectors.ts';
+import { GetTheAppButton } from '#src/engagement/announcements/GetTheAppButton.tsx';
 import { NewsItem } from '#src/engagement/news/NewsItem.tsx';
 import { useNewsPages } from '#src/engagement/news/useNewsPages.ts';
+import {
+  ONBOARDING_CHECKLIST_PATHS,
+  onboardingChecklistDrawerUrl,
+  onboardingGuidesDrawerUrl,
+} from '#src/engagement/paths.ts';
 import { __ } from '#src/engagement/texts.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { RowLink } from '#src/shared-ui/navigation/RowLink.tsx';
@@ -56,7 +73,45 @@ function News() {
   );
 }
 
-/** What is new, and where to read on. */
+function Guides() {
+  const isLedThroughFirstSteps = Boolean(useSelector(getOnboardingFlow));
+  const { manageProviderOnboardingDrawer } = usePermissions();
+  return (
+    <Section title={__('Guides')}>
+      <div>
+        {isLedThroughFirstSteps && manageProviderOnboardingDrawer && (
+          <RowLink
+            icon={ListNumberedIcon}
+            label={__('Your first steps')}
+            onAction={() => navigateTo(onboardingGuidesDrawerUrl())}
+          />
+        )}
+        <RowLink
+          icon={CheckCircleIcon}
+          label={__('Set-up checklist')}
+          onAction={() => navigateTo(onboardingChecklistDrawerUrl())}
+        />
+        {settings.PROFESSIONALS_VIDEO_URL && (
+          <RowLink
+            icon={PlayCircleIcon}
+            label={__('Quorvel for professionals')}
+            onAction={() => navigateTo(getModalRouteUrl(ONBOARDING_CHECKLIST_PATHS.VIDEO_SEGMENT)())}
+          />
+        )}
+      </div>
+    </Section>
+  );
+}
+
+const PhoneApp = () => (
+  <Section title={__('Quorvel on your phone')}>
+    <Flex alignItems="center" justifyContent="space-between" gap="200">
+      <GetTheAppButton platformIdentification={deviceDetails.platformDetails} />
+    </Flex>
+  </Section>
+);
+
+/** What is new, where to read on, and the way to the app. */
 export default function InfoHubDrawer() {
   const { closeDrawer } = use(DrawerContext);
   const articles = ARTICLES.filter(([, address]) => address);
@@ -78,6 +133,8 @@ export default function InfoHubDrawer() {
               </div>
             </Section>
           )}
+          <Guides />
+          {OUTSIDE_LINKS.storeRedirect && !isPhoneApp() && <PhoneApp />}
         </Drawer.Body>
       </Drawer.View.Primary>
     </Drawer>

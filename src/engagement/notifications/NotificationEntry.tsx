@@ -1,5 +1,6 @@
 import { storeOrderDrawerUrl, productDrawerUrl } from '#src/catalog/paths.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
+import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -69,11 +70,13 @@ function EntryAction({ notification, onOpen }: ActionProps & { notification: Sta
   return <ViewAppointmentAction bookingId={bookingId} onOpen={onOpen} />;
 }
 
+interface NotificationEntryProps extends ActionProps {
+  notification: StaffNotification;
+  onShow?: () => void;
+}
+
 /** What happened, to whom and when, and the way there. */
-export function NotificationEntry({
-  notification,
-  onOpen,
-}: ActionProps & { notification: StaffNotification }) {
+export function NotificationEntry({ notification, onOpen, onShow }: NotificationEntryProps) {
   const { type, createdAt, isUnread, startsAt, byName, rating, text } = notification;
   const { money, weekdayAndTime, ago } = useBusinessFormats();
   const time = ago(createdAt);
@@ -116,6 +119,7 @@ export function NotificationEntry({
             </Text>
           )}
         </div>
+        {onShow && <VisibilityTracker onShow={onShow} />}
       </div>
     </li>
   );

@@ -1,5 +1,6 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, use, useEffect, useRef, useState } from 'react';
 import { useIsVisible } from '#src/core/components/useIsVisible.ts';
+import { NotificationsSidebarContext } from '#src/core/notices/NotificationsSidebarContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -60,12 +61,32 @@ function useReading(group: StaffNotificationGroup, pages: Pages, isAway: boolean
   }, [group, newest, newestUnread, isAway]);
 }
 
+interface NotificationListProps {
+  group: MenuGroup | undefined;
+  /** All that is new has been in view, up to this one. */
+  onReadThrough: (newestId: string) => void;
+}
+
 /** Of one group, or of all. */
-export function NotificationList({ group }: { group: MenuGroup | undefined }) {
+export function NotificationList({ group, onReadThrough }: NotificationListProps) {
   const feed = useNotificationFeed(group?.key);
   const { pages, newestId, error, isLoading, retry, hasMore, loadMore } = feed;
   const [isAway, setIsAway] = useState(false);
   useReading(group?.key ?? STAFF_NOTIFICATION_GROUP.STOCK, pages, isAway);
+
+  const unread = pages.flat().filter(({ isUnread }) => isUnread);
+  const { count = 0 } = use(NotificationsSidebarContext).counters;
+  // Older ones may still be on a later page.
+  const lastNew = !group && unread.length >= count ? unread.at(-1)?.id : undefined;
+  const [hasSeenLast, setHasSeenLast] = useState(false);
+  useEffect(() => {
+    // What arrives above somebody who has scrolled down is not seen yet.
+    if (hasSeenLast && !isAway && newestId) onReadThrough(newestId);
+  }, [hasSeenLast, isAway, newestId, onReadThrough]);
+  function seeLast() {
+    setHasSeenLast(true);
+    if (newestId) onReadThrough(newestId);
+  }
 
   const failure = Boolean(error) && <LoadFailure isWhole={!newestId} error={error} onRetry={retry} />;
   if (!newestId)
@@ -99,6 +120,7 @@ export function NotificationList({ group }: { group: MenuGroup | undefined }) {
               <NotificationEntry
                 key={notification.id}
                 notification={notification}
+                onShow={notification.id === lastNew ? seeLast : undefined}
                 onOpen={() => void markGroupRead(STAFF_NOTIFICATION_TYPES[notification.type], newestId)}
               />
             ))}

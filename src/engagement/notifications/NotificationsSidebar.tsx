@@ -1,8 +1,9 @@
-import { use, useState } from 'react';
+import { use, useEffect, useRef, useState } from 'react';
 import {
   type NotificationCounters,
   NotificationsSidebarContext,
 } from '#src/core/notices/NotificationsSidebarContext.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -10,6 +11,7 @@ import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { __ } from '#src/engagement/texts.ts';
 import { type MenuGroup, NOTIFICATION_SIDEBAR_GROUPS } from './notificationGroups.ts';
 import { NotificationList } from './NotificationList.tsx';
+import { markAllRead } from './unreadCounts.ts';
 
 interface NotificationGroupMenuProps {
   active: string | undefined;
@@ -33,11 +35,26 @@ export const NotificationGroupMenu = ({ active, counters = {}, onChange }: Notif
   </Drawer.CompactMenu>
 );
 
+/** Whoever closes the list after its last new entry was in view has read them all. Until then the groups lead to them. */
+function useReadingThrough() {
+  const seenUpTo = useRef<string>(undefined);
+  useEffect(
+    () => () => {
+      if (seenUpTo.current) markAllRead(seenUpTo.current);
+    },
+    [],
+  );
+  return useStableCallback((newestId: string) => {
+    seenUpTo.current = newestId;
+  });
+}
+
 /** What happened in the salon while the person looked elsewhere. */
 export default function NotificationsSidebar() {
   const { closeDrawer } = use(DrawerContext);
   const { counters } = use(NotificationsSidebarContext);
   const [group, setGroup] = useState<MenuGroup>();
+  const noteReadThrough = useReadingThrough();
   return (
     <Drawer isOpen onClose={closeDrawer} aria-label={__('Notifications')}>
       <Drawer.View.Secondary width={Drawer.DRAWER_SECONDARY_WIDTHS.menu} backgroundColor="faded">
@@ -65,7 +82,7 @@ export default function NotificationsSidebar() {
           suffix={<Drawer.HeaderFlow.Close />}
         />
         <Drawer.Body isPadded css={{ paddingBlockStart: '0' }}>
-          <NotificationList key={group?.key} group={group} />
+          <NotificationList key={group?.key} group={group} onReadThrough={noteReadThrough} />
         </Drawer.Body>
       </Drawer.View.Primary>
     </Drawer>

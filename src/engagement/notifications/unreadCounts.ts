@@ -2,7 +2,7 @@ import { ApiModel } from '#src/core/store/ApiModel.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
-import type { StaffNotificationGroup } from '#src/engagement/wire.ts';
+import { STAFF_NOTIFICATION_GROUP, type StaffNotificationGroup } from '#src/engagement/wire.ts';
 import {
   createStaffNotificationsReading,
   readStaffNotificationsUnreadCount,
@@ -76,4 +76,11 @@ export async function markGroupRead(group: StaffNotificationGroup, upTo: string)
   }).catch(() => {});
   readings += 1;
   await refreshUnreadCounts();
+}
+
+/** Every group that still counts something. */
+export function markAllRead(upTo: string) {
+  const counts = getActivitiesUnreadCount(store.getState());
+  for (const group of Object.values(STAFF_NOTIFICATION_GROUP))
+    if (counts[group]) void markGroupRead(group, upTo);
 }

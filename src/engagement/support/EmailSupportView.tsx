@@ -1,3 +1,4 @@
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { supportDrawerUrl } from '#src/core/paths/generalPaths.ts';
@@ -46,6 +47,7 @@ function ContactField({
 /** A message to the specialists, for whoever can wait. */
 export function EmailSupportView() {
   const { data: form, error, retry } = useLoadOnMount(readContactForm);
+  const withKey = useIdempotencyKey<ContactValues>(() => false);
   if (!form)
     return (
       <Drawer.Body isPadded>
@@ -54,7 +56,10 @@ export function EmailSupportView() {
     );
 
   async function send(values: ContactValues, { resetForm }: FormHelpers<ContactValues>) {
-    await withOutcome(sendContactForm(values), { done: __('Sent. We answer by email.') });
+    await withOutcome(
+      withKey(values, (key) => sendContactForm(values, key)),
+      { done: __('Sent. We answer by email.') },
+    );
     resetForm({ values });
     returnTo(supportDrawerUrl());
   }

@@ -47,4 +47,5 @@ export async function readContactForm() {
   return { fields, values };
 }
 
-export const sendContactForm = (fields: ContactValues) => submitToHubspot({ fields }, NOT_STORED);
+export const sendContactForm = (fields: ContactValues, idempotencyKey: string) =>
+  submitToHubspot({ fields, idempotencyKey }, NOT_STORED);

@@ -1,7 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { setCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { countriesByValue, getCountryName, getMappedCountries } from './countries.ts';
-import { relabelTimeZoneOptions, timeZoneOptions, timeZonesByValue } from './timeZoneOptions.ts';
+import {
+  getTimeZoneLabel,
+  relabelTimeZoneOptions,
+  timeZoneOptions,
+  timeZonesByValue,
+} from './timeZoneOptions.ts';
 
 afterEach(() => {
   setCurrentLanguage('en-US');
@@ -37,6 +42,18 @@ test('countries stand in the alphabet of the language', () => {
   const names = getMappedCountries().map(({ name }) => name);
   // In Czech, "ch" is a letter of its own that follows "h".
   expect(names.indexOf('Chile')).toBeGreaterThan(names.indexOf('Honduras'));
+});
+
+test.each([
+  ['de-DE', 'Europe/Prague', 'Tschechien'],
+  ['de-DE', 'Europe/Moscow', 'Russland · Moskau'],
+  ['cs-CZ', 'Atlantic/Azores', 'Portugalsko · Azorské ostrovy'],
+  // The language has a short name for this time, and none for its city.
+  ['en-US', 'America/Indiana/Knox', 'United States · Knox, Indiana'],
+  ['ar-SA', 'Europe/Moscow', 'روسيا · موسكو'],
+])('%s names %s', (language, timeZone, name) => {
+  setCurrentLanguage(language);
+  expect(getTimeZoneLabel(timeZone).replace(/^\(GMT .{6}\) /, '')).toBe(name);
 });
 
 test('a zone in summer time shows its summer offset', () => {

@@ -1,8 +1,10 @@
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { formatOffset } from '#src/core/dates/timeZone.ts';
+import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
+import { getCountryName } from './countries.ts';
 import { TIME_ZONE_ROWS } from './timeZoneRows.ts';
 
-/** "Europe/London" with the label "(GMT +01:00) London". */
+/** "Europe/London" with the label "(GMT +01:00) United Kingdom". */
 interface TimeZoneOption {
   value: string;
   label: string;
@@ -33,19 +35,66 @@ export function relabelTimeZoneOptions(options: readonly TimeZoneOption[]): Time
     .map(({ option }) => option);
 }
 
-/** "America/Indiana/Knox" gives "Knox, Indiana". */
-const placeName = (timeZone: string) =>
-  timeZone.split('/').slice(1).reverse().join(', ').replaceAll('_', ' ');
+const countryByZone = new Map(
+  TIME_ZONE_ROWS.trim()
+    .split('\n')
+    .map((row) => row.split(' ') as [timeZone: string, country: string]),
+);
+const zonesByCountry = Map.groupBy(countryByZone.keys(), (timeZone) => countryByZone.get(timeZone)!);
+
+/** "Moscow Time", or a short name such as "PT" where the language has one. */
+function nameOfTime(timeZone: string) {
+  try {
+    return new Intl.DateTimeFormat(getCurrentLocale().locale, { timeZone, timeZoneName: 'shortGeneric' })
+      .formatToParts()
+      .find(({ type }) => type === 'timeZoneName')?.value;
+  } catch {
+    return undefined;
+  }
+}
+
+/** What the language puts round a place to name its time: "Saudi Arabia Time" gives nothing and " Time". */
+const readFrame = () => nameOfTime('Asia/Riyadh')?.split(getCountryName('SA'));
+
+/** "Moskau" in German. Where the platform has no word for the city, "America/Indiana/Knox" gives "Knox, Indiana". */
+function cityName(timeZone: string, [before, after] = readFrame() ?? []) {
+  const name = nameOfTime(timeZone);
+  if (name && after !== undefined && name.startsWith(before!) && name.endsWith(after))
+    return name.slice(before!.length, name.length - after.length);
+  return timeZone.split('/').slice(1).reverse().join(', ').replaceAll('_', ' ');
+}
+
+/** By its country, and by a city where the country has several. */
+function placeName(timeZone: string, frame?: string[]) {
+  const country = countryByZone.get(timeZone)!;
+  const names = [getCountryName(country)];
+  if (zonesByCountry.get(country)!.length > 1) names.push(cityName(timeZone, frame));
+  // "Chile" is also what its main time is called.
+  return [...new Set(names)].join(' · ');
+}
+
+const optionOf = (value: string, frame?: string[]): TimeZoneOption => ({
+  value,
+  label: `(GMT +00:00) ${placeName(value, frame)}`,
+});
+
+/** One alone, without the names of all the others. */
+export const getTimeZoneLabel = (timeZone: string) =>
+  countryByZone.has(timeZone) ? relabelTimeZoneOptions([optionOf(timeZone)])[0]!.label : timeZone;
 
 let options: TimeZoneOption[] | undefined;
 let optionsByValue: Record<string, TimeZoneOption | undefined> | undefined;
 
 export function timeZoneOptions(): TimeZoneOption[] {
-  options ??= relabelTimeZoneOptions(
-    TIME_ZONE_ROWS.trim()
-      .split('\n')
-      .map((value) => ({ value, label: `(GMT +00:00) ${placeName(value)}` })),
-  );
+  if (!options) {
+    const frame = readFrame();
+    const { compare } = new Intl.Collator(getCurrentLocale().locale);
+    options = relabelTimeZoneOptions(
+      [...countryByZone.keys()]
+        .map((timeZone) => optionOf(timeZone, frame))
+        .sort((a, b) => compare(a.label, b.label)),
+    );
+  }
   return options;
 }
 

@@ -1,422 +1,422 @@
 // Written by scripts/countries.ts.
 
-/** The time zones of places. */
+/** The time zones of places, each with its country. */
 export const TIME_ZONE_ROWS = `
-Africa/Abidjan
-Africa/Accra
-Africa/Addis_Ababa
-Africa/Algiers
-Africa/Asmara
-Africa/Bamako
-Africa/Bangui
-Africa/Banjul
-Africa/Bissau
-Africa/Blantyre
-Africa/Brazzaville
-Africa/Bujumbura
-Africa/Cairo
-Africa/Casablanca
-Africa/Ceuta
-Africa/Conakry
-Africa/Dakar
-Africa/Dar_es_Salaam
-Africa/Djibouti
-Africa/Douala
-Africa/El_Aaiun
-Africa/Freetown
-Africa/Gaborone
-Africa/Harare
-Africa/Johannesburg
-Africa/Juba
-Africa/Kampala
-Africa/Khartoum
-Africa/Kigali
-Africa/Kinshasa
-Africa/Lagos
-Africa/Libreville
-Africa/Lome
-Africa/Luanda
-Africa/Lubumbashi
-Africa/Lusaka
-Africa/Malabo
-Africa/Maputo
-Africa/Maseru
-Africa/Mbabane
-Africa/Mogadishu
-Africa/Monrovia
-Africa/Nairobi
-Africa/Ndjamena
-Africa/Niamey
-Africa/Nouakchott
-Africa/Ouagadougou
-Africa/Porto-Novo
-Africa/Sao_Tome
-Africa/Tripoli
-Africa/Tunis
-Africa/Windhoek
-America/Adak
-America/Anchorage
-America/Anguilla
-America/Antigua
-America/Araguaina
-America/Argentina/Buenos_Aires
-America/Argentina/Catamarca
-America/Argentina/Cordoba
-America/Argentina/Jujuy
-America/Argentina/La_Rioja
-America/Argentina/Mendoza
-America/Argentina/Rio_Gallegos
-America/Argentina/Salta
-America/Argentina/San_Juan
-America/Argentina/San_Luis
-America/Argentina/Tucuman
-America/Argentina/Ushuaia
-America/Aruba
-America/Asuncion
-America/Atikokan
-America/Bahia
-America/Bahia_Banderas
-America/Barbados
-America/Belem
-America/Belize
-America/Blanc-Sablon
-America/Boa_Vista
-America/Bogota
-America/Boise
-America/Cambridge_Bay
-America/Campo_Grande
-America/Cancun
-America/Caracas
-America/Cayenne
-America/Cayman
-America/Chicago
-America/Chihuahua
-America/Ciudad_Juarez
-America/Costa_Rica
-America/Coyhaique
-America/Creston
-America/Cuiaba
-America/Curacao
-America/Danmarkshavn
-America/Dawson
-America/Dawson_Creek
-America/Denver
-America/Detroit
-America/Dominica
-America/Edmonton
-America/Eirunepe
-America/El_Salvador
-America/Fort_Nelson
-America/Fortaleza
-America/Glace_Bay
-America/Goose_Bay
-America/Grand_Turk
-America/Grenada
-America/Guadeloupe
-America/Guatemala
-America/Guayaquil
-America/Guyana
-America/Halifax
-America/Havana
-America/Hermosillo
-America/Indiana/Indianapolis
-America/Indiana/Knox
-America/Indiana/Marengo
-America/Indiana/Petersburg
-America/Indiana/Tell_City
-America/Indiana/Vevay
-America/Indiana/Vincennes
-America/Indiana/Winamac
-America/Inuvik
-America/Iqaluit
-America/Jamaica
-America/Juneau
-America/Kentucky/Louisville
-America/Kentucky/Monticello
-America/Kralendijk
-America/La_Paz
-America/Lima
-America/Los_Angeles
-America/Lower_Princes
-America/Maceio
-America/Managua
-America/Manaus
-America/Marigot
-America/Martinique
-America/Matamoros
-America/Mazatlan
-America/Menominee
-America/Merida
-America/Metlakatla
-America/Mexico_City
-America/Miquelon
-America/Moncton
-America/Monterrey
-America/Montevideo
-America/Montserrat
-America/Nassau
-America/New_York
-America/Nome
-America/Noronha
-America/North_Dakota/Beulah
-America/North_Dakota/Center
-America/North_Dakota/New_Salem
-America/Nuuk
-America/Ojinaga
-America/Panama
-America/Paramaribo
-America/Phoenix
-America/Port-au-Prince
-America/Port_of_Spain
-America/Porto_Velho
-America/Puerto_Rico
-America/Punta_Arenas
-America/Rankin_Inlet
-America/Recife
-America/Regina
-America/Resolute
-America/Rio_Branco
-America/Santarem
-America/Santiago
-America/Santo_Domingo
-America/Sao_Paulo
-America/Scoresbysund
-America/Sitka
-America/St_Barthelemy
-America/St_Johns
-America/St_Kitts
-America/St_Lucia
-America/St_Thomas
-America/St_Vincent
-America/Swift_Current
-America/Tegucigalpa
-America/Thule
-America/Tijuana
-America/Toronto
-America/Tortola
-America/Vancouver
-America/Whitehorse
-America/Winnipeg
-America/Yakutat
-Antarctica/Casey
-Antarctica/Davis
-Antarctica/DumontDUrville
-Antarctica/Macquarie
-Antarctica/Mawson
-Antarctica/McMurdo
-Antarctica/Palmer
-Antarctica/Rothera
-Antarctica/Syowa
-Antarctica/Troll
-Antarctica/Vostok
-Arctic/Longyearbyen
-Asia/Aden
-Asia/Almaty
-Asia/Amman
-Asia/Anadyr
-Asia/Aqtau
-Asia/Aqtobe
-Asia/Ashgabat
-Asia/Atyrau
-Asia/Baghdad
-Asia/Bahrain
-Asia/Baku
-Asia/Bangkok
-Asia/Barnaul
-Asia/Beirut
-Asia/Bishkek
-Asia/Brunei
-Asia/Chita
-Asia/Colombo
-Asia/Damascus
-Asia/Dhaka
-Asia/Dili
-Asia/Dubai
-Asia/Dushanbe
-Asia/Famagusta
-Asia/Gaza
-Asia/Hebron
-Asia/Ho_Chi_Minh
-Asia/Hong_Kong
-Asia/Hovd
-Asia/Irkutsk
-Asia/Jakarta
-Asia/Jayapura
-Asia/Jerusalem
-Asia/Kabul
-Asia/Kamchatka
-Asia/Karachi
-Asia/Kathmandu
-Asia/Khandyga
-Asia/Kolkata
-Asia/Krasnoyarsk
-Asia/Kuala_Lumpur
-Asia/Kuching
-Asia/Kuwait
-Asia/Macau
-Asia/Magadan
-Asia/Makassar
-Asia/Manila
-Asia/Muscat
-Asia/Nicosia
-Asia/Novokuznetsk
-Asia/Novosibirsk
-Asia/Omsk
-Asia/Oral
-Asia/Phnom_Penh
-Asia/Pontianak
-Asia/Pyongyang
-Asia/Qatar
-Asia/Qostanay
-Asia/Qyzylorda
-Asia/Riyadh
-Asia/Sakhalin
-Asia/Samarkand
-Asia/Seoul
-Asia/Shanghai
-Asia/Singapore
-Asia/Srednekolymsk
-Asia/Taipei
-Asia/Tashkent
-Asia/Tbilisi
-Asia/Tehran
-Asia/Thimphu
-Asia/Tokyo
-Asia/Tomsk
-Asia/Ulaanbaatar
-Asia/Urumqi
-Asia/Ust-Nera
-Asia/Vientiane
-Asia/Vladivostok
-Asia/Yakutsk
-Asia/Yangon
-Asia/Yekaterinburg
-Asia/Yerevan
-Atlantic/Azores
-Atlantic/Bermuda
-Atlantic/Canary
-Atlantic/Cape_Verde
-Atlantic/Faroe
-Atlantic/Madeira
-Atlantic/Reykjavik
-Atlantic/South_Georgia
-Atlantic/St_Helena
-Atlantic/Stanley
-Australia/Adelaide
-Australia/Brisbane
-Australia/Broken_Hill
-Australia/Darwin
-Australia/Eucla
-Australia/Hobart
-Australia/Lindeman
-Australia/Lord_Howe
-Australia/Melbourne
-Australia/Perth
-Australia/Sydney
-Europe/Amsterdam
-Europe/Andorra
-Europe/Astrakhan
-Europe/Athens
-Europe/Belgrade
-Europe/Berlin
-Europe/Bratislava
-Europe/Brussels
-Europe/Bucharest
-Europe/Budapest
-Europe/Busingen
-Europe/Chisinau
-Europe/Copenhagen
-Europe/Dublin
-Europe/Gibraltar
-Europe/Guernsey
-Europe/Helsinki
-Europe/Isle_of_Man
-Europe/Istanbul
-Europe/Jersey
-Europe/Kaliningrad
-Europe/Kirov
-Europe/Kyiv
-Europe/Lisbon
-Europe/Ljubljana
-Europe/London
-Europe/Luxembourg
-Europe/Madrid
-Europe/Malta
-Europe/Mariehamn
-Europe/Minsk
-Europe/Monaco
-Europe/Moscow
-Europe/Oslo
-Europe/Paris
-Europe/Podgorica
-Europe/Prague
-Europe/Riga
-Europe/Rome
-Europe/Samara
-Europe/San_Marino
-Europe/Sarajevo
-Europe/Saratov
-Europe/Simferopol
-Europe/Skopje
-Europe/Sofia
-Europe/Stockholm
-Europe/Tallinn
-Europe/Tirane
-Europe/Ulyanovsk
-Europe/Vaduz
-Europe/Vatican
-Europe/Vienna
-Europe/Vilnius
-Europe/Volgograd
-Europe/Warsaw
-Europe/Zagreb
-Europe/Zurich
-Indian/Antananarivo
-Indian/Chagos
-Indian/Christmas
-Indian/Comoro
-Indian/Kerguelen
-Indian/Mahe
-Indian/Maldives
-Indian/Mauritius
-Indian/Mayotte
-Indian/Reunion
-Pacific/Apia
-Pacific/Auckland
-Pacific/Bougainville
-Pacific/Chatham
-Pacific/Chuuk
-Pacific/Easter
-Pacific/Efate
-Pacific/Fakaofo
-Pacific/Fiji
-Pacific/Funafuti
-Pacific/Galapagos
-Pacific/Gambier
-Pacific/Guadalcanal
-Pacific/Guam
-Pacific/Honolulu
-Pacific/Kanton
-Pacific/Kiritimati
-Pacific/Kosrae
-Pacific/Kwajalein
-Pacific/Majuro
-Pacific/Marquesas
-Pacific/Midway
-Pacific/Nauru
-Pacific/Niue
-Pacific/Norfolk
-Pacific/Noumea
-Pacific/Pago_Pago
-Pacific/Palau
-Pacific/Pitcairn
-Pacific/Pohnpei
-Pacific/Port_Moresby
-Pacific/Rarotonga
-Pacific/Saipan
-Pacific/Tahiti
-Pacific/Tarawa
-Pacific/Tongatapu
-Pacific/Wake
-Pacific/Wallis
+Africa/Abidjan CI
+Africa/Accra GH
+Africa/Addis_Ababa ET
+Africa/Algiers DZ
+Africa/Asmara ER
+Africa/Bamako ML
+Africa/Bangui CF
+Africa/Banjul GM
+Africa/Bissau GW
+Africa/Blantyre MW
+Africa/Brazzaville CG
+Africa/Bujumbura BI
+Africa/Cairo EG
+Africa/Casablanca MA
+Africa/Ceuta ES
+Africa/Conakry GN
+Africa/Dakar SN
+Africa/Dar_es_Salaam TZ
+Africa/Djibouti DJ
+Africa/Douala CM
+Africa/El_Aaiun EH
+Africa/Freetown SL
+Africa/Gaborone BW
+Africa/Harare ZW
+Africa/Johannesburg ZA
+Africa/Juba SS
+Africa/Kampala UG
+Africa/Khartoum SD
+Africa/Kigali RW
+Africa/Kinshasa CD
+Africa/Lagos NG
+Africa/Libreville GA
+Africa/Lome TG
+Africa/Luanda AO
+Africa/Lubumbashi CD
+Africa/Lusaka ZM
+Africa/Malabo GQ
+Africa/Maputo MZ
+Africa/Maseru LS
+Africa/Mbabane SZ
+Africa/Mogadishu SO
+Africa/Monrovia LR
+Africa/Nairobi KE
+Africa/Ndjamena TD
+Africa/Niamey NE
+Africa/Nouakchott MR
+Africa/Ouagadougou BF
+Africa/Porto-Novo BJ
+Africa/Sao_Tome ST
+Africa/Tripoli LY
+Africa/Tunis TN
+Africa/Windhoek NA
+America/Adak US
+America/Anchorage US
+America/Anguilla AI
+America/Antigua AG
+America/Araguaina BR
+America/Argentina/Buenos_Aires AR
+America/Argentina/Catamarca AR
+America/Argentina/Cordoba AR
+America/Argentina/Jujuy AR
+America/Argentina/La_Rioja AR
+America/Argentina/Mendoza AR
+America/Argentina/Rio_Gallegos AR
+America/Argentina/Salta AR
+America/Argentina/San_Juan AR
+America/Argentina/San_Luis AR
+America/Argentina/Tucuman AR
+America/Argentina/Ushuaia AR
+America/Aruba AW
+America/Asuncion PY
+America/Atikokan CA
+America/Bahia BR
+America/Bahia_Banderas MX
+America/Barbados BB
+America/Belem BR
+America/Belize BZ
+America/Blanc-Sablon CA
+America/Boa_Vista BR
+America/Bogota CO
+America/Boise US
+America/Cambridge_Bay CA
+America/Campo_Grande BR
+America/Cancun MX
+America/Caracas VE
+America/Cayenne GF
+America/Cayman KY
+America/Chicago US
+America/Chihuahua MX
+America/Ciudad_Juarez MX
+America/Costa_Rica CR
+America/Coyhaique CL
+America/Creston CA
+America/Cuiaba BR
+America/Curacao CW
+America/Danmarkshavn GL
+America/Dawson CA
+America/Dawson_Creek CA
+America/Denver US
+America/Detroit US
+America/Dominica DM
+America/Edmonton CA
+America/Eirunepe BR
+America/El_Salvador SV
+America/Fort_Nelson CA
+America/Fortaleza BR
+America/Glace_Bay CA
+America/Goose_Bay CA
+America/Grand_Turk TC
+America/Grenada GD
+America/Guadeloupe GP
+America/Guatemala GT
+America/Guayaquil EC
+America/Guyana GY
+America/Halifax CA
+America/Havana CU
+America/Hermosillo MX
+America/Indiana/Indianapolis US
+America/Indiana/Knox US
+America/Indiana/Marengo US
+America/Indiana/Petersburg US
+America/Indiana/Tell_City US
+America/Indiana/Vevay US
+America/Indiana/Vincennes US
+America/Indiana/Winamac US
+America/Inuvik CA
+America/Iqaluit CA
+America/Jamaica JM
+America/Juneau US
+America/Kentucky/Louisville US
+America/Kentucky/Monticello US
+America/Kralendijk BQ
+America/La_Paz BO
+America/Lima PE
+America/Los_Angeles US
+America/Lower_Princes SX
+America/Maceio BR
+America/Managua NI
+America/Manaus BR
+America/Marigot MF
+America/Martinique MQ
+America/Matamoros MX
+America/Mazatlan MX
+America/Menominee US
+America/Merida MX
+America/Metlakatla US
+America/Mexico_City MX
+America/Miquelon PM
+America/Moncton CA
+America/Monterrey MX
+America/Montevideo UY
+America/Montserrat MS
+America/Nassau BS
+America/New_York US
+America/Nome US
+America/Noronha BR
+America/North_Dakota/Beulah US
+America/North_Dakota/Center US
+America/North_Dakota/New_Salem US
+America/Nuuk GL
+America/Ojinaga MX
+America/Panama PA
+America/Paramaribo SR
+America/Phoenix US
+America/Port-au-Prince HT
+America/Port_of_Spain TT
+America/Porto_Velho BR
+America/Puerto_Rico PR
+America/Punta_Arenas CL
+America/Rankin_Inlet CA
+America/Recife BR
+America/Regina CA
+America/Resolute CA
+America/Rio_Branco BR
+America/Santarem BR
+America/Santiago CL
+America/Santo_Domingo DO
+America/Sao_Paulo BR
+America/Scoresbysund GL
+America/Sitka US
+America/St_Barthelemy BL
+America/St_Johns CA
+America/St_Kitts KN
+America/St_Lucia LC
+America/St_Thomas VI
+America/St_Vincent VC
+America/Swift_Current CA
+America/Tegucigalpa HN
+America/Thule GL
+America/Tijuana MX
+America/Toronto CA
+America/Tortola VG
+America/Vancouver CA
+America/Whitehorse CA
+America/Winnipeg CA
+America/Yakutat US
+Antarctica/Casey AQ
+Antarctica/Davis AQ
+Antarctica/DumontDUrville AQ
+Antarctica/Macquarie AU
+Antarctica/Mawson AQ
+Antarctica/McMurdo AQ
+Antarctica/Palmer AQ
+Antarctica/Rothera AQ
+Antarctica/Syowa AQ
+Antarctica/Troll AQ
+Antarctica/Vostok AQ
+Arctic/Longyearbyen SJ
+Asia/Aden YE
+Asia/Almaty KZ
+Asia/Amman JO
+Asia/Anadyr RU
+Asia/Aqtau KZ
+Asia/Aqtobe KZ
+Asia/Ashgabat TM
+Asia/Atyrau KZ
+Asia/Baghdad IQ
+Asia/Bahrain BH
+Asia/Baku AZ
+Asia/Bangkok TH
+Asia/Barnaul RU
+Asia/Beirut LB
+Asia/Bishkek KG
+Asia/Brunei BN
+Asia/Chita RU
+Asia/Colombo LK
+Asia/Damascus SY
+Asia/Dhaka BD
+Asia/Dili TL
+Asia/Dubai AE
+Asia/Dushanbe TJ
+Asia/Famagusta CY
+Asia/Gaza PS
+Asia/Hebron PS
+Asia/Ho_Chi_Minh VN
+Asia/Hong_Kong HK
+Asia/Hovd MN
+Asia/Irkutsk RU
+Asia/Jakarta ID
+Asia/Jayapura ID
+Asia/Jerusalem IL
+Asia/Kabul AF
+Asia/Kamchatka RU
+Asia/Karachi PK
+Asia/Kathmandu NP
+Asia/Khandyga RU
+Asia/Kolkata IN
+Asia/Krasnoyarsk RU
+Asia/Kuala_Lumpur MY
+Asia/Kuching MY
+Asia/Kuwait KW
+Asia/Macau MO
+Asia/Magadan RU
+Asia/Makassar ID
+Asia/Manila PH
+Asia/Muscat OM
+Asia/Nicosia CY
+Asia/Novokuznetsk RU
+Asia/Novosibirsk RU
+Asia/Omsk RU
+Asia/Oral KZ
+Asia/Phnom_Penh KH
+Asia/Pontianak ID
+Asia/Pyongyang KP
+Asia/Qatar QA
+Asia/Qostanay KZ
+Asia/Qyzylorda KZ
+Asia/Riyadh SA
+Asia/Sakhalin RU
+Asia/Samarkand UZ
+Asia/Seoul KR
+Asia/Shanghai CN
+Asia/Singapore SG
+Asia/Srednekolymsk RU
+Asia/Taipei TW
+Asia/Tashkent UZ
+Asia/Tbilisi GE
+Asia/Tehran IR
+Asia/Thimphu BT
+Asia/Tokyo JP
+Asia/Tomsk RU
+Asia/Ulaanbaatar MN
+Asia/Urumqi CN
+Asia/Ust-Nera RU
+Asia/Vientiane LA
+Asia/Vladivostok RU
+Asia/Yakutsk RU
+Asia/Yangon MM
+Asia/Yekaterinburg RU
+Asia/Yerevan AM
+Atlantic/Azores PT
+Atlantic/Bermuda BM
+Atlantic/Canary ES
+Atlantic/Cape_Verde CV
+Atlantic/Faroe FO
+Atlantic/Madeira PT
+Atlantic/Reykjavik IS
+Atlantic/South_Georgia GS
+Atlantic/St_Helena SH
+Atlantic/Stanley FK
+Australia/Adelaide AU
+Australia/Brisbane AU
+Australia/Broken_Hill AU
+Australia/Darwin AU
+Australia/Eucla AU
+Australia/Hobart AU
+Australia/Lindeman AU
+Australia/Lord_Howe AU
+Australia/Melbourne AU
+Australia/Perth AU
+Australia/Sydney AU
+Europe/Amsterdam NL
+Europe/Andorra AD
+Europe/Astrakhan RU
+Europe/Athens GR
+Europe/Belgrade RS
+Europe/Berlin DE
+Europe/Bratislava SK
+Europe/Brussels BE
+Europe/Bucharest RO
+Europe/Budapest HU
+Europe/Busingen DE
+Europe/Chisinau MD
+Europe/Copenhagen DK
+Europe/Dublin IE
+Europe/Gibraltar GI
+Europe/Guernsey GG
+Europe/Helsinki FI
+Europe/Isle_of_Man IM
+Europe/Istanbul TR
+Europe/Jersey JE
+Europe/Kaliningrad RU
+Europe/Kirov RU
+Europe/Kyiv UA
+Europe/Lisbon PT
+Europe/Ljubljana SI
+Europe/London GB
+Europe/Luxembourg LU
+Europe/Madrid ES
+Europe/Malta MT
+Europe/Mariehamn AX
+Europe/Minsk BY
+Europe/Monaco MC
+Europe/Moscow RU
+Europe/Oslo NO
+Europe/Paris FR
+Europe/Podgorica ME
+Europe/Prague CZ
+Europe/Riga LV
+Europe/Rome IT
+Europe/Samara RU
+Europe/San_Marino SM
+Europe/Sarajevo BA
+Europe/Saratov RU
+Europe/Simferopol UA
+Europe/Skopje MK
+Europe/Sofia BG
+Europe/Stockholm SE
+Europe/Tallinn EE
+Europe/Tirane AL
+Europe/Ulyanovsk RU
+Europe/Vaduz LI
+Europe/Vatican VA
+Europe/Vienna AT
+Europe/Vilnius LT
+Europe/Volgograd RU
+Europe/Warsaw PL
+Europe/Zagreb HR
+Europe/Zurich CH
+Indian/Antananarivo MG
+Indian/Chagos IO
+Indian/Christmas CX
+Indian/Comoro KM
+Indian/Kerguelen TF
+Indian/Mahe SC
+Indian/Maldives MV
+Indian/Mauritius MU
+Indian/Mayotte YT
+Indian/Reunion RE
+Pacific/Apia WS
+Pacific/Auckland NZ
+Pacific/Bougainville PG
+Pacific/Chatham NZ
+Pacific/Chuuk FM
+Pacific/Easter CL
+Pacific/Efate VU
+Pacific/Fakaofo TK
+Pacific/Fiji FJ
+Pacific/Funafuti TV
+Pacific/Galapagos EC
+Pacific/Gambier PF
+Pacific/Guadalcanal SB
+Pacific/Guam GU
+Pacific/Honolulu US
+Pacific/Kanton KI
+Pacific/Kiritimati KI
+Pacific/Kosrae FM
+Pacific/Kwajalein MH
+Pacific/Majuro MH
+Pacific/Marquesas PF
+Pacific/Midway UM
+Pacific/Nauru NR
+Pacific/Niue NU
+Pacific/Norfolk NF
+Pacific/Noumea NC
+Pacific/Pago_Pago AS
+Pacific/Palau PW
+Pacific/Pitcairn PN
+Pacific/Pohnpei FM
+Pacific/Port_Moresby PG
+Pacific/Rarotonga CK
+Pacific/Saipan MP
+Pacific/Tahiti PF
+Pacific/Tarawa KI
+Pacific/Tongatapu TO
+Pacific/Wake UM
+Pacific/Wallis WF
 `;

@@ -8,6 +8,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import type { MappingLevel } from '#src/settings/accounting/wire.ts';
@@ -164,21 +165,19 @@ function CategoryRows({ category, isExpanded, onToggle, loadingMore, onLoadMore 
   );
 }
 
-function CategoryList({
-  source,
-  data,
-  search,
-}: {
+interface CategoryListProps {
   source: MappingSource;
   data: MappingData;
   search: string;
-}) {
+  isAllExpanded: boolean;
+  onExpandAll: (isAllExpanded: boolean) => void;
+}
+
+function CategoryList({ source, data, search, isAllExpanded, onExpandAll }: CategoryListProps) {
   const { isSearched, fetching, loadingMore, onLoadMore } = source;
   const searched = useMappingSearch(data.categories, isSearched ? '' : search);
   const isFiltered = searched.isFiltered || search.trim() !== '';
-  const { isExpanded, toggle } = useExpandedCategories({
-    isAllExpanded: isFiltered || !data.hasCategoryLevel,
-  });
+  const { isExpanded, toggle } = useExpandedCategories({ isAllExpanded: isFiltered || isAllExpanded });
   const { visibleCategories } = searched;
   if (!visibleCategories.length && !fetching)
     return isFiltered ? (
@@ -188,6 +187,13 @@ function CategoryList({
     );
   return (
     <div aria-busy={fetching}>
+      {!isFiltered && visibleCategories.length > 1 && (
+        <Flex justifyContent="flex-end" css={{ marginBlockEnd: '100' }}>
+          <LinkButton onAction={() => onExpandAll(!isAllExpanded)}>
+            {isAllExpanded ? __('Collapse all') : __('Expand all')}
+          </LinkButton>
+        </Flex>
+      )}
       <div className={head}>
         <Text font="body-s-medium" color="neutralFaded">
           {data.itemsColumnLabel}
@@ -200,7 +206,8 @@ function CategoryList({
         <CategoryRows
           key={category.id}
           category={category}
-          loadingMore={loadingMore}
+          // All that has just been unfolded comes in one answer.
+          loadingMore={fetching ? category.id : loadingMore}
           onLoadMore={onLoadMore}
           isExpanded={isExpanded(category.id)}
           onToggle={() => toggle(category.id)}
@@ -252,7 +259,15 @@ export function AdvancedMappingModal({
   const [selected, setSelected] = useState(NONE_SELECTED);
   const base = resolveAdvancedMappingBase({ activeRow, selection, fallbackMappingData });
   const { source: useSource } = activeRow;
-  const source = useSource({ ...base, isActive: true, search, addOns });
+  // Until the person decides, only a row without categories stands open.
+  const [isAllExpanded, setIsAllExpanded] = useState<boolean>();
+  const source = useSource({
+    ...base,
+    isActive: true,
+    search,
+    addOns,
+    isAllExpanded: isAllExpanded ?? false,
+  });
   const { data, error, onRetry } = source;
   const count = selected.category.size + selected.item.size;
 
@@ -306,7 +321,13 @@ export function AdvancedMappingModal({
             <AdvancedMappingContext
               value={{ data, overrides, toggleSelected, isSelected: (level, id) => selected[level].has(id) }}
             >
-              <CategoryList source={source} data={data} search={search} />
+              <CategoryList
+                source={source}
+                data={data}
+                search={search}
+                isAllExpanded={isAllExpanded ?? !data.hasCategoryLevel}
+                onExpandAll={setIsAllExpanded}
+              />
             </AdvancedMappingContext>
           )}
         </Modal.Body.Section>

@@ -23,6 +23,8 @@ export interface MappingSourceOptions extends Pick<
 > {
   isActive: boolean;
   search: string;
+  /** Every category stands open, so the first items of each are needed. */
+  isAllExpanded: boolean;
   /** What the business pays the platform for. */
   addOns: readonly AddOnCharge[];
 }

@@ -58,7 +58,8 @@ export const catalogMappingSource = (row: CatalogRowId) =>
     const { isActive, accountOptions, baseAccountId, baseAccountLabel, accountColumnLabel } = options;
     const search = options.search.trim();
     const { all, items: itemsLabel, hasCategoryLevel } = WORDS[row];
-    const first = search ? FOUND_PER_CATEGORY : hasCategoryLevel ? 0 : PAGE_SIZE;
+    const isFolded = hasCategoryLevel && !options.isAllExpanded;
+    const first = search ? FOUND_PER_CATEGORY : isFolded ? 0 : PAGE_SIZE;
     const { lastData, error, isLoading, retry } = useNewestQuery(
       settings_mappingCategories,
       isActive ? { row, search, first } : undefined,

@@ -8,6 +8,7 @@ import { navigateBack, navigateTo, redirectTo } from '#src/core/routing/navigati
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { BenefitList } from '#src/settings/shared/addOnParts.tsx';
 import { isAuthorisationReturn } from '#src/settings/shared/outsideAuthorisation.ts';
 import { __ } from '#src/settings/texts.ts';
@@ -28,26 +29,28 @@ import { AccountingBooksProvider, useAccountingBooks, useBooks } from './Account
 import { AccountingProvider, useAccounting } from './AccountingContext.tsx';
 import { accountingErrorText } from './accountingErrors.ts';
 import { type AccountingIntegration, readAccountingStatus } from './accountingIntegrations.ts';
-import type { AccountingService } from './accountingServices.ts';
 import { type AccountingValues, readAccountingValues, toAccountingSettings } from './accountingSettings.ts';
 import { LeaveSetupPrompt } from './LeaveSetupModal.tsx';
 import { MAPPING_STEPS } from './mappingSteps.tsx';
 import { MappingSummary } from './MappingSummary.tsx';
 import { completeAccounting, type SentAccounting, updateAccounting } from './saveAccounting.ts';
 import { SyncStartDateField } from './SyncStartDateField.tsx';
-import { RECONNECTION_REFUSAL } from './wire.ts';
+import { ALREADY_CONNECTED, RECONNECTION_REFUSAL } from './wire.ts';
 
 const Fields = FormBinding.of<AccountingValues>();
 
-/** What every part of the flow tells its frame. */
-const flowOf = (service: AccountingService) => ({
-  title: service.name,
-  basePath: accountingPath(service, 'setup'),
-  onClose: () => navigateBack(accountingPath(service), { strict: true }),
-});
+/** What every part of the flow tells its frame, such as whose books it is about. */
+function useFlow() {
+  const { service, integration } = useAccounting();
+  return {
+    title: service.name + (integration ? DotCharacter + integration.organizationName : ''),
+    basePath: accountingPath(service, 'setup'),
+    onClose: () => navigateBack(accountingPath(service), { strict: true }),
+  };
+}
 
 const Waiting = ({ waiting }: { waiting: StepWaiting }) => (
-  <WizardModal {...flowOf(useAccounting().service)} steps={[]} waiting={waiting} />
+  <WizardModal {...useFlow()} steps={[]} waiting={waiting} />
 );
 
 function ConnectStep() {
@@ -102,6 +105,7 @@ function SummaryStep() {
 /** From the first day to the summary. Whoever leaves can go on later. */
 function SetupWizard({ integrationId }: { integrationId: string }) {
   const { service, disconnect } = useAccounting();
+  const flow = useFlow();
   const { books, newAccounts } = useBooks();
   const isFinished = useRef(false);
   const withKey = useIdempotencyKey<SentAccounting>(
@@ -126,7 +130,7 @@ function SetupWizard({ integrationId }: { integrationId: string }) {
 
   return (
     <WizardModal
-      {...flowOf(service)}
+      {...flow}
       stepsBefore={1}
       steps={[
         { id: 'first-day', content: <FirstDayStep /> },
@@ -182,12 +186,12 @@ function KeptSetup({ onSave, ...prompt }: KeptSetupProps) {
 /** One step by itself, once everything is connected. */
 function EditWizard({ integrationId }: { integrationId: string }) {
   const { service } = useAccounting();
+  const flow = useFlow();
   const { books, newAccounts } = useBooks();
   const { step } = useRouteParams();
   const open = MAPPING_STEPS.find(({ id }) => id === step);
   if (!open) return <Redirect to={accountingPath(service)} />;
   const { id, title, subtitle, MappingFields } = open;
-  const flow = flowOf(service);
 
   async function save(values: AccountingValues, form: FormHelpers<AccountingValues>) {
     try {
@@ -272,11 +276,21 @@ function useAuthorisationReturn() {
 function FailedReturn({ end: { outcome, errorCode, integrationId } }: { end: AuthorisationEnd }) {
   const { service, integration } = useAccounting();
   const { name } = service;
+  const company = integration?.organizationName ?? name;
+  const isTaken = errorCode === ALREADY_CONNECTED;
   const isStale = outcome === 'not-started';
-  const canTryAgain = !isStale && errorCode !== RECONNECTION_REFUSAL.INVALID_STATUS;
-  const why = integrationId
-    ? service.reconnectErrorText(errorCode, { orgName: integration?.organizationName ?? name })
-    : __('Please try again.');
+  const canTryAgain = !isStale && !isTaken && errorCode !== RECONNECTION_REFUSAL.INVALID_STATUS;
+
+  function explain() {
+    if (isStale) return __('This link is no longer valid. Please start again.');
+    if (isTaken)
+      return __('Its books are those of %{company}. Disconnect them first if you want to use others.', {
+        company,
+      });
+    return integrationId
+      ? service.reconnectErrorText(errorCode, { orgName: company })
+      : __('Please try again.');
+  }
   return (
     <Waiting
       waiting={{
@@ -287,8 +301,12 @@ function FailedReturn({ end: { outcome, errorCode, integrationId } }: { end: Aut
             about="failed"
             isWhole
             headerAs="h1"
-            header={__("%{name} couldn't be connected", { name })}
-            description={isStale ? __('This link is no longer valid. Please start again.') : why}
+            header={
+              isTaken
+                ? __('%{name} is connected already', { name })
+                : __("%{name} couldn't be connected", { name })
+            }
+            description={explain()}
             action={
               canTryAgain
                 ? { text: __('Try again'), onAction: () => startAuthorisation(service, integrationId) }
@@ -314,6 +332,7 @@ function Reconnected() {
 
 function Setup() {
   const { service, integration } = useAccounting();
+  const flow = useFlow();
   const { end, isPending } = useAuthorisationReturn();
   // It stays open until the person has left, whatever becomes of the connection meanwhile.
   const [begun, setBegun] = useState<AccountingIntegration>();
@@ -326,13 +345,14 @@ function Setup() {
     return <Reconnected />;
   if (end?.integrationId && end.outcome === 'cancelled') return <Redirect to={accountingPath(service)} />;
   const hasFailed =
-    end?.outcome === 'not-started' || (end?.outcome === 'failed' && (end.integrationId || !integration));
+    end?.outcome === 'not-started' ||
+    (end?.outcome === 'failed' && (end.integrationId || !integration || end.errorCode === ALREADY_CONNECTED));
   if (end && hasFailed) return <FailedReturn end={end} />;
   if (begun) return <WithBooks key={begun.id} integrationId={begun.id} isSetup />;
   if (integration) return <WithBooks integrationId={integration.id} isSetup={false} />;
   return (
     <WizardModal
-      {...flowOf(service)}
+      {...flow}
       stepsAfter={MAPPING_STEPS.length + 2}
       steps={[{ id: 'connect', content: <ConnectStep /> }]}
     />

@@ -18,6 +18,9 @@ export const RECONNECTION_REFUSAL = {
   INVALID_STATUS: 'INVALID_STATUS',
 } as const;
 
+/** Why a first connection is refused: another window has made one. */
+export const ALREADY_CONNECTED = 'ALREADY_CONNECTED';
+
 /** The kinds of record that are booked, each to an account of its own. */
 export const INCOME_ROWS = [
   'services',

@@ -134,7 +134,7 @@ function FiscalStatus({ location }: { location: Location }) {
 }
 
 function BusinessTypesCard({ location }: { location: Location }) {
-  const { loading } = useLoadOnMount(readBusinessTypes);
+  const { loading, error, retry } = useLoadOnMount(readBusinessTypes);
   const types = useSelector(getServiceTypes);
   const nameOf = (id?: string | null) => {
     const type = types.find((one) => one.id === id);
@@ -144,14 +144,18 @@ function BusinessTypesCard({ location }: { location: Location }) {
   const related = location.secondaryBusinessTypes?.map(nameOf).filter(Boolean).join(comma());
   return (
     <SettingsCard title={__('Business types')} titleSuffix={edit(path)}>
-      <SettingsDetailsGrid
-        editLink={path}
-        loading={loading}
-        details={[
-          { name: 'primary', title: __('Primary'), description: nameOf(location.primaryBusinessType) },
-          { name: 'related', title: __('Related'), description: related },
-        ]}
-      />
+      {error ? (
+        <LoadFailure isWhole error={error} onRetry={retry} />
+      ) : (
+        <SettingsDetailsGrid
+          editLink={path}
+          loading={loading}
+          details={[
+            { name: 'primary', title: __('Primary'), description: nameOf(location.primaryBusinessType) },
+            { name: 'related', title: __('Related'), description: related },
+          ]}
+        />
+      )}
     </SettingsCard>
   );
 }

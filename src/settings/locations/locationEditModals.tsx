@@ -5,7 +5,6 @@ import { weekdayName } from '#src/core/dates/weekdayName.ts';
 import type { Location } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { store } from '#src/core/store/store.ts';
 import { changedFields } from '#src/core/values/changedFields.ts';
@@ -163,15 +162,11 @@ const toServiceTypes = (location: Location): ServiceTypesValues => ({
   customPredefinedOtherBusinessTypeId: location.customBusinessType ?? '',
 });
 
-function EditBusinessTypes(modal: ModalProps) {
-  const { loading, error } = useLoadOnMount(readBusinessTypes);
-  if (loading || error) return null;
-  return (
-    <FormBinding {...editorOf(modal, { toValues: toServiceTypes, toSent: (values) => values })}>
-      <BusinessTypesForm onClose={modal.closeModal} />
-    </FormBinding>
-  );
-}
+const EditBusinessTypes = (modal: ModalProps) => (
+  <FormBinding {...editorOf(modal, { toValues: toServiceTypes, toSent: (values) => values })}>
+    <BusinessTypesForm onClose={modal.closeModal} />
+  </FormBinding>
+);
 export const BusinessTypesEditModal = createModalRoute(EditBusinessTypes, 'business-types/edit');
 
 const BusinessTypesForm = ({ onClose }: { onClose: () => void }) => (
@@ -185,7 +180,7 @@ const BusinessTypesForm = ({ onClose }: { onClose: () => void }) => (
     formId="business-type"
     onClose={onClose}
   >
-    <ServiceTypesForm disableAnimation />
+    <ServiceTypesForm makeApiCalls={readBusinessTypes} disableAnimation />
   </SettingsModalForm>
 );
 

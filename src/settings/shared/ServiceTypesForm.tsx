@@ -54,7 +54,7 @@ interface ServiceTypesFormProps {
 /** Chooses what kind of business it is. The order of choosing counts: the first is the primary type. */
 export function ServiceTypesForm({ makeApiCalls, disableAnimation = false }: ServiceTypesFormProps) {
   const { loading, error, retry } = useLoadOnMount(async () => makeApiCalls?.());
-  if (error) return <LoadFailure onRetry={retry} />;
+  if (error) return <LoadFailure isWhole error={error} onRetry={retry} />;
   if (loading && makeApiCalls) return <Skeleton height={320} />;
   return <Types disableAnimation={disableAnimation} />;
 }

@@ -57,6 +57,15 @@ export interface TeamChatToken {
   expiresAt: number;
 }
 
+export interface TeamChatFile {
+  id: string;
+  businessId: string;
+  attachment: Attachment;
+  uploaderId: string;
+  /** Where it was sent. */
+  channelIds: readonly string[];
+}
+
 export const memberKey = (channelId: string, employeeId: string) => `${channelId} ${employeeId}`;
 export const placeKey = (channelId: string, parentId: string | null, position: number) =>
   `${channelId} ${parentId ?? ''} ${position}`;
@@ -88,7 +97,7 @@ export function createTables() {
       words: ({ text }) => text,
       orders: { createdAt: ({ createdAt }) => Date.parse(createdAt) },
     }),
-    teamChatFiles: new Table<Attachment & { uploaderId: string }>('teamChatFiles'),
+    teamChatFiles: new Table<TeamChatFile>('teamChatFiles'),
     teamChatTokens: new Table<TeamChatToken>('teamChatTokens'),
   };
 }

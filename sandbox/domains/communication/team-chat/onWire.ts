@@ -1,7 +1,6 @@
 // Channels and messages as one person gets them.
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
-import { fileAddress } from '#sandbox/storage/storage.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type {
   ChannelData,
@@ -77,7 +76,7 @@ export const toSentFile = (visit: Visit, file: Attachment): TeamAttachment => ({
   title: file.name,
   mime_type: file.type,
   file_size: file.size,
-  asset_url: fileAddress(visit, file.id),
+  asset_url: visit.addressOf(`/services/team-chat/files/${file.id}`),
   width: file.width,
   height: file.height,
 });

@@ -3,6 +3,7 @@ import { readForm, takeFiles } from '#sandbox/domains/communication/conversation
 import { json, noContent, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Employee } from '#sandbox/model/people.ts';
+import { fileAnswer } from '#sandbox/storage/storage.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { ChannelFilter } from '#src/communication/team-chat-data/TeamChatClient.ts';
 import { TEAM_CHANNEL_TYPE, TEAM_CHAT_LEVEL, TEAM_CHAT_LIMITS } from '#src/communication/wire.ts';
@@ -202,9 +203,10 @@ export default restDomain(
           (userId) => tables.employees.get(userId)?.businessId === own.businessId,
         ),
         attachments: texts(attachments).map((fileId) => {
-          const { uploaderId, ...file } = tables.teamChatFiles.need(fileId);
+          const { uploaderId, channelIds, attachment } = tables.teamChatFiles.need(fileId);
           if (uploaderId !== own.id) throw new Refusal(404, 'There is no such file.');
-          return file;
+          tables.teamChatFiles.change(fileId, { channelIds: [...channelIds, channel.id] });
+          return attachment;
         }),
       });
       return json({ message: toSentMessage(request, message) });
@@ -253,8 +255,28 @@ export default restDomain(
       const { tables } = request;
       const [file] = await takeFiles(tables, own.businessId, await readForm(request));
       if (!file) throw new Refusal(422, 'A file comes in a form, under the name "file".');
-      tables.teamChatFiles.add({ ...file, uploaderId: own.id });
+      tables.files.change(file.id, { isGuarded: true });
+      tables.teamChatFiles.add({
+        id: file.id,
+        attachment: file,
+        businessId: own.businessId,
+        uploaderId: own.id,
+        channelIds: [],
+      });
       return json({ file: toSentFile(request, file) });
+    },
+
+    // A picture or a link shows the person's session, never the chat's token.
+    'GET /files/:id': (request) => {
+      const { tables, params } = request;
+      const file = tables.teamChatFiles.get(params.id);
+      request.goBy(file);
+      const reader = request.employee;
+      const isSeen =
+        file?.uploaderId === reader.id ||
+        file?.channelIds.some((id) => seesChannel(tables, tables.teamChannels.need(id), reader));
+      if (!isSeen || !mayChat(tables, reader)) throw new Refusal(404, 'There is no such file.');
+      return fileAnswer(tables.files.need(params.id));
     },
   },
   '/services/team-chat',

@@ -21,11 +21,19 @@ const typeOf = (kinds: readonly string[]) => {
   return kinds.includes('private') ? MESSAGING_PRIVATE : MESSAGING_PUBLIC;
 };
 
-function fileNamed({ tables, business }: Site, name: string) {
+function fileNamed(
+  { tables, business }: Site,
+  name: string,
+  { id: channelId }: TeamChannel,
+  uploaderId: string,
+) {
   const bytes = Buffer.from('1. Lights\n2. Till\n3. Towels\n4. Alarm off before you open the back door\n');
   const type = 'text/plain';
-  const { id } = storeFile(tables, { businessId: business.id, name, type, bytes });
-  return { id, name, type, size: bytes.length, width: null, height: null };
+  const { id: businessId } = business;
+  const { id } = storeFile(tables, { businessId, name, type, bytes, isGuarded: true });
+  const attachment = { id, name, type, size: bytes.length, width: null, height: null };
+  tables.teamChatFiles.add({ id, businessId, uploaderId, attachment, channelIds: [channelId] });
+  return attachment;
 }
 
 /** Writes down what was said, the last line so many milliseconds ago. */
@@ -59,7 +67,7 @@ function write(
       mentionedIds: team
         .filter(({ firstName, lastName }) => text.includes(`@${firstName} ${lastName}`))
         .map((member) => member.id),
-      attachments: file === undefined ? [] : [fileNamed(site, file)],
+      attachments: file === undefined ? [] : [fileNamed(site, file, channel, authorId)],
       replyCount: 0,
     });
     if (parent) {
@@ -74,7 +82,7 @@ function write(
 }
 
 export default {
-  tables: ['teamChannels', 'teamChannelMembers', 'teamMessages'],
+  tables: ['teamChannels', 'teamChannelMembers', 'teamMessages', 'teamChatFiles'],
   salons: ['main'],
   fill(site) {
     const { tables, business, cases, counts } = site;

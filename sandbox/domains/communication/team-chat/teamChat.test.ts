@@ -47,6 +47,36 @@ test('of a private channel strangers learn nothing, whatever they ask', async ()
   expect(told).not.toMatch(/Management|second chair/);
 });
 
+test('a file of a private channel opens for its members alone, and for nobody once they have signed out', async () => {
+  const world = await openWorld();
+  const cid = await caseNamed(world, 'Management');
+  const priya = await chatAs(world, 'owner');
+  const form = new FormData();
+  form.append('file', new File(['Rent: 2,400'], 'costs.txt', { type: 'text/plain' }));
+  const sent = new Response(form);
+  const { file } = await (
+    await world.ask('/services/team-chat/files', {
+      method: 'POST',
+      body: await sent.text(),
+      headers: {
+        Authorization: `Bearer ${priya.token}`,
+        'Content-Type': sent.headers.get('Content-Type')!,
+      },
+    })
+  ).json();
+  await priya.write(cid, 'The costs', { attachments: [file.id] });
+  const { pathname } = new URL(file.asset_url);
+  const openAs = async (person: string | null) => {
+    await world.control('session', { person });
+    return (await world.ask(pathname)).status;
+  };
+
+  expect(await openAs('owner')).toBe(200);
+  expect(await openAs('stylist')).toBe(404);
+  expect(await openAs(null)).toBe(401);
+  expect((await world.ask(`/storage/${file.id}`)).status).toBe(404);
+});
+
 test('who may not take part gets no token, and an old one opens nothing', async () => {
   const world = await openWorld();
   const { token } = await chatAs(world, 'receptionist');

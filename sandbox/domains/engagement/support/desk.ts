@@ -10,6 +10,7 @@ export const AGENTS = ['Maya Lindqvist', 'Oliver Grant', 'Ines Moreau'];
 
 const JOINS_AFTER = 3000;
 const ANSWERS_AFTER = 1500;
+const ENDS_AFTER = 4000;
 const PATIENCE = 10 * 60_000;
 const CODE_HOLDS = 10 * 60_000;
 const TOKEN_HOLDS = 60 * 60_000;
@@ -70,6 +71,8 @@ export function awaitAgent(world: World, id: string) {
   });
 }
 
+const FAREWELL = 'You’re welcome! Have a good day.';
+
 const ANSWERS: readonly [about: RegExp, answer: string][] = [
   [
     /refund|void/i,
@@ -80,7 +83,7 @@ const ANSWERS: readonly [about: RegExp, answer: string][] = [
     /colou?r|calendar/i,
     'You can change what the calendar shows with the buttons at its top, and colors in Settings.',
   ],
-  [/thank|bye/i, 'You’re welcome! Close the chat whenever you’re ready.'],
+  [/thank|bye/i, FAREWELL],
 ];
 
 const answerTo = (text: string) =>
@@ -117,8 +120,18 @@ export function writeMessage(
   if (!isOwn || !conversation.isPlayed) return;
   clock.after(ANSWERS_AFTER, () => {
     const now = tables.supportConversations.get(conversationId);
-    if (now?.status === 'active' && now.isPlayed)
-      writeMessage(world, conversationId, { isOwn: false, text: answerTo(written) });
+    if (now?.status === 'active' && now.isPlayed) answer(world, conversationId, answerTo(written));
+  });
+}
+
+/** The talk is over after a farewell, unless the person writes on. */
+function answer(world: World, conversationId: string, text: string) {
+  const id = randomUUID();
+  writeMessage(world, conversationId, { id, isOwn: false, text });
+  if (text !== FAREWELL) return;
+  world.clock.after(ENDS_AFTER, () => {
+    if (world.tables.supportMessagesIn(conversationId).at(-1)?.id === id)
+      endConversation(world, conversationId);
   });
 }
 

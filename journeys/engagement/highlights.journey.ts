@@ -1,6 +1,7 @@
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
+import { openBusiness } from './openBusiness.ts';
 
 test('a hint shows once on a device, and the page under it stays usable', async ({ page }) => {
   await page.goto('/not-found');
@@ -12,6 +13,7 @@ test('a hint shows once on a device, and the page under it stays usable', async 
 
   await button(page, 'Waitlist').click();
   await expect(page).toHaveURL(/\/drawer\/waitlist/);
+  await expect(hint).toBeHidden();
   await page.goBack();
   await expect(hint).toBeVisible();
   await button(page, 'Got it').click();
@@ -21,6 +23,21 @@ test('a hint shows once on a device, and the page under it stays usable', async 
   await expect(button(page, 'Waitlist')).toBeVisible();
   await page.clock.runFor(10_000);
   await expect(hint).toBeHidden();
+});
+
+test('two hints come one after the other', async ({ page, world }) => {
+  await openBusiness(page, world);
+  await page.evaluate(() => localStorage.setItem('acknowledgedOnboardingHighlights', '[]'));
+  await page.goto('/calendar');
+  const hints = page.locator('[data-hint]');
+  for (let rest = 2; rest > 0; rest--) {
+    await expect(hints).toHaveCount(1);
+    await page.clock.runFor(5000);
+    await expect(hints).toHaveCount(1);
+    await hints.getByRole('button', { name: 'Dismiss' }).click();
+  }
+  await page.clock.runFor(5000);
+  await expect(hints).toHaveCount(0);
 });
 
 test('of several notices in the header the most important shows, then the next', async ({ page }) => {

@@ -2,16 +2,9 @@ import { type ReactNode, useRef, useState } from 'react';
 import { __ } from '#src/catalog/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Editor } from '#src/shared-ui/editor/Editor.tsx';
+import { EditorFrame } from '#src/shared-ui/editor/EditorFrame.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
-
-const { Header, Container } = Modal.FullScreen;
-const COLUMN = {
-  maxWidth: '[720px]',
-  width: 'fullWidth',
-  marginInline: 'auto',
-  paddingBlock: '[16px 48px]',
-} as const;
 
 interface OrderScreenProps {
   title: string;
@@ -32,14 +25,19 @@ export function OrderScreen({ title, isDirty, onSave, onClose, children }: Order
     onClose();
   }
   return (
-    <Modal.FullScreen isOpen title={title} onClose={onClose}>
-      <Header title={title} onClose={onClose} suffix={<Button onAction={save}>{__('Save')}</Button>} />
-      <Container>
-        <Flex direction="vertical" gap="200" css={COLUMN}>
+    <Editor title={title} onClose={onClose}>
+      <EditorFrame
+        save={
+          <Button size="l" onAction={save}>
+            {__('Save')}
+          </Button>
+        }
+      >
+        <Flex direction="vertical" gap="200">
           {children}
         </Flex>
-      </Container>
+      </EditorFrame>
       <UnsavedChangesPrompt promptWhen={isDirty} basePath={ownPath} intentionalNavigationRef={isSaved} />
-    </Modal.FullScreen>
+    </Editor>
   );
 }

@@ -141,7 +141,7 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
               title={title}
               width="wide"
               onClose={onClose}
-              footer={
+              buttons={
                 <>
                   {previewButton(values)}
                   <Button
@@ -160,11 +160,9 @@ export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizar
               key={step}
               title={title}
               onClose={onClose}
-              footer={
+              onBack={() => navigateBack()}
+              buttons={
                 <>
-                  <Button variant="tertiary" onAction={() => navigateBack()}>
-                    {__('Back')}
-                  </Button>
                   {previewButton(values)}
                   <FormSubmitButton>{__('Save')}</FormSubmitButton>
                 </>

@@ -124,7 +124,7 @@ export function FillForm({
     answers.setState({ isDirty: true });
   }
 
-  const footer = (
+  const buttons = (
     <>
       {!isClientMode && (
         <Button variant="secondary" isPending={sending === 'draft'} onAction={() => void send(true)}>
@@ -138,7 +138,7 @@ export function FillForm({
   );
   return (
     <>
-      <FormScreen title={form.name} footer={footer} {...screen}>
+      <FormScreen title={form.name} buttons={buttons} {...screen}>
         <Text color="neutralFaded">
           {client
             ? __('For %{name}. Questions with * need an answer.', { name: clientName(client) })

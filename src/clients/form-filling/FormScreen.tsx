@@ -2,44 +2,68 @@ import type { ReactNode } from 'react';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { __ } from '#src/clients/texts.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { FullScreenModal } from '#src/design-system/modal/FullScreenModal.tsx';
+import { EditorBackButton } from '#src/shared-ui/editor/EditorFrame.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { sectionColumn } from './QuestionForm.tsx';
 
 // On a phone the buttons fill their lines.
-const sharedWidth = { flexWrap: 'wrap', '& > *': { flexGrow: 1, tablet: { flexGrow: 0 } } } as const;
+const sharedWidth = { flexWrap: 'wrap', '& > *': { flexGrow: 1 } } as const;
 
 interface FormScreenProps {
   title: string;
   isOpen?: boolean;
   /** Without it there is no way out. */
   onClose?: () => unknown;
+  /** One step back. */
+  onBack?: () => unknown;
   headerAction?: ReactNode;
-  footer?: ReactNode;
+  /** What ends the task: beside the ×, on a phone at the bottom. */
+  buttons?: ReactNode;
   width?: 'narrow' | 'wide';
   children: ReactNode;
 }
 
 /** A form takes the whole screen. */
-export const FormScreen = ({
+export function FormScreen({
   title,
   isOpen = true,
   onClose,
+  onBack,
   headerAction,
-  footer,
+  buttons,
   width = 'narrow',
   children,
-}: FormScreenProps) => (
-  <FullScreenModal isOpen={isOpen} disableAnimations isKeyboardDismissDisabled width={width}>
-    <FullScreenModal.Header title={title} suffix={headerAction} onClose={onClose} />
-    <FullScreenModal.Container>
-      <div className={sectionColumn}>{children}</div>
-    </FullScreenModal.Container>
-    {footer && <FullScreenModal.Footer css={sharedWidth}>{footer}</FullScreenModal.Footer>}
-  </FullScreenModal>
-);
+}: FormScreenProps) {
+  const isPhone = useIsMobile();
+  return (
+    <FullScreenModal isOpen={isOpen} disableAnimations isKeyboardDismissDisabled width={width}>
+      <FullScreenModal.Header
+        title={title}
+        prefix={onBack && <EditorBackButton onAction={onBack} />}
+        suffix={
+          <>
+            {headerAction}
+            {!isPhone && buttons && (
+              <ButtonGroup size="l" wrap="nowrap">
+                {buttons}
+              </ButtonGroup>
+            )}
+          </>
+        }
+        onClose={onClose}
+      />
+      <FullScreenModal.Container>
+        <div className={sectionColumn}>{children}</div>
+      </FullScreenModal.Container>
+      {isPhone && buttons && <FullScreenModal.Footer css={sharedWidth}>{buttons}</FullScreenModal.Footer>}
+    </FullScreenModal>
+  );
+}
 
 interface WaitingProps {
   error?: unknown;

@@ -113,7 +113,7 @@ function NewRequest({ flow }: { flow: FlowState }) {
   }
 
   const active = forms.filter(({ status }) => status === 'active');
-  const footer = (
+  const buttons = (
     <>
       {client && (client.email ?? client.obfuscatedEmail) && (
         <Button variant="secondary" onAction={withForm(mail)}>
@@ -127,7 +127,7 @@ function NewRequest({ flow }: { flow: FlowState }) {
     </>
   );
   const selection = (
-    <FormScreen title={__('Add a form')} onClose={goBackFromForm} footer={active.length > 0 && footer}>
+    <FormScreen title={__('Add a form')} onClose={goBackFromForm} buttons={active.length > 0 && buttons}>
       {active.length > 0 ? (
         <ChoiceListRadio
           label={client ? __('Select a form for %{name}', { name: clientName(client) }) : __('Select a form')}

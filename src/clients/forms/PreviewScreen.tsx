@@ -11,7 +11,7 @@ export const PreviewScreen = ({ onClose, children }: { onClose: () => void; chil
   <FormScreen
     title={__('Preview')}
     onClose={onClose}
-    footer={
+    buttons={
       <Button variant="secondary" qaType="done-button" onAction={onClose}>
         {__('Done')}
       </Button>

@@ -90,7 +90,7 @@ function LoyaltyOverview() {
     return data.loyaltyWorkspaceSetting ? <Tabs /> : <LoyaltyStart />;
   }
   return (
-    <PageFrame maxWidth={1080} qaType="loyalty-overview-page">
+    <PageFrame qaType="loyalty-overview-page">
       <PageHead title={__('Client loyalty')} />
       {content()}
     </PageFrame>

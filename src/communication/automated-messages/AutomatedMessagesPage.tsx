@@ -102,7 +102,7 @@ export default function AutomatedMessagesPage() {
   const { accessReports } = usePermissions();
   return (
     <>
-      <PageFrame maxWidth={1080} qaType="automated-messages">
+      <PageFrame qaType="automated-messages">
         <PageHead qaType="page-header" title={__('Automated messages')} />
         {useCanShowMessagingBalance() && <MessagingBalance />}
         {accessReports && <AutomationPerformance />}

@@ -5,7 +5,7 @@ import { MessagesHistory } from './MessagesHistory.tsx';
 
 export default function SentMessagesPage() {
   return (
-    <PageFrame maxWidth={1080} qaType="sent-messages">
+    <PageFrame qaType="sent-messages">
       <PageHead title={__('Sent messages')} />
       <MessagesHistory />
       <CutUnknownWords />

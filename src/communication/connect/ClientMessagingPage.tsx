@@ -27,6 +27,7 @@ import { useConnectClose } from './useConnectClose.ts';
 import { useHiddenPhoneBar } from './useHiddenPhoneBar.ts';
 
 const column = css({ flexGrow: 1, display: 'flex', flexDirection: 'column', minWidth: '0' });
+// Light glass on a dark strip, in every theme: what is chosen stands out.
 const switcher = css({
   flex: 'none',
   padding: '[8px 16px]',
@@ -52,7 +53,7 @@ function Content() {
       content={
         <div className={column}>
           {isPhone && isAtRoot && hasOther && (
-            <div className={switcher}>
+            <div data-theme="light" className={switcher}>
               <ConnectFeatureSwitcher features={features} />
             </div>
           )}

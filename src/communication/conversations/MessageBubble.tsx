@@ -2,7 +2,6 @@ import { memo } from 'react';
 import type { ConnectMessage, ConnectMessageEntry } from '#src/communication/data/ConnectMessage.ts';
 import { isImage } from '#src/communication/data/uploads.ts';
 import { __ } from '#src/communication/texts.ts';
-import { formatTime } from '#src/core/dates/formatDate.ts';
 import { RefreshIcon } from '#src/design-icons/RefreshIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
@@ -10,7 +9,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { MessageFile, MessagePictures } from './attachments.tsx';
-import { localTimeOf } from './messageGroups.ts';
+import { formatMessageTime } from './conversationTimes.ts';
 import { MessageText } from './MessageText.tsx';
 
 const column = recipe({
@@ -90,8 +89,8 @@ export const MessageBubble = memo(function MessageBubble({
       {!state && hasTime && (
         <span className={caption}>
           {isRead
-            ? __('%{time}, read', { time: formatTime(localTimeOf(message.sentAt)) })
-            : formatTime(localTimeOf(message.sentAt))}
+            ? __('%{time}, read', { time: formatMessageTime(message.sentAt) })
+            : formatMessageTime(message.sentAt)}
         </span>
       )}
     </div>

@@ -1,4 +1,5 @@
-import { formatDate, formatDateTime } from '#src/core/dates/formatDate.ts';
+import { businessTimeFormat } from '#src/core/dates/businessTimeFormat.ts';
+import { formatDate, formatDateTime, formatTime } from '#src/core/dates/formatDate.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { __ } from '#src/communication/texts.ts';
@@ -24,4 +25,11 @@ export function formatConversationTime(moment: string | null | undefined) {
 
 /** "Thu, Mar 19, 10:05 AM" */
 export const formatEscalationTime = (moment: string) =>
-  formatDateTime(localTimeOf(moment), { format: 'weekday-short-day-time' });
+  formatDateTime(localTimeOf(moment), {
+    format: 'weekday-short-day-time',
+    timeFormat: businessTimeFormat(),
+  });
+
+/** The time of day in front of the screen. */
+export const formatMessageTime = (moment: Date | string) =>
+  formatTime(localTimeOf(new Date(moment).toISOString()), { timeFormat: businessTimeFormat() });

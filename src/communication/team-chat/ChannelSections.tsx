@@ -20,6 +20,7 @@ import { OneTabStop } from '#src/shared-ui/scrolling/OneTabStop.tsx';
 import { queryChannelPage, useLoadChannelList } from './ChannelListKeeper.tsx';
 import { getDMPartner, isDirectMessage, isUnlisted } from './channelRules.ts';
 import { getChannelPath, useOpenChannelCid } from './teamConnectAddresses.ts';
+import { useChannelMuted } from './useChannelState.ts';
 import { TeamNavigation } from './TeamNavigation.tsx';
 
 const { Channels, DirectMessages } = TeamNavigation.Sections;
@@ -34,6 +35,7 @@ const useRow = ({ channel, isSelected, onSelectChannel }: ListItemProps) => ({
   linkTo: getChannelPath(channel.cid),
   isSelected,
   unreadCount: useChannelValue(channel, ({ state }) => state.read.unread_messages),
+  isMuted: useChannelMuted(channel),
   onAction: () => onSelectChannel?.(channel.cid),
 });
 

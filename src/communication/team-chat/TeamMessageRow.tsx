@@ -9,7 +9,7 @@ import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { AuthorName } from './AuthorName.tsx';
-import { formatMessageTime } from './messageTimes.ts';
+import { formatMessageTime } from '#src/communication/conversations/conversationTimes.ts';
 import { TeamAttachments } from './teamAttachments.tsx';
 import { TeamAvatar } from './TeamAvatar.tsx';
 import { TeamMessageText } from './TeamMessageText.tsx';

@@ -4,6 +4,7 @@ import type { TeamChatUser } from '#src/communication/team-chat-data/TeamChatCli
 import { __, n__ } from '#src/communication/texts.ts';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
+import { MoonIcon } from '#src/design-icons/MoonIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
@@ -15,13 +16,13 @@ import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { getChannelIcon } from './channelIcons.ts';
 import { TeamAvatar } from './TeamAvatar.tsx';
 
-function UnreadCount({ count }: { count: number }) {
+function UnreadCount({ count, isMuted }: { count: number; isMuted: boolean }) {
   const { size } = ConnectNavigation.useContext();
   return (
     <>
       <Badge
         aria-hidden
-        color="accent"
+        color={isMuted ? 'neutral' : 'accent'}
         border="none"
         value={count}
         maxCount={99}
@@ -37,22 +38,33 @@ interface RowProps {
   isSelected: boolean;
   label: string;
   unreadCount: number;
+  isMuted: boolean;
   onAction?: () => void;
 }
 
-const RowWords = ({ label, unreadCount }: Pick<RowProps, 'label' | 'unreadCount'>) => (
-  <>
-    <Text
-      as="span"
-      font={unreadCount ? 'body-s-semibold' : 'body-s-medium'}
-      overflow="ellipsis"
-      css={{ flex: '1 1 0' }}
-    >
-      {label}
-    </Text>
-    {unreadCount > 0 && <UnreadCount count={unreadCount} />}
-  </>
-);
+function RowWords({ label, unreadCount, isMuted, isSelected }: Omit<RowProps, 'linkTo' | 'onAction'>) {
+  const color = isMuted && !isSelected ? 'neutralFaded' : undefined;
+  return (
+    <>
+      <Text
+        as="span"
+        font={unreadCount && !isMuted ? 'body-s-semibold' : 'body-s-medium'}
+        color={color}
+        overflow="ellipsis"
+        css={{ flex: '1 1 0' }}
+      >
+        {label}
+      </Text>
+      {isMuted && (
+        <>
+          <MoonIcon size="s" color={color} />
+          <VisuallyHidden>{__('Muted')}</VisuallyHidden>
+        </>
+      )}
+      {unreadCount > 0 && <UnreadCount count={unreadCount} isMuted={isMuted} />}
+    </>
+  );
+}
 
 interface ChannelRowProps extends RowProps {
   type: string;
@@ -66,7 +78,7 @@ const Channel = ({ type, isArchived, linkTo, isSelected, onAction, ...words }: C
     onAction={onAction}
     icon={getChannelIcon(type, { frozen: isArchived, unread: words.unreadCount > 0 })}
   >
-    <RowWords {...words} />
+    <RowWords {...words} isSelected={isSelected} />
   </ConnectNavigation.Item>
 );
 
@@ -85,7 +97,7 @@ const DirectMessage = ({
 }: DirectMessageRowProps) => (
   <ConnectNavigation.Item linkTo={linkTo} isSelected={isSelected} onAction={onAction}>
     <TeamAvatar size="xs" hasPresence user={{ name: words.label, image, online: isOnline }} />
-    <RowWords {...words} />
+    <RowWords {...words} isSelected={isSelected} />
   </ConnectNavigation.Item>
 );
 

@@ -1,13 +1,11 @@
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { store } from '#src/core/store/store.ts';
 import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
+import { businessTimeFormat } from './businessTimeFormat.ts';
 import type { ZonedDateTime } from './temporal.ts';
 
 function findPattern(name: string): string {
-  const timeFormat = providerSelectors.getProvider(store.getState())?.timeFormat ?? '12h';
   try {
-    return getDatePattern(`moment.${name}.${timeFormat}`);
+    return getDatePattern(`moment.${name}.${businessTimeFormat()}`);
   } catch {
     // Without a time in it, there is one pattern for both clocks.
     return getDatePattern(`moment.${name}`);

@@ -50,6 +50,7 @@ export function OnboardingHighlight({
       <Popover
         shape="noShape"
         isNonModal
+        data-hint=""
         aria-label={label}
         offset={12}
         placement={placement}

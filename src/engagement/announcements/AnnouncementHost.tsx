@@ -8,7 +8,7 @@ import { getModalRouteUrl, modalRoutePath } from '#src/core/routing/modalUrl.ts'
 import { navigateTo, redirectTo, returnTo } from '#src/core/routing/navigation.ts';
 import { featureAnnouncementsStore } from '#src/core/session/featureAnnouncementsStore.ts';
 import { type chooseAnnouncement, useEligibleAnnouncement } from './useEligibleAnnouncement.ts';
-import { useQuietMoment } from './useQuietMoment.ts';
+import { useQuietMoment } from '#src/shared-ui/highlights/useQuietMoment.ts';
 
 /** Shows at most one of the announcements that the server names, over whatever page is open. */
 export default function AnnouncementHost() {

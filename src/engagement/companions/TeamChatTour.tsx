@@ -4,12 +4,12 @@ import { useChatStatuses } from '#src/communication/shared/chatStatuses.ts';
 import { CONNECT_ANNOUNCEMENTS } from '#src/communication/shared/connectAnnouncements.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
-import { useQuietMoment } from '#src/engagement/announcements/useQuietMoment.ts';
+import { useQuietMoment } from '#src/shared-ui/highlights/useQuietMoment.ts';
 import { __ } from '#src/engagement/texts.ts';
 import { FeatureTourContext, useFeatureTour } from '#src/shared-ui/tours/FeatureTourContext.ts';
 import { FeatureTourProvider } from '#src/shared-ui/tours/FeatureTourProvider.tsx';
 import FeatureTourTooltip from '#src/shared-ui/tours/FeatureTourTooltip.tsx';
-import { isInReach } from '#src/shared-ui/tours/isInReach.ts';
+import { isInReach } from '#src/shared-ui/highlights/isInReach.ts';
 
 const STEP = 'team_connect_step_1';
 const tips = () => ({
@@ -36,7 +36,7 @@ function Tip() {
     tour.goTo(step);
   }
   return (
-    <FeatureTourContext value={{ ...tour, goTo }}>
+    <FeatureTourContext value={{ ...tour, goTo, isUnderWay: true }}>
       <FeatureTourTooltip stepId={STEP} triggerRef={place.triggerRef} isOverMenuButton={false} isBelow />
     </FeatureTourContext>
   );

@@ -3,7 +3,7 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { useQuietMoment } from '#src/engagement/announcements/useQuietMoment.ts';
+import { useQuietMoment } from '#src/shared-ui/highlights/useQuietMoment.ts';
 import { __, n__ } from '#src/engagement/texts.ts';
 import { LOCATION_SETUP_PATHS } from '#src/settings/paths.ts';
 import {

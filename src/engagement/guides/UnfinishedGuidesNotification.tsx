@@ -8,10 +8,10 @@ import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
 import { __ } from '#src/engagement/texts.ts';
 import { ONBOARDING_REASON } from '#src/engagement/wire.ts';
 import { acknowledgementsIn } from '#src/shared-ui/highlights/acknowledgementsIn.ts';
+import { useHintTurn } from '#src/shared-ui/highlights/useHintTurn.ts';
 import { MobileTopAction } from '#src/shared-ui/navigation-header/MobileTopAction.tsx';
 import { NavigationHeaderAction } from '#src/shared-ui/navigation-header/NavigationHeaderAction.tsx';
 import GuideSimpleTooltip from '#src/shared-ui/onboarding/GuideSimpleTooltip.tsx';
-import { useGuideTooltips } from '#src/shared-ui/onboarding/guideTooltips.ts';
 import { useContinueSetupAction } from './useContinueSetupAction.ts';
 
 /** Which tips of the guides have been closed on this device. */
@@ -23,7 +23,7 @@ export function ContinueSetupAction({ isMobile }: { isMobile: boolean }) {
   const business = useSelector(providerSelectors.getProvider)?.id;
   const tip = `continueSetup:${business}`;
   const [isNew, setIsNew] = useState(() => !guideTooltipAcknowledgements.isAcknowledged(tip));
-  const isFree = useGuideTooltips(({ guideId }) => guideId === undefined);
+  const isOnTurn = useHintTurn({ isWanted: isNew, control: button });
   function close() {
     guideTooltipAcknowledgements.acknowledge(tip);
     setIsNew(false);
@@ -36,7 +36,7 @@ export function ContinueSetupAction({ isMobile }: { isMobile: boolean }) {
   return (
     <div ref={button}>
       <Action label={__('Continue setup')} icon={SparkleIcon} variant="accent" onAction={open} />
-      {isNew && isFree && (
+      {isOnTurn && (
         <GuideSimpleTooltip
           tooltip={{ id: tip, title: __('Your first steps begin here'), placements: ['bottom'] }}
           triggerRef={button}

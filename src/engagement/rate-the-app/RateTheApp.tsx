@@ -5,7 +5,7 @@ import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
-import { useQuietMoment } from '#src/engagement/announcements/useQuietMoment.ts';
+import { useQuietMoment } from '#src/shared-ui/highlights/useQuietMoment.ts';
 import { UserRatingPrompt } from './rating.graphql.ts';
 import { rateTheApp } from './rateTheApp.ts';
 

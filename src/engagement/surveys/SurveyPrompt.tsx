@@ -7,7 +7,8 @@ import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
-import { useQuietMoment } from '#src/engagement/announcements/useQuietMoment.ts';
+import { useHintTurn } from '#src/shared-ui/highlights/useHintTurn.ts';
+import { useQuietMoment } from '#src/shared-ui/highlights/useQuietMoment.ts';
 import { isListedSurveySlug, SURVEY_PATHS } from '#src/engagement/paths.ts';
 import { announcementsShared_activeSurveys, announcementsShared_dismissSurvey } from './surveys.graphql.ts';
 
@@ -29,7 +30,8 @@ export default function SurveyPrompt() {
 
   const { data } = useNewestQuery(announcementsShared_activeSurveys, isDue ? {} : undefined);
   const id = data?.activeSurveys.map((survey) => survey.id).find(isListedSurveySlug);
-  if (!id || isOver || isBusy) return null;
+  const isOnTurn = useHintTurn({ isWanted: id !== undefined && !isOver && !isBusy });
+  if (!id || !isOnTurn) return null;
 
   function dismiss(input: { id: string }) {
     setIsOver(true);

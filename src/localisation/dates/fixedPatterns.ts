@@ -5,6 +5,7 @@ import { formatDateWithPattern } from './formatDateWithPattern.ts';
 const FIXED_PATTERNS = {
   date: 'D MMM YYYY',
   'day-month': 'D MMM',
+  'weekday-day': 'dddd, D MMM',
   'month-year': 'MMM YYYY',
   year: 'YYYY',
   'day-2-digit': 'DD',

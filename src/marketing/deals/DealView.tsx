@@ -11,7 +11,6 @@ import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
-import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
@@ -24,6 +23,7 @@ import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
+import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
 import { Deal } from './dealModels.ts';
 import { readDeals } from './dealsApi.ts';
 import { returnFromDeal } from './dealsReturnPath.ts';
@@ -145,7 +145,7 @@ export default function DealView() {
               .map((location) => (
                 <SettingsList.Item
                   key={location.id}
-                  prefix={<IconThumbnail size="l" variant="neutral" icon={StorefrontIcon} />}
+                  prefix={<LocationAvatar size="l" />}
                   title={location.name}
                   description={describeServices(places[location.id]!)}
                   onOpen={() => SelectedServicesDisplayModal.navigateTo([location.id])}

@@ -8,10 +8,8 @@ import { getMarketplaceProfileUrl } from '#src/core/paths/publicLinks.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { OpenInNewIcon } from '#src/design-icons/OpenInNewIcon.tsx';
-import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { onlineLocationPath } from '#src/marketing/paths.ts';
 import { type BadgeStatus, readProviderBadgeStatus } from '#src/marketing/shared/publishedProfiles.ts';
@@ -19,6 +17,7 @@ import { __ } from '#src/marketing/texts.ts';
 import { LOCATION_SETUP_PATHS } from '#src/settings/paths.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
+import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
 import { GoOnlineButton } from './GoOnlineButton.tsx';
 import { readMarketplaceProfile } from './marketplaceProfile.ts';
 import { ProfileStatusTag } from './ProfileStatusTag.tsx';
@@ -36,7 +35,7 @@ function Row({ location }: { location: Location }) {
   const { id, address, city, isOnline, slug } = location;
   return (
     <SettingsList.Item
-      prefix={<IconThumbnail size="l" variant="neutral" icon={StorefrontIcon} />}
+      prefix={<LocationAvatar size="l" />}
       title={teamNameOf(location)}
       description={<bdi>{[address, city].filter(Boolean).join(comma()) || __('No address')}</bdi>}
       value={<ProfileStatusTag isPublished={isOnline} />}

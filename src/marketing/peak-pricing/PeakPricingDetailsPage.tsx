@@ -10,10 +10,8 @@ import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { PauseIcon } from '#src/design-icons/PauseIcon.tsx';
 import { PlayCircleIcon } from '#src/design-icons/PlayCircleIcon.tsx';
-import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { MARKETING_DEALS_PATHS, peakPricingConfigurationPath } from '#src/marketing/paths.ts';
 import { __, n__ } from '#src/marketing/texts.ts';
@@ -21,6 +19,7 @@ import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { HeadButton, PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
+import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
 import {
   type PeakPricingLocationSettings,
   pausePeakPricing,
@@ -82,7 +81,7 @@ export default function PeakPricingDetailsPage() {
             return (
               <SettingsList.Item
                 key={id}
-                prefix={<IconThumbnail size="l" variant="neutral" icon={StorefrontIcon} />}
+                prefix={<LocationAvatar size="l" />}
                 title={name}
                 description={own ? describe(own) : __('Not set up yet')}
                 value={

@@ -6,7 +6,6 @@ import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { UserPlusIcon } from '#src/design-icons/UserPlusIcon.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -14,7 +13,6 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
-import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { REFERRAL_PATHS, referralInvitePath } from '#src/engagement/paths.ts';
 import { __ } from '#src/marketing/texts.ts';
 import type { Referral, ReferralProgram } from '#src/marketing/wire.ts';
@@ -23,6 +21,7 @@ import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { LoadFailure } from '#src/shared-ui/loading/LoadFailure.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { HeadButton, PageFrame, PageHead, WayBack } from '#src/shared-ui/page/PageFrame.tsx';
+import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
 import { CopyReferralLinkAction, ReferralQrCodeAction, ShareReferralLinkAction } from './referralActions.tsx';
 import { ReferralMilestoneList } from './ReferralMilestoneList.tsx';
 import { getReferralInviteLink, useReferralProgram } from './referralProgram.ts';
@@ -69,7 +68,7 @@ function Overview({ program, merchantId, onInvite }: OverviewProps) {
           {program.referrals.map((referral) => (
             <SettingsList.Item
               key={referral.id}
-              prefix={<IconThumbnail size="l" variant="neutral" icon={StorefrontIcon} />}
+              prefix={<LocationAvatar size="l" />}
               title={referral.name}
               description={[describeProgress(referral), formatDate(referral.createdAt.slice(0, 10))].join(
                 ' · ',

@@ -1,6 +1,4 @@
 import { orFail } from '#src/core/graphql/answers.ts';
-import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
-import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { __ } from '#src/payment-processing/texts.ts';
 import {
   getBilledEntityName,
@@ -19,6 +17,7 @@ import { useAssignLocationToLegalEntity } from '#src/settings/shared/useAssignLo
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
 
 type LinkedLocation = NonNullable<ReturnType<typeof useLegalEntityLocations>['data']>[number];
 
@@ -48,7 +47,7 @@ export default function LinkedLocationsPage() {
               key={id}
               title={name}
               description={nameOf(legalEntityId)}
-              prefix={<IconThumbnail icon={MapPinIcon} variant="neutral" />}
+              prefix={<LocationAvatar size="l" />}
               onEdit={canChoose ? () => EditLinkModal.navigateTo([id]) : undefined}
             />
           ))}

@@ -5,7 +5,6 @@ import { getCookie } from '#src/core/browser/cookies.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { isModalSuppressedPath } from '#src/core/paths/isModalSuppressedPath.ts';
-import { readLayers } from '#src/core/routing/drawerPath.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -15,6 +14,7 @@ import { SummaryList } from '#src/design-system/summary-list/SummaryList.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { CARD_PROCESSING_PATHS, CREDITS_CAMPAIGNS_PATH } from '#src/payment-processing/paths.ts';
 import { __ } from '#src/payment-processing/texts.ts';
+import { useQuietMoment } from '#src/shared-ui/highlights/useQuietMoment.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { getCreditsCampaign, useCreditsCampaignsEligibility } from './creditsCampaigns.ts';
 
@@ -123,22 +123,22 @@ export default function CreditsCampaignsModals() {
   const { editBillingInfo } = usePermissions();
   const pathname = useLocationValue((location) => location.pathname);
 
-  const look = useEffectEvent(() => {
-    if (isFetching || isModalSuppressedPath(pathname)) return;
-    const isOpen = pathname.includes(CREDITS_CAMPAIGNS_PATH);
-    if (!isEligible) {
-      if (isOpen)
-        redirectTo(pathname.replace(CREDITS_CAMPAIGNS_PATH, NoCampaignModal.urlPartial), {
-          keepQueryParams: true,
-        });
-      return;
-    }
-    // Nobody is interrupted in a drawer: the next page will do.
-    const isFree = readLayers(pathname).length === 1;
-    if (campaignId && campaignId !== getCookie(COOKIE) && editBillingInfo && isFree && !isOpen)
-      CreditsCampaignModal.navigateTo();
-  });
-  useEffect(() => look(), [campaignId, editBillingInfo, isEligible, isFetching, pathname]);
+  const isOpen = pathname.includes(CREDITS_CAMPAIGNS_PATH);
+  const isMissing = isOpen && !isFetching && !isEligible && !isModalSuppressedPath(pathname);
+  const tellSo = useEffectEvent(() =>
+    redirectTo(pathname.replace(CREDITS_CAMPAIGNS_PATH, NoCampaignModal.urlPartial), {
+      keepQueryParams: true,
+    }),
+  );
+  useEffect(() => {
+    if (isMissing) tellSo();
+  }, [isMissing]);
+
+  const isNew = campaignId !== undefined && campaignId !== getCookie(COOKIE);
+  useQuietMoment(
+    () => CreditsCampaignModal.navigateTo(),
+    isNew && !isFetching && isEligible && editBillingInfo && !isOpen,
+  );
 
   return (
     <>

@@ -3,11 +3,10 @@ import { useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
-import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
-import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { buildWalletPath } from '#src/payment-processing/wallet/paths.ts';
 import { __ } from '#src/payment-processing/texts.ts';
+import { LocationAvatar } from '#src/shared-ui/location-avatar/LocationAvatar.tsx';
 import { SummaryRow, SummaryTotal } from './balances.tsx';
 import { useWalletDrawerContext } from './WalletDrawerContext.ts';
 
@@ -29,7 +28,7 @@ export function WalletLocations() {
             qaType="wallet-location"
             onAction={() => redirectToInDrawer(buildWalletPath(id))}
           >
-            <ListItem.Prefix leftSection={<IconThumbnail icon={StorefrontIcon} variant="neutral" />} />
+            <ListItem.Prefix leftSection={<LocationAvatar size="l" />} />
             <ListItem.Content>
               <ListItem.Content.Label label={name} />
             </ListItem.Content>

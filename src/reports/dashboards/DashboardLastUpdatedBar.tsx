@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
-import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { formatMomentLabel } from '#src/reports/report/dateLabels.ts';
 import { __ } from '#src/reports/texts.ts';
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 
@@ -21,7 +23,7 @@ interface DashboardLastUpdatedBarProps {
 
 /** The controls of a dashboard, and how fresh its figures are. */
 export function DashboardLastUpdatedBar({ lastUpdatedAt, children }: DashboardLastUpdatedBarProps) {
-  const { dayCommaTime } = useBusinessFormats();
+  const moment = useSelector(providerSelectors.providerMoment);
   return (
     <ListToolbar
       prefix={children}
@@ -30,7 +32,7 @@ export function DashboardLastUpdatedBar({ lastUpdatedAt, children }: DashboardLa
           <Text as="span" color="neutralFaded" className={beside} qaType="last-updated">
             {lastUpdatedAt
               ? __('Last updated %{lastUpdatedAt}', {
-                  lastUpdatedAt: dayCommaTime(`${lastUpdatedAt}Z`, 'auto'),
+                  lastUpdatedAt: formatMomentLabel(moment(`${lastUpdatedAt}Z`)),
                 })
               : '\u00a0'}
           </Text>

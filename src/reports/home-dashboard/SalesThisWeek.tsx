@@ -3,6 +3,7 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { CHART_COLORS, chartColors } from '#src/reports/charts/chartColors.ts';
+import { formatDateLabel } from '#src/reports/report/dateLabels.ts';
 import { __ } from '#src/reports/texts.ts';
 import { ErrorDashboardWidget } from '#src/reports/widgets/ErrorDashboardWidget.tsx';
 import { percentChange } from '#src/reports/widgets/percentChange.ts';
@@ -49,7 +50,7 @@ function toWidget(
           ],
           columns: points.map(({ date, current, previous }) => ({
             name: formatDate(date, { format: 'weekday-short' }),
-            tooltipLabel: formatDate(date, { format: 'weekday-long-day' }),
+            tooltipLabel: formatDateLabel(date, 'weekdayDay'),
             values: [
               { name: lastWeek, value: money(previous) },
               { name: thisWeek, value: current === null ? null : money(current) },

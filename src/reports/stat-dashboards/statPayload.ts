@@ -1,6 +1,7 @@
 import { isJSONObject } from '#src/core/json-api/jsonApiDocument.ts';
 import type { Temporal } from '#src/core/dates/temporal.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
+import { formatDateLabel } from '#src/reports/report/dateLabels.ts';
 import { __ } from '#src/reports/texts.ts';
 import { toTopEmployeeRow, type TopEmployeeRow } from '#src/reports/top-employees/topEmployeeRows.ts';
 import type { ChartColumn, StatDashboardData, TopTeamMember } from '#src/reports/wire.ts';
@@ -64,10 +65,10 @@ function toColumns<Point extends { date: string }>(
   const isShort = points.length <= WEEK;
   return points.map((point): ChartColumn => {
     const day = providerMoment(point.date);
-    const name = formatDate(day, { format: isShort ? 'weekday-short' : 'day-numeric-month-short' });
+    const name = isShort ? formatDate(day, { format: 'weekday-short' }) : formatDateLabel(day, 'dayMonth');
     return {
       name: name.replaceAll(' ', '\u00a0'),
-      tooltipLabel: formatDate(day, { format: 'weekday-long-day' }),
+      tooltipLabel: formatDateLabel(day, 'weekdayDay'),
       values: valuesOf(point),
     };
   });

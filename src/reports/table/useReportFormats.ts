@@ -1,10 +1,12 @@
 import { useMemo } from 'react';
+import { useSelector } from 'react-redux';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
-import { formatDateLabel, formatDayRange } from '#src/reports/report/dateLabels.ts';
+import { formatDateLabel, formatDayRange, formatMomentLabel } from '#src/reports/report/dateLabels.ts';
 import { __ } from '#src/reports/texts.ts';
 import type { ReportColumnType, ReportValue } from '#src/reports/wire.ts';
 
@@ -26,10 +28,11 @@ type Format = (value: ReportValue, type: ReportColumnType) => string;
 
 /** Writes a value as its column's type has it. What isn't there is empty. */
 export function useReportFormats(): Format {
-  const { money, dayCommaTime } = useBusinessFormats();
+  const { money } = useBusinessFormats();
+  const moment = useSelector(providerSelectors.providerMoment);
   return useMemo(() => {
     const formats: Partial<Record<ReportColumnType, (value: string) => string>> = {
-      DATE: dayCommaTime,
+      DATE: (value) => formatMomentLabel(moment(value)),
       DATE_DAY: (day) => formatDateLabel(day, 'dayMonthYear'),
       DATE_WEEK: formatWeek,
       DATE_YEAR_MONTH: (month) => formatDateLabel(`${month}-01`, 'monthYear'),
@@ -41,5 +44,5 @@ export function useReportFormats(): Format {
       TIME_MINUTES: (value) => hoursToDuration(Number(value) / 60),
     };
     return (value, type) => (value === null ? '' : (formats[type]?.(String(value)) ?? String(value)));
-  }, [money, dayCommaTime]);
+  }, [money, moment]);
 }

@@ -119,10 +119,10 @@ function LocationRow({ location }: { location: Location }) {
   return (
     <SettingsList.Item
       // On a phone the words need the room.
-      prefix={!isMobile && <LocationAvatar size="2xl" locationUrl={image?.src} locationName={name} />}
+      prefix={!isMobile && <LocationAvatar size="l" locationUrl={image?.src} locationName={name} />}
       title={internalName || name}
       description={place ? <bdi>{place}</bdi> : __('No address')}
-      value={isOnline && <Tag>{__('Online')}</Tag>}
+      value={isOnline && <Tag variant="positive">{__('Online')}</Tag>}
       onOpen={() => navigateTo(locationPath(id))}
       onDelete={remove}
     />

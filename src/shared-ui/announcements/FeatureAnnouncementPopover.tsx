@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { markAnnouncementAsSeen } from '#src/core/notices/markAnnouncementAsSeen.ts';
 import { featureAnnouncementsStore } from '#src/core/session/featureAnnouncementsStore.ts';
+import { useHintTurn } from '#src/shared-ui/highlights/useHintTurn.ts';
 import { AnchoredPopover } from '#src/shared-ui/legacy-actions/AnchoredPopover.tsx';
 
 interface FeatureAnnouncementPopoverProps extends Omit<
@@ -38,5 +39,6 @@ export function FeatureAnnouncementPopover({
     void markAnnouncementAsSeen(key);
   }
 
-  return <AnchoredPopover {...popover} isOpen={isOpen} handleClose={close} />;
+  const isOnTurn = useHintTurn({ isWanted: isOpen, control: popover.triggerRef });
+  return <AnchoredPopover {...popover} isOpen={isOnTurn} handleClose={close} />;
 }

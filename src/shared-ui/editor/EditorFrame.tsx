@@ -43,6 +43,20 @@ const beside = css({
 // In view while a long form is filled in.
 const following = css({ position: 'sticky', insetBlockStart: '200' });
 
+export const EditorBackButton = ({ onAction }: { onAction: () => unknown }) => (
+  <Button
+    variant="tertiary"
+    size="l"
+    isCompact
+    isLabelHidden
+    icon={ArrowLeftIcon}
+    onAction={onAction}
+    qaType="back-button"
+  >
+    {__('Back')}
+  </Button>
+);
+
 export interface EditorFrameProps {
   /** One step back. */
   onBack?: () => unknown;
@@ -81,21 +95,7 @@ export function EditorFrame({ onBack, action, aside, save, menu: list, tabs, chi
     <>
       <Header
         id={headerId}
-        prefix={
-          onBack && (
-            <Button
-              variant="tertiary"
-              size="l"
-              isCompact
-              isLabelHidden
-              icon={ArrowLeftIcon}
-              onAction={onBack}
-              qaType="back-button"
-            >
-              {__('Back')}
-            </Button>
-          )
-        }
+        prefix={onBack && <EditorBackButton onAction={onBack} />}
         title={
           <Text as="span" font="header-s-semibold">
             {title}

@@ -40,6 +40,7 @@ export const AnchoredPopover = ({
 }: AnchoredPopoverProps) => (
   <Popover
     {...rest}
+    data-hint=""
     shape="noShape"
     state={{ isOpen, close: handleClose }}
     placement={popoverPlacement}

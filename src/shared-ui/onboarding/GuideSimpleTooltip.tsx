@@ -4,7 +4,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { OnboardingHighlight } from '#src/design-system/highlight/OnboardingHighlight.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { keepToastsAbove } from '#src/design-system/toasts/toastFloor.ts';
-import { isInReach } from '#src/shared-ui/tours/isInReach.ts';
+import { isInReach } from '#src/shared-ui/highlights/isInReach.ts';
 import { useTipOffset, useTipPlacement } from '#src/shared-ui/tours/tipPlacement.ts';
 import { closeGuide, type GuideTooltip, noteGuideTooltipShown } from './guideTooltips.ts';
 import { useScrollIntoViewOnce } from './useScrollIntoViewOnce.ts';
@@ -40,12 +40,9 @@ export default function GuideSimpleTooltip({
   const screenEdge = useRef<HTMLDivElement>(null);
   const target = triggerRef ?? screenEdge;
 
-  // A drawer slides in first.
+  // A drawer slides in first, and a menu or dialog may open over what it points at.
   const [isAtRest, setIsAtRest] = useState(false);
-  useInterval(
-    () => (!triggerRef || isInReach(triggerRef.current)) && setIsAtRest(true),
-    isAtRest ? null : 300,
-  );
+  useInterval(() => setIsAtRest(!triggerRef || isInReach(triggerRef.current)), 300);
   useScrollIntoViewOnce(target, isAtRest && triggerRef !== undefined);
   useEffect(() => {
     if (isAtRest) noteGuideTooltipShown();

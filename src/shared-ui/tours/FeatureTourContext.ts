@@ -12,6 +12,8 @@ export interface TourTip {
 interface FeatureTour {
   /** The id of the step that is shown; none while no tour runs. */
   activeStep?: string;
+  /** Somebody has pressed their way to this step. */
+  isUnderWay?: boolean;
   tooltipsMap: Readonly<Record<string, TourTip>>;
   goTo: (stepId: string | undefined) => void;
   /** Ends the tour, wherever it stands. */

@@ -31,7 +31,7 @@ export function FeatureTourProvider({
       void markAnnouncementAsSeen(key);
     }
     const goTo = (stepId: string | undefined) => (stepId ? setChosen(stepId) : end());
-    return { activeStep, tooltipsMap, goTo, end };
-  }, [activeStep, tooltipsMap, key]);
+    return { activeStep, isUnderWay: chosen !== undefined, tooltipsMap, goTo, end };
+  }, [activeStep, chosen, tooltipsMap, key]);
   return <FeatureTourContext value={tour}>{children}</FeatureTourContext>;
 }

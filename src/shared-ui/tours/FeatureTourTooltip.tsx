@@ -6,6 +6,7 @@ import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/shared-ui/texts.ts';
 import { useFeatureTour } from './FeatureTourContext.ts';
+import { useHintTurn } from '#src/shared-ui/highlights/useHintTurn.ts';
 import { useTipOffset, useTipPlacement } from './tipPlacement.ts';
 
 const edge = css({ position: 'fixed', insetInline: '0', height: '0' });
@@ -18,13 +19,13 @@ interface FeatureTourTooltipProps {
   isBelow?: boolean;
 }
 
-/** A tour's tip, with the way on and the way out. */
-export default function FeatureTourTooltip({
-  stepId,
-  triggerRef,
-  isOverMenuButton,
-  isBelow = false,
-}: FeatureTourTooltipProps) {
+/** A tour's tip, with the way on and the way out. It takes its turn among all hints. */
+export default function FeatureTourTooltip(props: FeatureTourTooltipProps) {
+  const { isUnderWay } = useFeatureTour();
+  return useHintTurn({ control: props.triggerRef, isAwaited: isUnderWay }) && <Tip {...props} />;
+}
+
+function Tip({ stepId, triggerRef, isOverMenuButton, isBelow = false }: FeatureTourTooltipProps) {
   const { tooltipsMap, goTo, end } = useFeatureTour();
   const { title, text, learnMoreUrl, buttonLabel } = tooltipsMap[stepId]!;
   const steps = Object.keys(tooltipsMap);

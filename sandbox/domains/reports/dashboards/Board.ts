@@ -64,11 +64,7 @@ function columnsFor(period: ReportPeriod) {
   return days <= 31 ? 'day' : days <= 190 ? 'week' : 'month';
 }
 
-const DAY_PARTS: Record<string, Intl.DateTimeFormatOptions> = {
-  day: { day: 'numeric', month: 'short' },
-  week: { day: 'numeric', month: 'short' },
-  month: { month: 'short', year: 'numeric' },
-};
+const PARTS = { day: { day: 'numeric' }, month: { month: 'short' }, year: { year: 'numeric' } } as const;
 
 const NOTHING = { now: null, before: null, change: null, diff: null };
 
@@ -117,13 +113,16 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
     };
   }
 
-  /** "9 – 12 Mar", with the year where it is another one. */
+  // Reports name a day before its month in every language.
+  const nameOf = (day: string, ...parts: (keyof typeof PARTS)[]) =>
+    parts.map((part) => words.days(day, day, PARTS[part])).join(' ');
+
+  /** "9 Mar - 12 Mar 2026" */
   function nameOfDays({ dateFrom, dateTo }: ReportPeriod) {
-    const isThisYear = dateFrom.slice(0, 4) === period.dateTo.slice(0, 4);
-    return words.days(dateFrom, dateTo, {
-      ...DAY_PARTS.day,
-      ...(!isThisYear && { year: 'numeric' }),
-    });
+    const last = nameOf(dateTo, 'day', 'month', 'year');
+    if (dateFrom === dateTo) return last;
+    const isOneYear = dateFrom.slice(0, 4) === dateTo.slice(0, 4);
+    return `${isOneYear ? nameOf(dateFrom, 'day', 'month') : nameOf(dateFrom, 'day', 'month', 'year')} - ${last}`;
   }
 
   const total = <Row>(measured: Measured<Row>) => {
@@ -189,7 +188,7 @@ export function openBoard(visit: Visit, { period, compareTo, filters }: BoardQue
     const earlier = comparedPeriod && nameOfDays(comparedPeriod);
     const isWeekdays = axis === 'day' && steps.length <= 7;
     const columns = steps.map(({ key, now, before, diff }): ChartColumn => {
-      const name = words.days(key, key, DAY_PARTS[axis]);
+      const name = axis === 'month' ? nameOf(key, 'month', 'year') : nameOf(key, 'day', 'month');
       return {
         name: (isWeekdays ? words.days(key, key, { weekday: 'short' }) : name).replaceAll(' ', '\u00a0'),
         tooltipLabel: name,

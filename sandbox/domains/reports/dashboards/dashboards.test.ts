@@ -40,7 +40,7 @@ test('a person’s week ends in the total of their report, beside the same days 
   const { value, comparison } = widget('sales').mainValue;
   expect(Number(value.value)).toBeGreaterThan(0);
   expect(value.value).toBe(data.getReport.data.tables[0].totals.values.at(-1));
-  expect(comparison?.label).toBe('vs 9 – 12 Mar');
+  expect(comparison?.label).toBe('vs 9 Mar - 12 Mar 2026');
 });
 
 test('who sees only their own figures gets nobody else’s', async () => {

@@ -1,0 +1,9 @@
+import { createStore } from 'zustand/vanilla';
+
+/** The one hint that is open. */
+export const hintOnTurn = createStore<{ hint?: object }>(() => ({}));
+
+export const isHintOpen = () => hintOnTurn.getState().hint !== undefined;
+
+export const endTurnOf = (hint: object) =>
+  hintOnTurn.setState((state) => (state.hint === hint ? { hint: undefined } : state));

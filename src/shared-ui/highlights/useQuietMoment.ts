@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent } from 'react';
+import { isModalSuppressedPath } from '#src/core/paths/isModalSuppressedPath.ts';
+import { isHolding } from '#src/core/rest/heldRequests.ts';
+import { readLayers } from '#src/core/routing/drawerPath.ts';
+import { holdsChanges } from '#src/core/routing/history.ts';
+import { highestLayer } from '#src/design-system/overlay/layerStack.ts';
+import { isHintOpen } from './hintOnTurn.ts';
+
+/** How long nobody has pressed anything, in milliseconds. */
+const PAUSE = 1500;
+
+function isTyping(element: Element | null) {
+  if (element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement)
+    return element.value !== '';
+  return element instanceof HTMLElement && element.isContentEditable && element.textContent !== '';
+}
+
+/** Whether somebody has a drawer, a dialog or a form open. */
+const isPageTaken = () =>
+  isModalSuppressedPath() ||
+  readLayers(window.location.pathname).length > 1 ||
+  highestLayer() !== undefined ||
+  holdsChanges();
+
+// What opens may have to load first, and until then nobody sees that something comes.
+let lastBegun = 0;
+
+const isBusy = () =>
+  isHintOpen() || isHolding() || isTyping(document.activeElement) || Date.now() - lastBegun < PAUSE;
+
+/**
+ * What opens by itself waits until the person has paused, and nothing else has opened by itself. By default it also
+ * waits until nothing lies over the page.
+ */
+export function useQuietMoment(callback: () => void, isWaiting: boolean, isCovered = isPageTaken) {
+  const begin = useEffectEvent(callback);
+  const isInTheWay = useEffectEvent(isCovered);
+  useEffect(() => {
+    if (!isWaiting) return undefined;
+    let timer: ReturnType<typeof setTimeout>;
+    function look() {
+      if (isBusy() || isInTheWay()) {
+        wait();
+        return;
+      }
+      lastBegun = Date.now();
+      begin();
+    }
+    function wait() {
+      clearTimeout(timer);
+      timer = setTimeout(look, PAUSE);
+    }
+    wait();
+    const presses = ['pointerdown', 'keydown'];
+    for (const press of presses) window.addEventListener(press, wait, { capture: true });
+    return () => {
+      clearTimeout(timer);
+      for (const press of presses) window.removeEventListener(press, wait, { capture: true });
+    };
+  }, [isWaiting]);
+}

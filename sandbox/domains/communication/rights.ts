@@ -12,7 +12,6 @@ export default {
   /** The chat's service goes by its own token. */
   'whose it is': [
     'GET /services/team-chat/channels/:cid/messages',
-    'GET /services/team-chat/files/:id',
     'GET /services/team-chat/messages',
     'GET /services/team-chat/users',
     'POST /services/team-chat/channels',
@@ -26,6 +25,7 @@ export default {
     'DELETE /services/team-chat/channels/:cid',
   ],
   CAN_ACCESS_PARTNER_CONNECT: [
+    'GET /services/team-chat/files/:id',
     'PartnerConnect_generateAuthenticationToken',
     'PartnerConnect_unreadMessagesCount',
   ],

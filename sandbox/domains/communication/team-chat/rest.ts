@@ -271,11 +271,12 @@ export default restDomain(
       const { tables, params } = request;
       const file = tables.teamChatFiles.get(params.id);
       request.goBy(file);
+      request.demand('CAN_ACCESS_PARTNER_CONNECT');
       const reader = request.employee;
       const isSeen =
         file?.uploaderId === reader.id ||
         file?.channelIds.some((id) => seesChannel(tables, tables.teamChannels.need(id), reader));
-      if (!isSeen || !mayChat(tables, reader)) throw new Refusal(404, 'There is no such file.');
+      if (!isSeen) throw new Refusal(404, 'There is no such file.');
       return fileAnswer(tables.files.need(params.id));
     },
   },

@@ -63,7 +63,7 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
       const visit = new Visit(request.url ?? '/', request.headers);
       const domain = sockets.find(({ path }) => visit.url.pathname.startsWith(path));
       if (!domain || isForeignHost(request.headers) || isForeign(request.headers, origins))
-        throw new Refusal(404, 'Nobody listens there.');
+        throw new Refusal(404, 'Nothing is listening there.');
       domain.upgrade({ visit, request, socket, head });
     } catch {
       socket.destroy();

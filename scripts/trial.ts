@@ -33,7 +33,7 @@ const { origin, close } = await startSandbox({ appOrigins: [] });
 const sandbox = { origin, world: 'trial' };
 const owner = new Colleague('Priya', sandbox, new Random(seed));
 // The same day in a salon where nobody does anything.
-const quiet = new Colleague('Nobody', { origin, world: 'quiet' }, new Random(seed));
+const quiet = new Colleague('No one', { origin, world: 'quiet' }, new Random(seed));
 for (const one of [owner, quiet]) await one.control('clock', { at: '2026-03-19T11:38:00Z' });
 const { cases } = await owner.control('seed');
 const { locationId } = cases['a deposit'];

@@ -12,7 +12,7 @@ export async function choose(page: Page, rowName: string, action: string) {
 }
 
 export async function askForCode(page: Page) {
-  await page.getByRole('dialog', { name: "Confirm it's you" }).getByRole('button', { name: /Email/ }).click();
+  await page.getByRole('dialog', { name: 'Confirm it’s you' }).getByRole('button', { name: /Email/ }).click();
   await expect(codeField(page)).toBeVisible();
 }
 

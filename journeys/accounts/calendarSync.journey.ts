@@ -104,7 +104,7 @@ test.describe('when things fail', () => {
 
     await world.rule({ address: 'calendar-sync-settings-batch', lost: true, times: 1 });
     await grant(page, () => button(page, 'Connect Google').click());
-    const failure = page.getByText("The sync couldn't be set up. Please try again.");
+    const failure = page.getByText('The sync couldn’t be set up. Please try again.');
     // A browser may send a request again by itself when its connection breaks.
     await expect(failure.or(button(page, 'Done'))).toBeVisible();
     if (await failure.isVisible()) await button(page, 'Connect Google').click();
@@ -115,7 +115,7 @@ test.describe('when things fail', () => {
     await world.rule({ method: 'DELETE', status: 500 });
     await choose(page, OWN, 'Disconnect Google account');
     await button(page, 'Disconnect').click();
-    await expect(page.getByText("The sync couldn't be removed. Please try again.")).toBeVisible();
+    await expect(page.getByText('The sync couldn’t be removed. Please try again.')).toBeVisible();
     await expect(syncs(page)).toHaveCount(2);
     await button(page, 'Disconnect').click();
     await expect(page.getByText('No calendar is synced yet.')).toBeVisible();
@@ -246,7 +246,7 @@ test('a failed sync is tried again; who has no calendar is told so', async ({ op
 
   const trainee = await openAs('trainee');
   await trainee.goto(`${OVERVIEW}/5/sync`);
-  await expect(trainee.getByText('There is no calendar that you may sync')).toBeVisible();
+  await expect(trainee.getByText('There’s no calendar you can sync')).toBeVisible();
   await button(trainee, 'Close').click();
   await expect(trainee).toHaveURL(SETTINGS);
 });

@@ -282,7 +282,7 @@ test.describe('when things go wrong', () => {
 
     await stopClock(page);
     await page.keyboard.type(`${await wrongPin(world)}7`);
-    await expect(page.getByText("That PIN isn't right. Try again.")).toBeVisible();
+    await expect(page.getByText('That PIN isn’t right. Try again.')).toBeVisible();
     await page.clock.runFor(240);
     await expect(filledDots(page)).toHaveCount(5);
     await page.clock.runFor(20);

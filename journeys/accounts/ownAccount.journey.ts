@@ -87,7 +87,7 @@ test.describe('personal details', () => {
 
     await emailField(page).fill('new@mail.example');
     await page.keyboard.press('Enter');
-    await expect(page.getByRole('dialog', { name: "Confirm it's you" })).toBeVisible();
+    await expect(page.getByRole('dialog', { name: 'Confirm it’s you' })).toBeVisible();
     await page.keyboard.press('Escape');
     await expect(emailField(page)).toHaveValue('new@mail.example');
     expect(await sentCommands(world, UPDATE)).toHaveLength(2);
@@ -143,14 +143,14 @@ test.describe('trusted devices', () => {
     const question = page.getByRole('dialog');
     await world.rule({ operation: 'twoFactorRevokeTrustedDevice', status: 500 });
     await question.getByRole('button', { name: 'Revoke' }).click();
-    await expect(page.getByText("The trust couldn't be revoked. Please try again.")).toBeVisible();
+    await expect(page.getByText('The trust couldn’t be revoked. Please try again.')).toBeVisible();
     await expect(page.locator('[data-qa=trusted-device]')).toHaveCount(1);
     await question.getByRole('button', { name: 'Revoke' }).click();
     await expect(page.getByText('You have no trusted devices.')).toBeVisible();
 
     await signOut(page, 'Leila Haddad');
     await signInAs(page, 'leila');
-    await expect(page.getByRole('dialog', { name: "Confirm it's you" })).toBeVisible();
+    await expect(page.getByRole('dialog', { name: 'Confirm it’s you' })).toBeVisible();
   });
 
   test('all are revoked at once', async ({ page, world, openAs }) => {
@@ -229,7 +229,7 @@ for (const width of [1280, 360]) {
       await button(page, 'Disconnect').click();
       await page.getByRole('dialog').getByRole('button', { name: 'Disconnect' }).click();
       await expect(
-        page.getByText("This is your only way to sign in, so it can't be disconnected."),
+        page.getByText('This is your only way to sign in, so it can’t be disconnected.'),
       ).toBeVisible();
       await expect(page.getByRole('dialog')).toBeHidden();
 
@@ -272,7 +272,7 @@ test.describe('without a workspace', () => {
     await choose(page, 'Fern & Fold', 'Leave workspace');
     await expect(page.getByText('This is your only workspace.')).toBeVisible();
     await button(page, 'Leave workspace').click();
-    await expect(heading(page, "You don't work in any workspace")).toBeVisible();
+    await expect(heading(page, 'You don’t work in any workspace')).toBeVisible();
     await expect(heading(page, 'Active')).toBeHidden();
 
     await page.goto('/calendar');
@@ -282,7 +282,7 @@ test.describe('without a workspace', () => {
     await answerQuestions(page, 'amara');
     await passwordField(page).fill('wrong');
     await page.keyboard.press('Enter');
-    await expect(passwordField(page)).toHaveAccessibleDescription("This password isn't right");
+    await expect(passwordField(page)).toHaveAccessibleDescription('This password isn’t right');
     await passwordField(page).fill('amara-demo');
     await page.keyboard.press('Enter');
     await passSecondFactor(page, world);

@@ -70,7 +70,7 @@ test('from security to the deleted account by keyboard', async ({ page, world })
   await tabTo(passwordField(page));
   await page.keyboard.type('amara-demo\n');
 
-  const code = page.getByRole('dialog', { name: "Confirm it's you" });
+  const code = page.getByRole('dialog', { name: 'Confirm it’s you' });
   await expect(code.getByRole('button', { name: /Email/ })).toBeVisible();
   await walk(code);
   await tabTo(code.getByRole('button', { name: /Email/ }), 'Enter');

@@ -96,7 +96,7 @@ test.describe('a merchant', () => {
     await world.rule({ address: 'exports/report', status: 500 });
     await exportFees.click();
     await expect(
-      page.getByText("We couldn't generate this report at the moment. Try again later."),
+      page.getByText('We couldn’t generate this report at the moment. Try again later.'),
     ).toBeVisible();
     const exporting = page.waitForEvent('download');
     await exportFees.click();
@@ -126,7 +126,7 @@ test.describe('a merchant', () => {
       await world.rule({ operation: 'TerminateMerchantAgreement', status: 500 });
       await tabTo(button(page, 'Terminate agreement'), 'Enter');
       await tabTo(button(page, 'Terminate'), 'Enter');
-      await expect(page.getByText("The agreement couldn't be terminated. Please try again.")).toBeVisible();
+      await expect(page.getByText('The agreement couldn’t be terminated. Please try again.')).toBeVisible();
       await tabTo(button(page, 'Terminate'), 'Enter');
       await expect(page.getByText('This agreement is not in force.')).toBeVisible();
       await expect(button(page, 'Terminate agreement')).toBeHidden();

@@ -75,7 +75,7 @@ test('a failed change keeps the old PIN; after a new one it is refused', async (
   await world.rule({ operation: 'PinSwitchingEmployeeBulkRegeneratePin', status: 500 });
   await choose(page, 'Get a new PIN code');
   await button(page, 'Get a new PIN code').click();
-  await expect(page.getByText("Your PIN code couldn't be changed. Please try again.")).toBeVisible();
+  await expect(page.getByText('Your PIN code couldn’t be changed. Please try again.')).toBeVisible();
   expect(await pinOf(world, 'Amara')).toBe(old);
   await choose(page, 'Get a new PIN code');
   await button(page, 'Get a new PIN code').click();
@@ -83,7 +83,7 @@ test('a failed change keeps the old PIN; after a new one it is refused', async (
 
   await lock(page);
   await page.keyboard.type(old);
-  await expect(page.getByText("That PIN isn't right. Try again.")).toBeVisible();
+  await expect(page.getByText('That PIN isn’t right. Try again.')).toBeVisible();
   await expect(filledDots(page)).toHaveCount(0);
   await unlock(page, await pinOf(world, 'Amara'));
 });

@@ -39,7 +39,7 @@ test.describe('Amara', () => {
     await field(page, 'About you').fill('Twelve years with textured hair.');
     await world.rule({ operation: 'professionalProfileUpdate', status: 500 });
     await next();
-    await expect(page.getByRole('alert')).toContainText("Your changes couldn't be saved.");
+    await expect(page.getByRole('alert')).toContainText('Your changes couldn’t be saved.');
     await expect(page).toHaveURL(`${START}/basics/about`);
     await expect(field(page, 'About you')).toHaveValue('Twelve years with textured hair.');
     await next();
@@ -75,7 +75,7 @@ test.describe('Amara', () => {
     await releaseUpload();
     await expect(page.getByText('Checking 2 images...')).toBeVisible();
     await releaseCheck();
-    await expect(page.getByRole('alert')).toContainText("Some images couldn't be uploaded");
+    await expect(page.getByRole('alert')).toContainText('Some images couldn’t be uploaded');
     await expect(images(page)).toHaveCount(2);
     await button(page, 'Try again').click();
     await expect(images(page)).toHaveCount(3);
@@ -217,7 +217,7 @@ test.describe('Amara', () => {
       await finger.up();
       await world.rule({ operation: 'professionalProfilePortfolioImageCrop', status: 500 });
       await button(page, 'Save').click();
-      await expect(page.getByRole('alert')).toContainText("The crop couldn't be saved.");
+      await expect(page.getByRole('alert')).toContainText('The crop couldn’t be saved.');
       await button(page, 'Save').click();
       await expect.poll(() => shownWidth(images(page))).toBe(600);
       expect((await sent(world, 'professionalProfilePortfolioImageCrop')).at(-1)).toMatchObject({

@@ -42,7 +42,7 @@ test('Amara chooses a new password; the old one and the used link are refused', 
   await page.goto(link);
   await typeByKeys(first, 'ringlets42');
   await typeByKeys(second, 'ringlets4\n');
-  await expect(second).toHaveAccessibleDescription("The passwords don't match");
+  await expect(second).toHaveAccessibleDescription('The passwords don’t match');
   await expectUsable(page);
   await page.keyboard.type('2\n');
   await expect(page.getByText('Your password has been changed')).toBeVisible();
@@ -89,7 +89,7 @@ test('a magic link tells why it fails, and where it leads otherwise', async ({ p
   for (const [link, title] of [
     [replaced, 'This sign-in has ended'],
     [late, 'This link has expired'],
-    ['/users/sign-in?magic_token=made-up', "This link isn't valid"],
+    ['/users/sign-in?magic_token=made-up', 'This link isn’t valid'],
   ] as const) {
     await page.goto(link);
     await expect(heading(page, title)).toBeVisible();

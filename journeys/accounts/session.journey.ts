@@ -118,7 +118,7 @@ test.describe('the trainee', () => {
     await page.goto('/dev/gallery/shell/calendars');
     await expect(page.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
     await release();
-    await expect(page.getByRole('heading', { level: 1, name: "You can't see this page" })).toBeVisible();
+    await expect(page.getByRole('heading', { level: 1, name: 'You can’t see this page' })).toBeVisible();
     await expect(page.getByRole('navigation').getByRole('link', { name: 'All calendars' })).toHaveCount(0);
   });
 });

@@ -91,7 +91,7 @@ test('failures keep what was typed, and a second Enter sends nothing', async ({ 
   for (const [rule, text] of [
     [{ status: 500 }, 'Something went wrong on our side'],
     [{ status: 401 }, 'This password is incorrect.'],
-    [{ lost: true }, "We couldn't reach Quorvel"],
+    [{ lost: true }, 'We couldn’t reach Quorvel'],
   ] as const) {
     await world.rule({ address: SIGN_INS, method: 'POST', ...rule });
     await passwordField(page).press('Enter');
@@ -196,7 +196,7 @@ test('Leila passes a second factor once on a device that she trusts', async ({ p
   const elsewhere = await openAs(null);
   await elsewhere.goto('/users/sign-in');
   await signInAs(elsewhere, 'leila');
-  await expect(dialog(elsewhere, "Confirm it's you")).toBeVisible();
+  await expect(dialog(elsewhere, 'Confirm it’s you')).toBeVisible();
 });
 
 async function guessFiveTimes(page: Page, world: World) {
@@ -254,7 +254,7 @@ test('a run that fails to load is tried again, and one that is over says so', as
   await page.goto('/users/sign-in');
   await signInAs(page, 'leila');
   await button(page, 'Try again').click();
-  await expect(dialog(page, "Confirm it's you")).toBeVisible();
+  await expect(dialog(page, 'Confirm it’s you')).toBeVisible();
   await world.advance('PT31M');
   await page.getByRole('button', { name: 'Email' }).click();
   await expect(page.getByText('Two-factor authentication token expired.')).toBeVisible();
@@ -377,7 +377,7 @@ test('the status of a disconnection is told', async ({ page, openAs, world }) =>
   for (const [address, text] of [
     ['google?external_identity_id=google-6', 'Google is still connected'],
     ['facebook?external_identity_id=facebook-6', 'Facebook is disconnected'],
-    ['apple', "We don't know this account"],
+    ['apple', 'We don’t know this account'],
   ] as const) {
     await page.goto(`/external-identities/disconnect/${address}`);
     await expect(page.getByText(text)).toBeVisible();

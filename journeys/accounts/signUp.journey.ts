@@ -44,24 +44,24 @@ async function fillForm(page: Page, email: string) {
 }
 
 async function setUpByKeys(page: Page) {
-  await expect(heading(page, "What's your business name?")).toBeVisible();
+  await expect(heading(page, 'What’s your business name?')).toBeVisible();
   await expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '20');
   await expectUsable(page);
   await typeByKeys(page.getByRole('textbox', { name: 'Business name' }), 'Vale & Sons\n');
   await expect(page.getByRole('checkbox', { name: 'Barbershop' })).toBeChecked();
   await pressByKeys(button(page, 'Continue'));
-  await tabTo(page.getByRole('radio', { name: "It's just me" }));
+  await tabTo(page.getByRole('radio', { name: 'It’s just me' }));
   await page.keyboard.press('Space');
   await expectUsable(page);
   await pressByKeys(button(page, 'Continue'));
-  await typeByKeys(page.getByLabel("Where's your business located?"), '112 spring');
+  await typeByKeys(page.getByLabel('Where’s your business located?'), '112 spring');
   await expect(page.getByRole('option', { name: /112 Spring Street/ })).toBeVisible();
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Enter');
   await tabTo(page.getByRole('button', { name: /Location on the map/ }));
   await page.keyboard.press('ArrowRight');
   await expectUsable(page);
-  for (const title of ['What do you work with today?', 'How did you hear about Quorvel?', "You're all set"]) {
+  for (const title of ['What do you work with today?', 'How did you hear about Quorvel?', 'You’re all set']) {
     await pressByKeys(button(page, 'Continue'));
     await expect(heading(page, title)).toBeVisible();
   }
@@ -129,12 +129,12 @@ for (const [mishap, rule] of [
 
     await world.rule({ method: 'POST', address: 'provider-registration-requests', ...rule });
     await button(page, 'Create account').click();
-    await expect(page.getByRole('alert')).toContainText("your business couldn't be set up");
+    await expect(page.getByRole('alert')).toContainText('your business couldn’t be set up');
     await expect(page.getByLabel('First name')).toHaveValue('Robin');
     await expect(passwordField(page)).toHaveValue('scissors42');
     await button(page, 'Try again').click();
     await button(page, 'Skip for now').click();
-    await expect(heading(page, "What's your business name?")).toBeVisible();
+    await expect(heading(page, 'What’s your business name?')).toBeVisible();
     expect(await newcomers(world)).toEqual([1, 1]);
     const registrations = await posts(world, 'register-requests');
     expect(registrations).toHaveLength(2);
@@ -178,7 +178,7 @@ test('an account whose answer was lost goes on, and without a business is offere
   await expect(heading(page, 'Set up your business')).toBeVisible();
   await expectUsable(page);
   await pressByKeys(button(page, 'Create a business'));
-  await expect(heading(page, "What's your business name?")).toBeVisible();
+  await expect(heading(page, 'What’s your business name?')).toBeVisible();
   expect(await newcomers(world)).toEqual([1, 1]);
 });
 

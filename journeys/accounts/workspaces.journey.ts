@@ -131,7 +131,7 @@ test.describe('handing over', () => {
     expect(await violations(page)).toEqual([]);
     await button(page, 'Transfer ownership').click();
     await expect(page).toHaveURL(/two-factor-auth$/);
-    await expect(page.getByRole('dialog', { name: "Confirm it's you" })).toBeVisible();
+    await expect(page.getByRole('dialog', { name: 'Confirm it’s you' })).toBeVisible();
     await expect(page.locator('[role=progressbar]')).toHaveCount(0);
     await page.keyboard.press('Escape');
     await expect(progress(page)).toHaveAccessibleName('Step 4 of 4');

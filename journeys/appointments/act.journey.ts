@@ -18,7 +18,7 @@ test('a note stays in its dialog when it fails to save, and when its writer hesi
   await page.keyboard.type('Brings her own hair.');
   await world.rule({ operation: 'setAppointmentNote', status: 500 });
   await press(page, 'Save');
-  await expect(dialog(page, 'Add a note')).toContainText("The note couldn't be saved.");
+  await expect(dialog(page, 'Add a note')).toContainText('The note couldn’t be saved.');
   await page.keyboard.press('Escape');
   await dialog(page, 'Unsaved changes').getByRole('button', { name: 'Cancel' }).click();
   await press(page, 'Save');

@@ -317,7 +317,7 @@ test.describe('when things go wrong', () => {
 
     await world.rule({ operation: CREATE, status: 500 });
     await press(page, 'Save');
-    await expect(page.getByText("The appointment couldn't be saved.")).toBeVisible();
+    await expect(page.getByText('The appointment couldn’t be saved.')).toBeVisible();
     await expect(page.getByRole('textbox', { name: 'Note' })).toHaveValue('Brings her dog');
     await world.rule({ operation: CREATE, lost: true });
     await press(page, 'Save');
@@ -334,7 +334,7 @@ test.describe('when things go wrong', () => {
     await begin(page, world, 'Tomasz', 10, 'Cut and finish');
     await world.rule({ operation: CREATE, lost: true });
     await press(page, 'Save');
-    await expect(page.getByText("The appointment couldn't be saved.")).toBeVisible();
+    await expect(page.getByText('The appointment couldn’t be saved.')).toBeVisible();
     await press(page, '10:00 AM');
     await press(page, '11:00 AM');
     await press(page, 'Add service');

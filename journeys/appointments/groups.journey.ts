@@ -214,7 +214,7 @@ test('adding to a group that was taken apart elsewhere says so', async ({ page, 
 
   await booking(page, walkIn).click();
   await expect(toast(page, 'This group appointment no longer exists')).toBeVisible();
-  await expect(drawer(page)).toContainText("This group appointment couldn't be found");
+  await expect(drawer(page)).toContainText('This group appointment couldn’t be found');
   await expect(page.getByText('There was an error')).toHaveCount(0);
 });
 

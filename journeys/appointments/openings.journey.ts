@@ -31,7 +31,7 @@ test('a press in a room’s column books that room', async ({ page, world }) => 
   await pickService(page, 'Body wrap');
   await press(page, 'Continue');
   await expect(items(page)).toContainText(/11:00.* with .* · Room 2/);
-  await expect(items(page)).not.toContainText("doesn't");
+  await expect(items(page)).not.toContainText('doesn’t');
   await save(page);
   await page.getByRole('link', { name: /Body wrap, 11:00.*with Room 2/ }).click();
   await expect(drawer(page)).toContainText('Room 2');

@@ -135,13 +135,13 @@ for (const { road, flags, preview } of ROADS) {
       await field(page, 'Price').fill('');
       await expect(editor(page)).toContainText('Enter a price');
       await field(page, 'Price').fill('-5');
-      await expect(editor(page)).toContainText("This can't be negative");
+      await expect(editor(page)).toContainText('This can’t be negative');
       await press(page, 'Done');
       await expect(field(page, 'Price')).toBeFocused();
       await field(page, 'Price').fill('90');
       await expect(editor(page)).toContainText('£5.00 manual discount applied. Reset');
       await field(page, 'Manual discount').pressSequentially('101');
-      await expect(editor(page)).toContainText('A discount is at most 100%');
+      await expect(editor(page)).toContainText('A discount can’t be more than 100%');
       await page.keyboard.press('Escape');
       await expect(total(page)).toHaveText('Total £90.00');
       await save(page);
@@ -261,12 +261,12 @@ test.describe('when prices fail', () => {
     await fail();
     await bookings(page).first().click();
     await expect(drawer(page)).toContainText(
-      "We couldn't calculate prices. The amounts shown may be incorrect.",
+      'We couldn’t calculate prices. The amounts shown may be incorrect.',
     );
     await expect(drawer(page)).not.toContainText('£85.50');
     await expect(page.getByText(/^Could not/)).toHaveCount(0);
     await press(page, 'Retry');
-    await expect(drawer(page)).not.toContainText("We couldn't calculate prices.");
+    await expect(drawer(page)).not.toContainText('We couldn’t calculate prices.');
   });
 });
 
@@ -322,7 +322,7 @@ test.describe('the stylist', () => {
       }),
     );
     await press(page, 'Save');
-    await expect(page.getByText("You don't have permission").first()).toBeVisible();
+    await expect(page.getByText('You don’t have permission').first()).toBeVisible();
   });
 });
 

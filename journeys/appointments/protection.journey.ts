@@ -112,7 +112,7 @@ test('a deposit lowers what is left to pay, and goes back once', async ({ page, 
   expect(await world.log(REFUND)).toEqual([]);
   await world.rule({ operation: REFUND, status: 500 });
   await button(page, 'Refund').dblclick();
-  await expect(page.getByText("The refund couldn't be confirmed.")).toBeVisible();
+  await expect(page.getByText('The refund couldn’t be confirmed.')).toBeVisible();
   await world.rule({ operation: REFUND, lost: true });
   await press(page, 'Refund');
   await expect.poll(async () => (await world.log(REFUND)).at(1)?.status).toBe(200);
@@ -227,7 +227,7 @@ test('a policy that could not be read is not shown as no policy', async ({ page,
   await page.reload();
   await press(page, 'Add service');
   await pickService(page, 'LED therapy');
-  await expect(page.getByText("This appointment's policy couldn't be loaded.")).toBeVisible();
+  await expect(page.getByText('This appointment’s policy couldn’t be loaded.')).toBeVisible();
   await expect(button(page, 'Apply policy')).toHaveCount(0);
   await world.control('rules', undefined, 'DELETE');
   await press(page, 'Retry');
@@ -238,7 +238,7 @@ test('a policy whose prices are missing says so, and comes with them', async ({ 
   await setPolicy(page, CARD_POLICY);
   await world.rule({ operation: 'orderPreviewV2', status: 500 });
   await plan(page, world, 'Peel');
-  await expect(drawer(page)).toContainText("The fees couldn't be calculated. Your policy still applies.");
+  await expect(drawer(page)).toContainText('The fees couldn’t be calculated. Your policy still applies.');
   await press(page, 'Retry');
   await expect(policyCard(page)).toContainText('No cancellation fee');
 });
@@ -247,7 +247,7 @@ test("a business whose policy couldn't be read doesn't pass for one without", as
   await setPolicy(page, CARD_POLICY);
   await world.rule({ operation: 'appointmentProtectionSetting', status: 500 });
   await plan(page, world, 'Peel');
-  await expect(drawer(page)).toContainText("This appointment's policy couldn't be loaded.");
+  await expect(drawer(page)).toContainText('This appointment’s policy couldn’t be loaded.');
   await press(page, 'Retry');
   await expect(policyCard(page)).toContainText('No cancellation fee');
 });
@@ -256,7 +256,7 @@ test("an appointment whose policy couldn't be read doesn't pass for one without"
   const { bookingIds } = await findCase(world, 'a deposit');
   await world.rule({ operation: 'appliedAppointmentProtection', status: 500, times: 100 });
   await page.goto(`/calendar/drawer/appointments/${bookingIds[0]}`);
-  const failure = page.getByText("This appointment's policy couldn't be loaded.");
+  const failure = page.getByText('This appointment’s policy couldn’t be loaded.');
   await expect(failure).toBeVisible({ timeout: SALON_IS_BUILT });
   await world.control('rules', undefined, 'DELETE');
   await press(page, 'Retry');
@@ -270,7 +270,7 @@ test('a walk-in and a past time get no protection', async ({ page, world }) => {
   await expect(policyCard(page)).toContainText('Add a client to apply the payment policy');
   await save(page);
   await plan(page, world, 'Peel', 'Hannah Weiss', '2026-01-08');
-  await expect(policyCard(page)).toContainText("Appointments in the past can't be protected");
+  await expect(policyCard(page)).toContainText('The policy can’t be applied to past appointments');
   await save(page);
   expect(await requests(world)).toEqual([]);
 });

@@ -125,7 +125,7 @@ test("a link opens the drawer over the booking's day and place, and leaves no tr
   await expect(page).toHaveURL(start);
 
   await page.goto('/appointments/404');
-  await expect(drawer(page)).toContainText("This appointment couldn't be found");
+  await expect(drawer(page)).toContainText('This appointment couldn’t be found');
   await expect(drawer(page).getByRole('button', { name: 'Retry' })).toHaveCount(0);
 });
 
@@ -204,7 +204,7 @@ test.describe('when the server fails', () => {
 
     await world.rule({ operation: 'setAppointmentStatusLabel', status: 500 });
     await choose(page, 'Started');
-    await expect(page.getByText("The status couldn't be changed.")).toBeVisible();
+    await expect(page.getByText('The status couldn’t be changed.')).toBeVisible();
     await expect(status(page)).toHaveText('Confirmed');
   });
 
@@ -217,7 +217,7 @@ test.describe('when the server fails', () => {
     await expect(drawer(page)).toContainText('Photo consent');
     await expect(drawer(page).locator('header')).toContainText('Confirmed');
     expect(await titleColor(page)).toBe('rgb(255, 255, 255)');
-    await expect(page.getByText("statuses couldn't be loaded")).toHaveCount(0);
+    await expect(page.getByText('statuses couldn’t be loaded')).toHaveCount(0);
     expect((await world.log('appointmentStatusLabels')).length).toBeLessThanOrEqual(2);
   });
 });
@@ -304,6 +304,6 @@ test.describe('the stylist', () => {
   test("is told that a colleague's appointment isn't hers to see", async ({ page, world }) => {
     const { bookingIds } = await findCase(world, 'a bundle');
     await page.goto(`/appointments/${bookingIds[0]}`);
-    await expect(drawer(page)).toContainText("You can't see this appointment", { timeout: SALON_IS_BUILT });
+    await expect(drawer(page)).toContainText('You can’t see this appointment', { timeout: SALON_IS_BUILT });
   });
 });

@@ -18,7 +18,7 @@ import {
 test.use({ isFirstVisit: true, expectedError: new RegExp(`${REFUSED.source}|WebSocket`) });
 
 const note = (page: Page) => page.getByRole('textbox', { name: 'Note' });
-const choice = (page: Page) => page.getByRole('dialog', { name: 'Somebody else has changed this, too' });
+const choice = (page: Page) => page.getByRole('dialog', { name: 'Someone else has changed this, too' });
 
 async function saveEdit(page: Page) {
   await press(page, 'Save');

@@ -82,9 +82,9 @@ test('a client waits on a full day, and gets the time that a cancellation frees'
   openAs,
 }) => {
   await openWaitlist(page, world);
-  await expect(page.getByText("You don't have any clients on the waitlist")).toBeVisible();
+  await expect(page.getByText('You don’t have any clients on the waitlist')).toBeVisible();
   await join(page, 'Hannah Weiss', 'Cut and finish');
-  await expect(entry(page)).toContainText('None of the preferred times is free yet');
+  await expect(entry(page)).toContainText('None of the preferred times is available yet');
   await expect(button(page, 'Waitlist')).toHaveAttribute('title', 'Waiting: 1. Available to book: 0.');
   await expect(count(page)).toBeHidden();
 
@@ -300,7 +300,7 @@ test.describe('when the server fails', () => {
       .getByRole('button', { name: 'Cancel' })
       .click();
 
-    const failed = page.getByText("The waitlist entry couldn't be saved. Please try again.");
+    const failed = page.getByText('The waitlist entry couldn’t be saved. Please try again.');
     await world.rule({ operation: SAVE, status: 500 });
     await saveButton(page).click();
     await expect(failed.first()).toBeVisible();
@@ -331,7 +331,7 @@ test.describe('when the server fails', () => {
 
     await world.rule({ operation: 'waitlistEntries', status: 400, times: 99 });
     await page.getByRole('tab', { name: 'Booked' }).click();
-    await expect(page.getByText("The waitlist couldn't be loaded")).toBeVisible();
+    await expect(page.getByText('The waitlist couldn’t be loaded')).toBeVisible();
     await world.control('rules', undefined, 'DELETE');
     await press(page, 'Retry');
     await expect(page.getByText('No results found')).toBeVisible();

@@ -175,7 +175,7 @@ test('who may not book moves nothing', async ({ page, world }) => {
   await expect(copy(page)).toHaveCount(0);
   await page.mouse.up();
   await page.goto(`/calendar/reschedule/${id}`);
-  await outcome(page, "You don't have permission to do this");
+  await outcome(page, 'You don’t have permission to do this');
   expect(await drops(world)).toEqual([]);
   await page.unrouteAll({ behavior: 'ignoreErrors' });
 });

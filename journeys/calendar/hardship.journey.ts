@@ -25,7 +25,7 @@ test.describe('offline', () => {
       ...[/March 19/, 'Marylebone', 'Working team'].map((name) => page.getByRole('button', { name })),
       page.locator('[data-column="0"]'),
     ];
-    const notice = page.getByText("This can't be opened while you're offline.");
+    const notice = page.getByText('This can’t be opened while you’re offline.');
     const phoneNumber = page.getByText(/^\+44/);
 
     await page.context().setOffline(true);
@@ -78,7 +78,7 @@ test('with storage forbidden the live connection opens', async ({ page, world })
     for (const name of ['localStorage', 'sessionStorage']) Object.defineProperty(window, name, { get });
   });
   await openCalendar(page);
-  await expect.poll(() => world.push({ topic: 'nobody' })).toMatchObject({ reached: 1 });
+  await expect.poll(() => world.push({ topic: 'no one' })).toMatchObject({ reached: 1 });
 });
 
 test('flags that arrive while the day is on its way have nothing asked twice', async ({ page, world }) => {

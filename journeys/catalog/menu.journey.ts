@@ -117,7 +117,7 @@ test('errors are found in every section, and a lost save leaves one service', as
   await press(page, 'Cancel');
   await world.rule({ operation: 'services_saveService', lost: true });
   await press(page, 'Save');
-  await expect(page.getByText("The service couldn't be saved.")).toBeVisible();
+  await expect(page.getByText('The service couldn’t be saved.')).toBeVisible();
   await save(page);
   await page.reload();
   await edit(page, 'Quick tidy', 'Online booking');
@@ -256,7 +256,7 @@ test('archiving names the bundle, and a failed reload is the list’s failure', 
   await world.rule({ operation: 'services_serviceMenu', status: 500 });
   await press(page, 'Archive');
   await expect(page.getByText('Service archived')).toBeVisible();
-  await expect(page.getByText("The menu couldn't be reloaded")).toBeVisible();
+  await expect(page.getByText('The menu couldn’t be reloaded')).toBeVisible();
   await expect(page.getByText('Failed to archive service')).toHaveCount(0);
   await press(page, 'Try again');
   await expect(row(page, 'Trio')).toBeHidden();
@@ -288,7 +288,7 @@ test('menu order and booking sequence are two orders', async ({ page, world }) =
   await expect.poll(async () => (await titles(page)).join()).toContain('Kids’ fringe,Restyle');
   await world.rule({ address: 'sorting-update-requests', status: 422 });
   await choose(page, 'Actions for Restyle', 'Move up');
-  await expect(page.getByText("That couldn't be moved.")).toBeVisible();
+  await expect(page.getByText('That couldn’t be moved.')).toBeVisible();
   await expect.poll(async () => (await titles(page)).join()).toContain('Kids’ fringe,Restyle');
 
   await choose(page, 'Options', 'Set menu order');
@@ -384,7 +384,7 @@ test('a price that is taken back after a lost answer is taken back', async ({ pa
   await price.fill('99');
   await world.rule({ operation: 'services_saveService', lost: true });
   await press(page, 'Save');
-  await expect(page.getByText("The service couldn't be saved.")).toBeVisible();
+  await expect(page.getByText('The service couldn’t be saved.')).toBeVisible();
   await price.fill(before);
   await field(page, 'Description').fill('With a wash');
   await save(page);
@@ -416,7 +416,7 @@ test('services that couldn’t be loaded aren’t told as a category without any
     return route.fulfill({ response, json: { data } });
   });
   await page.reload();
-  await expect(page.getByText("Some services couldn't be loaded")).toBeVisible();
+  await expect(page.getByText('Some services couldn’t be loaded')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Cut and style' })).toBeVisible();
   await expect(page.getByText('No services')).toHaveCount(0);
 });

@@ -78,7 +78,7 @@ test.describe('failed reads', () => {
     await productRows(page).nth(19).scrollIntoViewIfNeeded();
     await page.mouse.move(700, 450);
     await page.mouse.wheel(0, 500);
-    await expect(page.getByText("The products couldn't be loaded")).toBeVisible();
+    await expect(page.getByText('The products couldn’t be loaded')).toBeVisible();
     expect(await world.log('page=2')).toHaveLength(1);
     await press(page, 'Retry');
     await expect(productRows(page)).toHaveCount(40);

@@ -335,7 +335,7 @@ test('a file with its own column names is matched, checked and imported once', a
   await button(page, 'Continue').click();
 
   await expect(qa(page, 'import-row').nth(2)).toContainText(/Brand is missing.*“cheap” can’t be read/);
-  await expect(qa(page, 'import-row').nth(3)).toContainText('exists already');
+  await expect(qa(page, 'import-row').nth(3)).toContainText('already exists');
   expect(await violations(page, '[role=dialog]')).toEqual([]);
   await world.rule({ method: 'POST', address: 'inventory/imports', lost: true });
   await button(page, 'Import 2 products').click();

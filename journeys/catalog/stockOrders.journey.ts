@@ -235,7 +235,7 @@ test('a receipt moves the stock once: after a lost answer, pressed twice, from t
   await button(page, 'Receive').dblclick();
   await expect(toast(page, 'Stock received')).toBeVisible();
   await button(other, 'Receive').click();
-  await expect(other.getByText('This order has changed meanwhile')).toBeVisible();
+  await expect(other.getByText('This order has changed in the meantime')).toBeVisible();
   await expect(qa(other, 'received-badge')).toHaveText(['Partially Received']);
   expect((await shelvesOf(page))[0]!.quantity).toBe(13);
 
@@ -330,7 +330,7 @@ test('a supplier is deleted only once its orders are finalized', async ({ page, 
   await act(page, 'Delete supplier');
   await world.rule({ method: 'DELETE', address: 'inventory/suppliers', status: 500 });
   await button(page, 'Delete').click();
-  await expect(toast(page, "Supplier couldn't be deleted, please try again later")).toBeVisible();
+  await expect(toast(page, 'Supplier couldn’t be deleted, please try again later')).toBeVisible();
   await button(page, 'Delete').click();
   await expect(toast(page, 'Supplier deleted')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);

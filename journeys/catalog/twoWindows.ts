@@ -46,7 +46,7 @@ const openMenu = (address: string, name: string, item: string) =>
 
 const warning = (page: Page) => page.locator('[data-qa$="template-edit-warning-modal-confirm"]');
 const isClosed = (page: Page) => expect(page.locator('[role=dialog]')).toHaveCount(0);
-const question = (page: Page) => page.getByRole('dialog', { name: 'Somebody else has changed this, too' });
+const question = (page: Page) => page.getByRole('dialog', { name: 'Someone else has changed this, too' });
 
 /** What has been sold stays as it was, which is said before anything is saved. */
 const ofSold = (text: string) => ({

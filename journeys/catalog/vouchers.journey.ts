@@ -63,7 +63,7 @@ test('a voucher is edited after a warning, duplicated, reordered and deleted', a
   await dragByKeys(page, 'Fifty pounds', 'ArrowDown');
   await expectTitles(page, SEEDED.toReversed());
   await release();
-  await expect(page.getByText("Vouchers couldn't be reordered. Please try again later.")).toBeVisible();
+  await expect(page.getByText('Vouchers couldn’t be reordered. Please try again later.')).toBeVisible();
   await expectTitles(page, SEEDED);
   const saved = page.waitForResponse((answer) => answer.request().method() === 'PATCH');
   await dragByKeys(page, 'Fifty pounds', 'ArrowDown');
@@ -138,7 +138,7 @@ test.describe('with gift cards in their place', () => {
     await press(page, 'Add value');
     await field(page, 'Value 3').fill('50');
     await press(page, 'Save');
-    await expect(page.getByText('This value is offered already')).toBeVisible();
+    await expect(page.getByText('This value already exists')).toBeVisible();
     await field(page, 'Value 3').fill('150');
     await select(page, 'Valid for').selectOption('No expiry date');
     expect(await violations(page, 'main')).toEqual([]);

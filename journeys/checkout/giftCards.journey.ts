@@ -74,10 +74,10 @@ test('a gift card is sold below its value, pays a part of a sale, and is then us
   test.slow();
   await cardOf50(page, world, 'GIFT-5050');
   await button(page, 'Save').click();
-  await expect(page.getByText('Another gift card has this code already.')).toBeVisible();
+  await expect(page.getByText('Another gift card already has this code.')).toBeVisible();
   await field(page, 'Gift card code').press('End');
   await field(page, 'Gift card code').pressSequentially('-2');
-  await expect(page.getByText('Another gift card has this code already.')).toBeHidden();
+  await expect(page.getByText('Another gift card already has this code.')).toBeHidden();
   await expect(field(page, 'Gift card code')).toHaveValue('GIFT-5050-2');
   await cardOf50(page, world, 'spring-45');
   await page.getByLabel('This is a gift').check();
@@ -133,7 +133,7 @@ test('a gift card is sold below its value, pays a part of a sale, and is then us
   }
   await world.rule({ operation: 'giftCardByCode', status: 500 });
   await lookUp(next, 'GIFT-5050');
-  await expect(next.getByText("The code couldn't be checked.")).toBeVisible();
+  await expect(next.getByText('The code couldn’t be checked.')).toBeVisible();
   expect(await violations(next, '[aria-label="Redeem gift card"]')).toEqual([]);
 });
 

@@ -69,7 +69,7 @@ test('a refused payment leaves cart and payments as they were', async ({ page, w
   await readyToPay(page, world);
   await world.rule({ operation: PAY, status: 500 });
   await button(page, 'Pay now').click();
-  await expect(page.getByText("The sale couldn't be completed.")).toBeVisible();
+  await expect(page.getByText('The sale couldn’t be completed.')).toBeVisible();
   await expect(cart(page)).toContainText(/shampoo.*Cash.£22.00/);
   await button(page, 'Pay now').click();
   await expect(saleTitle(page)).toBeVisible();

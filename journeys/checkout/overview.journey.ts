@@ -39,7 +39,7 @@ test('it is left out without an answer, and not asked for once it is dismissed',
   await page.goto('/sales');
   await expectLists(page);
   await page.goto('/sales');
-  await button(page, "Don't show this again").click();
+  await button(page, 'Don’t show this again').click();
   await expectLists(page);
   expect(await page.evaluate(() => localStorage.getItem('showNewPosOverviewPage'))).toBe('false');
   await page.goto('/sales');

@@ -176,7 +176,7 @@ test('a QR code that can’t be drawn offers Retry; a cancel that comes too late
   });
   await reachPayment(page, world);
   await pay(page, /QR code/, 'Show QR code');
-  await expect(page.getByText("The QR code couldn't be shown")).toBeVisible();
+  await expect(page.getByText('The QR code couldn’t be shown')).toBeVisible();
   await expect(page.getByText('Scan to pay')).toBeHidden();
   await button(page, 'Retry').click();
   const link = await linkOfQrCode(page);
@@ -289,7 +289,7 @@ test('the slow card is marked after 15 s, and outlasts a broken connection', asy
   await expect(announced(page)).toContainText('longer than usual');
 
   await world.rule({ operation: 'orderTransactions', status: 500, times: 4 });
-  await expect(page.getByText("Data can't be fetched")).toBeVisible();
+  await expect(page.getByText('Data can’t be fetched')).toBeVisible();
   await world.advance('PT20S');
   await expect(saleTitle(page)).toBeVisible();
 });
@@ -314,7 +314,7 @@ test('a payment that is left running stays a draft, and is found again', async (
   const orderId = /order-payment\/(\d+)/.exec(page.url())![1];
   await button(page, 'Cancel payment').dispatchEvent('click', { detail: 2 });
   await page.keyboard.press('Escape');
-  await expect(page.getByText('The payment goes on.')).toBeVisible();
+  await expect(page.getByText('The payment is still in progress.')).toBeVisible();
   await page.goto(`/sales/orders/drawer/order/${orderId}`);
   await button(page, 'View payment').click();
   expect(await linkOfQrCode(page)).toBe(link);

@@ -47,7 +47,7 @@ test('the item editor only previews, recovers from a failure, and gives nothing 
 
   await world.rule({ operation: PREVIEW, status: 500, delay: 500 });
   await price(page).fill('70');
-  await expect(page.getByText("The item total couldn't be calculated. Save to try again.")).toBeVisible();
+  await expect(page.getByText('The item total couldn’t be calculated. Save to try again.')).toBeVisible();
   await expect(price(page)).toHaveValue('70');
   await expect(chosenDiscount(page)).toHaveText(/Student/);
   await expect(qa(page, 'item-total')).toContainText('£45.00');

@@ -142,7 +142,7 @@ test.describe('under hardship', () => {
     await choose(page, 'Refund tip');
     await send(page);
     await button(page, 'Try again').click();
-    await expect(page.getByText("The refund didn't go through.")).toBeVisible();
+    await expect(page.getByText('The refund didn’t go through.')).toBeVisible();
     await world.control('world', { cardRefundsFail: false });
     await button(page, 'Try again').click();
     await expect(page.getByText('The refund failed')).toBeHidden();

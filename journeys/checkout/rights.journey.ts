@@ -29,6 +29,6 @@ test('a gift card that somebody else sold opens for who sees them all', async ({
     string
   >;
   await page.goto(`/sales/orders/drawer/gift-card/${giftCardId}`);
-  await expect(page.getByText("You can't see this")).toBeVisible({ timeout: SALON_IS_BUILT });
+  await expect(page.getByText('You can’t see this')).toBeVisible({ timeout: SALON_IS_BUILT });
   await expect(page.getByText(code!)).toBeHidden();
 });

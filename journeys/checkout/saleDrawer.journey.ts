@@ -19,7 +19,7 @@ test.use({ expectedError: REFUSED });
 test('a void that is refused says why; an allowed one returns the stock', async ({ page, world }) => {
   await openSale(page, world, 'a refunded sale');
   await choose(page, 'Void sale');
-  await expect(page.getByText("This sale can't be voided, because it has been refunded.")).toBeVisible();
+  await expect(page.getByText('This sale can’t be voided, because it has been refunded.')).toBeVisible();
   expect((await world.log('/api/sales/')).map(({ method }) => method)).toEqual(['GET']);
 
   await openNewSale(page, world);
@@ -91,7 +91,7 @@ test('a sale is corrected, sent, downloaded and annotated', async ({ page, world
   await world.rule({ address: 'sale-activity-notes', status: 500 });
   await field.fill('Wants a paper copy');
   await button(page, 'Add note').click();
-  await expect(page.getByText("The note couldn't be saved.")).toBeVisible();
+  await expect(page.getByText('The note couldn’t be saved.')).toBeVisible();
   await expect(field).toHaveValue('Wants a paper copy');
   await button(page, 'Add note').click();
   await button(page, 'Edit').click();

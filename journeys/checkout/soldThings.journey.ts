@@ -65,7 +65,7 @@ test('voiding its sale disables an unused card, also in a window that has it ope
   await openCard(page, 'MAYA-8K3D');
   await drawer(page).getByRole('link', { name: /^#/ }).click();
   await choose(page, 'Void sale');
-  await expect(page.getByText(/can't be voided, because its gift card/)).toBeVisible();
+  await expect(page.getByText(/can’t be voided, because its gift card/)).toBeVisible();
 });
 
 test('a card gets a new expiry and new words, and is sent once though the answer is lost', async ({
@@ -91,7 +91,7 @@ test('a card gets a new expiry and new words, and is sent once though the answer
   await page.getByLabel('Email address').fill('kit@mail.example');
   await world.rule({ method: 'POST', address: '/share', lost: true });
   await button(page, 'Send').click();
-  await expect(page.getByText("The gift card couldn't be sent.")).toBeVisible();
+  await expect(page.getByText('The gift card couldn’t be sent.')).toBeVisible();
   await button(page, 'Send').click();
   await expect(page.getByText('Gift card sent')).toBeVisible();
   await expect(qa(page, 'shared')).toHaveText([/Sent from Aunt Bo to kit@mail.example/]);
@@ -142,7 +142,7 @@ test('a paused membership covers nothing at the checkout until it is resumed', a
     await qa(page, 'confirm-pause-button').click();
     await expect.poll(async () => (await world.log('/pause')).length).toBeGreaterThan(asked);
     await expect(
-      page.getByText("Membership couldn't be paused, please try again later").first(),
+      page.getByText('Membership couldn’t be paused, please try again later').first(),
     ).toBeVisible();
     await expect(qa(page, 'confirm-pause-button')).not.toHaveAttribute('aria-busy', 'true');
     await expect(page.getByLabel('Note for client')).toHaveValue('See you in May');
@@ -196,7 +196,7 @@ test('what was sold stays in view when it can’t be read anew, and nobody relie
   ] as const) {
     await page.goto(`/sales/${path}`);
     await expect(shown).toBeVisible({ timeout: SALON_IS_BUILT });
-    await expect.poll(() => world.push({ topic: 'nobody' })).toMatchObject({ reached: 1 });
+    await expect.poll(() => world.push({ topic: 'no one' })).toMatchObject({ reached: 1 });
     await world.rule({ method: 'GET', address, status: 500, times: 99 });
     await world.push({ payload: { table } });
     const notice = page.getByText('it may be out of date');

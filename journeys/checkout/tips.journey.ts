@@ -53,7 +53,7 @@ test('the workspace and one location offer their own tips, and the sale names wh
   await field(page, 'Tip value 2').fill('10');
   await field(page, 'Tip value 3').fill('120');
   await button(page, 'Save').click();
-  await shown(page, 'This value is offered already');
+  await shown(page, 'This value already exists');
   await shown(page, 'Enter a value above 0, up to 100');
   await field(page, 'Tip value 2').fill('15');
   await field(page, 'Tip value 3').fill('20');
@@ -63,7 +63,7 @@ test('the workspace and one location offer their own tips, and the sale names wh
   await field(page, 'Products').uncheck();
   await world.rule({ method: 'PUT', address: 'provider-tip-settings-data', status: 500 });
   await button(page, 'Save').click();
-  await shown(page, "Something went wrong, couldn't edit tip settings");
+  await shown(page, 'Something went wrong, couldn’t edit tip settings');
   await expect(field(page, 'Products')).not.toBeChecked();
   await save(page);
   await shown(page, /^All items except: Products/);

@@ -106,7 +106,7 @@ const CASES: [open: string, end: string, open: Step, act: Step, expectEnd: Step]
     'canceled, is empty and says why',
     openCart,
     cancel,
-    (page) => expect(cart(page)).toContainText(/won't take place anymore.*Your cart is empty/),
+    (page) => expect(cart(page)).toContainText(/is no longer taking place.*Your cart is empty/),
   ],
   [
     'a cart with a shampoo',
@@ -178,9 +178,9 @@ test('who books a time that a colleague has just taken hears of it, and finds th
     await press(desk, 'Save');
     await expect(desk.getByText('Appointment created')).toBeVisible();
   }
-  await expect(page.getByText(/is booked twice/)).toBeHidden();
+  await expect(page.getByText(/is double-booked/)).toBeHidden();
   await expect(
-    other.getByText('Tomasz Lis is booked twice at this time: Walk-In was there first.'),
+    other.getByText('Tomasz Lis is double-booked at this time: Walk-In was there first.'),
   ).toBeVisible();
   await other.getByText('View that appointment').click();
   await expect(drawer(other)).toContainText('Cut and finish');

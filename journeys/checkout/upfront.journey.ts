@@ -97,7 +97,7 @@ test('of two windows that take the same deposit, one is told', async ({ page, wo
   await expect(heading(page, 'Deposit paid')).toBeVisible();
   letGo();
   await expect(
-    other.getByText('A deposit has been paid meanwhile, so nothing more was taken.'),
+    other.getByText('A deposit has been paid in the meantime, so nothing more was taken.'),
   ).toBeVisible();
   await expect(other.getByText('£20.00 has been paid')).toBeVisible();
 });
@@ -114,7 +114,7 @@ test('a card is declined, canceled, and at last pays while its cancellation fail
   await expect(heading(page, 'Enter the code')).toBeVisible();
   await world.rule({ address: 'payment-cancellations', method: 'POST', status: 500 });
   await button(page, 'Cancel payment').click();
-  await expect(page.getByText("The payment couldn't be canceled and is still running.")).toBeVisible();
+  await expect(page.getByText('The payment couldn’t be canceled and is still running.')).toBeVisible();
   await button(page, 'Cancel payment').click();
   await expect(heading(page, 'Enter the code')).toBeHidden();
 

@@ -364,7 +364,7 @@ test.describe('on a phone', () => {
     await page.getByRole('textbox', { name: 'Option 1' }).fill('A+');
     await page.getByRole('textbox', { name: 'Option 2' }).fill(' a+');
     await button(page, 'Apply').tap();
-    await expect(page.getByText('This option is there already')).toBeVisible();
+    await expect(page.getByText('This option already exists')).toBeVisible();
     await page.getByRole('textbox', { name: 'Option 2' }).fill('A-');
     await button(page, 'Apply').tap();
     await button(page, 'Actions for Own').tap();

@@ -257,7 +257,7 @@ test('the panel books, sells, blocks and deletes', async ({ page }) => {
   await button(page, 'Delete').click();
   await expect(panel(page)).toBeHidden();
   await openClient(page, '/notes', '5000020');
-  await expect(panel(page)).toContainText(/This client is gone.*Deleted by Priya/);
+  await expect(panel(page)).toContainText(/This client no longer exists.*Deleted by Priya/);
   await expect(page.getByRole('textbox', { name: 'Write a note' })).toBeHidden();
 });
 
@@ -296,7 +296,7 @@ test.describe('when answers fail', () => {
     await expect(page.getByRole('textbox', { name: 'Write a note' })).toHaveValue('');
 
     await page.goto('/clients/list/drawer/clients/404');
-    await expect(page.getByText('This client is gone')).toBeVisible();
+    await expect(page.getByText('This client no longer exists')).toBeVisible();
     await expect(page.getByText('Oops, something went wrong')).toBeHidden();
   });
 
@@ -304,7 +304,7 @@ test.describe('when answers fail', () => {
     await world.rule({ operation: 'CustomerLeftDrawerWithPackages', status: 500, times: 100 });
     await openClient(page);
     const wallet = page.getByRole('region', { name: 'Memberships and vouchers' });
-    await expect(wallet.getByRole('alert')).toContainText("Part of this couldn't be loaded.");
+    await expect(wallet.getByRole('alert')).toContainText('Part of this couldn’t be loaded.');
     await world.control('rules', undefined, 'DELETE');
     const release = await world.hold({ operation: 'CustomerLeftDrawerWithPackages' });
     await button(wallet, 'Try again').click();
@@ -318,7 +318,7 @@ test.describe('when answers fail', () => {
     await world.rule({ method: 'GET', address: `${HANNAH}/notes`, status: 500, times: 100 });
     await openClient(page);
     const latest = page.getByRole('region', { name: 'Latest note' });
-    await expect(latest.getByRole('alert')).toContainText("Part of this couldn't be loaded.");
+    await expect(latest.getByRole('alert')).toContainText('Part of this couldn’t be loaded.');
     await world.control('rules', undefined, 'DELETE');
     await button(latest, 'Try again').click();
     await expect(latest).toContainText('Priya Nair');

@@ -145,7 +145,7 @@ test.describe('on 19 December', () => {
     await world.rule({ method: 'POST', address: 'exports/report', status: 500 });
     await start();
     await expect(
-      page.getByText("We couldn't generate this report at the moment. Try again later."),
+      page.getByText('We couldn’t generate this report at the moment. Try again later.'),
     ).toBeVisible();
   });
 });
@@ -211,7 +211,7 @@ test.describe('client sources', () => {
     await world.rule({ method: 'GET', address: 'referral-sources', status: 500 });
     await button(page, 'Save').click();
     await expect(page.getByText('Could not load sources list')).toBeVisible();
-    await expect(page.getByText("couldn't add referral source")).toHaveCount(0);
+    await expect(page.getByText('couldn’t add referral source')).toHaveCount(0);
 
     await button(page, 'Actions for Radio').click();
     await page.getByRole('menuitem', { name: 'Delete' }).click();

@@ -149,7 +149,7 @@ test('a new business begins its program with nothing switched on, and is told on
   await button(page, 'Start now').click({ timeout: SALON_IS_BUILT });
   await expect(qa(page, 'points-campaign-make-purchase')).toContainText(/Not set up yet.*Inactive/s);
   await page.goto('/clients/loyalty/referrals');
-  const tip = dialog(page).filter({ hasText: "Once you're ready" });
+  const tip = dialog(page).filter({ hasText: 'Once you’re ready' });
   await expect(tip).toContainText('Enable program');
   expect(await violations(page)).toEqual([]);
   await button(tip, 'Ok, got it').click();

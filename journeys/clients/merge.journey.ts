@@ -72,10 +72,10 @@ test('two clients who both come tomorrow become one', async ({ page, world }) =>
     await expect(drawer.getByText(`Written down for ${name}`)).toBeVisible();
 
   await page.goBack();
-  await expect(page.getByText('This client is no longer there')).toBeVisible();
+  await expect(page.getByText('This client no longer exists')).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL(new RegExp(`/calendar/drawer/clients/${gone.id}`));
-  await expect(page.getByText('This client is gone')).toBeVisible();
+  await expect(page.getByText('This client no longer exists')).toBeVisible();
   await expect(bookings(page).filter({ hasText: kept.name })).toHaveCount(2);
   await expect(bookings(page).filter({ hasText: gone.name })).toHaveCount(0);
 });

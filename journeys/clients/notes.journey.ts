@@ -94,7 +94,7 @@ test('a stylist changes only her own notes, and hears when one is gone', async (
   const edited = stylist.getByRole('textbox', { name: 'Edit note' });
   await edited.fill('Mine, and longer');
   await button(stylist, 'Save').click();
-  await expect(stylist.getByText('Somebody has deleted this note.')).toBeVisible();
+  await expect(stylist.getByText('Someone has deleted this note.')).toBeVisible();
   await expect(edited).toHaveValue('Mine, and longer');
   await button(qa(stylist, 'note-editor'), 'Add note').click();
   await expect(edited).toBeHidden();

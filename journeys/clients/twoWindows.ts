@@ -56,7 +56,7 @@ const LOYALTY = '/clients/loyalty';
 /** Both have to switch the limit on before they can say more. Whoever presses it just as it follows switches it off. */
 const limitsBy = (change: Change): Change => ({
   async make(page) {
-    await expect(() => sets('switch', 'Limit the rewards of one client').make(page)).toPass();
+    await expect(() => sets('switch', 'Limit rewards per client').make(page)).toPass();
     await change.make(page);
   },
   stands: change.stands,

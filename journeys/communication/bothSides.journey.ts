@@ -16,7 +16,7 @@ test('what the salon switches off, neither side sees, and the client can’t wri
 
   const settings = await openAs('owner');
   await settings.goto('/setup/clients/client-messages');
-  for (const name of ['Read marks', 'Typing']) await settings.getByRole('switch', { name }).click();
+  for (const name of ['Read receipts', 'Typing']) await settings.getByRole('switch', { name }).click();
   await expect(messages(page).last()).not.toContainText('read');
   await composer(page).pressSequentially('Or');
   await client.getByLabel('Message', { exact: true }).pressSequentially('Fine');

@@ -101,7 +101,7 @@ test.describe('who may not even that', () => {
       await page.setViewportSize({ width, height: 800 });
       await page.goto(`/messages/clients/conversation/${conversationId}`);
       await expect(heading(page, 'Vudiva Rovodir')).toBeVisible();
-      await expect(page.getByText("You don't have permission to view Vudiva Rovodir.")).toBeVisible();
+      await expect(page.getByText('You don’t have permission to view Vudiva Rovodir.')).toBeVisible();
     }
     expect(await world.log('ConnectConversationById')).toEqual([]);
   });

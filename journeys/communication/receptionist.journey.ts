@@ -22,7 +22,7 @@ const voice = (page: Page, place: string) => page.getByRole('group', { name: pla
 async function setUpTwo(page: Page) {
   await page.goto(ADD_ON);
   await page.getByRole('link', { name: 'Set up more locations' }).click();
-  await expect(heading(page, 'Where shall DI Vezavoriz answer?')).toBeVisible();
+  await expect(heading(page, 'Where should DI Vezavoriz answer?')).toBeVisible();
   await next(page);
   await page.getByRole('radio', { name: /One for each location/ }).check();
   await next(page);
@@ -31,7 +31,7 @@ async function setUpTwo(page: Page) {
   await voice(page, 'Shoreditch').getByLabel('Voice').selectOption('voice-ben');
   await expect(field(voice(page, 'Shoreditch'), 'Name')).toHaveValue('Ben');
   await next(page);
-  await expect(heading(page, 'What are the first words?')).toBeVisible();
+  await expect(heading(page, 'What does it say first?')).toBeVisible();
   await next(page);
   await expect(heading(page, 'How do calls reach your team?')).toBeVisible();
   await page.getByLabel('When clients want to speak to your team').selectOption('NEVER');
@@ -48,7 +48,7 @@ test('two locations get a receptionist each, and what a caller books is on the c
   world,
 }) => {
   await setUpTwo(page);
-  await expect(page.getByText('It answers from now on.')).toBeVisible({ timeout: 10_000 });
+  await expect(page.getByText('It’s answering from now on.')).toBeVisible({ timeout: 10_000 });
 
   const calls = await openAs('owner');
   await calls.goto(`${ADD_ON}/activity`);
@@ -177,7 +177,7 @@ test.describe('talking to it', () => {
     await page.goto(ADD_ON);
     await button(page, 'Talk to Jenny').click();
     await button(page.getByRole('dialog'), 'Talk to Jenny').click();
-    await expect(page.getByText(/There is no microphone to hear you/)).toBeVisible();
+    await expect(page.getByText(/We can’t hear you/)).toBeVisible();
   });
 });
 

@@ -31,7 +31,7 @@ test('a new channel, a mention with a picture, and an answer in the thread', asy
   await button(page, 'Add').click();
   const dialog = page.getByRole('dialog', { name: 'Create channel' });
   await field(dialog, 'Name').fill('General ');
-  await expect(dialog.getByText('There is a channel of this name already.')).toBeVisible();
+  await expect(dialog.getByText('A channel with this name already exists.')).toBeVisible();
   await field(dialog, 'Name').fill('Front desk');
   await dialog.getByRole('checkbox', { name: 'Amara Osei' }).check();
   await button(dialog, 'Create').click();

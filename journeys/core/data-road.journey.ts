@@ -41,7 +41,7 @@ test('a good answer can announce maintenance', async ({ page, world }) => {
   await open(page);
   await world.rule({ address: '/api/alerts', headers: { 'Maintenance-Mode': 'on' } });
   await page.getByRole('button', { name: 'Two more' }).click();
-  await expect(page.getByRole('heading', { name: "We'll be right back" })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'We’ll be right back' })).toBeVisible();
 });
 
 test('a lost connection asks for its subscriptions again and reads once what it missed', async ({
@@ -93,7 +93,7 @@ test.describe('without a line', () => {
   test.use({ isFirstVisit: true, expectedError: /ERR_INTERNET_DISCONNECTED/ });
 
   test('a read waits for it with one notice, and a poll says nothing', async ({ page }) => {
-    const notice = page.getByText("You're offline.");
+    const notice = page.getByText('You’re offline.');
     await open(page);
     await expect(part(page, 'one query')).toContainText('Fern & Fold');
     await page.context().setOffline(true);

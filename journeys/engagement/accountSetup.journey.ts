@@ -10,9 +10,9 @@ test('the set-up goes on where it was left, keeps what is typed and opens one lo
   await world.seed({ salon: 'new business' });
   await page.goto('/calendar');
   await page.getByRole('link', { name: 'Continue setup' }).click();
-  await expect(heading(page, "What's your team size?")).toBeVisible();
+  await expect(heading(page, 'What’s your team size?')).toBeVisible();
   await page.reload();
-  await expect(heading(page, "What's your team size?")).toBeVisible();
+  await expect(heading(page, 'What’s your team size?')).toBeVisible();
   await button(page, 'Back').click();
   await expect(page.getByRole('checkbox', { name: 'Barbershop' })).toBeChecked();
   await button(page, 'Continue').click();
@@ -25,7 +25,7 @@ test('the set-up goes on where it was left, keeps what is typed and opens one lo
   await expect(few).toBeChecked();
   await button(page, 'Continue').click();
 
-  const search = page.getByLabel("Where's your business located?");
+  const search = page.getByLabel('Where’s your business located?');
   await button(page, 'Continue').click();
   await expect(search).toHaveAccessibleDescription(
     /City and street address are required when adding or saving a new address/,

@@ -32,7 +32,7 @@ test.describe('a colleague', () => {
 
   test('sees none of it, and nothing is asked', async ({ page, world }) => {
     await page.goto(DRAWER);
-    await expect(page.getByText("You can't see this")).toBeVisible();
+    await expect(page.getByText('You can’t see this')).toBeVisible();
     await page.waitForTimeout(2000);
     expect(await world.log('QuorvelAwards_AnnualPartnerAward')).toEqual([]);
   });

@@ -48,7 +48,7 @@ test('the tips lead from an empty menu to the first appointment, and follow what
   await addClient(page);
   await expect(tip(page, 'Click save to book the appointment')).toBeVisible();
   await button(page, 'Save').click();
-  await expect(tip(page, "You're smashing it 🎉 You added an appointment to the calendar")).toBeVisible();
+  await expect(tip(page, 'You’re smashing it 🎉 You added an appointment to the calendar')).toBeVisible();
 
   await button(page, 'What comes next?').click();
   await expect(page.getByRole('listitem').filter({ hasText: 'Book your first appointment' })).toContainText(
@@ -60,7 +60,7 @@ test('the tips lead from an empty menu to the first appointment, and follow what
     'Tell your clients about it',
   ])
     await button(page, `Skip: ${name}`).click();
-  await expect(heading(page, "You're all set")).toBeVisible();
+  await expect(heading(page, 'You’re all set')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(continueSetup(page)).toHaveCount(0);
 });
@@ -101,7 +101,7 @@ test.describe('at 360 px', () => {
     await pressByKeys(button(page, /^First cut/));
     await expect(tip(page, 'Click save to book the appointment')).toBeVisible();
     await pressByKeys(button(page, 'Save'));
-    await expect(tip(page, /You're smashing it/)).toBeVisible();
+    await expect(tip(page, /You’re smashing it/)).toBeVisible();
     await expectUsable(page);
     await pressByKeys(button(page, 'What comes next?'));
     await expect(dialog.getByText('Done', { exact: true })).toBeVisible();

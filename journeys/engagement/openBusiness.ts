@@ -6,9 +6,9 @@ import { button, heading } from '#journeys/locators.ts';
 export async function openBusiness(page: Page, world: World) {
   await world.seed({ salon: 'new business' });
   await page.goto('/onboarding');
-  await page.getByRole('radio', { name: "It's just me" }).check();
+  await page.getByRole('radio', { name: 'It’s just me' }).check();
   await button(page, 'Continue').click();
-  await page.getByLabel("Where's your business located?").fill('5 camden');
+  await page.getByLabel('Where’s your business located?').fill('5 camden');
   await page.getByRole('option', { name: /Camden High Street/ }).click();
   await expect(page.getByText('NW1 7JE', { exact: true })).toBeVisible();
   await button(page, 'Continue').click();

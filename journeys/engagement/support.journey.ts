@@ -42,7 +42,7 @@ test('a specialist joins the chat, which goes on over pages and a reload until a
   await page.getByLabel('What is it about?').selectOption('Sales and payments');
   await page.getByLabel('How can we help?').fill('The receipt is blank.');
   await button(page, 'Send').click();
-  await expect(page.getByText('Sent. We answer by email.')).toBeVisible();
+  await expect(page.getByText('Sent. We’ll reply by email.')).toBeVisible();
   expect((await world.outbox()).at(-1)).toMatchObject({
     subject: 'Sales and payments',
     text: expect.stringContaining('The receipt is blank.'),
@@ -102,7 +102,7 @@ test.describe('by mail', () => {
     await button(page, 'Send').click();
     await expect(page.getByRole('alert')).toBeVisible();
     await button(page, 'Send').click();
-    await expect(page.getByText('Sent. We answer by email.')).toBeVisible();
+    await expect(page.getByText('Sent. We’ll reply by email.')).toBeVisible();
     const mails = (await world.outbox()).filter(({ text }) => text.includes('The receipt is blank.'));
     expect(mails).toHaveLength(1);
   });
@@ -118,13 +118,13 @@ test.describe('by telephone', () => {
     await page.goto(SUPPORT);
     await qa(page, 'support-phone').click();
     await button(page, 'Get a code').click();
-    await expect(page.getByText(/Holds for another (9:\d\d|10:00)/)).toBeVisible();
+    await expect(page.getByText(/Valid for another (9:\d\d|10:00)/)).toBeVisible();
 
     await page.clock.fastForward('10:05');
     await world.advance('PT10M');
     await world.rule({ operation: 'Otp', status: 500 });
     await button(page, 'Get a code').click();
-    await expect(heading(page, "We couldn't make a support code")).toBeVisible();
+    await expect(heading(page, 'We couldn’t make a support code')).toBeVisible();
     await button(page, 'Send an email').click();
     await expect(page.getByLabel('How can we help?')).toBeVisible();
   });
@@ -137,8 +137,8 @@ test.describe('when nobody can say who is at the desk', () => {
     await world.rule({ operation: 'AvailableAgents', status: 500, times: 10 });
     await page.goto(SUPPORT);
     await expect(button(page, 'Start a chat')).toBeVisible();
-    await expect(page.getByText('Looking who is here')).toBeHidden();
-    await expect(page.getByText('Nobody is here')).toBeHidden();
+    await expect(page.getByText('Checking who’s available')).toBeHidden();
+    await expect(page.getByText('No one is available')).toBeHidden();
   });
 });
 

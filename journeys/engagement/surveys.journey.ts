@@ -24,7 +24,7 @@ test('a survey is answered once, whatever happens to the line', async ({ page, w
   await next(page);
   await page.getByRole('checkbox', { name: 'Fewer steps' }).check();
   await next(page);
-  await expect(title(page, 'How content are you with these?')).toBeVisible();
+  await expect(title(page, 'How happy are you with these?')).toBeVisible();
   expect(await violations(page)).toEqual([]);
   await page.getByRole('radiogroup', { name: 'Fees' }).getByRole('radio', { name: 'Mostly' }).check();
   await next(page);
@@ -43,10 +43,10 @@ test('a survey is answered once, whatever happens to the line', async ({ page, w
 
   await world.rule({ operation: SEND, status: 500 });
   await button(page, 'Send answers').click();
-  await expect(page.getByText("Your answers couldn't be sent.")).toBeVisible();
+  await expect(page.getByText('Your answers couldn’t be sent.')).toBeVisible();
   await world.rule({ operation: SEND, lost: true });
   await button(page, 'Send answers').click();
-  await expect(page.getByText("Your answers couldn't be sent.").last()).toBeVisible();
+  await expect(page.getByText('Your answers couldn’t be sent.').last()).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveValue('Faster receipts');
   await button(page, 'Send answers').click();
   await expect(title(page, 'Thank you')).toBeVisible();
@@ -60,7 +60,7 @@ test('a link to a survey that is over or unknown says so', async ({ page, world 
   await page.goto('/surveys/opening-hours-2025');
   await expect(title(page, 'This survey has ended')).toBeVisible();
   await page.goto('/surveys/nobody-knows');
-  await expect(title(page, "There's no such survey")).toBeVisible();
+  await expect(title(page, 'This survey doesn’t exist')).toBeVisible();
   await world.rule({ operation: 'surveys_survey', status: 500 });
   await page.goto(SURVEY);
   await button(page, 'Retry').click();
@@ -85,5 +85,5 @@ test('who has worked for a while is asked once, and may decline for good', async
   await button(page, 'No, thanks').click();
   await expect(prompt).toBeHidden();
   await page.goto(SURVEY);
-  await expect(title(page, "You didn't want to answer this survey")).toBeVisible();
+  await expect(title(page, 'You declined this survey')).toBeVisible();
 });

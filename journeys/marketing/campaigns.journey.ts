@@ -39,7 +39,7 @@ test('a draft is kept with all that is missing or wrong, and asks for it before 
 
   await page.getByRole('radio', { name: /Special offer/ }).press('ArrowUp');
   await button(page, 'Continue').press('Enter');
-  await page.getByLabel('Link').selectOption('Own address');
+  await page.getByLabel('Link').selectOption('Another address');
   await field(page, 'Address').fill('fern');
   await button(page, 'Actions').click();
   await page.getByRole('menuitem', { name: 'Save as draft' }).click();
@@ -191,7 +191,7 @@ test('a campaign shows its recipients, and who was too late to cancel it hears s
   const question = qa(page, 'cancel-scheduled-campaign-modal');
   await world.rule({ method: 'POST', address: 'cancel-campaign', status: 500 });
   await button(question, 'Cancel campaign').click();
-  await expect(question).toContainText('It is still going to be sent');
+  await expect(question).toContainText('It will still be sent');
   await expect(row).toContainText('Scheduled');
 
   // The list behind the question follows the clock.
@@ -202,5 +202,5 @@ test('a campaign shows its recipients, and who was too late to cancel it hears s
   await expect(question).toBeHidden();
 
   await page.goto(`${LIST}/campaign/999/overview`);
-  await expect(page.getByText('This campaign is gone')).toBeVisible();
+  await expect(page.getByText('This campaign no longer exists')).toBeVisible();
 });

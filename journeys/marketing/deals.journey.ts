@@ -114,11 +114,11 @@ test('a quiet hour lowers the price of new bookings until it is paused', async (
   await button(page, 'Set up several').press('Enter');
   await expect(page.getByRole('checkbox', { name: 'Marylebone' })).toBeChecked();
   await expect(page.getByRole('checkbox', { name: 'Shoreditch' })).not.toBeChecked();
-  await expect(page.getByText('Has peak prices already.')).toHaveCount(1);
+  await expect(page.getByText('Already has peak prices.')).toHaveCount(1);
   for (const title of [
     'Where do prices change?',
     'Whose prices change?',
-    'Which bookings does it count for?',
+    'Which bookings does it apply to?',
   ]) {
     await expect(heading(page, title)).toBeVisible();
     await next(page);
@@ -129,7 +129,7 @@ test('a quiet hour lowers the price of new bookings until it is paused', async (
   await expect(field(page, 'Change')).toHaveValue('10');
   expect(await violations(page)).toEqual([]);
   await button(page, 'Save').press('Enter');
-  await expect(heading(page, 'Prices now follow the hour')).toBeVisible();
+  await expect(heading(page, 'Prices now change with the hour')).toBeVisible();
   await button(page, 'Done').press('Enter');
   await expect(page.getByRole('listitem').filter({ hasText: 'Marylebone' })).toContainText('Thursday');
 

@@ -142,7 +142,7 @@ test.describe('on a line that fails', () => {
     await saved(page);
     await write(theirs, 'Paragraph', 'From July on.');
     await theirs.context().setOffline(false);
-    const question = theirs.getByRole('dialog', { name: 'Somebody else has changed this, too' });
+    const question = theirs.getByRole('dialog', { name: 'Someone else has changed this, too' });
     await expect(question).toContainText('From June on.');
     await question.getByRole('radio', { name: 'Saved in the meantime' }).check();
     await button(question, 'Save').click();

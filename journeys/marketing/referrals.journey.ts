@@ -36,7 +36,7 @@ test('whoever signs up by the invite link counts as invited', async ({ page, ope
   await friend.getByLabel('Business type').selectOption('Barbershop');
   await button(friend, 'Create account').click();
   await button(friend, 'Skip for now').click();
-  await expect(heading(friend, "What's your business name?")).toBeVisible();
+  await expect(heading(friend, 'What’s your business name?')).toBeVisible();
 
   await button(page, 'Refer a business').click();
   await page.getByRole('listitem').filter({ hasText: 'Robin Vale' }).getByRole('button').click();

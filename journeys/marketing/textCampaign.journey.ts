@@ -136,7 +136,7 @@ test('a message about vouchers leads to the vouchers', async ({ page, world, ope
   await page.getByRole('radio', { name: /^Voucher/ }).press('Space');
   await page.getByRole('checkbox', { name: 'Fifty pounds' }).press('Space');
   await next(page);
-  await expectWords(page, 'A treat for somebody you like: vouchers from Fern & Fold');
+  await expectWords(page, 'A treat for someone you like: vouchers from Fern & Fold');
   await next(page);
   const client = await openAs(null);
   await client.goto(await sendToNewClients(page, world));
@@ -301,7 +301,7 @@ test('a text that was written for the salon can be taken back, and a failed try 
   await world.rule({ method: 'POST', address: 'validate-sms-body', status: 500 });
   await button(page, 'Improve with AI').click();
   await expectWords(page, 'Sample: Come in! We are  open.');
-  await expect(page.getByText("couldn't validate message content")).toBeVisible();
+  await expect(page.getByText('couldn’t validate message content')).toBeVisible();
   await expect(page.getByText(/\d+\/\d+ \(\d message/)).toBeVisible();
   await message.press('ControlOrMeta+z');
   await expectWords(page, 'We are  open. Come in!');

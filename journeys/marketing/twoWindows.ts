@@ -171,7 +171,7 @@ export default {
       },
       save: saveAtEnd,
       isSaved: (page) =>
-        expect(page.getByRole('heading', { name: 'Prices now follow the hour' })).toBeVisible(),
+        expect(page.getByRole('heading', { name: 'Prices now change with the hour' })).toBeVisible(),
       look: (page) => page.goto('/marketing/peak-pricing/details'),
     },
     {

@@ -100,7 +100,7 @@ test('in Sydney a company becomes a trust with a company behind it, and a compan
 });
 
 test('a salon without billing details tells them once, and the second try pays', async ({ page, world }) => {
-  await world.control('billing-details', { by: 'nobody' });
+  await world.control('billing-details', { by: 'no one' });
   await page.goto('/setup/payments/card-terminals/purchase');
   await button(page, /Mobile terminal/).click();
   await field(page, 'Address').fill('12 Chiltern Street');
@@ -117,7 +117,7 @@ test('a salon without billing details tells them once, and the second try pays',
   await field(page, 'Postcode').fill('W1U 5BQ');
   await field(page, 'VAT number (optional)').fill('?');
   await button(page, /^Pay/).click();
-  await expect(page.getByText("This isn't valid")).toBeVisible();
+  await expect(page.getByText('This isn’t valid')).toBeVisible();
   await expect(field(page, 'Address')).toHaveValue('14 Luxborough Street');
   expect(await writes(world, 'api/provider-purchases')).toHaveLength(1);
 
@@ -263,5 +263,5 @@ test('every section opens at both addresses, and a stranger to billing sees none
     }
   const manager = await openAs('manager');
   await manager.goto('/quorvel/card-processing/billing-details/edit-billing');
-  await expect(manager.getByText("You don't have permissions to view this page")).toBeVisible();
+  await expect(manager.getByText('You don’t have permissions to view this page')).toBeVisible();
 });

@@ -22,7 +22,7 @@ test('the open page follows what becomes of the card payments', async ({ page, w
   await expect(head(page)).toContainText('Action required');
   await expect(page.getByText('Review your application')).toBeVisible();
   await expect(page.getByRole('list', { name: /^Bank accounts/ })).toContainText(
-    'The account belongs to somebody else.',
+    'The account belongs to someone else.',
   );
   await bring(world, 'IncompleteSetUp');
   await expect(head(page)).toContainText('Incomplete setup');

@@ -33,7 +33,7 @@ test('an offer among several is taken up to its terms by keyboard on a narrow sc
   await page.keyboard.press('ArrowDown');
   await expect(page.getByText(/you must confirm that you are Idris Cole/)).toBeVisible();
   await press(page, 'Confirm');
-  await seeStep(page, 'Into which wallet shall we pay it?');
+  await seeStep(page, 'Which wallet should we pay it into?');
   await press(page, 'Oxford Street');
   await press(page, 'Continue');
   await seeStep(page, 'Terms of your business loan');
@@ -46,7 +46,7 @@ test('a transfer is filled in by keyboard on a narrow screen', async ({ page }) 
   await press(page, 'Transfer');
   await seeStep(page, 'From');
   await press(page, 'Continue');
-  await seeStep(page, 'Where shall the money go?');
+  await seeStep(page, 'Where should the money go?');
   await press(page, 'Another location');
   await seeStep(page, 'To');
   await press(page, 'Shoreditch');
@@ -56,5 +56,5 @@ test('a transfer is filled in by keyboard on a narrow screen', async ({ page }) 
   await seeStep(page, 'Is this right?');
   await typeByKeys(page.getByLabel('Your password'), 'priya-demo');
   await page.keyboard.press('Enter');
-  await expect(page.getByRole('dialog', { name: "Confirm it's you" })).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'Confirm it’s you' })).toBeVisible();
 });

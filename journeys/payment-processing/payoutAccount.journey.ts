@@ -29,7 +29,7 @@ test.describe('replacing the payout account', () => {
     const holder = field(page, 'Account holder');
     await holder.fill('Fern 2 Fold');
     await button(page, 'Save').click();
-    await expect(page.getByText('The name can’t hold digits.')).toBeVisible();
+    await expect(page.getByText('The name can’t contain digits.')).toBeVisible();
 
     await holder.fill('Fern Fold Holding');
     await world.rule({ address: UPDATE, lost: true });

@@ -41,7 +41,7 @@ async function usePhone(page: Page, { silences = 0 } = {}) {
 async function setUpPhone(page: Page) {
   await button(page, /Tap to Pay.*Set up this phone/).click();
   await button(page, /^Set up for/).click();
-  await expect(heading(page, 'This phone takes cards now')).toBeVisible();
+  await expect(heading(page, 'This phone can now take cards')).toBeVisible();
   await button(page, 'Done').click();
 }
 
@@ -90,11 +90,11 @@ test('a payment without an answer is asked for again before it can be canceled, 
   await setUpPhone(page);
   await button(page, /^Tap to Pay/).click();
   await button(page, 'Pay now').last().click();
-  await expect(heading(page, 'The phone gave no answer')).toBeVisible();
+  await expect(heading(page, 'The phone didn’t respond')).toBeVisible();
   await expect(button(page, 'Cancel payment')).toBeHidden();
 
   await button(page, 'Ask again').click();
-  await expect(heading(page, 'The phone still gives no answer')).toBeVisible();
+  await expect(heading(page, 'The phone still isn’t responding')).toBeVisible();
   const [first, second] = await askedIds(page);
   expect(second).toBe(first);
   await button(page, 'Cancel payment').click();
@@ -110,9 +110,9 @@ test('an answer that comes late completes the sale, also after a reload', async 
   await setUpPhone(page);
   await button(page, /^Tap to Pay/).click();
   await button(page, 'Pay now').last().click();
-  await expect(heading(page, 'The phone gave no answer')).toBeVisible();
+  await expect(heading(page, 'The phone didn’t respond')).toBeVisible();
   await page.reload();
-  await expect(heading(page, 'The phone gave no answer')).toBeVisible();
+  await expect(heading(page, 'The phone didn’t respond')).toBeVisible();
   await expect(button(page, 'Cancel payment')).toBeHidden();
   await button(page, 'Ask again').click();
   await button(page, 'Ask again').click();

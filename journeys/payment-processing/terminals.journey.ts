@@ -32,7 +32,7 @@ test('a terminal is activated in three steps, renamed, and offered at the checko
   await field(page, 'Name').fill('Upstairs');
   await page.getByRole('combobox', { name: 'Location' }).selectOption({ index: 1 });
   await button(page, 'Activate').click();
-  await expect(page.getByText('The terminal doesn’t answer.')).toBeVisible();
+  await expect(page.getByText('The terminal isn’t responding.')).toBeVisible();
   expect(await violations(page, '[role=dialog]')).toEqual([]);
 
   await world.control('world', { terminal: 'approve' });
@@ -66,7 +66,7 @@ test('a request for a terminal knows who asks, and stays open when it is refused
   await expect(field(page, 'Email')).toHaveValue(/@/);
   await expect(field(page, 'Phone number')).toHaveValue(/\d{4}/);
 
-  await page.getByRole('combobox', { name: 'Card payments in a month' }).selectOption({ index: 2 });
+  await page.getByRole('combobox', { name: 'Monthly card payments' }).selectOption({ index: 2 });
   await page.getByRole('radio', { name: 'Yes' }).check();
   await field(page, 'Which one? (optional)').fill('Another bank');
   await page.getByRole('radio', { name: 'No', exact: true }).check();
@@ -75,7 +75,7 @@ test('a request for a terminal knows who asks, and stays open when it is refused
   await expect(page.getByText('Oops, something went wrong')).toBeVisible();
   await expect(field(page, 'First name')).toHaveValue('Priya');
   await button(page, 'Send request').click();
-  await expect(heading(page, "You've requested a card terminal!")).toBeVisible();
+  await expect(heading(page, 'You’ve requested a card terminal!')).toBeVisible();
   const sent = (await world.log('terminal-inquiry')).filter(({ method }) => method === 'POST').at(-1)!;
   expect(JSON.stringify(sent.body)).not.toMatch(/solution/i);
   await button(page, 'Ok, got it').click();

@@ -69,7 +69,7 @@ test('what one window has sent in, another asks no more', async ({ page, world, 
   await expect(page.locator('header').getByText('Being verified')).toBeVisible();
 
   await goOn(other);
-  await expect(other.getByText('These details have been sent in already.')).toBeVisible();
+  await expect(other.getByText('These details have already been sent.')).toBeVisible();
   await other.goto(`${PAYMENTS}/enable-payment-processing/new-account`);
   await button(other, 'Get started').click();
   await expect(other).toHaveURL(PAYMENTS);

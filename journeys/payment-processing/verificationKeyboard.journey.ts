@@ -70,5 +70,5 @@ test('a company is set up by keyboard on a narrow screen', async ({ page, world 
   await next();
   await step('Check your details');
   await tabTo(button(page, 'Submit'), 'Enter');
-  await expect(page.getByRole('dialog', { name: "Confirm it's you" })).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'Confirm it’s you' })).toBeVisible();
 });

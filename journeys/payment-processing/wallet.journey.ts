@@ -13,7 +13,7 @@ const amountIn = async (page: Page, id: string) =>
 const cents = (text: string) => Math.round(Number(text.replace('−', '-').replaceAll(/[^\d.-]/g, '')) * 100);
 const entries = (page: Page) => qa(page, 'wallet-entry');
 const category = (page: Page, name: string) =>
-  button(page.getByRole('group', { name: 'Kinds of activity' }), name);
+  button(page.getByRole('group', { name: 'Activity types' }), name);
 const days = (page: Page) => qa(page, 'wallet-day');
 
 test('a sale by card shows in an open wallet less its fee, and can be paid out a working day later', async ({
@@ -61,7 +61,7 @@ test.describe('with an address of another business', () => {
   test('no other wallet opens in the place of one that is not there', async ({ page }) => {
     for (const id of ['location-9999999', 'location-7000001', 'merchant']) {
       await page.goto(walletOf(id));
-      await expect(heading(page, "This wallet couldn't be found")).toBeVisible();
+      await expect(heading(page, 'This wallet couldn’t be found')).toBeVisible();
       await expect(button(page, 'Pay out')).toBeHidden();
     }
   });
@@ -131,7 +131,7 @@ test.describe('what fails', () => {
   test('has its own way to try again, and the rest stays usable', async ({ page, world }) => {
     await world.rule({ operation: 'payments_wallets', status: 500 });
     await page.goto(walletOf(MARYLEBONE));
-    await expect(heading(page, 'The balance couldn’t be read')).toBeVisible();
+    await expect(heading(page, 'We couldn’t load the balance')).toBeVisible();
     await expect(entries(page).first()).toBeVisible();
     await button(page, 'Retry').click();
     await expect(qa(page, 'balance')).toContainText('£');

@@ -106,7 +106,7 @@ test('a team member gets money, and what is sent to whom stays in sight beside t
 test('a reload in the middle begins anew and sends nothing', async ({ page, world }) => {
   await fillTransfer(page);
   await page.reload();
-  await expect(heading(page, 'Where shall the money go?')).toBeVisible();
+  await expect(heading(page, 'Where should the money go?')).toBeVisible();
   await expect(button(page, 'Another location')).toHaveAttribute('aria-pressed', 'false');
   expect(await sentTo(world, '/transfers')).toEqual([]);
 });

@@ -83,7 +83,7 @@ test.describe('a stylist', () => {
 
   test('is told that the data connector is closed', async ({ page, world }) => {
     await page.goto(LIST);
-    await expect(page.getByText("You can't see this page")).toBeVisible();
+    await expect(page.getByText('You can’t see this page')).toBeVisible();
     expect(await world.log('dataConnectorConnections')).toEqual([]);
   });
 });

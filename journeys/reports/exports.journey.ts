@@ -36,7 +36,7 @@ test.describe('with a line that fails', () => {
 
     await world.rule({ operation: 'exportReport', status: 500 });
     await choose(page, 'csv');
-    await expect(page.getByText("We couldn't generate this report at the moment.")).toBeVisible();
+    await expect(page.getByText('We couldn’t generate this report at the moment.')).toBeVisible();
 
     const [download] = await Promise.all([page.waitForEvent('download'), choose(page, 'csv')]);
     expect(download.suggestedFilename()).toMatch(/^Sales summary .*2026\.csv$/);
@@ -82,7 +82,7 @@ test('a mail that can’t be made leaves the form as it was filled', async ({ pa
   await form(page).getByRole('radio', { name: 'PDF' }).check({ force: true });
   await form(page).getByRole('combobox', { name: 'Send to' }).fill('books@tax.example');
   await button(form(page), 'Send').click();
-  await expect(form(page).getByText("The report couldn't be sent. Nobody has received it.")).toBeVisible();
+  await expect(form(page).getByText('The report couldn’t be sent. No one has received it.')).toBeVisible();
   await expect(button(form(page), 'Remove books@tax.example')).toBeVisible();
   await expect(form(page).getByRole('radio', { name: 'PDF' })).toBeChecked();
   expect(await world.outbox()).toEqual([]);

@@ -83,7 +83,7 @@ test.describe('with a line that fails', () => {
 
     await world.rule({ method: 'POST', address: '/services/reporting', status: 500 });
     await groupBy(page, 'Location');
-    await expect(page.getByText("Report data can't be fetched")).toBeVisible();
+    await expect(page.getByText('Report data can’t be fetched')).toBeVisible();
     await button(page, 'Refresh page').click();
     await expect(header(page, 'Location')).toBeVisible({ timeout: SALON_IS_BUILT });
   });

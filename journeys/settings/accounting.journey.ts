@@ -24,7 +24,7 @@ async function openSetup(page: Page, organisation: string) {
   await expect(title(page, 'Connect to Xero')).toBeVisible();
   await button(page, 'Connect').click();
   await authorise(page, organisation);
-  await expect(title(page, 'Which day shall we begin with?')).toBeVisible();
+  await expect(title(page, 'Which day should we start from?')).toBeVisible();
 }
 
 async function pickFirstDay(page: Page) {

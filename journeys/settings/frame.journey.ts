@@ -39,7 +39,7 @@ test.describe('a manager without the right', () => {
   test('is told so, and Back does not return there', async ({ page }) => {
     await page.goto('/user-account/workspaces');
     await page.goto('/setup/sales/taxes');
-    await expect(page.getByText("You don't have permissions to view this page")).toBeVisible();
+    await expect(page.getByText('You don’t have permissions to view this page')).toBeVisible();
     await button(page, 'Go to settings').click();
     await expect(heading(page, 'Settings')).toBeVisible();
     await expect(page.getByRole('link', { name: 'Taxes' })).toHaveCount(0);

@@ -16,7 +16,7 @@ async function fillUpToAddress(page: Page, name: string) {
 }
 
 async function chooseAddress(page: Page) {
-  await field(page, "Where's your business located?").fill('5 camden');
+  await field(page, 'Where’s your business located?').fill('5 camden');
   await page.getByRole('option', { name: /Camden High Street/ }).click();
   await expect(page.getByText('NW1 7JE', { exact: true })).toBeVisible();
 }
@@ -31,7 +31,7 @@ test('a new location can be booked at once, and stands in every list', async ({ 
   await expect(progress(page)).toHaveAttribute('aria-valuenow', '75');
   await expect(progress(page)).toHaveAccessibleName('Step 3 of 4');
   await goOn(page);
-  await expect(field(page, "Where's your business located?")).toHaveAccessibleDescription(
+  await expect(field(page, 'Where’s your business located?')).toHaveAccessibleDescription(
     /City and street address are required when adding or saving a new address/,
   );
   await chooseAddress(page);
@@ -62,7 +62,7 @@ test('a new location can be booked at once, and stands in every list', async ({ 
 test('one press leaves a half-typed address and opens the fields for it', async ({ page }) => {
   await page.goto('/setup/location/new');
   await fillUpToAddress(page, 'Camden Lock');
-  await field(page, "Where's your business located?").fill('Stall 7');
+  await field(page, 'Where’s your business located?').fill('Stall 7');
   // A hand takes longer than it takes the complaint to appear and push the link down.
   await page.getByText('Enter the address manually').click({ delay: 300 });
   await expect(field(page, 'City')).toBeVisible();
@@ -72,7 +72,7 @@ test('what is typed while an address is looked up stays', async ({ page, world }
   await page.goto('/setup/location/new');
   await fillUpToAddress(page, 'Camden Lock');
   const answer = await world.hold({ address: 'location-address-taxonomies' });
-  const search = field(page, "Where's your business located?");
+  const search = field(page, 'Where’s your business located?');
   await search.fill('5 camden');
   await page.getByRole('option', { name: /Camden High Street/ }).click();
   await search.fill('12 mary');
@@ -169,7 +169,7 @@ test.describe('in France, after the deadline', () => {
     await rows(page, 'Locations').first().click();
     await page.getByRole('link', { name: 'Edit' }).nth(3).click();
     const billing = page.getByRole('dialog', { name: 'Billing details', exact: true });
-    await billing.getByRole('checkbox', { name: "Use the business's billing details" }).check();
+    await billing.getByRole('checkbox', { name: 'Use the business’s billing details' }).check();
     await expect(billing.getByRole('textbox')).toHaveCount(0);
     await button(page, 'Apply').click();
     await expect(billing).toHaveCount(0);

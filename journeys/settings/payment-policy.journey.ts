@@ -22,7 +22,7 @@ test('a deposit policy is checked, confirmed, given terms and kept in the histor
   await press(page, 'Save');
   await expect(page.getByText('Enter a deposit amount')).toBeVisible();
   await page.getByLabel('Deposit amount').fill('101');
-  await expect(page.getByText("A percentage can't be more than 100")).toBeVisible();
+  await expect(page.getByText('A percentage can’t be more than 100')).toBeVisible();
   await page.getByLabel('Deposit amount').fill('25');
   await page.getByLabel('Deposit is refundable').selectOption('-1');
   await expect(page.getByText('will not be refunded')).toBeHidden();

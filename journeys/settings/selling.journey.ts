@@ -17,7 +17,7 @@ test('a service charge is checked at its fields, and sends only what was chosen 
   await field(page, 'Flat rate amount').fill('0');
   await choose(page, 'Both');
   await field(page, 'Percentage amount').fill('100');
-  await choose(page, 'Certain kinds of items');
+  await choose(page, 'Certain item types');
   await button(page, 'Save').click();
   await expect(field(page, 'Name')).toHaveAccessibleDescription(/This field is required/);
   await expect(field(page, 'Flat rate amount')).toHaveAccessibleDescription(
@@ -26,7 +26,7 @@ test('a service charge is checked at its fields, and sends only what was chosen 
   await expect(field(page, 'Percentage amount')).toHaveAccessibleDescription(
     /Percentage must be at most 99.99/,
   );
-  await expect(page.getByText('Choose at least one kind of item')).toBeVisible();
+  await expect(page.getByText('Choose at least one item type')).toBeVisible();
   expect(await writes(world, 'service-charge-templates')).toEqual([]);
   expect(await violations(page, '[role=dialog]')).toEqual([]);
 
@@ -93,7 +93,7 @@ test('receipts get their numbers, a note and their details', async ({ page, worl
   await field(page, 'Custom line 1').fill('VAT GB 123 4567 89');
   await world.rule({ address: 'provider-invoice-settings-update-requests', status: 500 });
   await button(page, 'Save').click();
-  await expect(page.getByText("Something went wrong, couldn't update")).toBeVisible();
+  await expect(page.getByText('Something went wrong, couldn’t update')).toBeVisible();
   await expect(field(page, 'Custom line 1')).toHaveValue('VAT GB 123 4567 89');
   await save(page);
   await expect(page.getByText('Sales & Receipts updated')).toBeVisible();

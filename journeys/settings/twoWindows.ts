@@ -64,7 +64,7 @@ const offers = (kind: string): Change => {
 
 const movesTo = (typed: string, postcode: string): Change => ({
   async make(page) {
-    await field(page, "Where's your business located?").fill(typed);
+    await field(page, 'Where’s your business located?').fill(typed);
     await page.getByRole('option').first().click();
     await expect(dialog(page).getByText(postcode, { exact: true }).first()).toBeVisible();
   },

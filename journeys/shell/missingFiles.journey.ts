@@ -41,15 +41,15 @@ test('a section opened offline waits in its own place, and what was typed can be
   await field(page, 'Last name').fill('Cole-Reid');
   await page.context().setOffline(true);
   await qa(page, 'commissions').click();
-  await expect(page.getByRole('heading', { name: "You're offline" })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'You’re offline' })).toBeVisible();
   await qa(page, 'personal').click();
   await expect(field(page, 'Last name')).toHaveValue('Cole-Reid');
   await button(page, 'Save').click();
-  await expect(page.getByText("You're offline, so this didn't go through.")).toBeVisible();
+  await expect(page.getByText('You’re offline, so this didn’t go through.')).toBeVisible();
 
   await qa(page, 'commissions').click();
   await page.context().setOffline(false);
-  await expect(page.getByRole('heading', { name: "You're offline" })).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: 'You’re offline' })).toHaveCount(0);
   await expect(button(page, 'Retry')).toHaveCount(0);
   await button(page, 'Save').click();
   await expect(page.getByText('Team member updated')).toBeVisible();
@@ -74,7 +74,7 @@ test('a release waits until what is being typed has been saved', async ({ page }
   await field(page, 'Last name').fill('Cole-Reid');
   await release(page);
   await qa(page, 'commissions').click();
-  await expect(page.getByRole('heading', { name: "There's a new version of Quorvel" })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'There’s a new version of Quorvel' })).toBeVisible();
   await expect(button(page, 'Reload')).toBeVisible();
   await button(page, 'Save').click();
   await expect(page.getByText('Team member updated')).toBeVisible();
@@ -244,7 +244,7 @@ for (const editor of [...shared, ...others]) {
       await page.context().setOffline(true);
       await openPart(page);
       await page.context().setOffline(false);
-      await expect(page.getByRole('heading', { name: "You're offline" })).toHaveCount(0);
+      await expect(page.getByRole('heading', { name: 'You’re offline' })).toHaveCount(0);
       await expect(button(page, 'Retry')).toHaveCount(0);
 
       await release(page);

@@ -201,7 +201,7 @@ test.describe('without a connection', () => {
     await expect(page.getByRole('heading', { name: 'Workspaces' })).toBeVisible();
     await page.context().setOffline(true);
     await page.getByRole('link', { name: 'Team' }).click();
-    await expect(page.getByRole('heading', { name: "You're offline" })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'You’re offline' })).toBeVisible();
     await page.context().setOffline(false);
     await expect(page.getByRole('heading', { name: 'Team members' })).toBeVisible();
   });

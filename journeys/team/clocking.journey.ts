@@ -83,7 +83,7 @@ test('somebody else’s card opens from the head of their column, for who may se
   await page.goto('/calendar');
   await expect(headOf(page, 'Amara')).toBeVisible();
   await page.goto(pathname);
-  await expect(dialog(page)).toContainText("You can't see this");
+  await expect(dialog(page)).toContainText('You can’t see this');
 });
 
 test('the time that is over goes on growing', async ({ page }) => {

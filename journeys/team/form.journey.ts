@@ -97,7 +97,7 @@ test('a change that touches appointments is asked about, and none leaves the cal
   await box(page, 'Marylebone').uncheck();
   await box(page, 'Shoreditch').check();
   await button(page, 'Save').click();
-  const question = page.getByRole('dialog', { name: 'This touches upcoming appointments' });
+  const question = page.getByRole('dialog', { name: 'This affects upcoming appointments' });
   await expect(question).toContainText(/\d+ upcoming appointments are at locations/);
   await button(question, 'Cancel').click();
   await expect(box(page, 'Shoreditch')).toBeChecked();

@@ -130,7 +130,7 @@ test('whoever can’t see all of a colleague’s locations is told why they can�
   await act(nell, 'Tomasz Lis', 'Archive');
   const dialog = nell.getByRole('dialog', { name: 'Archive team member' });
   await expect(dialog).toContainText(
-    "To archive this team member, you'll need access to all the locations they're assigned to. Please contact your workspace admin.",
+    'To archive this team member, you’ll need access to all the locations they’re assigned to. Please contact your workspace admin.',
   );
   await expect(button(dialog, 'Archive')).toHaveCount(0);
 });

@@ -49,7 +49,7 @@ test.describe('with two windows', () => {
     await expect(rowOf(page, 'Payment to Amara Osei').first()).toContainText(after);
     await expect(rowOf(page, 'Adjustment for Amara Osei')).toContainText('15.50');
     await expect(
-      second.getByText('There is nobody to pay').or(button(second, 'Finalize pay run')),
+      second.getByText('There’s no one to pay').or(button(second, 'Finalize pay run')),
     ).toBeVisible();
     await expect(button(second, 'Finalize pay run')).toBeDisabled();
 
@@ -168,7 +168,7 @@ test.describe('as a stylist', () => {
     await page.goto('/team/pay-runs/overview');
     await expect(page.getByRole('heading', { name: 'Pay runs' })).toHaveCount(0);
     await page.goto('/calendar/drawer/pay-run-adjustments/5000001/5000001');
-    await expect(page.getByText("You can't see this")).toBeVisible();
+    await expect(page.getByText('You can’t see this')).toBeVisible();
   });
 });
 

@@ -71,7 +71,7 @@ test.describe('with a service that fails', () => {
     await page.goto('/setup/team/timesheets');
     await page.getByRole('button', { name: 'Edit' }).click();
     await dialog(page).getByRole('switch', { name: 'Proximity control' }).click();
-    await field(page, 'Largest distance').selectOption('150 m');
+    await field(page, 'Maximum distance').selectOption('150 m');
     await world.rule({ operation: 'updateProviderSettings', status: 500 });
     await button(page, 'Save').click();
     await expect(page.getByText('Could not update timesheet settings')).toBeVisible();

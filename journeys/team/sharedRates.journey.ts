@@ -43,7 +43,7 @@ async function saveCommission(page: Page) {
   await button(top(page), 'Save').click();
 }
 
-const question = (page: Page) => page.getByRole('dialog', { name: 'Somebody else has changed this, too' });
+const question = (page: Page) => page.getByRole('dialog', { name: 'Someone else has changed this, too' });
 
 test('a service keeps its new rate while a colleague sets that of another', async ({ openAs }) => {
   const [ours, theirs] = [await openAs('owner'), await openAs('owner')];

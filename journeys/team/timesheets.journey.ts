@@ -55,7 +55,7 @@ test('a time that is still to come today was there yesterday', async ({ page }) 
   await field(page, 'Team member').selectOption('Tomasz Lis');
   await field(page, 'Clock-in').selectOption('22:00:00');
   await field(page, 'Clock-out').selectOption('03:00:00');
-  const complaint = dialog(page).getByText('This time is still to come');
+  const complaint = dialog(page).getByText('This time is in the future');
   await expect(complaint).toBeVisible();
   await dialog(page).getByRole('combobox', { name: 'Date' }).click();
   await page.getByRole('button', { name: /March 18/ }).click();
@@ -89,7 +89,7 @@ test.describe('as a stylist', () => {
     await expect(drawer(page)).toContainText('March 18, 2026');
     await expect(drawer(page)).toContainText('Working time');
     await page.goto('/team/scheduled-shifts/drawer/timesheet/5000001-5000001-20260318/5000001');
-    await expect(page.getByRole('dialog')).toContainText("You can't see this");
+    await expect(page.getByRole('dialog')).toContainText('You can’t see this');
   });
 });
 
@@ -102,7 +102,7 @@ test.describe('on a phone, by keyboard', () => {
     expect(await violations(page)).toEqual([]);
     await tabTo(rowOf(page, 'Amara', 'Mar 18'), 'Enter');
     await tabTo(drawer(page).getByRole('button', { name: 'Add break' }), 'Enter');
-    await field(page, 'Kind of break').focus();
+    await field(page, 'Break type').focus();
     expect(await violations(page, '[role="dialog"]')).toEqual([]);
     await tabTo(button(page, 'Save'), 'Enter');
     await expect(page.getByText('Break added')).toBeVisible();

@@ -49,7 +49,7 @@ interface Place {
 }
 
 export async function setUpBusiness(page: Page, name: string, { typed, street, postcode }: Place) {
-  await seeStep(page, "What's your business name?");
+  await seeStep(page, 'What’s your business name?');
   await expect(field(page, 'Business name')).toBeFocused();
   await field(page, 'Business name').fill(name);
   await goOn(page);
@@ -57,10 +57,10 @@ export async function setUpBusiness(page: Page, name: string, { typed, street, p
   await goOn(page);
   await page.getByRole('radio', { name: '2 to 5 people' }).check();
   await goOn(page);
-  await page.getByLabel("Where's your business located?").fill(typed);
+  await page.getByLabel('Where’s your business located?').fill(typed);
   await page.getByRole('option', { name: street }).click();
   await expect(page.getByText(postcode, { exact: true })).toBeVisible();
-  for (const title of ['What do you work with today?', 'How did you hear about Quorvel?', "You're all set"]) {
+  for (const title of ['What do you work with today?', 'How did you hear about Quorvel?', 'You’re all set']) {
     await goOn(page);
     await seeStep(page, title);
   }

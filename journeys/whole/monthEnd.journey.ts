@@ -41,7 +41,7 @@ async function connectAccounts(page: Page) {
   await button(page, 'Connect').click();
   // Xero's own page asks whose books.
   await button(page, 'Fern & Fold').click();
-  await seeStep(page, 'Which day shall we begin with?');
+  await seeStep(page, 'Which day should we start from?');
   await page.getByLabel('Sync start date').click();
   await page
     .getByRole('gridcell')

@@ -25,7 +25,7 @@ const losing = ({ writes: [write] }: SharedEditor) => {
   return { ...(method ? { method, address } : { operation: operationWith(write) }), lost: true };
 };
 
-const question = { name: 'Somebody else has changed this, too' };
+const question = { name: 'Someone else has changed this, too' };
 
 /** How a write is called that lays something over what is stored. */
 const REPLACES = /(^|_)(assign|change|edit|move|rename|reorder|save|set|switch|update|upsert)/i;

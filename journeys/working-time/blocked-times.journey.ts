@@ -118,7 +118,7 @@ test.describe('with the right to her own only', () => {
     await page.getByRole('option', { name: /Priya/ }).click();
     await page.keyboard.press('Tab');
     await button(page, 'Save').click();
-    await outcome(page, "You don't have permission to do this");
+    await outcome(page, 'You don’t have permission to do this');
     expect(await world.log('createBlockedTime')).toEqual([]);
     await dialog(page).getByRole('button', { name: /Priya/ }).click();
     await save(page);
@@ -177,7 +177,7 @@ test.describe('on a bad line', () => {
 
     await page.context().setOffline(true);
     await dragDown(page, box, 1);
-    await outcome(page, "The blocked time couldn't be changed.");
+    await outcome(page, 'The blocked time couldn’t be changed.');
     await expect(box).toHaveCount(1);
     await expect(box).toHaveCSS('top', `${top + HOUR}px`);
   });

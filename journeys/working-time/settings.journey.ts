@@ -24,7 +24,7 @@ test('a closed period for all locations shows on calendar and roster', async ({ 
   await button(page, 'Add').click();
   await field(page, 'Description').fill('Flood');
   await button(page, 'Save').click();
-  await expect(page.getByRole('heading', { name: /^\d+ bookings fall into this time$/ })).toBeVisible();
+  await expect(page.getByRole('heading', { name: /^\d+ bookings fall within this time$/ })).toBeVisible();
   await button(page, 'Cancel').last().click();
   await expect(field(page, 'Description')).toHaveValue('Flood');
   await button(page, 'Save').click();
@@ -115,7 +115,7 @@ test.describe('with a lost answer', () => {
   test('a cancellation reason that is gone already can be deleted', async ({ page, world }) => {
     await page.goto('/setup/scheduling/cancellation-reasons');
     await world.rule({ method: 'DELETE', address: 'cancellation-reasons', lost: true });
-    for (const text of ["couldn't delete this cancellation reason", 'Cancellation reason deleted']) {
+    for (const text of ['couldn’t delete this cancellation reason', 'Cancellation reason deleted']) {
       await chooseAction(page, 'Duplicate appointment', 'Delete');
       await button(page, 'Delete').click();
       await expect(page.getByText(text)).toBeVisible();

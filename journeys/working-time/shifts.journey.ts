@@ -58,7 +58,7 @@ test('a schedule of two weeks, a changed day and a break show in roster and cale
 test('a shorter shift, a deleted day and a blocked time say which bookings they would cover', async ({
   page,
 }) => {
-  const question = page.getByRole('heading', { name: /^\d+ bookings? falls? into this time$/ });
+  const question = page.getByRole('heading', { name: /^\d+ bookings? falls? within this time$/ });
   const goBack = () => button(page, 'Cancel').last().click();
   await openCalendar(page, '2026-03-20');
   await headOf(page, 'Priya').click();
@@ -69,7 +69,7 @@ test('a shorter shift, a deleted day and a blocked time say which bookings they 
   await goBack();
   await expect(field(page, 'End time')).toHaveValue('10:00:00');
   await button(page, 'Delete').click();
-  await expect(page.getByText(/\d+ bookings? falls? into this time\.$/)).toBeVisible();
+  await expect(page.getByText(/\d+ bookings? falls? within this time\.$/)).toBeVisible();
   await goBack();
   await field(page, 'End time').selectOption('23:00:00');
   await save(page);
@@ -124,7 +124,7 @@ test.describe('with a lost answer', () => {
     const question = page.getByRole('dialog', { name: 'Delete time off?' });
     const confirm = question.getByRole('button', { name: 'Delete', exact: true });
     await confirm.click();
-    await expect(page.getByText("The time off couldn't be deleted")).toBeVisible();
+    await expect(page.getByText('The time off couldn’t be deleted')).toBeVisible();
     await confirm.click();
     await expect(page.getByText('Time off deleted')).toBeVisible();
   });

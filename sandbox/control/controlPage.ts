@@ -75,8 +75,8 @@ const controlRow = ([address, says, example]: Control) => {
 };
 
 /** Where what is entered stays. */
-const KEPT = `<p>What is entered here stays when the sandbox ends.
-<button data-path="seed" data-body='{"reset":true}' data-ask="Begin anew with the demo salon? Everything that was entered is put aside.">Begin anew</button></p>`;
+const KEPT = `<p>What you enter here is kept when the sandbox stops.
+<button data-path="seed" data-body='{"reset":true}' data-ask="Start over with the demo salon? Everything you entered is put aside.">Start over</button></p>`;
 
 export const controlPage = (world: World, appOrigin: string) => `<!doctype html>
 <html lang="en">
@@ -104,8 +104,8 @@ ${world.keeper ? KEPT : ''}
     ? `<table>${world.outbox.slice(-20).toReversed().map(messageRow).join('')}</table>`
     : '<p>Nothing has been sent yet. Codes and links appear here, the newest first.</p>'
 }</div>
-<h2>Be somebody else</h2>
-<p>Press a name, or sign in to the application with these.</p>
+<h2>Sign in as someone else</h2>
+<p>Choose a name, or sign in to the application with these details.</p>
 <table><tr><th>Person<th>Email and number<th>Password</tr>${world.tables.accounts.all().map(personRow).join('')}</table>
 <h2>Visit another salon</h2>
 <p>${Object.keys(SALONS)

@@ -53,7 +53,7 @@ export function sendCode(world: World, account: Account, flowId: string, channel
     kind: 'code',
     to: channel === 'EMAIL' ? account.email : account.mobileNumber,
     subject: { EMAIL: 'Email', SMS: 'Text message', WHATSAPP: 'WhatsApp' }[channel],
-    text: `${code} is your Quorvel verification code. It holds for 10 minutes.`,
+    text: `${code} is your Quorvel verification code. It’s valid for 10 minutes.`,
   });
   return 'SENT';
 }

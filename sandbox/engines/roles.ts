@@ -35,6 +35,6 @@ export function permittedRoleId(visit: Visit, sent: string | null | undefined, e
   const wanted = sent ?? (sent === undefined || present === 'owner' ? present : 'none');
   if (wanted === present) return present;
   demand('PERMISSIONS');
-  if (present === 'owner') throw new Refusal(403, 'The owner has to hand the business over first.');
+  if (present === 'owner') throw new Refusal(403, 'The owner has to transfer the business first.');
   return givenRoleId(visit, wanted);
 }

@@ -9,7 +9,7 @@ import { BANK_ACCOUNT_FIELD_KEYS } from '#src/settings/wire.ts';
 const PROBLEMS = {
   holder: {
     code: 'account-holder-mismatch',
-    message: 'The account belongs to somebody else. Use one in the name of your business.',
+    message: 'The account belongs to someone else. Use one in the name of your business.',
   },
   identity: {
     code: 'identity-document-unreadable',

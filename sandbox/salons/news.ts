@@ -16,7 +16,7 @@ const NEWS = [
     'Ask for a deposit for long colour appointments only.',
     '/quorvel/card-processing',
   ],
-  ['Waitlist for busy Saturdays', 'Clients leave their wishes, you see who fits a gap.', '/calendar'],
+  ['Waitlist for busy Saturdays', 'Clients say when they’re free, and you see who fits a gap.', '/calendar'],
   [
     'Your online profile, refreshed',
     'Larger pictures, opening hours at a glance.',
@@ -24,7 +24,7 @@ const NEWS = [
   ],
   ['Import clients from a spreadsheet', 'Names, numbers and notes in one go.', '/clients/import'],
   ['Tips, shared fairly', 'Split a tip between everyone who looked after a client.', '/setup/sales'],
-  ['New report: rebooking', 'Who leaves with the next appointment in the diary.', '/analytics/list'],
+  ['New report: rebooking', 'See which clients leave with their next appointment booked.', '/analytics/list'],
   ['Blocked time types', 'Give lunch, training and meetings a name and a length.', '/setup/scheduling'],
   [
     'Consultation forms on the client’s phone',

@@ -24,7 +24,7 @@ export default {
     ) => {
       visit.demand('CUSTOMERS');
       const { id: referrerId } = visit.own(visit.tables.clients, input.referrerCustomerId);
-      if (input.refereeCustomerId === referrerId) throw new Refusal(422, 'Nobody refers themselves.');
+      if (input.refereeCustomerId === referrerId) throw new Refusal(422, 'Clients can’t refer themselves.');
       const [refereeCustomer] = changeClients(visit, [input.refereeCustomerId], () => ({ referrerId }));
       welcomeReferred(ledgerOf(visit.world), input.refereeCustomerId);
       return { refereeCustomer };

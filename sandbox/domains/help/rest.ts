@@ -8,7 +8,7 @@ const article = () =>
 <meta name="viewport" content="width=device-width">
 <title>Help center</title>
 <h1>Help center</h1>
-<p>This is where the articles would be. What you can do with the salon itself, <a href="/__sandbox/">the sandbox</a> tells.</p>`);
+<p>This is where the articles would be. To change the demo salon itself, open <a href="/__sandbox/">the sandbox</a>.</p>`);
 
 /** Stands in for the help centre, whatever article is asked for. */
 export default restDomain(

@@ -8,7 +8,7 @@ export default `
   What was sold, by day, person, place or item | Was verkauft wurde, nach Tag, Person, Standort oder Artikel | Co se prodalo podle dne, osoby, pobočky nebo položky | ما تم بيعه حسب اليوم أو الشخص أو الموقع أو العنصر
   Payments summary | Zahlungsübersicht | Přehled plateb | ملخص المدفوعات
   What was paid and refunded, and how | Was bezahlt und erstattet wurde, und wie | Co se zaplatilo a vrátilo a jak | ما تم دفعه واسترداده وكيف
-  What was paid for what you sold | Was für Ihre Verkäufe bezahlt wurde | Co se zaplatilo za vaše prodeje | ما تم دفعه مقابل مبيعاتك
+  Payments for what you sold | Was für Ihre Verkäufe bezahlt wurde | Co se zaplatilo za vaše prodeje | ما تم دفعه مقابل مبيعاتك
   Finance summary | Finanzübersicht | Finanční přehled | الملخص المالي
   Sales, taxes and payments on one page | Umsätze, Steuern und Zahlungen auf einer Seite | Prodeje, daně a platby na jedné stránce | المبيعات والضرائب والمدفوعات في صفحة واحدة
   Every service that was booked, with its value | Jede gebuchte Leistung mit ihrem Wert | Každá objednaná služba a její hodnota | كل خدمة تم حجزها مع قيمتها
@@ -45,11 +45,11 @@ export default `
   vs this time last week | ggü. dieser Zeit der Vorwoche | proti této době minulého týdne | مقارنةً بالوقت نفسه من الأسبوع الماضي
   vs the same days last week | ggü. denselben Tagen der Vorwoche | proti stejným dnům minulého týdne | مقارنةً بالأيام نفسها من الأسبوع الماضي
   vs the same days last month | ggü. denselben Tagen des Vormonats | proti stejným dnům minulého měsíce | مقارنةً بالأيام نفسها من الشهر الماضي
-  All that was sold, with taxes and tips, less what was refunded | Alles Verkaufte mit Steuern und Trinkgeld, abzüglich Erstattungen | Vše prodané s daněmi a spropitným bez vrácených částek | كل ما تم بيعه مع الضرائب والإكراميات بعد خصم المبالغ المستردة
-  Without those that were canceled or missed | Ohne stornierte und versäumte | Bez zrušených a zmeškaných | باستثناء الملغاة والفائتة
+  Everything sold, with taxes and tips, minus refunds | Alles Verkaufte mit Steuern und Trinkgeld, abzüglich Erstattungen | Vše prodané s daněmi a spropitným bez vrácených částek | كل ما تم بيعه مع الضرائب والإكراميات بعد خصم المبالغ المستردة
+  Excluding canceled and missed ones | Ohne stornierte und versäumte | Bez zrušených a zmeškaných | باستثناء الملغاة والفائتة
   In the next seven days, whichever period is chosen | In den nächsten sieben Tagen, gleich welcher Zeitraum gewählt ist | V příštích sedmi dnech bez ohledu na zvolené období | خلال الأيام السبعة القادمة مهما كانت الفترة المختارة
-  How much of the working hours is booked | Wie viel der Arbeitszeit gebucht ist | Kolik pracovní doby je objednáno | مقدار المحجوز من ساعات العمل
-  How many of those who came had been there before | Wie viele der Gekommenen schon einmal da waren | Kolik příchozích už tu dříve bylo | كم من الذين حضروا سبق لهم الحضور
+  Booked time as a share of working hours | Wie viel der Arbeitszeit gebucht ist | Kolik pracovní doby je objednáno | مقدار المحجوز من ساعات العمل
+  Returning clients as a share of all clients | Wie viele der Gekommenen schon einmal da waren | Kolik příchozích už tu dříve bylo | كم من الذين حضروا سبق لهم الحضور
   How the visits were booked, with their value | Wie die Termine gebucht wurden, mit ihrem Wert | Jak byly termíny objednány a jakou mají hodnotu | كيف حُجزت المواعيد مع قيمتها
   Net sales | Nettoumsatz | Čisté prodeje | صافي المبيعات
   Taxes | Steuern | Daně | الضرائب
@@ -125,15 +125,15 @@ export default `
   Booking link | Buchungslink | Rezervační odkaz | رابط الحجز
   Quorvel marketplace | Quorvel-Marktplatz | Tržiště Quorvel | سوق Quorvel
   Performance | Leistung | Výkon | الأداء
-  How a team member does | Wie es bei einem Teammitglied läuft | Jak se daří členovi týmu | أداء عضو الفريق
+  How a team member is doing | Wie es bei einem Teammitglied läuft | Jak se daří členovi týmu | أداء عضو الفريق
   Sales, bookings and your team at a glance | Umsätze, Buchungen und Ihr Team auf einen Blick | Prodeje, rezervace a váš tým na jednom místě | المبيعات والحجوزات وفريقك في لمحة
   View report | Bericht ansehen | Zobrazit přehled | عرض التقرير
   Online sales | Online-Umsätze | Online prodeje | المبيعات عبر الإنترنت
-  What clients spend who book by themselves | Was Kunden ausgeben, die selbst buchen | Co utratí klienti, kteří se objednávají sami | ما ينفقه العملاء الذين يحجزون بأنفسهم
+  What clients who book online spend | Was Kunden ausgeben, die selbst buchen | Co utratí klienti, kteří se objednávají sami | ما ينفقه العملاء الذين يحجزون بأنفسهم
   Online presence | Online-Präsenz | Online prezentace | الحضور عبر الإنترنت
-  How clients find and book you, and what they say of you | Wie Kunden Sie finden und buchen, und was sie über Sie sagen | Jak vás klienti najdou, objednají se a co o vás říkají | كيف يجدك العملاء ويحجزون لديك وماذا يقولون عنك
+  How clients find and book you, and what they say about you | Wie Kunden Sie finden und buchen, und was sie über Sie sagen | Jak vás klienti najdou, objednají se a co o vás říkají | كيف يجدك العملاء ويحجزون لديك وماذا يقولون عنك
   Appointments by channel | Termine nach Kanal | Termíny podle kanálu | المواعيد حسب القناة
-  How clients booked: by themselves, or at the salon | Wie Kunden gebucht haben: selbst oder im Salon | Jak se klienti objednali: sami, nebo v salonu | كيف حجز العملاء: بأنفسهم أو في الصالون
+  How clients booked: online or at the salon | Wie Kunden gebucht haben: selbst oder im Salon | Jak se klienti objednali: sami, nebo v salonu | كيف حجز العملاء: بأنفسهم أو في الصالون
   Booked online | Online gebucht | Objednáno online | تم الحجز عبر الإنترنت
   Share booked online | Anteil der Onlinebuchungen | Podíl online rezervací | نسبة الحجز عبر الإنترنت
   New reviews | Neue Bewertungen | Nové recenze | تقييمات جديدة
@@ -156,6 +156,6 @@ export default `
   Tiers | Stufen | Úrovně | المستويات
   Referrals | Empfehlungen | Doporučení | الإحالات
   Occupancy | Auslastung | Vytížení | الإشغال
-  How much of the shifts was booked | Wie viel der Schichten gebucht war | Jaká část směn byla objednaná | نسبة المحجوز من المناوبات
+  Booked time as a share of shifts | Wie viel der Schichten gebucht war | Jaká část směn byla objednaná | نسبة المحجوز من المناوبات
   Retention | Kundenbindung | Návratnost | الاحتفاظ بالعملاء
   Clients who had been here before | Kunden, die schon einmal hier waren | Klienti, kteří tu už byli | العملاء الذين سبق أن زارونا`;

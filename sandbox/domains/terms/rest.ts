@@ -17,7 +17,7 @@ export default restDomain(
 <meta name="viewport" content="width=device-width">
 <title>${title}</title>
 <h1>${title}</h1>
-<p>This is where the text would be. Nothing that you agree to in the sandbox binds anybody.</p>`);
+<p>This is where the text would be. Nothing you agree to in the sandbox is binding.</p>`);
     },
   },
   '/terms',

@@ -27,11 +27,11 @@ const MILESTONE: Wording = {
 export const WORDINGS = {
   CONFIRMATION: {
     subject: 'Your appointment is booked',
-    tell: (time) => `we expect you on ${time}.`,
+    tell: (time) => `we’ll see you on ${time}.`,
   },
   RESCHEDULE: {
     subject: 'Your appointment has moved',
-    tell: (time) => `we now expect you on ${time}.`,
+    tell: (time) => `your appointment is now on ${time}.`,
   },
   CANCELLATION: {
     subject: 'Your appointment is canceled',
@@ -104,7 +104,7 @@ export const WORDINGS = {
 const EARLY_GREETING: Wording = {
   subject: 'Your birthday is coming up',
   icon: 'cake',
-  tell: () => 'your birthday is near. Treat yourself to a visit.',
+  tell: () => 'your birthday is coming up. Treat yourself to a visit.',
 };
 
 /** What a message about no time tells of, where nobody is its client yet. */

@@ -61,7 +61,7 @@ export function methodFor(day: Day, order: Order, wanted: Omit<WantedPayment, 'a
   const method = moneyMethodsOf(day, order).find(
     ({ id, type }) => type === wanted.paymentMethodType && id === (wanted.paymentMethodId ?? id),
   );
-  if (!method) throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'This way to pay isn’t offered.');
+  if (!method) throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'This payment method isn’t offered.');
   return method;
 }
 
@@ -88,7 +88,7 @@ export function lineUp(counter: Counter, order: Order, wanted: WantedPayment): O
 
   if (!isPositive(amount)) throw refusedOrder('INVALID_AMOUNT', 'A payment is more than nothing.');
   if (paymentMethodType === 'MANUAL_CARD_ENTRY' && compareAmounts(amount, CARD_ENTRY_LIMIT) > 0)
-    throw refusedOrder('INVALID_AMOUNT', 'That is more than a typed card may be charged.');
+    throw refusedOrder('INVALID_AMOUNT', 'That is more than a card entered by hand can be charged.');
   if (!isPositive(left) || (paymentMethodType !== 'CASH' && compareAmounts(amount, left) > 0))
     throw refusedOrder('INVALID_AMOUNT', 'That is more than is left to pay.');
   const payment = {

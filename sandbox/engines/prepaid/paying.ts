@@ -138,7 +138,7 @@ export interface PrepaidDetails {
 }
 
 const unavailable = () =>
-  refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'There is nothing like that to pay with.');
+  refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'The client has nothing like that to pay with.');
 
 /** The one card, voucher or credit that is meant, as a method of its own. */
 export function prepaidMethodFor(

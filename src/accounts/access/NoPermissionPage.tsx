@@ -8,7 +8,7 @@ export function NoPermissionPage() {
   return (
     <PageMessage
       about="forbidden"
-      header={__("You can't see this page")}
+      header={__('You can’t see this page')}
       description={__('Ask the owner to change your permissions.')}
       action={{ text: __('Go to your start page'), linkTo: defaultRoute }}
     />

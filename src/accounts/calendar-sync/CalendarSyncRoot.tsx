@@ -54,7 +54,7 @@ function CalendarSyncOverview() {
             useAccountCardLayout
           />
         ) : (
-          <AccountEmptyStateCard about="places" header={__('There is no calendar that you may sync')} />
+          <AccountEmptyStateCard about="places" header={__('There’s no calendar you can sync')} />
         )}
       </AccountPageLayout.Content>
     </AccountPageLayout>

@@ -40,11 +40,11 @@ const describeStatus = (status: SyncStatus) =>
 
 function actionsOf(providerId: string, setting: CalendarSyncSetting, name: string): MenuActions {
   const { id, url, authId, status, externalAccountName } = setting;
-  const failed = __("The sync couldn't be removed. Please try again.");
+  const failed = __('The sync couldn’t be removed. Please try again.');
   const remove = () =>
     void confirm({
       title: __('Remove this sync?'),
-      content: __('%{name} is no longer kept up to date.', { name }),
+      content: __('%{name} will no longer be kept up to date.', { name }),
       ctaLabel: __('Remove'),
       variant: 'destructive',
       onConfirm: () =>
@@ -53,7 +53,7 @@ function actionsOf(providerId: string, setting: CalendarSyncSetting, name: strin
   const disconnect = (ofAuth: string) =>
     void confirm({
       title: __('Disconnect %{provider}?', { provider: externalAccountName ?? 'Google' }),
-      content: __('Every sync with this account ends in this workspace.'),
+      content: __('All syncs with this account will stop in this workspace.'),
       ctaLabel: __('Disconnect'),
       variant: 'destructive',
       onConfirm: () =>

@@ -64,7 +64,7 @@ export default function CalendarSyncWizard(props: CalendarSyncWizardProps) {
         <EmptyState
           about="calendar"
           isWhole
-          header={__('There is no calendar that you may sync')}
+          header={__('There’s no calendar you can sync')}
           description={__('Ask the owner of this workspace for access to your calendar.')}
         />
       </PromiseLoaderWithRetry>

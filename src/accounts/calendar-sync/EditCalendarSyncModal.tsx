@@ -52,8 +52,8 @@ function EditCalendarSync({ providerId, match, closeModal }: RoutedModalProps & 
       const isForbidden = (error as { status?: number }).status === 403;
       setErrors({
         _error: isForbidden
-          ? __('This takes the permission to block time.')
-          : __("The sync couldn't be saved. Please try again."),
+          ? __('You need permission to block time.')
+          : __('The sync couldn’t be saved. Please try again.'),
       });
     }
   };

@@ -13,7 +13,7 @@ const Fields = FormBinding.of<{ externalUrl: string; showsClientNames: boolean }
 export const describeDirection = (direction: SyncDirection) =>
   ({
     export: { label: __('Export'), description: __('Appointments appear in the other calendar.') },
-    import: { label: __('Import'), description: __('Events of the other calendar block time in Quorvel.') },
+    import: { label: __('Import'), description: __('Events from the other calendar block time in Quorvel.') },
     both: { label: __('Two-way sync'), description: __('Appointments go out, and events come in.') },
   })[direction];
 
@@ -39,7 +39,7 @@ export function DirectionField<Values>({
         value,
         ...describeDirection(value),
         ...(value !== 'export' &&
-          !mayImport && { disabled: true, description: __('This takes the permission to block time.') }),
+          !mayImport && { disabled: true, description: __('You need permission to block time.') }),
       }))}
     />
   );
@@ -51,7 +51,7 @@ export const ExternalUrlField = () => (
   <Fields.TextField
     name="externalUrl"
     label={__('Calendar address')}
-    description={__('Your calendar app offers it for sharing, as an iCal or ICS link.')}
+    description={__('You’ll find it in your calendar app’s sharing options, as an iCal or ICS link.')}
     inputMode="url"
     dir="ltr"
     autoComplete="off"
@@ -65,12 +65,12 @@ export const ClientNamesField = () => (
   <Fields.SingleCheckboxField
     name="showsClientNames"
     label={__('Show client names')}
-    description={__('Everybody who has the address can read them.')}
+    description={__('Anyone who has the address can read them.')}
   />
 );
 
 export const copyAddress = (address: string) =>
   withOutcome(copyToClipboard(address), {
     done: __('Address copied'),
-    failed: __("The address couldn't be copied"),
+    failed: __('The address couldn’t be copied'),
   }).catch(noop);

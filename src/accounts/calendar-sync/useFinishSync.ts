@@ -21,7 +21,7 @@ import { rememberRun } from './finishedRun.ts';
 const describeFailure = (error: unknown) =>
   (error as { code?: string }).code === 'POPUP_BLOCKED'
     ? __('Allow pop-up windows to continue with %{provider}.', { provider: 'Google' })
-    : __("The sync couldn't be set up. Please try again.");
+    : __('The sync couldn’t be set up. Please try again.');
 
 /** What the wizard's last step does. */
 export function useFinishSync(providerId: string, all: readonly SyncableEmployee[], successPath: string) {

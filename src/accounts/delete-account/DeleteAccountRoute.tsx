@@ -115,7 +115,7 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
         <AccountWizardStep
           {...frame}
           title={__('What you lose')}
-          subtitle={__("Once the account is deleted, it can't be brought back.")}
+          subtitle={__('Once the account is deleted, it can’t be restored.')}
         >
           <DeleteAccountConsequences<Answers> name="accepted" label={__('What you lose')} />
         </AccountWizardStep>
@@ -125,7 +125,7 @@ function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
         <AccountWizardStep
           {...frame}
           title={__('Confirm the deletion')}
-          subtitle={__('After this step we ask you for a code.')}
+          subtitle={__('Next, we’ll ask you for a code.')}
         >
           <Fields.EmailField
             name="email"

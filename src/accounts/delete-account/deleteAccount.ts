@@ -15,8 +15,8 @@ export const DELETE_ACCOUNT_REASONS = {
 };
 
 export const DELETE_ACCOUNT_CONSEQUENCES = [
-  { value: '1', label: () => __("You'll not be able to access your Quorvel account") },
-  { value: '2', label: () => __("You'll no longer have access to your profile, reviews, and settings") },
+  { value: '1', label: () => __('You’ll not be able to access your Quorvel account') },
+  { value: '2', label: () => __('You’ll no longer have access to your profile, reviews, and settings') },
 ];
 
 interface Deletion {
@@ -67,12 +67,12 @@ export const toDeletionErrors = (error: unknown) =>
       {
         field: 'email',
         jsonPointer: '/data/attributes/email',
-        message: __("This isn't the email of your account"),
+        message: __('This isn’t the email of your account'),
       },
       {
         field: 'password',
         jsonPointer: '/data/attributes/password',
-        message: __("This password isn't right"),
+        message: __('This password isn’t right'),
       },
       {
         code: ACCOUNT_ERRORS.OWNS_WORKSPACE,

@@ -40,7 +40,7 @@ export default function DeleteWorkspaceWizard(props: DeleteWorkspaceProps) {
       await mutate(DeleteCurrentWorkspace, { input: { reason, description } }, workspaceId);
       redirectTo(workspaceRoute(workspaceId, ACCOUNT_ROUTES.WORKSPACE_DELETION_REQUESTED));
     } catch {
-      setErrors({ _error: __("The request couldn't be sent. Please try again.") });
+      setErrors({ _error: __('The request couldn’t be sent. Please try again.') });
     }
   }
 
@@ -83,11 +83,11 @@ function DeleteWorkspaceStep({ basePath, name, onClose }: DeleteWorkspaceProps) 
     {
       survey: {
         title: __('Why do you want to delete %{name}?', { name }),
-        subtitle: __('Your answer helps us to get better.'),
+        subtitle: __('Your answer helps us improve.'),
       },
       confirmDelete: {
         title: __('What you lose'),
-        subtitle: __("Once the workspace is deleted, it can't be brought back."),
+        subtitle: __('Once the workspace is deleted, it can’t be restored.'),
       },
       deleteWorkspace: { title: __('Delete workspace'), subtitle: __('Type %{name} to continue', { name }) },
     },

@@ -57,7 +57,7 @@ export const DeleteWorkspaceConfirmDelete = () => (
     }
     options={[
       { value: 'data', label: __('All appointments, clients and sales are deleted') },
-      { value: 'team', label: __('Your team loses its access') },
+      { value: 'team', label: __('Your team loses access') },
       { value: 'online', label: __('Clients can no longer find or book you online') },
     ]}
   />

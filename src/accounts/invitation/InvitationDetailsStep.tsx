@@ -171,7 +171,7 @@ function InvitationEmailFlow({ subtitle }: { subtitle: ReactNode }) {
 export function InvitationDetailsStep() {
   const { email, identityProvider } = useSignUpWizard().wizardState.identity!;
   const subtitle = html__(
-    "You're almost there! Create your new account for <strong>%{email}</strong> by completing these details",
+    'You’re almost there! Create your new account for <strong>%{email}</strong> by completing these details',
     { email },
     { strong },
   );

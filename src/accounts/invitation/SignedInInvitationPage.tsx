@@ -14,7 +14,7 @@ export function SignedInInvitationPage({ details }: { details: LocationInfo }) {
   return (
     <>
       <AuthHeading title={invitationHeading(details).title}>
-        {html__("You're signed in as %{email}. This account will join %{business}.", {
+        {html__('You’re signed in as %{email}. This account will join %{business}.', {
           email: <bdi>{account?.email}</bdi>,
           business: <bdi>{details.providerName}</bdi>,
         })}

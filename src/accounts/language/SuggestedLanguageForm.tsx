@@ -44,7 +44,7 @@ export function SuggestedLanguageForm({ onClose }: { onClose: () => unknown }) {
   return (
     <FormBinding initialValues={{ locale: current }} onSubmit={submit}>
       <Modal isOpen mobileHeight="hug" title={__('Choose your language')} onClose={() => void onClose()}>
-        <Modal.Header description={__('Your browser is set to another language than Quorvel.')} />
+        <Modal.Header description={__('Your browser uses a different language than Quorvel.')} />
         <Modal.Body>
           <Modal.Body.Section>
             <FormBinding.Form fullWidth>

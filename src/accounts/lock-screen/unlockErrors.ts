@@ -10,8 +10,8 @@ export const UNLOCK_ERRORS = {
   UNLOCK_DISABLED_FOR_USER: () => __('PIN switching was disabled. Please log in with your email.'),
   UNLOCK_DISABLED_FOR_PROVIDER: () =>
     __('PIN switching was disabled for workspace. Please log in with your email.'),
-  WRONG_PIN: () => __("That PIN isn't right. Try again."),
-  SIGN_OUT_FAILED: () => __("You couldn't be signed out. Please try again."),
+  WRONG_PIN: () => __('That PIN isn’t right. Try again.'),
+  SIGN_OUT_FAILED: () => __('We couldn’t sign you out. Please try again.'),
 };
 
 export type UnlockError = keyof typeof UNLOCK_ERRORS;

@@ -22,7 +22,7 @@ import {
 const explain = (reason: MagicLinkReason): [title: string, words: string] =>
   ({
     INVALID_TOKEN: [
-      __("This link isn't valid"),
+      __('This link isn’t valid'),
       __('Check that you have opened the whole link from the email.'),
     ],
     TOKEN_EXPIRED: [__('This link has expired'), __('For your safety, links only work for a short time.')],
@@ -31,7 +31,7 @@ const explain = (reason: MagicLinkReason): [title: string, words: string] =>
       __('For your safety, each link only works once.'),
     ],
     NO_ACTIVE_FLOW: [__('This sign-in has ended'), __('If you were sent a newer link, open that one.')],
-    UNKNOWN: [__("We couldn't check this link"), __('Check your connection and try again.')],
+    UNKNOWN: [__('We couldn’t check this link'), __('Check your connection and try again.')],
   })[reason] as [string, string];
 
 /** Asks what the link stands for, once, and hands over to the step that follows. */

@@ -48,7 +48,7 @@ function AgreementCard({ workspace, merchantId }: { workspace: Workspace; mercha
     void confirm({
       title: __('Terminate the agreement?'),
       content: __(
-        'You can no longer sell as a merchant of your own at %{name}. Your invoices and fees stay in your reports.',
+        'You can no longer take your own payments at %{name}. Your invoices and fees stay in your reports.',
         { name },
       ),
       ctaLabel: __('Terminate'),
@@ -56,7 +56,7 @@ function AgreementCard({ workspace, merchantId }: { workspace: Workspace; mercha
       onConfirm: () =>
         withOutcome(mutate(TerminateMerchantAgreement, { input: { merchantAgreementId } }, merchantId), {
           done: __('Agreement terminated'),
-          failed: __("The agreement couldn't be terminated. Please try again."),
+          failed: __('The agreement couldn’t be terminated. Please try again.'),
         }).then(waiting.reload),
     });
 

@@ -30,7 +30,7 @@ export function parseResetPasswordQuery(search: string) {
 }
 
 const checkConfirmation = ({ password, passwordConfirmation }: Values) =>
-  password === passwordConfirmation ? undefined : { passwordConfirmation: __("The passwords don't match") };
+  password === passwordConfirmation ? undefined : { passwordConfirmation: __('The passwords don’t match') };
 
 const SpentLink = ({ email }: { email: string | null }) => (
   <>

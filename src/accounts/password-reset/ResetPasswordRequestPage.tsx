@@ -30,7 +30,7 @@ const ResetPasswordRequestForm = ({ isSubmitted, backTo }: { isSubmitted: boolea
     success={{
       title: __('Reset email sent!'),
       subtitle: __(
-        "Please check your inbox to reset your password. If you didn't receive your email, please check your junk mail folder.",
+        'Please check your inbox to reset your password. If you didn’t receive your email, please check your junk mail folder.',
       ),
       withDesktopIcon: true,
       mobileButtonFullWidth: true,
@@ -61,7 +61,7 @@ export default function ResetPasswordRequestPage() {
           {!isSubmitted && (
             <>
               <AuthHeading title={__('Forgot your password?')}>
-                {__("We'll email you a link to choose a new one.")}
+                {__('We’ll email you a link to choose a new one.')}
               </AuthHeading>
               <Fields.EmailField
                 name="email"

@@ -31,7 +31,7 @@ export const EditableInfoCard = () => (
       </Text>
       <Text color="neutralFaded">
         {__(
-          "Details Quorvel uses to verify your identity can't be changed. Contact info and some personal details can be edited.",
+          'Details Quorvel uses to verify your identity can’t be changed. Contact info and some personal details can be edited.',
         )}
       </Text>
     </Flex>

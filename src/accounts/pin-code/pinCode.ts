@@ -62,6 +62,6 @@ export function useRegeneratePin(__pid?: string) {
   return async (employeeId: string) =>
     tellOutcome((await regenerate(inputFor(employeeId), { __pid })).error, {
       done: __('You have a new PIN code'),
-      failed: __("Your PIN code couldn't be changed. Please try again."),
+      failed: __('Your PIN code couldn’t be changed. Please try again.'),
     });
 }

@@ -99,7 +99,7 @@ export const PinCodeModal = ({ pin, onRequestPin, onClose }: PinCodeModalProps) 
     qaType={PIN_CODE_QA.PIN_SWITCHING_CODE_MODAL}
     onClose={onClose}
   >
-    <Modal.Header description={__('Keep it to yourself: whoever knows it can work in your name.')} />
+    <Modal.Header description={__('Keep it to yourself: anyone who knows it can work in your name.')} />
     <Modal.Body>
       <Modal.Body.Section>
         <Flex direction="vertical" gap="250">
@@ -140,7 +140,9 @@ function RegeneratePin({ employeeId, pid, closeModal }: PinOwner & RoutedModalPr
     <ConfirmationModal
       isOpen
       title={__('Get a new PIN code?')}
-      description={__('Your current PIN code stops working at once. We email you a link to the new one.')}
+      description={__(
+        'Your current PIN code stops working immediately. We’ll email you a link to the new one.',
+      )}
       confirmButtonText={__('Get a new PIN code')}
       qaType={REGENERATE_PIN_QA.REGENERATE_PIN_CONFIRMATION_MODAL}
       confirmQaType={REGENERATE_PIN_QA.CONFIRM_BUTTON}

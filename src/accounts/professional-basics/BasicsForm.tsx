@@ -64,7 +64,7 @@ export function BasicsForm<Values extends object>({
     try {
       await onSave(values);
     } catch {
-      return setErrors({ _error: __("Your changes couldn't be saved. Please try again.") });
+      return setErrors({ _error: __('Your changes couldn’t be saved. Please try again.') });
     }
     isSaved.current = true;
     if (isOpen.current) goToNext();

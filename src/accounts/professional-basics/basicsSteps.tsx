@@ -92,7 +92,7 @@ export const LanguagesStep = ({
 }: BasicsStepProps & { available: ProfileSummary['languages'] }) => (
   <BasicsForm
     title={__('Which languages do you speak?')}
-    subtitle={__('Choose those in which you can look after a client.')}
+    subtitle={__('Choose the languages you can serve clients in.')}
     {...step}
     toValues={({ languages }) => ({ languageCodes: languages.map(({ code }) => code) })}
     onSave={save}

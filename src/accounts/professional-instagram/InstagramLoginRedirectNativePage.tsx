@@ -35,7 +35,7 @@ export default function InstagramLoginRedirectNativePage() {
         <InstagramOutcome
           about="failed"
           header={
-            outcome === 'failed' ? __("Instagram couldn't be connected") : __('This link is no longer valid')
+            outcome === 'failed' ? __('Instagram couldn’t be connected') : __('This link is no longer valid')
           }
           description={__('Please start again from your profile.')}
         />

@@ -55,13 +55,13 @@ export function ProfileInstagram() {
   if (instagramId) return <Posts instagramId={instagramId} />;
   if (!canConnectInstagram)
     return (
-      <EmptyState about="pictures" isWhole description={__("Instagram can't be connected at the moment.")} />
+      <EmptyState about="pictures" isWhole description={__('Instagram can’t be connected at the moment.')} />
     );
   return (
     <EmptyState
       about="pictures"
       isWhole
-      description={__('Connect your account, and your profile stays fresh by itself.')}
+      description={__('Connect your account to keep your profile fresh automatically.')}
       action={{ text: __('Connect Instagram'), onAction: () => startInstagramConnection(account.id) }}
     />
   );

@@ -140,7 +140,7 @@ export function CropDialog({ id, onClose }: { id: string; onClose: () => void })
           <Callout
             role="alert"
             variant="error"
-            description={__("The crop couldn't be saved. Please try again.")}
+            description={__('The crop couldn’t be saved. Please try again.')}
           />
         )}
         {data && failure !== 'picture' ? (

@@ -30,7 +30,7 @@ const askToDelete = (id: string) =>
     onConfirm: () =>
       withOutcome(mutate(professionalProfilePortfolioImageDelete, { id }), {
         done: __('Image deleted'),
-        failed: __("The image couldn't be deleted."),
+        failed: __('The image couldn’t be deleted.'),
       }),
   });
 
@@ -69,7 +69,7 @@ export function PortfolioImages({ uploads }: { uploads: PortfolioUpload }) {
         <Callout
           role="alert"
           variant="error"
-          title={__("Some images couldn't be uploaded")}
+          title={__('Some images couldn’t be uploaded')}
           description={namesOf(uploads.failed.map(({ file }) => file))}
           suffix={
             <Button variant="secondary" onAction={() => void uploads.retry()}>
@@ -82,7 +82,7 @@ export function PortfolioImages({ uploads }: { uploads: PortfolioUpload }) {
         <Callout
           role="alert"
           variant="warning"
-          title={__("Some images couldn't be added as they didn't meet our guidelines")}
+          title={__('Some images couldn’t be added as they didn’t meet our guidelines')}
           description={namesOf(uploads.rejected)}
         />
       )}

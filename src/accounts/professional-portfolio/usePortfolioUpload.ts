@@ -34,7 +34,7 @@ export function usePortfolioUpload() {
     setOutcome(end);
     // Who has gone on to another tab would never see the list of what is missing.
     if (!isShown.current && end.failed.length + end.rejected.length > 0)
-      toastService.addErrorToast(__("Some images couldn't be uploaded"));
+      toastService.addErrorToast(__('Some images couldn’t be uploaded'));
   }
 
   async function send(chosen: Sending[], problems: string[] = []) {

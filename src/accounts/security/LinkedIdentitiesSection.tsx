@@ -31,9 +31,9 @@ function IdentityRow({ type, identityId }: { type: SocialProviderId; identityId?
 
   function describeProblem(error: unknown) {
     if (hasApiErrorCode(error, ACCOUNT_ERRORS.LAST_WAY_IN))
-      return __("This is your only way to sign in, so it can't be disconnected.");
+      return __('This is your only way to sign in, so it can’t be disconnected.');
     if (hasApiErrorCode(error, ACCOUNT_ERRORS.IDENTITY_TAKEN))
-      return __('This %{provider} account is connected to somebody else.', names);
+      return __('This %{provider} account is connected to someone else.', names);
     if ((error as { code?: string }).code === 'POPUP_BLOCKED')
       return __('Allow pop-up windows to continue with %{provider}.', names);
     return describeFailure(error);

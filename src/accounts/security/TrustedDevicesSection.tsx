@@ -42,13 +42,13 @@ export function TrustedDevicesSection() {
   const askToRevoke = (title: string, ctaLabel: string, revoke: () => Promise<unknown>) =>
     void confirm({
       title,
-      content: __('The next sign-in there asks for a code again.'),
+      content: __('The next sign-in there will need a code again.'),
       ctaLabel,
       variant: 'destructive',
       onConfirm: () =>
         withOutcome(revoke(), {
           done: __('Trust revoked'),
-          failed: __("The trust couldn't be revoked. Please try again."),
+          failed: __('The trust couldn’t be revoked. Please try again.'),
         }).then(waiting.reload),
     });
 

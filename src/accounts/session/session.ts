@@ -109,7 +109,7 @@ export async function signOutHere({ hasExpired = false } = {}) {
     await endSession();
   } catch (error) {
     if ((error as ApiRequestError).status !== 401) {
-      toastService.addErrorToast(__("You couldn't be signed out. Please try again."));
+      toastService.addErrorToast(__('We couldn’t sign you out. Please try again.'));
       return setSessionStatus(isScreenLocked() ? 'locked' : 'signed-in');
     }
   }

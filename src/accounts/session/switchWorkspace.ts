@@ -23,7 +23,7 @@ export async function switchWorkspace(pid: string, path: string): Promise<void> 
     await enterWorkspace(pid);
   } catch {
     forgetPendingSwitch();
-    toastService.addErrorToast(__("The workspace couldn't be opened. Please try again."));
+    toastService.addErrorToast(__('The workspace couldn’t be opened. Please try again.'));
     return setSessionStatus('signed-in');
   }
   await restartSession();

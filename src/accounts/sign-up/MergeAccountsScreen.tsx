@@ -80,7 +80,7 @@ export function MergeAccountsScreen({ onBack }: { onBack: () => void }) {
   return (
     <>
       <AuthHeading title={__('You already have an account')}>
-        {__("Confirm that it's yours, and we'll merge the two.")}
+        {__('Confirm that it’s yours, and we’ll merge the two.')}
       </AuthHeading>
       <SignUpAccountHeader />
       <MergeAccountsSocialButtons externalIdentities={externalIdentities} setIsSuccessful={setIsSuccessful} />

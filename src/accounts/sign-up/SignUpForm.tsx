@@ -77,7 +77,7 @@ export function SignUpForm({ businessTypes, countryCode, onMergeOffer }: SignUpF
     } catch {
       setHasAccount(true);
       return setErrors({
-        _error: __("Your account is ready, but your business couldn't be set up. Please try again."),
+        _error: __('Your account is ready, but your business couldn’t be set up. Please try again.'),
       });
     }
     clearAcceptInvitationFlowFlag();

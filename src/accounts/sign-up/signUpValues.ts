@@ -81,7 +81,7 @@ export function findDetailsErrors({ firstName, email, mobileNumber, countryCode 
     email: email?.trim() ? formValidators.email(email) : __('Enter your email address'),
     mobileNumber: formValidators.requiredPhoneNumber(__('Mobile number'))(mobileNumber),
     countryCode: EXCLUDED_COUNTRIES.includes(countryCode)
-      ? __("Quorvel isn't available in this country")
+      ? __('Quorvel isn’t available in this country')
       : undefined,
   };
   return Object.fromEntries(Object.entries(errors).filter(([, message]) => message));

@@ -20,10 +20,10 @@ interface Outcome {
 function describe({ isDisconnected, error }: Outcome, provider: string) {
   if (refusalOf(error) === 'gone')
     return [
-      __("We don't know this account"),
+      __('We don’t know this account'),
       __('Check that you have opened the whole link from %{provider}.', { provider }),
     ];
-  if (error) return [__("The status couldn't be checked"), describeFailure(error)];
+  if (error) return [__('The status couldn’t be checked'), describeFailure(error)];
   if (isDisconnected)
     return [
       __('%{provider} is disconnected', { provider }),

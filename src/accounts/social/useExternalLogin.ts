@@ -26,7 +26,7 @@ export function createExternalLoginErrorHandler(error: unknown, type: SocialProv
   if (code === 'POPUP_BLOCKED') return tell(__('Allow pop-up windows to continue with %{provider}.', names));
   if (error instanceof ApiRequestError && (error.status ?? 500) >= 500) return tell(describeFailure(error));
   if (!(error instanceof ApiRequestError)) reportError(error, names, { area: 'sign-in' });
-  tell(__("You couldn't be signed in with %{provider}. Please try again.", names));
+  tell(__('We couldn’t sign you in with %{provider}. Please try again.', names));
 }
 
 /** Signs in the account that a social account is connected to. */

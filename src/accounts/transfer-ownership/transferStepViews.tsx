@@ -61,7 +61,7 @@ export const SelectNewOwnerStep = ({ options: { candidates }, frame }: StepProps
     {candidates.length === 0 && (
       <EmptyState
         about="people"
-        description={__('Nobody else on the team has an account yet. Invite them first.')}
+        description={__('No one else on the team has an account yet. Invite them first.')}
       />
     )}
     <Fields.RadioMultipleField

@@ -96,7 +96,7 @@ function TwoFactorScreens({
   function drawScreen() {
     if (failure) {
       return (
-        <TwoFactorModal title={__("Verification couldn't start")} description={failure}>
+        <TwoFactorModal title={__('Verification couldn’t start')} description={failure}>
           <Button size="l" isFull onAction={() => setFailure(undefined)}>
             {__('Try again')}
           </Button>
@@ -119,7 +119,7 @@ function TwoFactorScreens({
       }));
       return (
         <TwoFactorModal
-          title={__("Confirm it's you")}
+          title={__('Confirm it’s you')}
           description={__('Choose how you want to receive your code.')}
         >
           <ChannelChoice channels={channels} onChoose={sendCode} />

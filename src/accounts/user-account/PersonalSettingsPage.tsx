@@ -38,7 +38,7 @@ const LINKS: AccountLink[] = [
   {
     path: LANGUAGE_PATHS.SELECTION,
     title: () => __('Language'),
-    description: () => __('Choose the language that Quorvel speaks to you.'),
+    description: () => __('Choose your language for Quorvel.'),
     icon: GlobeIcon,
     order: 40,
   },

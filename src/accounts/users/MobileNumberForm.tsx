@@ -36,7 +36,7 @@ export default function MobileNumberForm() {
     const { data, error } = await mainGraphqlClient.mutation(requestOtp, { input }, BEFORE_SESSION);
     if (error) return setErrors({ _error: describeFailure(error) });
     const otp = data?.requestOtp;
-    if (!otp) return setErrors({ mobileNumber: __("We couldn't find an account with this mobile number.") });
+    if (!otp) return setErrors({ mobileNumber: __('We couldn’t find an account with this mobile number.') });
     if (otp.status === 'TOO_MANY_REQUESTS') return setAtLimit(true);
     updateAuthState({ mobileNumber, identifierType: 'phone', ...otpStateOf(otp) });
     goToStep('verify_otp');

@@ -62,7 +62,7 @@ export function SignInScreen({
     const lookup = lookUpIdentity(email, await recaptchaService.getToken('login'));
     const [{ body }] = await Promise.all([lookup, PasswordScreen.preload()]);
     if (!body.data) {
-      if (!offersSignUp) return __("We couldn't find an account with this email address.");
+      if (!offersSignUp) return __('We couldn’t find an account with this email address.');
       signUp();
       return undefined;
     }

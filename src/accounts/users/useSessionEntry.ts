@@ -22,7 +22,7 @@ export function useSessionEntry({ skipsWhenSignedIn = false } = {}) {
   }, [isIn, target]);
   useEffect(() => {
     if (isTurnedAway)
-      toastService.addErrorToast(__("You couldn't be kept signed in. Allow cookies and try again."));
+      toastService.addErrorToast(__('We couldn’t keep you signed in. Allow cookies and try again.'));
   }, [isTurnedAway, entries]);
 
   return {

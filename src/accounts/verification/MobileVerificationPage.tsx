@@ -25,7 +25,7 @@ const { NUMBER, CODE, FAILURE, NOT_AVAILABLE } = MOBILE_VERIFICATION_ROUTES;
 
 const CannotVerify = ({ subtitle, onAccept }: { subtitle: string; onAccept: () => unknown }) => (
   <>
-    <AuthHeading title={__("We can't verify your mobile number right now")}>{subtitle}</AuthHeading>
+    <AuthHeading title={__('We can’t verify your mobile number right now')}>{subtitle}</AuthHeading>
     <Button size="l" isFull {...ONLY_FIELD} onAction={onAccept}>
       {__('Continue')}
     </Button>
@@ -34,7 +34,7 @@ const CannotVerify = ({ subtitle, onAccept }: { subtitle: string; onAccept: () =
 
 const MobileVerificationFailure = () => (
   <CannotVerify
-    subtitle={__("Don't worry, continue setting up your account and we will remind you to try again later")}
+    subtitle={__('Don’t worry, continue setting up your account and we will remind you to try again later')}
     onAccept={useSkipMobileVerification()}
   />
 );
@@ -46,7 +46,7 @@ function MobileVerificationNotAvailable() {
     <>
       <CannotVerify
         subtitle={__(
-          "Don't worry, continue setting up your account and we will remind you to try again later.",
+          'Don’t worry, continue setting up your account and we will remind you to try again later.',
         )}
         onAccept={leave}
       />

@@ -96,7 +96,7 @@ export function MobileNumberScreen() {
   return (
     <>
       <AuthHeading title={__('Verify your mobile number')}>
-        {__("We'll text you a code to confirm that it's yours.")}
+        {__('We’ll text you a code to confirm that it’s yours.')}
       </AuthHeading>
       <FormBinding
         {...QUIET_ON_BLUR}

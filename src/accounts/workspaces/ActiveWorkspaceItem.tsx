@@ -54,14 +54,16 @@ export function ActiveWorkspaceItem({
       title: __('Leave %{name}?', { name }),
       content:
         workspaceCount > 1
-          ? __('You lose your access to it. To come back, you need a new invitation.')
-          : __('This is your only workspace. You keep your account, but need a new invitation to come back.'),
+          ? __('You’ll lose access to it. To come back, you’ll need a new invitation.')
+          : __(
+              'This is your only workspace. You’ll keep your account, but need a new invitation to come back.',
+            ),
       ctaLabel: __('Leave workspace'),
       variant: 'destructive',
       onConfirm: () =>
         withOutcome(leaveWorkspace(providerId), {
           done: __('You have left %{name}', { name }),
-          failed: __("The workspace couldn't be left. Please try again."),
+          failed: __('You couldn’t leave the workspace. Please try again.'),
         }),
     });
 

@@ -43,7 +43,7 @@ function LocationSelection({ workspaceId, available, locationIds, closeModal }: 
         guardsChanges
         submitLabel={__('Save')}
         title={__('Select locations')}
-        description={__('You are told only of what happens at these locations.')}
+        description={__('You only get notifications about these locations.')}
         onClose={closeModal}
       >
         <Fields.CheckboxMultipleField

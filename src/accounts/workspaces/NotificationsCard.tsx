@@ -15,7 +15,7 @@ export function NotificationsCard({ workspace: { providerId } }: WorkspaceCardPr
     if (!data) return <AccountWaiting {...waiting} height={76} />;
     const { available, locationIds, accessToAllLocations } = data.notificationLocations;
     if (available.length === 0)
-      return <Text color="neutralFaded">{__("You don't work at any location here.")}</Text>;
+      return <Text color="neutralFaded">{__('You don’t work at any location here.')}</Text>;
     const chosen = available.filter(({ id }) => locationIds.includes(id));
     return (
       <>
@@ -36,7 +36,7 @@ export function NotificationsCard({ workspace: { providerId } }: WorkspaceCardPr
   return (
     <AccountTitledCard
       title={__('Notifications')}
-      subtitle={__('Choose the locations that you want to hear from.')}
+      subtitle={__('Choose which locations to get notifications about.')}
     >
       {content()}
     </AccountTitledCard>

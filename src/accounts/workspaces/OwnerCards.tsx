@@ -21,7 +21,7 @@ function DeletionCard({ workspace: { providerId, name } }: { workspace: Workspac
   const cancel = () =>
     withOutcome(mutate(CancelWorkspaceDeletion, {}, providerId), {
       done: __('Deletion request canceled'),
-      failed: __("The request couldn't be canceled. Please try again."),
+      failed: __('The request couldn’t be canceled. Please try again.'),
     }).then(waiting.reload);
 
   function content() {
@@ -51,7 +51,7 @@ function DeletionCard({ workspace: { providerId, name } }: { workspace: Workspac
   return (
     <AccountTitledCard
       title={__('Delete workspace')}
-      subtitle={__('Ask us to delete this workspace with everything in it.')}
+      subtitle={__('Ask us to delete this workspace and everything in it.')}
     >
       {content()}
     </AccountTitledCard>

@@ -18,7 +18,7 @@ export function WorkspaceRequestItem({ id, status, workspace }: RequestToJoin) {
     RESEND_REQUEST: () =>
       withOutcome(mutate(ResendOwnRequestToJoin, { id }), {
         done: __('Request sent again'),
-        failed: __("The request couldn't be sent. Please try again."),
+        failed: __('The request couldn’t be sent. Please try again.'),
       }),
     CANCEL_REQUEST: () =>
       void confirm({
@@ -29,7 +29,7 @@ export function WorkspaceRequestItem({ id, status, workspace }: RequestToJoin) {
         onConfirm: () =>
           withOutcome(mutate(CancelOwnRequestToJoin, { id }).then(readSession), {
             done: __('Request canceled'),
-            failed: __("The request couldn't be canceled. Please try again."),
+            failed: __('The request couldn’t be canceled. Please try again.'),
           }),
       }),
   };
@@ -44,7 +44,9 @@ export function WorkspaceRequestItem({ id, status, workspace }: RequestToJoin) {
       picture={<WorkspaceAvatar locationId={locationId} />}
       title={name}
       lines={[
-        status === 'INVITED' ? __('Accepted. Your invitation comes by email.') : __('Waiting for an answer'),
+        status === 'INVITED'
+          ? __('Accepted. Your invitation will arrive by email.')
+          : __('Waiting for an answer'),
       ]}
     >
       <ActionsMenu label={name} actions={actions} />

@@ -52,7 +52,7 @@ export default function WorkspaceSettingsPage() {
             </RoutePageContainer>
           ))
         ) : (
-          <AccountEmptyStateCard about="places" header={__("You don't work in this workspace")} />
+          <AccountEmptyStateCard about="places" header={__('You don’t work in this workspace')} />
         )}
         {workspace && isOwnerRole(role) && !isPinSession && <OwnerCards workspace={workspace} />}
       </AccountPageLayout.Content>

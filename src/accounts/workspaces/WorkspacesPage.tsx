@@ -41,7 +41,7 @@ export default function WorkspacesPage() {
         {active.length === 0 && (
           <AccountEmptyStateCard
             about="places"
-            header={__("You don't work in any workspace")}
+            header={__('You don’t work in any workspace')}
             description={__('A business appears here once you have accepted its invitation.')}
             action={{ text: __('Create a business'), linkTo: USER_PATHS.ACCOUNT_TYPE }}
           />

@@ -6,7 +6,7 @@ export const NoPermissions = ({ closeModal }: Pick<RoutedModalProps, 'closeModal
   <ConfirmationModal
     isOpen
     qaType="no-permissions-modal"
-    title={__("You don't have permission")}
+    title={__('You don’t have permission')}
     description={__('Please ask the workspace admin to perform this action or update your permissions.')}
     confirmButtonText={__('Close')}
     cancelButtonText={null}

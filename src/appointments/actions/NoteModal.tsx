@@ -36,7 +36,7 @@ export default function NoteModal({ appointment, closeModal }: AppointmentModalP
     const { data } = await mainGraphqlClient
       .mutation(setAppointmentNote, { input: { appointmentId, note } })
       .toPromise();
-    if (!data) return setErrors({ _error: __("The note couldn't be saved. Please try again.") });
+    if (!data) return setErrors({ _error: __('The note couldn’t be saved. Please try again.') });
     await afterAppointmentChange(appointmentId);
     toastService.addSuccessToast(note.trim() ? __('Note saved') : __('Note removed'));
     closeModal();

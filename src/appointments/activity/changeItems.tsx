@@ -39,7 +39,7 @@ const fromTo = (from: string, to: string) => __('From %{from} to %{to}', { from,
 function describeReassignment({ activityEntry: { details = {} }, employees }: Sources) {
   const { serviceName, previousEmployeeId, newEmployeeId } = details;
   const [from, to] = [previousEmployeeId, newEmployeeId].map((id) =>
-    id ? firstNameIn(employees, id) : __('nobody'),
+    id ? firstNameIn(employees, id) : __('no one'),
   );
   return [serviceName, from && to && fromTo(from, to)].filter(Boolean).join(DotCharacter);
 }

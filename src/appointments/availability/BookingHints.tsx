@@ -66,7 +66,7 @@ export function EmployeeHint({ item: { key, employeeId, employeeName } }: { item
     <BookingHintWarning>
       {employeeId &&
         !provides(employeeId) &&
-        __("%{name} doesn't provide this service", { name: employeeName ?? '' })}
+        __('%{name} doesn’t provide this service', { name: employeeName ?? '' })}
     </BookingHintWarning>
   );
 }

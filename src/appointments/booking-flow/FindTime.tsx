@@ -105,7 +105,7 @@ export function FindTime({ onDone }: { onDone: () => void }) {
           }}
         />
         <BookingHintWarning>
-          {!isProvided && __('Not every service is provided by the chosen team member')}
+          {!isProvided && __('The chosen team member doesn’t provide every service')}
         </BookingHintWarning>
       </div>
       <DateCarousel
@@ -119,7 +119,7 @@ export function FindTime({ onDone }: { onDone: () => void }) {
       {error !== undefined && (
         <LoadFailure
           isWhole
-          headers={{ failed: __("The available times couldn't be loaded") }}
+          headers={{ failed: __('The available times couldn’t be loaded') }}
           description={__('Everything you have chosen is kept.')}
           onRetry={retry}
         />

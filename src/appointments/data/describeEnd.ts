@@ -6,6 +6,6 @@ import { isCancelledOrNoShow, isFinalBookingStatus } from '#src/appointments/wir
 export function describeEnd({
   primaryBooking: { status },
 }: Pick<AppointmentSummary, 'primaryBooking'>): string | undefined {
-  if (isCancelledOrNoShow(status)) return __("This appointment won't take place anymore.");
-  return isFinalBookingStatus(status) ? __('This appointment has been paid meanwhile.') : undefined;
+  if (isCancelledOrNoShow(status)) return __('This appointment is no longer taking place.');
+  return isFinalBookingStatus(status) ? __('This appointment has been paid in the meantime.') : undefined;
 }

@@ -52,7 +52,7 @@ function PartWords({ part, details }: { part: string; details: AppointmentDetail
   if (part === PARTS.client) return <ClientName id={details.customerId} />;
   if (part === PARTS.note) return details.bookingNotes || __('Removed');
   if (part !== PARTS.repeat) return <ServiceWords item={itemOf(details, part)} />;
-  if (!rule) return __("Doesn't repeat");
+  if (!rule) return __('Doesn’t repeat');
   return repeatSummary({ ...rule, intervalBase: rule.intervalBase.toUpperCase() });
 }
 

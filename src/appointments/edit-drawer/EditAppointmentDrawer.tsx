@@ -29,8 +29,8 @@ export default function EditAppointmentDrawer({ firstStep = 'summary' }: { first
   if (opened)
     return <Edit appointment={opened} stored={appointmentSummary ?? opened} firstStep={firstStep} />;
   const headers = {
-    gone: __("This appointment couldn't be found"),
-    forbidden: __("You can't see this appointment"),
+    gone: __('This appointment couldn’t be found'),
+    forbidden: __('You can’t see this appointment'),
   };
   return <DrawerWaiting error={error} onRetry={retry} headers={headers} />;
 }
@@ -55,7 +55,7 @@ function Edit({ appointment, stored, firstStep }: EditProps) {
 
   if (isFinalBookingStatus(bookingStatus))
     return <RefusedDrawer header={__('This appointment can no longer be changed.')} />;
-  if (!canEditAppointment) return <RefusedDrawer header={__("You can't change appointments")} isForbidden />;
+  if (!canEditAppointment) return <RefusedDrawer header={__('You can’t change appointments')} isForbidden />;
   // Without its order, the next save would drop the discounts.
   if (!isLoaded) return <DrawerWaiting error={error} onRetry={retry} />;
   return (

@@ -35,7 +35,7 @@ export default function NewAppointmentDrawer() {
     /^\d{4}-\d\d-\d\d$/.test(shownDay) ? parseStartDateParam(shownDay) : undefined,
   );
 
-  if (!canEditAppointment) return <RefusedDrawer header={__("You can't book appointments")} isForbidden />;
+  if (!canEditAppointment) return <RefusedDrawer header={__('You can’t book appointments')} isForbidden />;
   if (!locationId) return <RefusedDrawer header={__('There is no location to book at')} />;
   const details = newAppointmentDetails(slot.startDate ?? calendarDay ?? today, customerId);
   if (waitlistEntryId)
@@ -91,7 +91,7 @@ function Rebook({ bookingId, details, locationId, slot }: Beginning & { bookingI
     });
   }
   if (!again) {
-    const headers = { gone: __("This appointment couldn't be found") };
+    const headers = { gone: __('This appointment couldn’t be found') };
     const retryAll = () => Promise.all([retry(), loadMenu()]);
     const failure = error ?? menu.error ?? undefined;
     return <DrawerWaiting error={failure} onRetry={retryAll} headers={headers} />;

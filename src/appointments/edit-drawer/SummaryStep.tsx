@@ -69,7 +69,7 @@ export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
             role="alert"
             variant="warning"
             title={end}
-            description={__("Your changes are still here, but they can't be saved.")}
+            description={__('Your changes are still here, but they can’t be saved.')}
           />
         )}
         {client}
@@ -110,7 +110,7 @@ export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
             </ServiceCard>
           ))}
           <BookingHintWarning>
-            {isUnchecked && __("We couldn't check whether this time is available")}
+            {isUnchecked && __('We couldn’t check whether this time is available')}
           </BookingHintWarning>
           {items.length === 0 && <AddServiceEmptyState onAction={() => openServicePicker()} />}
           {items.length > 0 && isBelowEntryLimit(items) && (

@@ -39,10 +39,10 @@ export function tellOfDoubleBooking(
     persistent: true,
     content: appointment
       ? html__(
-          '%{member} is booked twice at this time: %{client} was there first. <open>View that appointment</open>',
+          '%{member} is double-booked at this time: %{client} was there first. <open>View that appointment</open>',
           { member, client: nameOfClient(appointment.customer) },
           { open: (text) => <Link variant="quiet" text={text} onAction={open} /> },
         )
-      : __('%{member} is booked twice at this time.', { member }),
+      : __('%{member} is double-booked at this time.', { member }),
   });
 }

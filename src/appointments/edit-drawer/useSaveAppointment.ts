@@ -56,10 +56,10 @@ function readQuestions(error: CombinedError | undefined): OpenQuestions | undefi
 const failureText = (error?: CombinedError) =>
   getGraphqlErrorToastMessage({
     error,
-    fallbackMessage: __("The appointment couldn't be saved. Please try again."),
+    fallbackMessage: __('The appointment couldn’t be saved. Please try again.'),
     codeMessages: {
-      FORBIDDEN: __("You don't have permission to book this appointment."),
-      APPOINTMENT_CHANGED: __('Somebody has changed this appointment meanwhile. Please open it again.'),
+      FORBIDDEN: __('You don’t have permission to book this appointment.'),
+      APPOINTMENT_CHANGED: __('Someone else has changed this appointment. Please open it again.'),
       APPOINTMENT_IS_BEING_PAID: __(
         'A payment has been taken for this appointment. Cancel its draft sale first.',
       ),
@@ -67,14 +67,14 @@ const failureText = (error?: CombinedError) =>
       BUNDLE_OUTDATED: __('This bundle has changed. Please remove it and add it again.'),
       CUSTOMER_DELETED: __('This client has been deleted. Choose another one.'),
       DEPOSIT_ACTIVE: __(
-        "The deposit couldn't go back to the client who paid it, so nothing was saved. Refund it first.",
+        'The deposit couldn’t be refunded to the client who paid it, so nothing was saved. Refund it first.',
       ),
       DISCOUNT_UNAVAILABLE: __('A chosen discount can no longer be used. Check the prices and save again.'),
       EMPLOYEE_REQUIRED: __('Choose a team member for every service.'),
-      EMPLOYEE_NOT_AT_LOCATION: __("A chosen team member doesn't work at this location."),
+      EMPLOYEE_NOT_AT_LOCATION: __('A chosen team member doesn’t work at this location.'),
       SERVICE_NOT_OFFERED: __('A chosen service is not offered at this location.'),
       WAITLIST_ENTRY_BOOKED: __('This waitlist entry has already been booked.'),
-      SERIES_TOO_LONG: __('That would be too many appointments. Choose an earlier end.'),
+      SERIES_TOO_LONG: __('That would create too many appointments. Choose an earlier end date.'),
     },
   }).toastMessage;
 

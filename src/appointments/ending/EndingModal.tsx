@@ -135,7 +135,7 @@ function EndingForm({
     const outcome = await awaitFee(enforcementId, () => isMounted.current);
     if (outcome === 'paid') return undefined;
     if (outcome === 'unknown')
-      return __("We couldn't find out whether the fee was paid. Try again: it won't be charged twice.");
+      return __('We couldn’t find out whether the fee was paid. Try again: it won’t be charged twice.');
     enforcement.sendAgain();
     return error
       ? describeEndingError(error)
@@ -188,7 +188,7 @@ function EndingForm({
           >
             {isCashKept && !isFeeApplicable ? (
               <Text>
-                {__('The deposit was paid in cash. It stays until somebody who may refund it gives it back.')}
+                {__('The deposit was paid in cash. It stays until someone with permission refunds it.')}
               </Text>
             ) : (
               steps.describe(situation)
@@ -204,7 +204,7 @@ function EndingForm({
               <Fields.SwitchField
                 name={feeField}
                 label={texts.chargeFee}
-                description={canCheckoutSales ? undefined : __("You don't have permission to charge fees.")}
+                description={canCheckoutSales ? undefined : __('You don’t have permission to charge fees.')}
                 isDisabled={isSubmitting || !canCheckoutSales}
               />
             )}

@@ -67,7 +67,7 @@ export default function NoShowModal({
             {situation.bookedOnline && <NewClientFeeNote customerId={customer.id} />}
           </>
         ) : (
-          <Text>{__('The time becomes free again. You can undo this.')}</Text>
+          <Text>{__('The time becomes available again. You can undo this.')}</Text>
         )
       }
     </EndingModal>

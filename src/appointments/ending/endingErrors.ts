@@ -7,10 +7,10 @@ export const describeEndingError = (error: CombinedError | undefined) =>
     error,
     fallbackMessage: __('Something went wrong. Please try again.'),
     codeMessages: {
-      FORBIDDEN: __("You don't have permission to do this."),
+      FORBIDDEN: __('You don’t have permission to do this.'),
       ORDER_CHANGED: __('The amount has changed, so nothing was charged. Check it and try again.'),
-      APPOINTMENT_UNAVAILABLE: __('This appointment is in another sale by now.'),
-      PAYMENT_METHOD_UNAVAILABLE: __("This payment method can't be used."),
+      APPOINTMENT_UNAVAILABLE: __('This appointment is now part of another sale.'),
+      PAYMENT_METHOD_UNAVAILABLE: __('This payment method can’t be used.'),
       APPOINTMENT_NOT_EDITABLE: __('This appointment can no longer be changed.'),
       APPOINTMENT_IS_BEING_PAID: __(
         'A payment has been taken for this appointment. Cancel its draft sale first.',

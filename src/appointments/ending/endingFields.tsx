@@ -120,12 +120,12 @@ type FeeFacts = Pick<NotificationFacts, 'isFeeApplicable' | 'activeDepositAmount
 
 function describeNoShowFee({ isFeeApplicable, activeDepositAmount, prepaymentType }: FeeFacts) {
   if (isFeeApplicable)
-    return __("As they didn't show up for their appointment, you can charge a no-show fee.");
+    return __('As they didn’t show up for their appointment, you can charge a no-show fee.');
   if (!activeDepositAmount) return undefined;
   return prepaymentType === 'prepayment'
-    ? __("As they didn't show up for their appointment, the prepayment will be refunded.")
+    ? __('As they didn’t show up for their appointment, the prepayment will be refunded.')
     : __(
-        "As they didn't show up for their appointment, no fee will be charged. Collected deposits will be refunded.",
+        'As they didn’t show up for their appointment, no fee will be charged. Collected deposits will be refunded.',
       );
 }
 

@@ -28,7 +28,7 @@ export function useEndingActions({
       changeBookingStatus(primaryBooking.id, BOOKING_STATUS.CONFIRMED).finally(() =>
         afterAppointmentChange(appointmentId),
       ),
-      { done: __('No-show undone'), failed: __("The status couldn't be changed.") },
+      { done: __('No-show undone'), failed: __('The status couldn’t be changed.') },
     );
   }
 

@@ -45,7 +45,7 @@ function AddToGroup() {
       <DrawerWaiting
         error={error}
         onRetry={retry}
-        headers={{ gone: __("This appointment couldn't be found") }}
+        headers={{ gone: __('This appointment couldn’t be found') }}
       />
     );
 

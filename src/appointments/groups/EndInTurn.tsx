@@ -55,7 +55,7 @@ export default function EndInTurn({
     <EndingWaiting
       title={ending === 'cancel' ? __('Cancel appointment') : __('Mark as no-show')}
       description={whose}
-      failure={error ? __("This appointment couldn't be loaded.") : undefined}
+      failure={error ? __('This appointment couldn’t be loaded.') : undefined}
       onRetry={retry}
       onClose={closeModal}
     >

@@ -19,7 +19,7 @@ interface GroupChoicesProps {
 export function GroupChoices({ title, description, options }: GroupChoicesProps) {
   const { canBookAppointments } = usePermissions();
   const { navigateBackToPreviousDrawer } = use(DrawerContext);
-  if (!canBookAppointments) return <RefusedDrawer header={__("You can't book appointments")} isForbidden />;
+  if (!canBookAppointments) return <RefusedDrawer header={__('You can’t book appointments')} isForbidden />;
   return (
     <PickingDrawer label={title}>
       <Drawer.View.Primary>

@@ -26,7 +26,7 @@ function NewGroup() {
   return (
     <GroupChoices
       title={__('New group appointment')}
-      description={__("Start with the organizer's appointment.")}
+      description={__('Start with the organizer’s appointment.')}
       options={waysToAdd(NEW_GROUP_ID)}
     />
   );

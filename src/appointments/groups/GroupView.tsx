@@ -43,7 +43,7 @@ export function GroupView({ groupId }: { groupId: string }) {
 
   useGroupPick(CALENDAR_ACTION.ADD_TO_APPOINTMENT_GROUP, async ({ appointmentId, appointmentGroupId }) => {
     if (appointmentGroupId === groupId)
-      return toastService.addWarningToast(__('This appointment is in the group already.'));
+      return toastService.addWarningToast(__('This appointment is already in the group.'));
     setPendingId(appointmentId);
     stopPicking();
     await drawer
@@ -63,8 +63,8 @@ export function GroupView({ groupId }: { groupId: string }) {
   const failure = isGroupGone(error) ? GONE : error instanceof Error && (error.cause ?? error);
   if (failure && (!group || refusalOf(failure))) {
     const headers = {
-      gone: __("This group appointment couldn't be found"),
-      forbidden: __("You can't see this group appointment"),
+      gone: __('This group appointment couldn’t be found'),
+      forbidden: __('You can’t see this group appointment'),
     };
     return <DrawerWaiting error={failure} onRetry={read} headers={headers} />;
   }
@@ -104,8 +104,8 @@ export function GroupView({ groupId }: { groupId: string }) {
             {unseen > 0 && (
               <Text font="body-xs-regular" color="neutralFaded">
                 {n__(
-                  "%{count} more is in a calendar that you can't see. The total leaves it out.",
-                  "%{count} more are in calendars that you can't see. The total leaves them out.",
+                  '%{count} more is on a calendar you can’t see and isn’t included in the total.',
+                  '%{count} more are on calendars you can’t see and aren’t included in the total.',
                   unseen,
                 )}
               </Text>

@@ -23,7 +23,7 @@ export function groupMenuItems({ appointments, size }: AppointmentGroup, ungroup
     onAction: () =>
       void confirm({
         title: __('Ungroup these appointments?'),
-        content: __('They all stay in the calendar, each on its own.'),
+        content: __('They all stay on the calendar as separate appointments.'),
         ctaLabel: __('Ungroup'),
         variant: 'warning',
         onConfirm: ungroup,

@@ -10,7 +10,7 @@ import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 
-const NOBODY = 'nobody';
+const NOBODY = 'no one';
 
 interface EmployeeSelectProps {
   label?: ReactNode;
@@ -38,7 +38,7 @@ export function EmployeeSelect({
   const team = present && !bookable.some(({ id }) => id === present.id) ? [present, ...bookable] : bookable;
 
   function remarkOn(id: string) {
-    if (!provides(id)) return __("Doesn't provide this service");
+    if (!provides(id)) return __('Doesn’t provide this service');
     return availableIds && !availableIds.includes(id) ? __('Not available at this time') : undefined;
   }
 

@@ -57,7 +57,7 @@ export default function OrderAppointmentCard({ appointmentId }: { appointmentId:
     return (
       <OrderCard>
         <Text font="body-xs-regular" color="neutralFaded">
-          {__("It is in a calendar that you can't see, or has been deleted.")}
+          {__('It’s on a calendar you can’t see, or it has been deleted.')}
         </Text>
       </OrderCard>
     );

@@ -16,7 +16,7 @@ const LARGEST_AMOUNT = 999_999_999;
 const useCurrencySymbol = () => useSelector(providerSelectors.getCurrencySymbol) ?? __('Amount');
 
 function amountError(text: string) {
-  if (text.startsWith('-')) return __("This can't be negative");
+  if (text.startsWith('-')) return __('This can’t be negative');
   return Number(text) > LARGEST_AMOUNT ? __('This amount is too large') : undefined;
 }
 
@@ -82,7 +82,9 @@ interface DiscountFieldProps {
 }
 
 const discountError = ({ type, value }: ManualDiscount) =>
-  type === 'PERCENTAGE' && Number(value) > 100 ? __('A discount is at most 100%') : amountError(value);
+  type === 'PERCENTAGE' && Number(value) > 100
+    ? __('A discount can’t be more than 100%')
+    : amountError(value);
 
 /** In money or per cent. Empty is no discount. */
 export function DiscountField({ label, value: given, onChange, inputRef }: DiscountFieldProps) {

@@ -66,7 +66,7 @@ function useSendReminder(appointmentId: string) {
       getGraphqlErrorToastMessage({
         error,
         codeMessages,
-        fallbackMessage: __("The reminder couldn't be sent."),
+        fallbackMessage: __('The reminder couldn’t be sent.'),
       }).toastMessage,
     );
   };
@@ -78,13 +78,13 @@ function useConfirmRemoval(appointmentId: string) {
       .mutation(removeAppointmentProtection, { input: { appointmentId } })
       .toPromise();
     await afterAppointmentChange(appointmentId);
-    if (error) toastService.addErrorToast(__("The policy couldn't be removed."));
+    if (error) toastService.addErrorToast(__('The policy couldn’t be removed.'));
     else toastService.addSuccessToast(__('Policy removed'));
   }
   return () =>
     void confirm({
       title: __('Remove the payment policy?'),
-      content: __("You won't be able to charge a fee for this appointment."),
+      content: __('You won’t be able to charge a fee for this appointment.'),
       ctaLabel: __('Remove policy'),
       variant: 'destructive',
       onConfirm,
@@ -107,7 +107,7 @@ export function AppliedProtectionSection({ appointment }: { appointment: Appoint
       <Section title={__('Payment policy')}>
         {protection && <AppliedProtectionCard appointment={appointment} protection={protection} />}
         {hasFailed && !protection && (
-          <ProtectionFailure text={__("This appointment's policy couldn't be loaded.")} onRetry={retry} />
+          <ProtectionFailure text={__('This appointment’s policy couldn’t be loaded.')} onRetry={retry} />
         )}
         {isRefunded && !protection && !hasFailed && (
           <ProtectionCard icon={<PROTECTION_STRATEGY_ICONS.DEPOSIT />} title={__('Deposit refunded')}>

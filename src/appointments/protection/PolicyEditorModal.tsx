@@ -56,7 +56,7 @@ function FeeField({ total, isDeposit }: { total: string; isDeposit: boolean }) {
   function validate(feeValue: string) {
     const amount = Number(amountOf({ ...values, feeValue }, total, places));
     if (amount > Number(total))
-      return __("This can't be more than the total of %{total}", { total: format(total) });
+      return __('This can’t be more than the total of %{total}', { total: format(total) });
     return isDeposit && !amount ? __('Enter a deposit amount') : undefined;
   }
   const { error } = Fields.useFormField(PROTECTION_FEE_FORM_FIELDS.feeValue, { validate });

@@ -104,7 +104,7 @@ export function ProtectionSection() {
     return (
       <Section title={__('Payment policy')}>
         <ProtectionFailure
-          text={__("This appointment's policy couldn't be loaded.")}
+          text={__('This appointment’s policy couldn’t be loaded.')}
           onRetry={() => readSetting({ requestPolicy: 'network-only' })}
         />
       </Section>
@@ -122,15 +122,15 @@ export function ProtectionSection() {
 
   function whyNone() {
     if (!customerId) return __('Add a client to apply the payment policy');
-    if (isPastAppointment) return __("Appointments in the past can't be protected");
-    return strategy === 'NO_PROTECTION' ? __("The policy doesn't apply to this appointment") : undefined;
+    if (isPastAppointment) return __('The policy can’t be applied to past appointments');
+    return strategy === 'NO_PROTECTION' ? __('The policy doesn’t apply to this appointment') : undefined;
   }
 
   function draw() {
     if (storedRead.error)
       return (
         <ProtectionFailure
-          text={__("This appointment's policy couldn't be loaded.")}
+          text={__('This appointment’s policy couldn’t be loaded.')}
           onRetry={storedRead.retry}
         />
       );
@@ -146,7 +146,7 @@ export function ProtectionSection() {
     if (error)
       return (
         <ProtectionFailure
-          text={__("The fees couldn't be calculated. Your policy still applies.")}
+          text={__('The fees couldn’t be calculated. Your policy still applies.')}
           onRetry={retry}
         />
       );

@@ -61,7 +61,7 @@ export default function RefundUpfrontPaymentsModal({ appointment, closeModal }: 
     );
     await afterAppointmentChange(appointmentId);
     if (result.error) {
-      toastService.addErrorToast(__("The refund couldn't be confirmed. Please try again."));
+      toastService.addErrorToast(__('The refund couldn’t be confirmed. Please try again.'));
       return;
     }
     toastService.addSuccessToast(isPrepayment ? __('Prepayment refunded') : __('Deposit refunded'));

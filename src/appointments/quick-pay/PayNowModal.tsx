@@ -83,7 +83,7 @@ export default function PayNowModal({ appointment, closeModal }: AppointmentModa
         onClose={closeModal}
       >
         {isRefused ? (
-          <Text>{__("This appointment can't be paid here. Go to the checkout instead.")}</Text>
+          <Text>{__('This appointment can’t be paid here. Go to the checkout instead.')}</Text>
         ) : (
           <Skeleton height={150} />
         )}
@@ -94,7 +94,7 @@ export default function PayNowModal({ appointment, closeModal }: AppointmentModa
   async function selectTip({ value }: { value: number }) {
     setTipping('saving');
     const failure = await setTip(order!, value);
-    if (failure) toastService.addErrorToast(__("The tip couldn't be saved."));
+    if (failure) toastService.addErrorToast(__('The tip couldn’t be saved.'));
     setTipping(failure ? 'open' : undefined);
   }
 

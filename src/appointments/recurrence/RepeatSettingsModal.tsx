@@ -57,7 +57,7 @@ function RepeatSettings({ closeModal }: RoutedModalProps) {
           value={frequency}
           onChange={({ target }) => change({ frequency: target.value as typeof frequency })}
         >
-          <Select.Option value="none">{__("Doesn't repeat")}</Select.Option>
+          <Select.Option value="none">{__('Doesn’t repeat')}</Select.Option>
           <Select.Option value="daily">{__('Every day')}</Select.Option>
           <Select.Option value="weekly">{__('Every week')}</Select.Option>
           <Select.Option value="monthly">{__('Every month')}</Select.Option>

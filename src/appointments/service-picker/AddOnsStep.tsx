@@ -62,7 +62,7 @@ export function AddOnsStep({ offer, confirmText, onConfirm, onBack }: AddOnsStep
         {!isFetched && hasError && (
           <Callout
             variant="error"
-            description={__("The add-ons couldn't be loaded")}
+            description={__('The add-ons couldn’t be loaded')}
             suffix={
               <Button variant="secondary" size="s" onAction={() => useServiceAddOnsStore.fetch().catch(noop)}>
                 {__('Try again')}

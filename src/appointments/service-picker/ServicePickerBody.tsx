@@ -194,5 +194,5 @@ const NoServices = () => (
 );
 
 const Failed = () => (
-  <LoadFailure isWhole headers={{ failed: __("The services couldn't be loaded") }} onRetry={loadMenu} />
+  <LoadFailure isWhole headers={{ failed: __('The services couldn’t be loaded') }} onRetry={loadMenu} />
 );

@@ -78,7 +78,7 @@ export function WaitlistButton({ locationId }: { locationId: string }) {
         title={__('Fill free times from the waitlist')}
       >
         {__(
-          'Add clients who want an earlier time. When one becomes free, the button shows how many you can book.',
+          'Add clients who want an earlier time. When a time becomes free, the button shows how many you can book.',
         )}
       </OnboardingHighlightPopover>
     </div>

@@ -14,7 +14,7 @@ export function PreviewV2ErrorBanner({ onRetry }: { onRetry?: () => unknown }) {
   return (
     <Callout
       variant="error"
-      description={__("We couldn't calculate prices. The amounts shown may be incorrect.")}
+      description={__('We couldn’t calculate prices. The amounts shown may be incorrect.')}
       suffix={
         onRetry && (
           <Button variant="secondary" size="s" onAction={() => onRetry()}>

@@ -60,8 +60,8 @@ export default function ViewAppointmentDrawer() {
       </QuickPayConfigProvider>
     );
   const headers = {
-    gone: __("This appointment couldn't be found"),
-    forbidden: __("You can't see this appointment"),
+    gone: __('This appointment couldn’t be found'),
+    forbidden: __('You can’t see this appointment'),
   };
   return <DrawerWaiting error={error} onRetry={retry} headers={headers} />;
 }

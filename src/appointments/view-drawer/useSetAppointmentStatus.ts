@@ -22,7 +22,7 @@ export function useSetAppointmentStatus({ appointmentId, primaryBooking }: Appoi
         .updateAppointmentSummaryStatus(primaryBooking.id, { status, statusLabelId })
         .catch(noop);
     } else {
-      reportAndToastError(error, __("The status couldn't be changed."), { area: 'appointments' });
+      reportAndToastError(error, __('The status couldn’t be changed.'), { area: 'appointments' });
     }
     // Also after a failure: only the answer may have been lost, or somebody else was quicker.
     void afterAppointmentChange(appointmentId);

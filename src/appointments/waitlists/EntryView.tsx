@@ -100,7 +100,7 @@ function Entry({ waitlistEntryId: id, onChanged, onClose }: EntryProps) {
         {entry && <EntryDetails entry={entry} />}
         {!entry && (isLoading || !hasAsked) && <WaitlistListSkeleton />}
         {!entry && !isLoading && hasAsked && (
-          <ReadFailure header={__("This entry couldn't be loaded")} onRetry={read} />
+          <ReadFailure header={__('This entry couldn’t be loaded')} onRetry={read} />
         )}
       </Drawer.Body>
       {entry && !entry.deletedAt && (isOpen || entry.bookingId) && (
@@ -163,7 +163,9 @@ function EntryDetails({ entry }: { entry: WaitlistEntry }) {
       )}
       {isWaiting && !cards.length && !areAllRequestedOfferItemsDeleted && (
         <Callout
-          description={__('None of the preferred times is free yet. One that becomes free shows here.')}
+          description={__(
+            'None of the preferred times is available yet. When one opens up, it appears here.',
+          )}
         />
       )}
       <Section title={__('Services')}>

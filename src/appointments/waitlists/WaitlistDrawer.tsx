@@ -46,7 +46,7 @@ export default function WaitlistDrawer() {
       });
   }, [lacksLocation, locationId]);
 
-  if (!canEditAppointment) return <RefusedDrawer header={__("You can't see the waitlist")} isForbidden />;
+  if (!canEditAppointment) return <RefusedDrawer header={__('You can’t see the waitlist')} isForbidden />;
   if (!locationId) return <RefusedDrawer header={__('There is no location to book at')} />;
   return <Waitlist locationId={locationId} />;
 }
@@ -100,7 +100,7 @@ function Waitlist({ locationId }: { locationId: string }) {
             </InfiniteScrollList>
           )}
           {error ? (
-            <ReadFailure header={__("The waitlist couldn't be loaded")} onRetry={reload} />
+            <ReadFailure header={__('The waitlist couldn’t be loaded')} onRetry={reload} />
           ) : (
             <WaitlistEmptyState
               isLoading={isLoading}

@@ -30,7 +30,7 @@ const STORED = {
 };
 
 const typeOptions = () => [
-  { value: 'MANUAL', label: __('Manual'), description: __('Your team picks who gets a free time.') },
+  { value: 'MANUAL', label: __('Manual'), description: __('Your team decides who gets a free time.') },
   {
     value: 'AUTOMATIC',
     label: __('Automatic'),
@@ -39,13 +39,17 @@ const typeOptions = () => [
 ];
 
 const priorityOptions = () => [
-  { value: 'FIRST_IN_LINE', label: __('First in line'), description: __('Whoever has waited longest.') },
+  {
+    value: 'FIRST_IN_LINE',
+    label: __('First in line'),
+    description: __('Clients who have waited longest come first.'),
+  },
   {
     value: 'HIGHEST_VALUE',
     label: __('Highest value'),
-    description: __('Whoever has asked for the most valuable visit.'),
+    description: __('Clients waiting for the most valuable visit come first.'),
   },
-  { value: 'OFFER_TO_ALL', label: __('Offer to all'), description: __('Everybody whom the time suits.') },
+  { value: 'OFFER_TO_ALL', label: __('Offer to all'), description: __('Every client the time works for.') },
 ];
 
 export default function WaitlistSettingsPage() {
@@ -62,10 +66,7 @@ export default function WaitlistSettingsPage() {
   }
 
   return (
-    <SettingsSubpage
-      title={__('Waitlist')}
-      description={__('How times that become free reach waiting clients')}
-    >
+    <SettingsSubpage title={__('Waitlist')} description={__('How waiting clients hear about free times')}>
       <FormBinding<WaitlistSettings> initialValues={waitlistSettings} stored={STORED} onSubmit={save}>
         {({ dirty, values }) => (
           <FormBinding.Form css={{ display: 'grid', gap: '250' }}>
@@ -93,7 +94,7 @@ export default function WaitlistSettingsPage() {
                 switchPosition="right"
                 name="waitlistsOutsideOpeningHoursAllowed"
                 label={__('Allow times outside opening hours')}
-                description={__('They are offered only when a team member works then.')}
+                description={__('They’re offered only when a team member is working.')}
               />
             </SettingsCard>
             <Flex justifyContent="flex-end">

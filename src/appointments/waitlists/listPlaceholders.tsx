@@ -30,7 +30,7 @@ export function WaitlistEmptyState(list: { isLoading: boolean; isEmpty: boolean;
       description={
         list.isFiltered
           ? __('Try adjusting your search criteria')
-          : __("You don't have any clients on the waitlist")
+          : __('You don’t have any clients on the waitlist')
       }
     />
   );

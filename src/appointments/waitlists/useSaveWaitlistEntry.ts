@@ -16,12 +16,12 @@ type Save = Omit<saveWaitlistEntryMutationVariables['input'], 'idempotencyKey' |
 const failureText = (error?: CombinedError) =>
   getGraphqlErrorToastMessage({
     error,
-    fallbackMessage: __("The waitlist entry couldn't be saved. Please try again."),
+    fallbackMessage: __('The waitlist entry couldn’t be saved. Please try again.'),
     codeMessages: {
-      ENTRY_CLOSED: __('This entry has been booked or deleted meanwhile.'),
+      ENTRY_CLOSED: __('This entry has since been booked or deleted.'),
       BUNDLE_OUTDATED: __('This bundle has changed. Please remove it and add it again.'),
       CUSTOMER_DELETED: __('This client has been deleted. Choose another one.'),
-      EMPLOYEE_NOT_AT_LOCATION: __("A chosen team member doesn't work at this location."),
+      EMPLOYEE_NOT_AT_LOCATION: __('A chosen team member doesn’t work at this location.'),
       SERVICE_NOT_OFFERED: __('A chosen service is not offered at this location.'),
     },
   }).toastMessage;

@@ -42,7 +42,7 @@ function AddSheet({ closeModal }: RoutedModalProps) {
       <Modal.Header />
       <Modal.Body>
         <Modal.Body.Section>
-          {items.length === 0 && <Text>{__('Your role has nothing to add here.')}</Text>}
+          {items.length === 0 && <Text>{__('Your role doesn’t let you add anything here.')}</Text>}
           <Menu>
             <Menu.List>
               {items.map(({ id, label, icon, filledIcon: ItsIcon = icon, onAction }) => (

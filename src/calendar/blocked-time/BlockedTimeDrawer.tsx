@@ -64,7 +64,7 @@ function KnownBlockedTime({ id, date, ...kind }: Kind & { id: string; date: stri
       <DrawerWaiting
         error={error}
         onRetry={retry}
-        headers={{ gone: __("This blocked time couldn't be found") }}
+        headers={{ gone: __('This blocked time couldn’t be found') }}
       />
     );
   return (

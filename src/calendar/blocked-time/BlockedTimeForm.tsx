@@ -69,7 +69,7 @@ export function BlockedTimeForm({ blockedTime, initialValues, ...fields }: Block
 
   const fail = ({ setErrors }: FormHelpers<BlockedTimeValues>) => {
     setAsking(undefined);
-    setErrors({ _error: __("That didn't work. Check your connection and try again.") });
+    setErrors({ _error: __('That didn’t work. Check your connection and try again.') });
   };
 
   /** Only a time that is new can cover bookings. */

@@ -17,7 +17,7 @@ export function RepeatFields() {
   return (
     <>
       <Fields.Select name="repeats" label={__('Repeats')}>
-        <Select.Option value="none">{__("Doesn't repeat")}</Select.Option>
+        <Select.Option value="none">{__('Doesn’t repeat')}</Select.Option>
         {FREQUENCIES.map((value) => (
           <Select.Option key={value} value={value}>
             {EVERY[value](1)}

@@ -26,7 +26,7 @@ export async function saveBlockedTimeDrop(
   part?: BlockedTimePart,
 ): Promise<RescheduleErrors | void> {
   if (from.timeline.type !== to.timeline.type)
-    return toastService.addErrorToast(__("A blocked time can't move between team members and resources."));
+    return toastService.addErrorToast(__('A blocked time can’t move between team members and resources.'));
   if (!part && (isRepeating(event.record) || blockedTimeScope(event) === 'multiple'))
     return { type: RESCHEDULE_ERROR_KIND.BLOCKED_TIME, rawErrors: [] };
 
@@ -65,7 +65,7 @@ export async function saveBlockedTimeDrop(
     await send().catch((error) => (error.networkError ? send() : Promise.reject(error)));
     toastService.addSuccessToast(__('Blocked time updated'));
   } catch {
-    toastService.addErrorToast(__("The blocked time couldn't be changed."));
+    toastService.addErrorToast(__('The blocked time couldn’t be changed.'));
     // The box goes back at once; the calendar still looks whether it has moved all the same.
     return void afterChange();
   }

@@ -73,7 +73,7 @@ export function RosterTableRow({ row, dates, variant, rowIndex }: RosterTableRow
         ? [
             {
               key: 'delete-day',
-              label: __("Delete this day's shifts"),
+              label: __('Delete this day’s shifts'),
               isDangerous: true,
               onAction: () => deleteDay(dayOf(date)),
             },

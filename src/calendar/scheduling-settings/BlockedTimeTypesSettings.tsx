@@ -55,7 +55,7 @@ export default function BlockedTimeTypesSettings() {
   return (
     <SettingsSubpage
       title={__('Blocked time types')}
-      description={__('Breaks and other times that your team blocks again and again')}
+      description={__('Breaks and other times your team blocks regularly')}
       actions={<SettingsSubpage.AddButton onAction={() => AddTypeModal.navigateTo()} />}
     >
       {types.length ? (
@@ -75,7 +75,7 @@ export default function BlockedTimeTypesSettings() {
         <SettingsEmptyStateCard
           about="calendar"
           header={__('No blocked time types')}
-          description={__('Add one to block its time with a single press.')}
+          description={__('Add one, and your team can block its time with a single tap.')}
           action={{ text: __('Add'), onAction: () => AddTypeModal.navigateTo() }}
         />
       )}

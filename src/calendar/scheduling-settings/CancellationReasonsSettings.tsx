@@ -39,7 +39,7 @@ const handleDelete = (id: string) =>
     content: __('Are you sure you want to delete this cancellation reason?'),
     onDelete: () => deleteCancellationReason(id),
     done: __('Cancellation reason deleted'),
-    failed: __("Something went wrong, couldn't delete this cancellation reason"),
+    failed: __('Something went wrong, couldn’t delete this cancellation reason'),
   });
 
 function ReasonForm({ reason, closeModal }: RoutedModalProps & { reason?: CancellationReason }) {

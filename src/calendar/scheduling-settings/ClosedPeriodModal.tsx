@@ -106,7 +106,7 @@ function ClosedPeriodForm({
       {({ values, setFieldValue }) => (
         <SettingsModalForm
           title={title}
-          description={__('Nobody is scheduled on these days, and they cannot be booked online.')}
+          description={__('No one is scheduled on these days, and clients can’t book them online.')}
           width="medium"
           isEdit={Boolean(id)}
           onDelete={async () => id && (await confirmClosedPeriodDeletion(id)) && closeModal()}

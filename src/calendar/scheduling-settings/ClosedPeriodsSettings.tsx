@@ -58,7 +58,7 @@ function ClosedPeriods({ periods }: { periods: readonly ClosedDate[] }) {
   return (
     <SettingsSubpage
       title={__('Closed periods')}
-      description={__('Days on which your business, or some of its locations, stay closed')}
+      description={__('Days when your business or some of its locations are closed')}
       actions={<SettingsSubpage.AddButton onAction={() => ClosedPeriodModal.navigateTo([today])} />}
     >
       {sorted.length ? (
@@ -77,7 +77,7 @@ function ClosedPeriods({ periods }: { periods: readonly ClosedDate[] }) {
         <SettingsEmptyStateCard
           about="calendar"
           header={__('No closed periods')}
-          description={__('Add holidays and other days on which nobody works.')}
+          description={__('Add holidays and other days when no one works.')}
           action={{ text: __('Add'), onAction: () => ClosedPeriodModal.navigateTo([today]) }}
         />
       )}

@@ -63,7 +63,7 @@ export function DayShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal
   const { deleteDay } = useShiftDeletions();
   const timeFormat = useTimeFormat();
 
-  const title = __("%{name}'s shifts", { name: employee?.firstName ?? '' });
+  const title = __('%{name}’s shifts', { name: employee?.firstName ?? '' });
   if (isFetching || !planned.data || blocked.loading)
     return <EditorWaiting title={title} error={planned.error} onRetry={planned.retry} onClose={closeModal} />;
 

@@ -100,7 +100,7 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
   const { deleteFromDate } = useShiftDeletions();
   const timeFormat = useTimeFormat();
 
-  const title = __("Set %{name}'s repeating shifts", { name: employee?.firstName ?? '' });
+  const title = __('Set %{name}’s repeating shifts', { name: employee?.firstName ?? '' });
   if (isFetching || loading || error)
     return <EditorWaiting title={title} error={error} onRetry={retry} onClose={closeModal} />;
 
@@ -159,7 +159,7 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
       {({ values }) => (
         <SettingsModalForm
           title={title}
-          description={__('They replace all shifts at this location from the start date on.')}
+          description={__('They replace all shifts at this location from the start date.')}
           isEdit={Boolean(known)}
           onDelete={async () => (await deleteFromDate({ ...day, date: values.startDate })) && closeModal()}
           onClose={closeModal}

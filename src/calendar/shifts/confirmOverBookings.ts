@@ -93,8 +93,8 @@ export async function confirmOverBookings(absence: Absence): Promise<boolean> {
   const count = isOffline() ? 0 : await countBookingsIn(absence);
   if (!count) return true;
   const question = confirm({
-    title: n__('%{count} booking falls into this time', '%{count} bookings fall into this time', count),
-    content: __('They stay in the calendar until somebody moves or cancels them. No client is told.'),
+    title: n__('%{count} booking falls within this time', '%{count} bookings fall within this time', count),
+    content: __('They stay on the calendar until someone moves or cancels them. Clients aren’t notified.'),
     ctaLabel: __('Save anyway'),
     variant: 'warning',
   });

@@ -11,8 +11,8 @@ async function describeDeletion(text: string, { employeeId, locationId, date }: 
   const columns = columnsOf({ employeeIds: [employeeId] });
   const count = await countBookingsIn({ locations: [locationId], startDate: date, endDate, columns });
   const bookings = n__(
-    '%{count} booking falls into this time.',
-    '%{count} bookings fall into this time.',
+    '%{count} booking falls within this time.',
+    '%{count} bookings fall within this time.',
     count,
   );
   return count ? `${text} ${bookings}` : text;
@@ -21,7 +21,7 @@ async function describeDeletion(text: string, { employeeId, locationId, date }: 
 /** Both ask first, and give true once it is done. */
 export function useShiftDeletions() {
   const afterChange = useAfterWorkingTimeChange();
-  const failed = __("The shifts couldn't be deleted");
+  const failed = __('The shifts couldn’t be deleted');
   const dayOf = ({ date }: ShiftDay) => ({ date: formatDate(date, { format: 'longDateFormat' }) });
 
   async function ask(title: string, describing: Promise<string>, onDelete: () => Promise<unknown>) {
@@ -37,7 +37,7 @@ export function useShiftDeletions() {
   return {
     deleteDay: (day: ShiftDay) =>
       ask(
-        __("Delete this day's shifts?"),
+        __('Delete this day’s shifts?'),
         describeDeletion(
           __('%{date} becomes a day off. Appointments stay as they are.', dayOf(day)),
           day,
@@ -50,7 +50,7 @@ export function useShiftDeletions() {
         __('Delete all shifts?'),
         describeDeletion(
           __(
-            'All shifts at this location from %{date} on will be deleted. Appointments stay as they are.',
+            'All shifts at this location from %{date} will be deleted. Appointments stay as they are.',
             dayOf(day),
           ),
           day,

@@ -34,7 +34,7 @@ export function NonBookableTeamMemberWarning({ employeeId }: { employeeId: strin
 export const SingleDayEditNote = ({ rosterSetupAction }: { rosterSetupAction: () => void }) => (
   <Text font="body-xs-regular" color="neutralFaded">
     {html__(
-      "You are editing this day's shifts only. To set repeating shifts, go to <a>scheduled shifts</a>.",
+      'You are editing this day’s shifts only. To set repeating shifts, go to <a>scheduled shifts</a>.',
       {},
       { a: (text) => <Link text={text} onAction={rosterSetupAction} /> },
     )}

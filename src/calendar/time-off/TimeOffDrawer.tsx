@@ -40,7 +40,7 @@ function Loaded({ id, query }: { id: string; query: URLSearchParams }) {
       <DrawerWaiting
         error={error}
         onRetry={retry}
-        headers={{ gone: __("This time off couldn't be found") }}
+        headers={{ gone: __('This time off couldn’t be found') }}
       />
     );
 

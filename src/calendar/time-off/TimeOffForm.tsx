@@ -95,7 +95,7 @@ export function TimeOffForm({ id, initialValues, stored, typeNames, asksToDelete
     } catch (error) {
       // It may have gone with an attempt whose answer was lost.
       if (refusalOf(error) !== 'gone')
-        return handleSettingsError(error, __("The time off couldn't be deleted"));
+        return handleSettingsError(error, __('The time off couldn’t be deleted'));
     }
     await afterChange();
     toastService.addSuccessToast(__('Time off deleted'));

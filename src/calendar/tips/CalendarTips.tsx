@@ -11,7 +11,7 @@ const TIPS = [
   {
     Picture: CalendarTipSwipe,
     title: () => __('Swipe to change the day'),
-    text: () => __('Swipe sideways to see more of your team. Past the last column comes the next day.'),
+    text: () => __('Swipe sideways to see more of your team. After the last column comes the next day.'),
   },
   {
     Picture: CalendarTipTapAndHold,
@@ -22,9 +22,7 @@ const TIPS = [
     Picture: CalendarTipDragAndDrop,
     title: () => __('Hold and drag to reschedule'),
     text: () =>
-      __(
-        'Hold an appointment and drag it to its new time. Once it is lifted, its handle changes the length.',
-      ),
+      __('Press and hold an appointment, then drag it to a new time. Drag its handle to change the length.'),
   },
 ];
 

@@ -53,7 +53,7 @@ function FiltersForm() {
         <Drawer.Title>
           <Drawer.Title.Content
             title={__('Filters')}
-            description={__("Appointments that don't match fade into the background.")}
+            description={__('Appointments that don’t match fade into the background.')}
           />
         </Drawer.Title>
         <Drawer.Body isPadded>
@@ -76,7 +76,7 @@ function FiltersForm() {
           {isLoading && <Skeleton height={64} />}
           {retry && (
             <Flex gap="150" alignItems="center">
-              <Text color="neutralFaded">{__("The service categories couldn't be loaded.")}</Text>
+              <Text color="neutralFaded">{__('The service categories couldn’t be loaded.')}</Text>
               <Button variant="secondary" size="s" onAction={retry}>
                 {__('Retry')}
               </Button>

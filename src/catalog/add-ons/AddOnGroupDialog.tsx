@@ -72,7 +72,7 @@ export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGr
       return setErrors({ name: __('An add-on group with this name already exists') });
     if (!data)
       return setErrors({
-        _error: offlineText(error) ?? __("The add-on group couldn't be saved. Your changes are still here."),
+        _error: offlineText(error) ?? __('The add-on group couldn’t be saved. Your changes are still here.'),
       });
     toastService.addSuccessToast(__('Add-on group saved'));
     onSaved(data.group.id);
@@ -105,7 +105,7 @@ export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGr
           )}
           <SwitchField
             name="allowsQuantityGreaterThanOne"
-            label={__('An add-on can be taken several times')}
+            label={__('Clients can add the same add-on more than once')}
           />
           <SwitchField name="onlineBookingEnabled" label={__('Offered in online booking')} />
           <SwitchField name="internalUseOnly" label={__('For internal use only')} />

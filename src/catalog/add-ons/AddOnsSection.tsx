@@ -102,8 +102,8 @@ export function AddOnsSection() {
       fetchServiceAddOnGroups();
     }
     const content = n__(
-      "It is taken off %{count} service. This can't be undone.",
-      "It is taken off %{count} services. This can't be undone.",
+      'It will be removed from %{count} service. This can’t be undone.',
+      'It will be removed from %{count} services. This can’t be undone.',
       count,
     );
     void confirm({

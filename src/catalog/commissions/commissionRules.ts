@@ -124,7 +124,7 @@ export function validateCommissionChoice({
 }: CommissionChoice) {
   if (currentOption !== COMMISSION_KINDS.Custom) return undefined;
   const tooHigh = (typed?: string) =>
-    type === 'PERCENTAGE' && Number(typed) > 100 ? __('A percentage is 100 at most') : undefined;
+    type === 'PERCENTAGE' && Number(typed) > 100 ? __('A percentage can’t be more than 100') : undefined;
   return {
     customRate: { value: value ? tooHigh(value) : __('Enter a rate') },
     variantRates: Object.fromEntries(

@@ -42,7 +42,7 @@ const preset = css({
 function checkValue(value: string, place: number, values: readonly string[]) {
   if (!(Number(value) > 0)) return __('Enter an amount above 0');
   return values.slice(0, place).some((other) => Number(other) === Number(value))
-    ? __('This value is offered already')
+    ? __('This value already exists')
     : undefined;
 }
 

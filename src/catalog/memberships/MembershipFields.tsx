@@ -98,7 +98,7 @@ function PriceFields() {
           {
             value: PAID_PLAN_TYPE.ONE_TIME,
             label: __('One-off'),
-            description: __('Clients pay once, and it ends by itself.'),
+            description: __('Clients pay once, and it ends automatically.'),
           },
           {
             value: PAID_PLAN_TYPE.RECURRING,
@@ -143,7 +143,7 @@ const SaleFields = () => (
       }
       paymentsComingSoonNote={
         <Callout
-          description={__("Online sales need card payments, which aren't available in your country yet.")}
+          description={__('Online sales need card payments, which aren’t available in your country yet.')}
         />
       }
     />

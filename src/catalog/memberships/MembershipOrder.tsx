@@ -38,7 +38,7 @@ export default function MembershipOrder({
     const send = async () => reorderMemberships(joinWith((await readMemberships()).paidPlans));
     await withOutcome(send(), {
       done: __('Order saved'),
-      failed: __("Memberships couldn't be reordered. Please try again later."),
+      failed: __('Memberships couldn’t be reordered. Please try again later.'),
     });
     onSaved();
   }

@@ -62,10 +62,10 @@ function Row({ paidPlan, onDeleted }: { paidPlan: PaidPlan; onDeleted: () => unk
   const remove = () =>
     confirmDeletion({
       title: __('Delete %{name}?', { name }),
-      content: __("It can't be sold any more. Clients who have bought it keep it."),
+      content: __('It can no longer be sold. Clients who have bought it keep it.'),
       onDelete: () => deleteMembership(id).then(onDeleted),
       done: __('Membership deleted'),
-      failed: __("The membership couldn't be deleted"),
+      failed: __('The membership couldn’t be deleted'),
     });
   return (
     <PaidPlanRow paidPlan={paidPlan} onOpen={edit}>
@@ -97,7 +97,7 @@ function Memberships() {
     <PageFrame>
       <PageHead
         title={__('Memberships')}
-        description={__('Sessions that clients pay for ahead, once or again and again.')}
+        description={__('Sessions that clients pay for in advance, once or regularly.')}
       >
         {data && data.totalEntries > 1 && (
           <OrderButton onAction={() => MembershipOrderModal.navigateTo()}>{__('Change order')}</OrderButton>

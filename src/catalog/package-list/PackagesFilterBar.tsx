@@ -44,7 +44,7 @@ const ChoiceFilter = ({
 
 const validate = ({ priceMin, priceMax }: PackageFilters) =>
   priceMin && priceMax && Number(priceMin) > Number(priceMax)
-    ? { priceMax: __("Can't be below the minimum") }
+    ? { priceMax: __('Can’t be below the minimum') }
     : undefined;
 
 export function PackagesFilterBar({ categories = [] }: { categories?: readonly PackageCategory[] }) {

@@ -58,17 +58,17 @@ export function packageActions(
   const archive = () =>
     changePackage(sendPackageWrite(archivePackageTemplates, variables), {
       done: __('Package archived'),
-      failed: __("The package couldn't be archived"),
+      failed: __('The package couldn’t be archived'),
     }).then(onChanged);
   const unarchive = () =>
     changePackage(sendPackageWrite(unarchivePackageTemplates, variables), {
       done: __('Package unarchived'),
-      failed: __("The package couldn't be unarchived"),
+      failed: __('The package couldn’t be unarchived'),
     }).then(onChanged);
   const remove = () =>
     changePackage(sendPackageWrite(deletePackageTemplates, variables), {
       done: __('Package deleted'),
-      failed: __("The package couldn't be deleted"),
+      failed: __('The package couldn’t be deleted'),
     }).then((isDeleted) => (isDeleted ? onDeleted() : onChanged()));
 
   const deletion = {
@@ -77,7 +77,7 @@ export function packageActions(
     onAction: () =>
       confirm({
         title: __('Delete %{name}?', { name }),
-        content: __("It can't be sold any more. Clients who have bought it keep it."),
+        content: __('It can no longer be sold. Clients who have bought it keep it.'),
         ctaLabel: __('Delete'),
         variant: 'destructive',
         onConfirm: remove,
@@ -92,7 +92,7 @@ export function packageActions(
       onAction: () =>
         confirm({
           title: __('Archive %{name}?', { name }),
-          content: __("It can't be sold until you unarchive it. Clients who have bought it keep it."),
+          content: __('It can’t be sold until you unarchive it. Clients who have bought it keep it.'),
           ctaLabel: __('Archive'),
           onConfirm: archive,
         }),
@@ -104,7 +104,7 @@ export function packageActions(
 export const renameCategory = (categoryId: string, name: string) =>
   changeCategory(sendPackageWrite(packages_renameCategory, { categoryId, name }), {
     done: __('Category updated'),
-    failed: __("The category couldn't be saved"),
+    failed: __('The category couldn’t be saved'),
   });
 
 export const askToDeleteCategory = ({ id: categoryId, name }: PackageCategory, onChanged: () => unknown) =>
@@ -116,12 +116,12 @@ export const askToDeleteCategory = ({ id: categoryId, name }: PackageCategory, o
     onConfirm: () =>
       changeCategory(sendPackageWrite(packages_deleteCategory, { categoryId }), {
         done: __('Category deleted'),
-        failed: __("The category couldn't be deleted"),
+        failed: __('The category couldn’t be deleted'),
       }).then(onChanged),
   });
 
 export function saveMove({ templateId, ...place }: PackageMove) {
-  const texts = { failed: __("The new order couldn't be saved") };
+  const texts = { failed: __('The new order couldn’t be saved') };
   return templateId
     ? changePackage(sendPackageWrite(movePackageTemplate, { input: { templateId, ...place } }), texts)
     : changeCategory(sendPackageWrite(packages_moveCategory, place), texts);

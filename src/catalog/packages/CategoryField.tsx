@@ -83,7 +83,7 @@ function MoreCategories() {
   if (error)
     return (
       <LinkButton onAction={hasNextPage ? loadMore : loadFirst}>
-        {__("Categories couldn't be loaded. Try again")}
+        {__('Categories couldn’t be loaded. Try again')}
       </LinkButton>
     );
   return hasNextPage && <LinkButton onAction={loadMore}>{__('Load more categories')}</LinkButton>;

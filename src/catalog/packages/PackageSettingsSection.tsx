@@ -51,7 +51,7 @@ export function PackageSettingsSection() {
             <Fields.SwitchField
               name={FIELD.COMMISSION_ENABLED}
               label={__('Team member commission')}
-              description={__('Whoever sells this package earns commission on it.')}
+              description={__('The person who sells this package earns commission on it.')}
             />
           </PermissionGate>
         </Section.Body>

@@ -25,7 +25,7 @@ const templateMessages = () => ({
 export const showPackageTemplateErrorToast = toastFor(templateMessages);
 
 export const showPackageCategoryErrorToast = toastFor(() => ({
-  DEFAULT_CATEGORY_NOT_EDITABLE: __("The default category can't be deleted"),
+  DEFAULT_CATEGORY_NOT_EDITABLE: __('The default category can’t be deleted'),
   INVALID_UUID: __('Could not find this category'),
   PACKAGE_TEMPLATE_CATEGORIES_NOT_FOUND: __('This category no longer exists'),
 }));

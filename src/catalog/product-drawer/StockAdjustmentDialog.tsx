@@ -63,7 +63,7 @@ export default function StockAdjustmentDialog({
       if (now) setSeenQuantity(now.quantity);
       return setErrors({
         _error: now
-          ? __('The stock has changed to %{quantity} meanwhile. Check it before you save again.', {
+          ? __('The stock has since changed to %{quantity}. Check it before you save again.', {
               quantity: formatNumber(now.quantity),
             })
           : __('The stock couldn’t be updated. Try again.'),

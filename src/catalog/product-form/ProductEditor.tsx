@@ -133,7 +133,7 @@ function ProductForm({ product }: { product?: InventoryProduct }) {
               {
                 key: 'photos',
                 title: __('Photos'),
-                description: __('Drag them into order. The first one stands for the product.'),
+                description: __('Drag to reorder. The first photo is the main one.'),
                 content: (
                   <ProductPhotos
                     uploads={uploads}

@@ -28,7 +28,7 @@ const binding = { useFiltersContext: productImportListFilters.useContext };
 
 const ORDERS = [
   sortOption('place', 'asc', () => __('As in the file')),
-  sortOption('faults', 'asc', () => __('Faults first')),
+  sortOption('faults', 'asc', () => __('Errors first')),
 ];
 
 const line = css({
@@ -44,7 +44,7 @@ function describeFault({ column, text, fault }: ProductImportRow['cells'][number
   const params = { column: getImportColumnLabel(column), text };
   if (fault === 'missing') return __('%{column} is missing', params);
   return fault === 'taken'
-    ? __('%{column}: “%{text}” exists already', params)
+    ? __('%{column}: “%{text}” already exists', params)
     : __('%{column}: “%{text}” can’t be read', params);
 }
 
@@ -112,8 +112,8 @@ function PreviewList({ values, onImport, children }: PreviewStepProps) {
         <Callout
           variant="warning"
           description={n__(
-            '%{count} row has faults and will be left out.',
-            '%{count} rows have faults and will be left out.',
+            '%{count} row has errors and will be left out.',
+            '%{count} rows have errors and will be left out.',
             faultyCount,
           )}
         />

@@ -53,7 +53,7 @@ export default function BulkProductDialog({ action, operation, onDone, onClose }
     } catch (error) {
       if (!hasApiErrorCode(error, 'selection_changed')) return handleInventoryError(error);
       toastService.addErrorToast(
-        __('The list has changed meanwhile, so nothing was done. Select the products again.'),
+        __('The list has changed in the meantime, so nothing was done. Select the products again.'),
       );
     }
     tellInventoryChanged();

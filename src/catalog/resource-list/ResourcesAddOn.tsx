@@ -24,7 +24,7 @@ export default function ResourcesAddOn() {
       <EmptyState
         about="places"
         header={__('No resources set up')}
-        description={__('Add the rooms, chairs and machines that your services take.')}
+        description={__('Add the rooms, chairs and machines that your services need.')}
         action={{ text: __('Add'), linkTo: RESOURCES_PATH }}
       />
     );

@@ -180,7 +180,7 @@ function ResourceList({ locationId }: { locationId: string }) {
   return (
     <SettingsSubpage
       title={__('Resources')}
-      description={__('The rooms and equipment that services take')}
+      description={__('The rooms and equipment that services need')}
       actions={actions}
     >
       {locations.length > 1 && !draft && types.length > 0 && (
@@ -206,7 +206,9 @@ function ResourceList({ locationId }: { locationId: string }) {
       {hasCrossTypeMovement && (
         <Callout
           variant="warning"
-          description={__('Services that ask for this resource by name no longer do when its type changes.')}
+          description={__(
+            'If you change its type, services that need exactly this resource will no longer require it.',
+          )}
         />
       )}
       {types.length ? (
@@ -225,7 +227,7 @@ function ResourceList({ locationId }: { locationId: string }) {
         <SettingsEmptyStateCard
           about="places"
           header={__('No resources set up')}
-          description={__('Add the rooms, chairs and machines that your services take.')}
+          description={__('Add the rooms, chairs and machines that your services need.')}
           action={{ text: __('Add'), onAction: addResource }}
         />
       )}

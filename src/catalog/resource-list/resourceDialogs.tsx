@@ -47,8 +47,8 @@ export function DeleteDialog({ id, name, isType, onClose }: Doomed & { onClose: 
   return (
     <ConfirmationModal
       isOpen
-      title={isBlocked ? __("%{name} can't be deleted yet", { name }) : __('Delete %{name}?', { name })}
-      description={canDelete && __("This can't be undone.")}
+      title={isBlocked ? __('%{name} can’t be deleted yet', { name }) : __('Delete %{name}?', { name })}
+      description={canDelete && __('This can’t be undone.')}
       confirmButtonText={canDelete ? __('Delete') : __('Close')}
       confirmButtonVariant={canDelete ? 'destructive' : 'secondary'}
       cancelButtonText={canDelete ? __('Cancel') : null}
@@ -146,7 +146,9 @@ export function MoveResourceDialog({
     <FormBinding initialValues={{ typeId }} onSubmit={move}>
       <FormDialog
         title={__('Move %{name}', { name: resource.name })}
-        description={__('Services that ask for this resource by name no longer do when its type changes.')}
+        description={__(
+          'If you change its type, services that need exactly this resource will no longer require it.',
+        )}
         submitLabel={__('Move')}
         onClose={onClose}
       >

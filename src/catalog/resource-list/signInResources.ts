@@ -8,7 +8,7 @@ registerAddOn({
   group: 'salon',
   order: 10,
   name: () => __('Bookable resources'),
-  description: () => __('Rooms, chairs and machines are booked along with the services that take them.'),
+  description: () => __('Rooms, chairs and machines are booked along with the services that need them.'),
   icon: ArmchairIcon,
   permissions: ['business_settings'],
   readStatus: () => Promise.resolve('enabled'),

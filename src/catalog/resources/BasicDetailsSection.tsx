@@ -22,7 +22,7 @@ export function BasicDetailsSection() {
     <Section>
       <Section.Header
         title={__('Basic details')}
-        description={__('A room, a chair or a machine that services can need.')}
+        description={__('A room, chair or machine that a service may need.')}
       />
       <Section.Body>
         <Row splitEqually>

@@ -55,7 +55,7 @@ function LinkedResources({ neighbours }: { neighbours: readonly { id: string; na
       <Section.Header
         title={__('Link related resources')}
         description={__(
-          "While one of them is booked, the others can't be: a room and the machine in it, for example.",
+          'While one of them is booked, the others can’t be: a room and the machine in it, for example.',
         )}
         suffix={<LinkRelatedResourcesCheckbox isChecked={isLinking} onChange={setIsLinking} />}
       />

@@ -43,7 +43,7 @@ export function MoveWarning() {
     values.resourceType.id,
   ]);
   const description = hasTypeChanged
-    ? __('It moves from %{before} to %{now}. Check that its services still need it.', { before, now })
+    ? __('Its type changes from %{before} to %{now}. Check that its services still need it.', { before, now })
     : __('It moves to another location. Check that its services still need it there.');
   return <Callout variant="warning" description={description} />;
 }

@@ -69,7 +69,7 @@ function AddFormDialog({
               about="documents"
               isWhole
               header={__('No more forms to add')}
-              description={__('Forms that are completed before an appointment are made in the settings.')}
+              description={__('You create forms to complete before an appointment in the settings.')}
             />
           )}
         </Modal.Body.Section>
@@ -97,8 +97,8 @@ const PreviewDialog = ({ match, closeModal }: RoutedModalProps) => (
 const NoPermissionDialog = ({ closeModal }: RoutedModalProps) => (
   <ConfirmationModal
     isOpen
-    title={__("You can't change forms")}
-    description={__('Ask the owner for the permission to manage forms.')}
+    title={__('You can’t change forms')}
+    description={__('Ask the owner for permission to manage forms.')}
     confirmButtonText={__('OK')}
     cancelButtonText={null}
     onConfirm={() => closeModal()}

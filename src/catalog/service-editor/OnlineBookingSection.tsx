@@ -69,7 +69,7 @@ export function OnlineBookingSection() {
       <FormSection
         title={__('Availability')}
         description={__(
-          "Now you can customize when particular services are available, in addition to your team's working hours.",
+          'Now you can customize when particular services are available, in addition to your team’s working hours.',
         )}
       >
         <Switch

@@ -58,11 +58,11 @@ export function PaymentPolicySection() {
         />
       );
     if (strategy === 'DEPOSIT')
-      return <FeeFields name="depositFee" label={__('Own deposit for this service')} />;
+      return <FeeFields name="depositFee" label={__('Custom deposit for this service')} />;
     return (
       <>
-        <FeeFields name="cancellationFee" label={__('Own cancellation fee for this service')} />
-        <Fields.SwitchField name="fees.noShowFeeEnabled" label={__('Own no-show fee for this service')} />
+        <FeeFields name="cancellationFee" label={__('Custom cancellation fee for this service')} />
+        <Fields.SwitchField name="fees.noShowFeeEnabled" label={__('Custom no-show fee for this service')} />
         {fees.noShowFeeEnabled && (
           <PercentageField<ServiceValues> name="fees.noShowFeePercentage" label={__('No-show fee')} />
         )}
@@ -72,7 +72,7 @@ export function PaymentPolicySection() {
   return (
     <FormSection
       title={__('Payment policy')}
-      description={__("What isn't set here follows your business's policy.")}
+      description={__('Anything not set here follows your business’s policy.')}
     >
       {content()}
     </FormSection>

@@ -135,7 +135,7 @@ export function ResourcesSection() {
           about="places"
           header={__('No resources set up')}
           description={html__(
-            "Add resources to your services and set when they're available for booking. <a>Manage your resources</a> to enable bookings without a team member and track usage and revenue.",
+            'Add resources to your services and set when they’re available for booking. <a>Manage your resources</a> to enable bookings without a team member and track usage and revenue.',
             null,
             businessSettings ? linkTag(RESOURCES_PATH) : { a: (text) => text },
           )}
@@ -159,8 +159,8 @@ export function ResourcesSection() {
             variant="warning"
             description={
               gap === 'all-empty'
-                ? __("None of its locations has the resources it needs, so it can't be booked.")
-                : __("Some of its locations have no resource for it, so it can't be booked there.")
+                ? __('None of its locations has the resources it needs, so it can’t be booked.')
+                : __('Some of its locations have no resource for it, so it can’t be booked there.')
             }
           />
         )}
@@ -204,7 +204,7 @@ export function ResourcesSection() {
   }
 
   return (
-    <FormSection title={__('Resources')} description={__('The rooms and equipment that a booking takes.')}>
+    <FormSection title={__('Resources')} description={__('The rooms and equipment that a booking needs.')}>
       {content()}
       {types.length > 0 && (
         <RequirementModal.Route

@@ -113,7 +113,7 @@ export default function ServiceEditor() {
     if (!answer.data)
       return setErrors({
         _error:
-          offlineText(answer.error) ?? __("The service couldn't be saved. Your changes are still here."),
+          offlineText(answer.error) ?? __('The service couldn’t be saved. Your changes are still here.'),
       });
     serviceMenuItemsStore.putEntry(answer.data.saved);
     // Who provides a service stands on the team's records. The service is saved even if they can't be read.

@@ -29,7 +29,7 @@ export const toOwnFees = (fees: FeeValues) => ({
 
 function feeError({ type, value }: FeeValue) {
   if (!value) return __('Enter a fee');
-  return type === 'PERCENTAGE' && Number(value) > 100 ? __('A percentage is 100 at most') : undefined;
+  return type === 'PERCENTAGE' && Number(value) > 100 ? __('A percentage can’t be more than 100') : undefined;
 }
 
 export const validateFees = (fees: FeeValues) => ({

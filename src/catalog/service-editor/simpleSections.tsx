@@ -46,13 +46,13 @@ export function TeamSection() {
       <Fields.SwitchField
         name="employeeRequired"
         label={__('Team member required')}
-        description={__('Turn this off for a service that takes only a room or equipment.')}
+        description={__('Turn this off for a service that needs only a room or equipment.')}
       />
       {employeeRequired &&
         (team.length ? (
           <IdChecklist<ServiceValues> name="employeeIds" allLabel={__('All team members')} options={team} />
         ) : (
-          <Callout description={__('Nobody in your team takes bookings yet.')} />
+          <Callout description={__('No one on your team takes bookings yet.')} />
         ))}
     </FormSection>
   );

@@ -53,7 +53,7 @@ function MenuRows({ menu, search, first, renderGroup, renderChoice }: MenuRowsPr
       <LoadFailure
         isWhole
         error={menu.error}
-        headers={{ failed: __("The services couldn't be loaded") }}
+        headers={{ failed: __('The services couldn’t be loaded') }}
         onRetry={menu.retry}
       />
     );

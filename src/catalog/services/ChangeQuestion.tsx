@@ -24,11 +24,11 @@ function describe(change: MenuChange, kind: MenuRecordKind) {
           'Its services and bundles are archived with it. Appointments that are already booked stay as they are.',
         )
       : __(
-          "Its services and bundles are deleted with it, and this can't be undone. Appointments that are already booked stay as they are.",
+          'Its services and bundles are deleted with it, and this can’t be undone. Appointments that are already booked stay as they are.',
         );
   return change === 'archive'
-    ? __("It can't be booked until you unarchive it. Appointments that are already booked stay as they are.")
-    : __("This can't be undone. Appointments that are already booked stay as they are.");
+    ? __('It can’t be booked until you unarchive it. Appointments that are already booked stay as they are.')
+    : __('This can’t be undone. Appointments that are already booked stay as they are.');
 }
 
 /** What the menu found out before it asked; whoever comes by the address finds it out here. */
@@ -42,7 +42,7 @@ function useAffectedResources(change: MenuChange, kind: MenuRecordKind, id: stri
       catalogApi
         .verify(kind, id)
         .then(setAffected, (error: unknown) =>
-          reportAndToastError(error, __("What this affects couldn't be loaded")),
+          reportAndToastError(error, __('What this affects couldn’t be loaded')),
         );
   }, [isMissing, kind, id]);
   return affected;

@@ -232,7 +232,7 @@ function Menu() {
           role="alert"
           variant="error"
           description={
-            error ? __("The menu couldn't be reloaded, so it may be out of date.") : menuGapsText()
+            error ? __('The menu couldn’t be reloaded, so it may be out of date.') : menuGapsText()
           }
           suffix={
             <Button variant="secondary" onAction={retry}>

@@ -23,7 +23,7 @@ const outcomes = (): Record<MenuRecordKind, Record<MenuChange, [done: string, fa
   package: {
     archive: [__('Bundle archived'), __('Failed to archive bundle')],
     unarchive: [__('Bundle unarchived'), __('Failed to unarchive bundle')],
-    delete: [__('Bundle deleted'), __("Bundle couldn't be deleted. Please try again later.")],
+    delete: [__('Bundle deleted'), __('Bundle couldn’t be deleted. Please try again later.')],
   },
   category: {
     archive: [__('Category archived'), __('Failed to archive category')],
@@ -98,14 +98,14 @@ export function moveItem(item: MenuItem, category: MenuCategory, before?: MenuIt
     catalogApi
       .reorderOfferCatalogMenuItem(item.catalogItemId, category.id, sortingIdBefore(category, before))
       .finally(refetchServiceList);
-  return once('move', move, __("That couldn't be moved. The menu shows the stored order."));
+  return once('move', move, __('That couldn’t be moved. The menu shows the stored order.'));
 }
 
 export function saveMenuOrder(order: Parameters<typeof catalogApi.batchReorderOfferCatalogMenu>[0]) {
   return once(
     'move',
     () => catalogApi.batchReorderOfferCatalogMenu(order).finally(refetchServiceList),
-    __("That couldn't be moved. The menu shows the stored order."),
+    __('That couldn’t be moved. The menu shows the stored order.'),
   );
 }
 

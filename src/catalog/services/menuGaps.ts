@@ -5,7 +5,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 export const isWholeEntry = (entry: { service?: unknown; package?: unknown }) =>
   Boolean(entry.service ?? entry.package);
 
-export const menuGapsText = () => __("Some services couldn't be loaded, so the menu isn't complete.");
+export const menuGapsText = () => __('Some services couldn’t be loaded, so the menu isn’t complete.');
 
 /** What can be booked and sold all the same; that there is more is said. */
 export function keepWholeEntries<Entry extends Parameters<typeof isWholeEntry>[0]>(entries: Entry[]) {

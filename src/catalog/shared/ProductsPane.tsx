@@ -79,7 +79,7 @@ export function ProductsPane({
           {hasFailed && (
             <LoadFailure
               isWhole
-              headers={{ failed: __("The products couldn't be loaded") }}
+              headers={{ failed: __('The products couldn’t be loaded') }}
               onRetry={pages.loadNext}
             />
           )}

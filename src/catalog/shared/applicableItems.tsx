@@ -58,7 +58,7 @@ function NamedProducts({ allSelected, ids }: ProductSelection) {
     ) : (
       <SelectableRowsSkeleton count={1} hasCheckbox={false} />
     );
-  return <NamedItems title={allSelected ? __('All products but') : __('Products')} items={items} />;
+  return <NamedItems title={allSelected ? __('All products except') : __('Products')} items={items} />;
 }
 
 /** Draws nothing where none are chosen. */

@@ -28,6 +28,6 @@ export function describeIncluded(
 export function describeProducts({ allSelected, ids }: ProductSelection) {
   if (!ids.length) return allSelected ? __('All products') : undefined;
   return allSelected
-    ? n__('All products but %{count}', 'All products but %{count}', ids.length)
+    ? n__('All products except %{count}', 'All products except %{count}', ids.length)
     : n__('%{count} selected product', '%{count} selected products', ids.length);
 }

@@ -15,7 +15,7 @@ async function askForGroups(): Promise<{ groups?: ServiceAddOnGroup[]; error?: u
     mainGraphqlClient.query(catalog_serviceAddOnGroups, {}, { requestPolicy: 'network-only' }).toPromise(),
   );
   if (data) return { groups: data.serviceAddOnGroups.filter((group) => group !== null) };
-  toastService.addErrorToast(__("Couldn't retrieve service add-ons. Please try again."));
+  toastService.addErrorToast(__('Couldn’t retrieve service add-ons. Please try again.'));
   return { error };
 }
 

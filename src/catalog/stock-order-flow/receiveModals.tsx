@@ -53,7 +53,9 @@ function Receive({
     } catch (failure) {
       if (!hasApiErrorCode(failure, 'already_received') && !hasApiErrorCode(failure, 'order_closed'))
         return setErrors({ _error: offlineText(failure) ?? __('The stock couldn’t be updated. Try again.') });
-      toastService.addWarningToast(__('This order has changed meanwhile. Check what has been received.'));
+      toastService.addWarningToast(
+        __('This order has changed in the meantime. Check what has been received.'),
+      );
     }
     onDone();
   }

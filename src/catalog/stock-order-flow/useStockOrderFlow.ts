@@ -57,7 +57,7 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
       .filter((id) => !openLines(lines).some(({ item }) => item.product.id === id))
       .map((id) => toNewItem(id, products[id], order.sourceLocation?.id));
     if (items.length) await saveStockOrderItems(order.id, items).catch(handleInventoryError);
-    else if (productIds.length) toastService.addWarningToast(__('This is in your order already.'));
+    else if (productIds.length) toastService.addWarningToast(__('This is already in your order.'));
   }
 
   function checkQuantities(mayBeEmpty: boolean) {

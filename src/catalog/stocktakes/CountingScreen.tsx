@@ -129,9 +129,12 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
     <>
       <StocktakeStep
         title={name}
-        subtitle={__('Type what you find at %{location}, or scan each piece. Every count is saved at once.', {
-          location: place.name,
-        })}
+        subtitle={__(
+          'Enter what you find at %{location}, or scan each item. Every count is saved right away.',
+          {
+            location: place.name,
+          },
+        )}
         actionButtons={[{ onAction: review, children: __('Review') }]}
       >
         <StocktakeTotals statistics={statistics} />

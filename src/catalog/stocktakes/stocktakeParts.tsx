@@ -96,7 +96,7 @@ export function useStocktakeEndings(id: string) {
       void confirm({
         title: __('Complete stocktake?'),
         content: __(
-          'The stock of counted products moves by the differences found. Uncounted products stay as they are.',
+          'The stock of counted products is corrected by the differences found. Uncounted products stay as they are.',
         ),
         ctaLabel: __('Complete'),
         onConfirm: () => end('completed', __('Stocktake completed')),
@@ -104,7 +104,7 @@ export function useStocktakeEndings(id: string) {
     cancel: () =>
       void confirm({
         title: __('Cancel stocktake?'),
-        content: __('Your stock stays as it is, and counting can’t be continued.'),
+        content: __('Your stock stays as it is, and you can’t continue counting.'),
         ctaLabel: __('Cancel stocktake'),
         cancelLabel: __('Go back'),
         variant: 'destructive',

@@ -15,7 +15,7 @@ interface DeleteSupplierProps {
 }
 
 function failureText(failure: unknown) {
-  const globalMessage = __("Supplier couldn't be deleted, please try again later");
+  const globalMessage = __('Supplier couldn’t be deleted, please try again later');
   const message = __(
     'This supplier has pending orders and cannot be deleted until these orders are finalized',
   );

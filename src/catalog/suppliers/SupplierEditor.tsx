@@ -113,7 +113,7 @@ const SupplierFields = () => (
     <Fields.TextField
       name="name"
       label={__('Supplier name')}
-      placeholder={__("e.g. L'Oreal")}
+      placeholder={__('e.g. L’Oreal')}
       maxLength={255}
       validate={validateRequired}
     />

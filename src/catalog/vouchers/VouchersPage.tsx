@@ -58,10 +58,10 @@ function Row({ template, handle, onChanged }: RowProps) {
   const remove = () =>
     confirmDeletion({
       title: __('Delete %{name}?', { name }),
-      content: __("It can't be sold any more. Clients who have bought it keep it."),
+      content: __('It can no longer be sold. Clients who have bought it keep it.'),
       onDelete: () => deleteVoucherTemplate(id).then(onChanged),
       done: __('Voucher deleted'),
-      failed: __("The voucher couldn't be deleted"),
+      failed: __('The voucher couldn’t be deleted'),
     });
   const terms = [
     __('Worth %{value}', { value: formatPrice({ price: value }) }),
@@ -150,7 +150,7 @@ function Vouchers() {
     <PageFrame>
       <PageHead
         title={__('Vouchers')}
-        description={__('Amounts that clients buy ahead and spend on services.')}
+        description={__('Amounts that clients buy in advance and spend on services.')}
       >
         {data && !isEmpty && (
           <HeadButton

@@ -74,7 +74,7 @@ export async function reorderVoucherTemplates(before: Order, mine: Order) {
     const data = order.map((id) => ({ id, type: 'voucher-template' }));
     await vouchersApi.patchVoucherTemplatesOrder('', { data });
   } catch (error) {
-    toastService.addErrorToast(__("Vouchers couldn't be reordered. Please try again later."));
+    toastService.addErrorToast(__('Vouchers couldn’t be reordered. Please try again later.'));
     throw error;
   }
   voucherTemplateOrmActions.batchUpdateVoucherTemplatesSortingIds(order.map((id) => ({ id })));

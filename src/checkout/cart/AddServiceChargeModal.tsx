@@ -51,7 +51,7 @@ function AddServiceCharge({ order, closeModal }: { order: CheckoutOrder } & Rout
     if (error) return <CheckoutErrorPlaceholder reinitialize={retry} />;
     if (!templates.length) {
       const header = all.length
-        ? __('All service charges are in this sale')
+        ? __('All service charges are already in this sale')
         : __('No service charges set up');
       return <EmptyState about="sales" isWhole header={header} />;
     }

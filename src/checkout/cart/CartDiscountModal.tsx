@@ -52,7 +52,7 @@ function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedMo
 
   const number = Number(value.number);
   const most = isFixed ? order.totalAmountBeforeDiscounts : 100;
-  const tooMuch = __("The discount can't be more than %{amount}", {
+  const tooMuch = __('The discount can’t be more than %{amount}', {
     amount: isFixed ? format(most) : '100%',
   });
   const error = number > 0 ? number > Number(most) && tooMuch : __('Enter a discount');

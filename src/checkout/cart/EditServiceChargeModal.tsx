@@ -66,7 +66,7 @@ function ServiceChargeForm({ order, charge, onClose }: ServiceChargeFormProps) {
   return (
     <CheckoutDialog
       title={charge.name || __('Service charge')}
-      description={__('A change holds for this sale only.')}
+      description={__('Changes apply to this sale only.')}
       submitLabel={charge.editable ? __('Apply') : __('Done')}
       onSubmit={save}
       onClose={onClose}

@@ -22,11 +22,11 @@ export function GiftCardIsGiftCheckbox(props: OptionProps) {
   const customerFirstName = useCheckoutCustomer().customer?.firstName;
   const description = customerFirstName
     ? html__(
-        "Gift card will not be added to <b>%{customerFirstName}'s</b> account so it can be shared",
+        'Gift card will not be added to <b>%{customerFirstName}’s</b> account so it can be shared',
         { customerFirstName },
         BOLD,
       )
-    : __("Gift card will not be added to the purchasing client's wallet so it can be shared");
+    : __('Gift card will not be added to the purchasing client’s wallet so it can be shared');
   const option = useRef<HTMLDivElement>(null);
   return (
     <div ref={option}>
@@ -50,12 +50,12 @@ export function SendPurchaseEmailCheckbox(props: OptionProps) {
   const customerEmail = useCheckoutCustomer().customer?.email;
   const description = customerEmail
     ? html__(
-        "We'll send an email to <b>%{customerEmail}</b> with their gift card code and information on how to redeem it",
+        'We’ll send an email to <b>%{customerEmail}</b> with their gift card code and information on how to redeem it',
         { customerEmail },
         BOLD,
       )
     : __(
-        "We'll send an email to the purchasing client with their gift card code and information on how to redeem it",
+        'We’ll send an email to the purchasing client with their gift card code and information on how to redeem it',
       );
   return <Option {...props} label={__('Send purchase confirmation email')} description={description} />;
 }

@@ -27,7 +27,7 @@ export default function GiftCardDrawer({ giftCardId }: { giftCardId: string }) {
   useModalMatch('/details');
   if (data) return <OpenGiftCard card={data} tab={isActivity ? DRAWER_ACTIVITY : DRAWER_DETAILS} />;
   return (
-    <DrawerWaiting error={error} onRetry={retry} headers={{ gone: __("This gift card couldn't be found") }} />
+    <DrawerWaiting error={error} onRetry={retry} headers={{ gone: __('This gift card couldn’t be found') }} />
   );
 }
 

@@ -128,7 +128,7 @@ function findDiscountError({ discounts }: Overrides) {
   const typed = discounts?.find(({ value }) => value)?.value;
   if (typed && !Number(typed.value)) return __('Enter a discount');
   return typed?.type === 'PERCENTAGE' && Number(typed.value) > 100
-    ? __("The discount can't be more than %{amount}", { amount: '100%' })
+    ? __('The discount can’t be more than %{amount}', { amount: '100%' })
     : undefined;
 }
 

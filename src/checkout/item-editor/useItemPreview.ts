@@ -65,7 +65,7 @@ export function useItemPreview({ orderId, orderItemId, details, initial }: Previ
   const waiting = useRef<((isAccepted: boolean) => void) | null>(null);
   const settle = useEffectEvent(() => {
     const defaultToast =
-      describeRefusal(error) ?? __("The item total couldn't be calculated. Save to try again.");
+      describeRefusal(error) ?? __('The item total couldn’t be calculated. Save to try again.');
     if (!takenCode) handleError({ error }, { defaultToast, sentryMessage: 'Failed to preview the item' });
     waiting.current?.(!error);
     waiting.current = null;

@@ -9,7 +9,7 @@ interface PlaceholderProps {
 }
 
 export function CheckoutErrorPlaceholder({ error, reinitialize }: PlaceholderProps) {
-  const reason = refusalOf(error) === 'gone' ? __("This sale couldn't be found.") : describeRefusal(error);
+  const reason = refusalOf(error) === 'gone' ? __('This sale couldn’t be found.') : describeRefusal(error);
   return (
     <EmptyState
       isWhole

@@ -10,16 +10,16 @@ export function describeElsewhere(
   { name, isOff, order }: AppointmentElsewhere,
   format: (amount: string) => string,
 ): string {
-  if (isOff) return __("%{name} won't take place anymore.", { name });
-  if (!order || order.saleId) return __('%{name} has been paid meanwhile.', { name });
+  if (isOff) return __('%{name} is no longer taking place.', { name });
+  if (!order || order.saleId) return __('%{name} has been paid in the meantime.', { name });
   const taken = order.transactions.filter(({ status }) => status === 'COMPLETED');
   const paid = addAmounts(...taken.map(({ amount }) => amount));
   const left = format(getOrderAmountDue(order));
   return Number(paid)
-    ? __('%{paid} has been paid for %{name} meanwhile. %{left} is left to pay.', {
+    ? __('%{paid} has since been paid for %{name}. %{left} left to pay.', {
         name,
         left,
         paid: format(paid),
       })
-    : __('%{name} has a draft sale meanwhile. %{left} is left to pay.', { name, left });
+    : __('There is now a draft sale for %{name}. %{left} left to pay.', { name, left });
 }

@@ -87,7 +87,7 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
       <Modal.Header
         description={
           order.status === 'OPEN'
-            ? __("The payments you added haven't been taken. The sale stays a draft.")
+            ? __('The payments you added haven’t been taken. The sale stays a draft.')
             : __('Keep it as a draft to finish later, or discard it. No payment is taken.')
         }
       />

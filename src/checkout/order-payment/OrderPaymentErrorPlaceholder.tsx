@@ -9,7 +9,7 @@ export const OrderPaymentErrorPlaceholder = () => (
     isWhole
     qaType="error-placeholder"
     about="failed"
-    header={__("Data can't be fetched")}
+    header={__('Data can’t be fetched')}
     description={__('Please try again')}
     action={{ text: __('Refresh page'), onAction: refresh }}
   />

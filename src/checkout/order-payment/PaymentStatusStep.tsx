@@ -86,7 +86,7 @@ export function PaymentStatusStep({
             qaType="info-message"
             description={
               infoMessage ??
-              __("Due to the payment failure you won't be charged any fees for this appointment.")
+              __('Due to the payment failure you won’t be charged any fees for this appointment.')
             }
           />
         )}

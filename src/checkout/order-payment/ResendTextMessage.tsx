@@ -22,7 +22,7 @@ export function ResendTextMessage({ paymentId }: { paymentId: string | null }) {
       setSeconds(MAX_SECONDS);
       toastService.addSuccessToast(__('Text message sent'));
     } catch (failure) {
-      const globalMessage = __("The text message couldn't be sent");
+      const globalMessage = __('The text message couldn’t be sent');
       toastService.addErrorToast(
         mapApiErrorsToFormErrors(failure, { globalMessage })._error ?? globalMessage,
       );
@@ -32,7 +32,7 @@ export function ResendTextMessage({ paymentId }: { paymentId: string | null }) {
   if (!token && error)
     return (
       <Button variant="tertiary" onAction={retry}>
-        {__("The client's number couldn't be loaded. Retry")}
+        {__('The client’s number couldn’t be loaded. Retry')}
       </Button>
     );
   return (

@@ -24,23 +24,23 @@ const WORDS: Record<TapToPayStage, (amount: string) => PaymentWords> = {
     description: __('The client pays %{amount} on this phone.', { amount }),
   }),
   busy: () => ({
-    title: __('Another payment waits for its card'),
+    title: __('Another payment is waiting for its card'),
     description: __('This phone takes one card at a time. Finish or cancel that payment first.'),
   }),
   refused: () => ({
-    title: __("The phone can't take a card now"),
+    title: __('The phone can’t take a card now'),
     description: __('Nothing was charged. Try again, or take the payment another way.'),
   }),
   silent: () => ({
-    title: __('The phone gave no answer'),
+    title: __('The phone didn’t respond'),
     description: __(
-      "We don't know yet whether the card was charged. Ask again: however often you do, the client pays once.",
+      'We don’t know yet whether the card was charged. Ask again: the client pays only once, however often you ask.',
     ),
   }),
   unknown: (amount) => ({
-    title: __('The phone still gives no answer'),
+    title: __('The phone still isn’t responding'),
     description: __(
-      '%{amount} may have been charged. Ask the client to look at their account, or try the phone again.',
+      '%{amount} may have been charged. Ask the client to check their account, or try the phone again.',
       { amount },
     ),
   }),
@@ -48,7 +48,7 @@ const WORDS: Record<TapToPayStage, (amount: string) => PaymentWords> = {
   unsaved: (amount) => ({
     title: __('The card was read, but the connection failed'),
     description: __(
-      "We keep the card's answer about %{amount} on this phone. Don't take the payment another way.",
+      'The card’s response for %{amount} is saved on this phone. Don’t take the payment another way.',
       { amount },
     ),
   }),

@@ -44,7 +44,7 @@ test.each([
       paymentsProvider={paymentsProvider}
     />,
   );
-  expect(shows("won't be charged any fees")).toBe(isShown);
+  expect(shows('won’t be charged any fees')).toBe(isShown);
 });
 
 test.each([

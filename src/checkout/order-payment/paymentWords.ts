@@ -21,7 +21,7 @@ function processing({ transaction, amount, isSlow }: Facts): PaymentWords {
     return {
       title,
       description: __(
-        "This is taking longer than usual. Don't take the payment another way unless you cancel it first.",
+        'This is taking longer than usual. Don’t take the payment another way unless you cancel it first.',
       ),
     };
   return {
@@ -38,7 +38,7 @@ function failure({ transaction, amount }: Facts): string {
     return __('The client declined to pay %{amount}. Nothing was charged.', params);
   return transaction?.errorCode === 'CARD_DECLINED'
     ? __('%{amount} by %{method} was declined. Nothing was charged.', params)
-    : __("%{amount} by %{method} didn't go through.", params);
+    : __('%{amount} by %{method} didn’t go through.', params);
 }
 
 /** What each screen says, to the eye and to a screen reader. */
@@ -49,8 +49,8 @@ export const PAYMENT_WORDS: Record<PaymentScreen, (facts: Facts) => PaymentWords
   'part-paid': () => ({ title: __('Payment received') }),
   failed: (facts) => ({ title: __('Payment failed'), description: failure(facts) }),
   'sale-failed': ({ amount }) => ({
-    title: __("Paid, but the sale couldn't be made"),
-    description: __("%{amount} was taken. Don't charge the client again.", { amount }),
+    title: __('Paid, but the sale couldn’t be made'),
+    description: __('%{amount} was taken. Don’t charge the client again.', { amount }),
   }),
   qr: ({ amount }) => ({
     title: __('Waiting for the client'),

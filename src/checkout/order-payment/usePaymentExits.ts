@@ -62,7 +62,7 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
     if (!isKept)
       handleError(result, {
         sentryMessage: 'Failed to save the sale',
-        defaultToast: __("The sale couldn't be saved"),
+        defaultToast: __('The sale couldn’t be saved'),
       });
     return isKept;
   }
@@ -75,7 +75,7 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
     if (!wasHere || isHere() || !(isRunning || screen === 'failed') || !(await keep())) return;
     toastService.addInfoToast(
       isRunning
-        ? __('The payment goes on. Until it ends, the sale is a draft.')
+        ? __('The payment is still in progress. Until it’s done, the sale is a draft.')
         : __('Sale saved as a draft'),
     );
   });
@@ -125,7 +125,7 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
       if (!result.order?.saleId)
         handleError(result, {
           sentryMessage: 'Failed to repeat the sale',
-          defaultToast: __("The sale still couldn't be made"),
+          defaultToast: __('The sale still couldn’t be made'),
         });
     },
   };

@@ -23,8 +23,8 @@ export function OrderDetails({ order }: { order: CheckoutOrder }) {
       {hasSaleError(order) && (
         <Callout
           variant="warning"
-          title={__("Paid, but the sale couldn't be made")}
-          description={__("Don't charge the client again.")}
+          title={__('Paid, but the sale couldn’t be made')}
+          description={__('Don’t charge the client again.')}
         />
       )}
       {running && (

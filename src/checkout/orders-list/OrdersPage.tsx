@@ -111,7 +111,7 @@ function NoDrafts() {
     <EmptyState
       {...picture}
       header={__('No draft sales yet')}
-      description={__('A sale that is saved unpaid or part-paid waits here.')}
+      description={__('Sales saved as unpaid or part-paid appear here.')}
       action={canCheckoutSales && { text: __('Create new sale'), onAction: createSale }}
     />
   );

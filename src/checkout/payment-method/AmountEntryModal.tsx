@@ -45,7 +45,7 @@ export function AmountEntryModal(props: AmountEntryProps) {
   const isTooMuch = Boolean(validateMaxAmount && amount && isAbove(amount, amountToPay));
   const error = amount
     ? (validate?.(amount) ??
-      (isTooMuch && __("The amount can't be more than %{amount}", { amount: format(amountToPay) })))
+      (isTooMuch && __('The amount can’t be more than %{amount}', { amount: format(amountToPay) })))
     : isTried && __('Enter an amount above 0');
 
   function submit() {

@@ -75,9 +75,9 @@ export function FinalButtons({ order }: { order: CheckoutOrder }) {
           delay={1000}
           triggerRef={mainButton}
           placement="left"
-          title={__('One press ends the sale')}
+          title={__('One tap completes the sale')}
         >
-          {__('The button says what comes next: it takes the payment that you chose and completes the sale.')}
+          {__('The button names the next step: it takes the payment you chose and completes the sale.')}
         </OnboardingHighlightPopover>
       </>
     );

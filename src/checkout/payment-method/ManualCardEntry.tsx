@@ -54,7 +54,7 @@ export default function ManualCardEntry({
       await new Promise((done) => setTimeout(done, 1000));
     } catch (error) {
       if (!(error instanceof CardEntryError))
-        reportAndToastError(error, __("The card couldn't be read. Nothing was charged."));
+        reportAndToastError(error, __('The card couldn’t be read. Nothing was charged.'));
     }
   }
   return (
@@ -77,7 +77,9 @@ export default function ManualCardEntry({
           <CardFields ref={card} />
           <Text font="body-xs-regular" color="neutralFaded">
             {Number.isFinite(maxAmount) &&
-              __('A typed card takes up to %{amount}.', { amount: format(String(maxAmount)) })}{' '}
+              __('You can take up to %{amount} from a card entered by hand.', {
+                amount: format(String(maxAmount)),
+              })}{' '}
             {seesPrices && <TransactionFee />}
           </Text>
         </>

@@ -68,7 +68,7 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
       <EmptyState
         about="done"
         header={__('Nothing left to pay')}
-        description={__('Complete the sale to give it a receipt.')}
+        description={__('Complete the sale to get a receipt.')}
       />
     );
   if (!choices.length) return <NoPaymentMethods />;

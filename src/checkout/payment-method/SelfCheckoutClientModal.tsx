@@ -36,8 +36,8 @@ function SelfCheckoutClient({ order, closeModal }: { order: CheckoutOrder } & Ro
       title={__('Self checkout')}
       description={
         customer
-          ? __('Where does the payment link for %{name} go?', { name: clientName(customer) })
-          : __('Who gets the payment link? They are added to your clients and to this sale.')
+          ? __('Where should we send the payment link for %{name}?', { name: clientName(customer) })
+          : __('Who gets the payment link? They’ll be added to your clients and to this sale.')
       }
       submitLabel={__('Continue')}
       onSaved={({ id }) => goOn(id).catch(alreadyShown)}

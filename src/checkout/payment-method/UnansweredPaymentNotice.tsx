@@ -14,7 +14,7 @@ export function UnansweredPaymentNotice({ orderId }: { orderId: string }) {
       variant="warning"
       title={__('%{amount} may have been charged already', { amount: format(addAmounts(...amounts)) })}
       description={__(
-        'Tap to Pay gave no answer. Ask the client to look at their account before you take the payment again.',
+        'Tap to Pay didn’t respond. Ask the client to check their account before you take the payment again.',
       )}
     />
   );

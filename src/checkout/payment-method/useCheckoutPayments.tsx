@@ -97,7 +97,7 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
       const unexplained =
         outcome === 'unknown'
           ? __('The connection was lost. Check this sale before taking the payment again.')
-          : __("The sale couldn't be completed. No payment was taken.");
+          : __('The sale couldn’t be completed. No payment was taken.');
       const reason = after?.saleId
         ? __('This sale has been paid at another desk. Nothing was taken here.')
         : describeRefusal(error);

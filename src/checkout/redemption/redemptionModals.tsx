@@ -60,7 +60,7 @@ function RedeemGiftCard({ order, closeModal }: Props) {
     >
       {() =>
         own.length > 0 && (
-          <FormSection title={__("Client's gift cards")}>
+          <FormSection title={__('Client’s gift cards')}>
             {own.map((one) => (
               <GiftCardBalance key={one.id} card={one} onAction={() => setCard(one)} />
             ))}
@@ -131,7 +131,7 @@ function RedeemVoucher({ order, closeModal }: Props) {
             </output>
           )}
           {own.length > 0 && (
-            <FormSection title={__("Client's vouchers")}>
+            <FormSection title={__('Client’s vouchers')}>
               {own.map((one) => (
                 <VoucherBalance key={one.id} voucher={one} onAction={() => setVoucher(one)} />
               ))}

@@ -47,8 +47,8 @@ export type RedemptionMessages = Record<RedemptionErrorCode, () => string>;
 
 const EITHER = {
   QUORVEL_GIFT_CARD_NOT_APPLICABLE: () =>
-    __("This is a Quorvel gift card. It pays from the client's Quorvel account, not by its code."),
-  UNKNOWN: () => __("The code couldn't be checked. Please try again."),
+    __('This is a Quorvel gift card. It’s paid from the client’s Quorvel account, not with its code.'),
+  UNKNOWN: () => __('The code couldn’t be checked. Please try again.'),
 };
 
 export const GIFT_CARD_MESSAGES: RedemptionMessages = {

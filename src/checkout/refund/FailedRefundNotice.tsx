@@ -16,13 +16,13 @@ export function FailedRefundNotice({ sale }: { sale: DrawerSale }) {
   const retry = () =>
     withOutcome(orFail(send({ input: { refundSaleId: sale.id } })), {
       done: __('Refund sent'),
-      failed: __("The refund didn't go through. Please try again later."),
+      failed: __('The refund didn’t go through. Please try again later.'),
     }).finally(afterChange);
 
   return (
     <SaleWarningMessage
       title={__('The refund failed')}
-      description={__("The money hasn't reached the client yet.")}
+      description={__('The money hasn’t reached the client yet.')}
     >
       {canRefundSales && (
         <Button variant="secondary" size="s" onAction={retry}>

@@ -58,7 +58,7 @@ export function RefundFormFrame({
     confirm({
       title: __('Refund %{amount}?', { amount: money }),
       content: sharesText
-        ? __('This goes back: %{shares}.', { shares: sharesText })
+        ? __('This will be refunded: %{shares}.', { shares: sharesText })
         : __('%{amount} will be refunded to %{method}.', { amount: money, method: methodName }),
       ctaLabel: __('Confirm refund'),
       onConfirm: onRefund,

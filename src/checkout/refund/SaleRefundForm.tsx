@@ -91,7 +91,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
     if (byItems) return chosen.isEmpty ? __('Select what to refund') : undefined;
     if (!(Number(amount) > 0)) return __('Enter an amount above 0');
     return compareAmounts(amount, most) > 0
-      ? __("The amount can't be more than %{amount}", { amount: money(most) })
+      ? __('The amount can’t be more than %{amount}', { amount: money(most) })
       : undefined;
   }
   function checkMethod() {

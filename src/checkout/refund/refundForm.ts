@@ -7,7 +7,7 @@ const REASON_LABELS: Record<RefundReason, () => string> = {
   incorrect_amount: () => __('Incorrect amount'),
   duplicate_transaction: () => __('Duplicate transaction'),
   item_not_available: () => __('Item not available'),
-  client_request: () => __("Client's request"),
+  client_request: () => __('Client’s request'),
   potential_fraud: () => __('Potential fraud'),
   other: () => __('Other'),
 };

@@ -108,4 +108,4 @@ export const isCovered = (shares: readonly RefundShare[], amount: string) =>
   compareAmounts(addAmounts(...shares.map((share) => share.amount)), amount) >= 0;
 
 export const tooMuchFor = (name: string, most: string) =>
-  __('At most %{amount} can be refunded to %{name}', { amount: most, name });
+  __('Up to %{amount} can be refunded to %{name}', { amount: most, name });

@@ -44,8 +44,8 @@ function RewardTerms({ template }: { template: RewardTemplate }) {
     choice && __('One for free: %{choice}', { choice }),
     template.minOrderAmount &&
       __('For a purchase of %{amount} or more', { amount: format(template.minOrderAmount) }),
-    'allowStacking' in template && !template.allowStacking && __("Can't be used with other rewards"),
-    __("If this sale isn't completed, the client keeps the reward."),
+    'allowStacking' in template && !template.allowStacking && __('Can’t be used with other rewards'),
+    __('If this sale isn’t completed, the client keeps the reward.'),
   ];
   return (
     <div className={terms}>

@@ -105,7 +105,7 @@ function Rewards({ order, closeModal }: { order: CheckoutOrder } & RoutedModalPr
               </FormSection>
             )}
             {offers && rewards.length > 0 && (
-              <FormSection title={__("Client's rewards")}>
+              <FormSection title={__('Client’s rewards')}>
                 {rewards.map(({ id, name, b2bLabel, selected, selectable, unselectableReason }) => (
                   <Checkbox
                     key={id}

@@ -35,7 +35,7 @@ function EditNote({ notes, onSaved, match, closeModal }: EditNoteProps & RoutedM
       pointOfSalesApi.patchSaleActivityNote(id, buildSaleActivityNoteUpdateBody({ text: text.trim() })),
       {
         done: __('Note updated'),
-        failed: __("The note couldn't be saved. Please try again."),
+        failed: __('The note couldn’t be saved. Please try again.'),
       },
     );
     onSaved();

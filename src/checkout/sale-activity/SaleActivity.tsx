@@ -36,13 +36,13 @@ export function SaleActivity({ sale }: { sale: DrawerSale }) {
   const deleteNote = ({ id }: { id: string }) =>
     void confirm({
       title: __('Delete this note?'),
-      content: __("This can't be undone."),
+      content: __('This can’t be undone.'),
       ctaLabel: __('Delete'),
       variant: 'destructive',
       onConfirm: () =>
         withOutcome(pointOfSalesApi.deleteSaleActivityNote(id), {
           done: __('Note deleted'),
-          failed: __("The note couldn't be deleted."),
+          failed: __('The note couldn’t be deleted.'),
         }).finally(fetchSaleActivity),
     });
 
@@ -51,7 +51,7 @@ export function SaleActivity({ sale }: { sale: DrawerSale }) {
       <FeedInput
         placeholder={__('Add a note')}
         submitText={__('Add note')}
-        failedText={__("The note couldn't be saved. Please try again.")}
+        failedText={__('The note couldn’t be saved. Please try again.')}
         onSubmit={addNote}
       />
       {!months.length &&

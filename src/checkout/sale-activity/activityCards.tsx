@@ -162,7 +162,7 @@ export const ReassignedItemsText = ({
     <Text key={id} font="body-xs-regular">
       {__('Reassigned %{itemName} from %{previousEmployee} to %{newEmployee}. Edited by %{teamMemberName}', {
         itemName: name,
-        previousEmployee: previousEmployeeName ?? __('nobody'),
+        previousEmployee: previousEmployeeName ?? __('no one'),
         newEmployee: newEmployeeName,
         teamMemberName,
       })}

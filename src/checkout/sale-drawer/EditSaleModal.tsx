@@ -77,7 +77,7 @@ function EditSale({ sale, closeModal }: { sale: DrawerSale } & RoutedModalProps)
     });
     await withOutcome(pointOfSalesApi.updateSale(sale.id, request), {
       done: __('Sale updated'),
-      failed: __("The sale couldn't be updated."),
+      failed: __('The sale couldn’t be updated.'),
     });
     afterChange();
     closeModal();

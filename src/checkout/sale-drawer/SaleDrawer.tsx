@@ -53,7 +53,7 @@ export default function SaleDrawer({ saleId }: { saleId: string }) {
   const [lastRead, setLastRead] = useState(sale);
   if (sale && sale !== lastRead) setLastRead(sale);
   if (lastRead?.id === saleId) return <OpenSale sale={lastRead} />;
-  const headers = { gone: __("This sale couldn't be found"), forbidden: __("You can't see this sale") };
+  const headers = { gone: __('This sale couldn’t be found'), forbidden: __('You can’t see this sale') };
   return <DrawerWaiting error={error} onRetry={retry} headers={headers} />;
 }
 

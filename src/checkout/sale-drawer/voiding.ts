@@ -10,12 +10,12 @@ import { type DrawerSale, useAfterSaleChange } from './useSale.ts';
 
 const VOID_CHECK_ERROR_MESSAGES: Record<VoidCheckCode | 'default', () => string> = {
   'already-voided': () => __('This sale has already been voided.'),
-  'has-refunds': () => __("This sale can't be voided, because it has been refunded."),
-  'card-payment': () => __("A sale that was paid by card can't be voided. Refund it instead."),
-  'fiscal-lock': () => __("Tax rules don't allow voiding this sale. Refund it instead."),
+  'has-refunds': () => __('This sale can’t be voided, because it has been refunded.'),
+  'card-payment': () => __('A sale that was paid by card can’t be voided. Refund it instead.'),
+  'fiscal-lock': () => __('Tax rules don’t allow voiding this sale. Refund it instead.'),
   'prepaid-used': () =>
-    __("This sale can't be voided, because its gift card, voucher, membership or package has been used."),
-  default: () => __("We couldn't check whether this sale can be voided. Please try again."),
+    __('This sale can’t be voided, because its gift card, voucher, membership or package has been used.'),
+  default: () => __('We couldn’t check whether this sale can be voided. Please try again.'),
 };
 
 function voidCheckMessageOf(error: unknown) {
@@ -71,7 +71,7 @@ export function useVoidSale(sale: DrawerSale) {
     void confirm({
       title: __('Void this sale?'),
       content: __(
-        "It will no longer count in any report, and its stock goes back as it was. No money is moved. This can't be undone.",
+        'It will no longer count in any report, and its stock goes back as it was. No money is moved. This can’t be undone.',
       ),
       ctaLabel: __('Void sale'),
       variant: 'destructive',

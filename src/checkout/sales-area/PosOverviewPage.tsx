@@ -48,7 +48,7 @@ export default function PosOverviewPage({ onClose }: { onClose: () => void }) {
             {__('Ready for your first sale')}
           </Text>
           <OverviewPageDescription>
-            {__('Check out an appointment or a walk-in in a few presses. Every sale shows up here.')}
+            {__('Check out an appointment or a walk-in in a few taps. Every sale appears here.')}
           </OverviewPageDescription>
           <OverviewPage.TickList
             items={[
@@ -68,7 +68,7 @@ export default function PosOverviewPage({ onClose }: { onClose: () => void }) {
               {__('Go to sales')}
             </Button>
           </Flex>
-          <Link text={__("Don't show this again")} onAction={dismiss} />
+          <Link text={__('Don’t show this again')} onAction={dismiss} />
         </OverviewPage.Content>
         <img className={picture} src="/illustrations/first-sale.svg" alt="" width={440} height={440} />
       </div>

@@ -28,7 +28,7 @@ export const PointsBalanceCard = ({
         {formatNumber(pointsBalance)}
       </Text>
       <Text color="neutralFaded">
-        {p__("e.g. John's points balance", "%{customerName}'s points balance", { customerName })}
+        {p__("e.g. John's points balance", '%{customerName}’s points balance', { customerName })}
       </Text>
     </ListItem.Content>
   </ListItem>

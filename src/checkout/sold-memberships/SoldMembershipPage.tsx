@@ -65,7 +65,7 @@ export function SoldMembershipPage() {
         {!error && <Skeleton height={420} />}
         {Boolean(error) &&
           (refusalOf(error) ? (
-            <EmptyState about="notFound" isWhole header={__("This membership couldn't be found")} />
+            <EmptyState about="notFound" isWhole header={__('This membership couldn’t be found')} />
           ) : (
             <ListFailure onRetry={retry} />
           ))}

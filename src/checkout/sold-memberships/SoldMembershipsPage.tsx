@@ -142,7 +142,7 @@ export function SoldMembershipsPage() {
           onClear={() => resetFilters()}
           about="prepaid"
           header={__('No memberships sold yet')}
-          description={__('Memberships that clients buy stand here with their sessions.')}
+          description={__('Memberships your clients buy appear here with their sessions.')}
           action={newSale}
         />
       );

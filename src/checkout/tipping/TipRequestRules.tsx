@@ -79,14 +79,12 @@ function RulesForm() {
             <FormBinding.FormError />
             <Text color="neutralFaded">
               {__(
-                'Where this is on, clients get “Thank you with a tip” after their visit, once that message is enabled.',
+                'At locations with this on, clients get “Thank you with a tip” after their visit, once that message is enabled.',
               )}
             </Text>
             {isLocked && <ActivatePaymentsTipBanner />}
             {!pointOfSaleSettings && (
-              <Callout
-                description={__('Only somebody who looks after the sales settings can change this.')}
-              />
+              <Callout description={__('Only people who manage the sales settings can change this.')} />
             )}
             {rows.map(({ id, name, tipSettings }, index) => (
               <Fields.SwitchField

@@ -104,7 +104,7 @@ function LocationTipping() {
     <>
       <SettingsSectionTitle
         title={__('Locations')}
-        description={__('Each follows the workspace, unless it has settings of its own')}
+        description={__('Locations use the workspace settings unless they have their own')}
         action={rows.length > 1 && bulkEdit}
       />
       <SettingsList label={__('Locations')}>

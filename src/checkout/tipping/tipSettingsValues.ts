@@ -82,7 +82,7 @@ export const tipPercentageValidation = (key: string) => (values: object) => {
   const errors = numbers.flatMap((number, index) => {
     const name = `${key}.${index}`;
     if (!(number > 0 && number <= 100)) return [[name, __('Enter a value above 0, up to 100')]];
-    return numbers.indexOf(number) < index ? [[name, __('This value is offered already')]] : [];
+    return numbers.indexOf(number) < index ? [[name, __('This value already exists')]] : [];
   });
   return Object.fromEntries(errors) as Record<string, string>;
 };

@@ -37,7 +37,7 @@ async function updateTipSettings(values: Parameters<typeof toTipSettingsAttribut
     const attributes = { percentageValues: current.percentageValues, ...toTipSettingsAttributes(values) };
     await tipSettingsApi.updateTipSettings(current.id, WorkspaceTipSettings.toApiResource(attributes));
   } catch (error) {
-    handleSettingsError(error, __("Something went wrong, couldn't edit tip settings"));
+    handleSettingsError(error, __('Something went wrong, couldn’t edit tip settings'));
     throw error;
   }
 }

@@ -78,7 +78,7 @@ export function DepositForm({ order, notice, onPaid }: DepositFormProps) {
   const isTooMuch = Boolean(amount && isAbove(amount, leftOfTotal));
   const isShort = Number(change) < 0;
   const amountError = isTooMuch
-    ? __("The amount can't be more than %{amount}", { amount: format(leftOfTotal) })
+    ? __('The amount can’t be more than %{amount}', { amount: format(leftOfTotal) })
     : isTried && !amount && __('Enter an amount above 0');
   const entryLimit = getCardEntryLimit(order.paymentMethods);
   const isOverLimit = Number(amount) > entryLimit;

@@ -47,12 +47,12 @@ export function useTakeDeposit(order: UpfrontOrder) {
     const after = (await readOrderInTurn(order.id)).data?.order;
     const refusal =
       getOrderErrorCode(error) === 'ORDER_CHANGED'
-        ? __('A deposit has been paid meanwhile, so nothing more was taken.')
+        ? __('A deposit has been paid in the meantime, so nothing more was taken.')
         : describeRefusal(error);
     if (!refusal && after && runningPaymentOf(after)) return 'running';
     if (!refusal && after?.deposits.some(({ id }) => !seenDepositIds.includes(id))) return 'paid';
     const unexplained = after
-      ? __("The deposit couldn't be taken. Nothing was charged.")
+      ? __('The deposit couldn’t be taken. Nothing was charged.')
       : __('The connection was lost. Check the deposits before taking the payment again.');
     handleError(
       { error: error ?? new Error('No deposit') },

@@ -74,7 +74,7 @@ function AllergyFields({ allergy, customerId, onClose }: Place & { allergy: Alle
   async function remove() {
     const isDeleted = await confirmDeletion({
       title: __('Delete this allergy?'),
-      content: __('Your team will no longer be warned of it.'),
+      content: __('Your team will no longer be warned about it.'),
       onDelete: () => deleteAllergy(customerId, id!),
       done: __('Allergy deleted'),
       failed: __('The allergy couldn’t be deleted.'),

@@ -110,7 +110,7 @@ function PatchTestFields({
     if (isDeleted) onClose();
   }
 
-  const notInFuture = (day: string) => (day > today ? __('This day is still to come') : undefined);
+  const notInFuture = (day: string) => (day > today ? __('This date is in the future') : undefined);
   return (
     <FormBinding
       initialValues={initial}

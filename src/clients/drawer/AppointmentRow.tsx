@@ -70,7 +70,7 @@ export function AppointmentRow({ appointment }: { appointment: CustomerAppointme
         }),
         formatDuration({ milliseconds: end - start.epochMilliseconds }, { smallestUnit: 'minute' }),
         [...team].join(comma()),
-        review && __('Rated %{rating} of 5', { rating: review.rating }),
+        review && __('Rated %{rating} out of 5', { rating: review.rating }),
         openForms > 0 && n__('%{count} open form', '%{count} open forms', openForms),
         appointment.note && __('Has a note'),
       )}

@@ -102,7 +102,7 @@ function NoShows({ customerId }: About) {
         </div>
       ))}
       {!appointments.length && (
-        <Text color="neutralFaded">{__('This client has missed no appointment.')}</Text>
+        <Text color="neutralFaded">{__('This client hasn’t missed any appointments.')}</Text>
       )}
     </Answer>
   );
@@ -130,7 +130,7 @@ function Unpaid({ customerId }: About) {
           <PricedLine name={__('Total')} price={money(sale.totalGross)} />
         </div>
       ))}
-      {!sales.length && <Text color="neutralFaded">{__('This client owes nothing.')}</Text>}
+      {!sales.length && <Text color="neutralFaded">{__('This client doesn’t owe anything.')}</Text>}
     </Answer>
   );
 }

@@ -117,7 +117,7 @@ function DeletedNotice({ deletedAt }: { deletedAt: string }) {
   return (
     <Callout
       variant="error"
-      title={__('This client is gone')}
+      title={__('This client no longer exists')}
       description={
         name ? __('Deleted by %{name} on %{date}', { name, date }) : __('Deleted on %{date}', { date })
       }

@@ -56,7 +56,9 @@ function OneClient({ customerId }: { customerId: string }) {
 
   const failure = isGone ? GONE : error;
   if (!client || failure)
-    return <DrawerWaiting error={failure} onRetry={retry} headers={{ gone: __('This client is gone') }} />;
+    return (
+      <DrawerWaiting error={failure} onRetry={retry} headers={{ gone: __('This client no longer exists') }} />
+    );
   return (
     <Drawer isOpen layout="menu" aria-label={clientName(client)} onClose={closeDrawer}>
       <Sections client={client} summary={summary} />

@@ -16,7 +16,7 @@ export const TabFailure = ({ error, text, retry }: TabFailureProps) => (
   <LoadFailure
     isWhole
     error={error}
-    headers={{ failed: text, gone: __('This client is gone') }}
+    headers={{ failed: text, gone: __('This client no longer exists') }}
     onRetry={retry}
   />
 );

@@ -39,7 +39,7 @@ export const MissingPart = ({ onRetry }: { onRetry: () => unknown }) => (
   <Callout
     role="alert"
     variant="error"
-    description={__("Part of this couldn't be loaded.")}
+    description={__('Part of this couldn’t be loaded.')}
     suffix={
       <Button variant="secondary" onAction={onRetry}>
         {__('Try again')}

@@ -40,8 +40,8 @@ export function DetailsForm({ completedCount }: { completedCount: number }) {
       {completedCount > 0 && (
         <Callout
           description={n__(
-            '%{count} completed form keeps the questions that it was answered with.',
-            '%{count} completed forms keep the questions that they were answered with.',
+            '%{count} completed form keeps its original questions.',
+            '%{count} completed forms keep their original questions.',
             completedCount,
           )}
         />

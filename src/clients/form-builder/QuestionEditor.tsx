@@ -56,9 +56,7 @@ function validate({ type, options }: Values) {
   const isRepeated = labels.map((label, index) => label.trim() && repeatsEarlierLabel(labels, index));
   if (!hasOwnOptions(type) || !isRepeated.some(Boolean)) return undefined;
   return {
-    options: isRepeated.map((repeats) =>
-      repeats ? { label: __('This option is there already') } : undefined,
-    ),
+    options: isRepeated.map((repeats) => (repeats ? { label: __('This option already exists') } : undefined)),
   };
 }
 

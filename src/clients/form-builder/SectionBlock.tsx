@@ -52,7 +52,7 @@ export function SectionBlock({ section, onEdit, onAddQuestion }: SectionBlockPro
   const remove = () =>
     confirm({
       title: __('Delete %{name}?', { name }),
-      content: __('Its questions go with it.'),
+      content: __('Its questions will be deleted too.'),
       ctaLabel: __('Delete'),
       variant: 'destructive',
       onConfirm: () => dispatch({ type: 'DELETE_SECTION', payload: id }),

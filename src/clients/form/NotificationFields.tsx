@@ -64,7 +64,7 @@ export const NotificationFields = () => (
     <AppointmentProtectionBannerGate>
       <Callout
         description={__(
-          'Your payment policy reaches clients by these notifications. Keep one of them on, so that they can confirm and pay.',
+          'Clients get your payment policy through these notifications. Keep at least one on so that they can confirm and pay.',
         )}
       />
     </AppointmentProtectionBannerGate>

@@ -38,7 +38,7 @@ export function ReferrerField() {
     <>
       <TextFieldPreview
         label={__('Referred by')}
-        placeholder={__('Nobody')}
+        placeholder={__('No one')}
         value={referrer && clientName(referrer)}
         suffixText={referrer ? __('Remove') : __('Choose')}
         onAction={() => (referrer ? resetReferralFields(form) : ReferralModal.navigateTo())}

@@ -81,7 +81,7 @@ export const statusActionOf = ({ id, name, status }: ConsultationFormDefinitions
         onAction: () =>
           void confirm({
             title: __('Deactivate %{name}?', { name }),
-            content: __('Nobody else will be asked for it. Requests and answers so far stay.'),
+            content: __('No one else will be asked to complete it. Existing requests and answers are kept.'),
             ctaLabel: __('Deactivate'),
             onConfirm: () =>
               withOutcome(

@@ -45,7 +45,7 @@ export function ContactsStep({ contacts }: { contacts: readonly DeviceContact[] 
 
   return (
     <WizardStepFrame
-      title={__('Who is a client?')}
+      title={__('Which contacts are clients?')}
       subtitle={__('Only the contacts you tick are imported.')}
       goToNextButtonLabel={__('Start import')}
       onBack={goToFirst}

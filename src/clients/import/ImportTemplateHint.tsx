@@ -20,7 +20,7 @@ const tags = { a: (text: ReactNode) => <Link onAction={downloadTemplate} text={t
 export const ImportTemplateHint = () => (
   <Text font="body-s-regular">
     {html__(
-      "Don't have a file? Fill our template with your client information and upload. <a>Download template</a>",
+      'Don’t have a file? Fill our template with your client information and upload. <a>Download template</a>',
       {},
       tags,
     )}

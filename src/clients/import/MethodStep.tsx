@@ -24,7 +24,9 @@ export function MethodStep({ onContacts }: { onContacts: (contacts: DeviceContac
   const fail = (error: Error) =>
     error.message === CONTACTS_DENIED
       ? setProblem(
-          __('Quorvel may not read your contacts. Allow it in your device’s settings, or upload a file.'),
+          __(
+            'Quorvel isn’t allowed to read your contacts. Allow it in your device’s settings, or upload a file.',
+          ),
         )
       : reportCustomersError(error);
 

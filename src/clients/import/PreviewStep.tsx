@@ -132,7 +132,9 @@ export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile })
         />
         {mayHaveWholeNames && (
           <Checkbox
-            label={__('“%{column}” holds first and last names. Split them.', { column: mapping.first_name! })}
+            label={__('“%{column}” contains first and last names. Split them.', {
+              column: mapping.first_name!,
+            })}
             isChecked={hasWholeNames}
             onChange={({ target }) => setToSplit(target.checked)}
           />

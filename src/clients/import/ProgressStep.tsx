@@ -84,7 +84,7 @@ function Result({ progress }: { progress: ImportProgress }) {
             {n__('%{count} row was refused', '%{count} rows were refused', refusedCount)}
           </Text>
           <Text font="body-s-regular" color="neutralFaded">
-            {__('Correct them and import the file again. Who is already in your list isn’t added twice.')}
+            {__('Correct them and import the file again. Clients already in your list aren’t added twice.')}
           </Text>
           <RefusedRows rows={rows} />
         </section>
@@ -118,7 +118,9 @@ export function ProgressStep({ importId }: { importId: string }) {
   return (
     <WizardStepFrame
       title={<span aria-live="polite">{isDone ? __('Import finished') : __('Importing clients')}</span>}
-      subtitle={isDone || error ? undefined : __('You can leave this page. The import goes on without you.')}
+      subtitle={
+        isDone || error ? undefined : __('You can leave this page. The import continues in the background.')
+      }
       goToNextButtonLabel={__('Back to clients')}
       nextButton={{ variant: isDone ? 'primary' : 'secondary' }}
     >

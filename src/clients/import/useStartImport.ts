@@ -27,6 +27,6 @@ export function useStartImport() {
 
   return (file: File, mapping: ColumnMapping, hasWholeNames = false) =>
     start(file, mapping, hasWholeNames).then(showProgress, (error: unknown) =>
-      reportCustomersError(error, __('The import couldn’t be started. Try again: nobody is imported twice.')),
+      reportCustomersError(error, __('The import couldn’t be started. Try again: no one is imported twice.')),
     );
 }

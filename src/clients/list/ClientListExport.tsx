@@ -44,7 +44,7 @@ export function ClientListExport({
       return downloadFile(url, { fileNameWithExtension, withCredentials: true });
     },
     error: () =>
-      toastService.addErrorToast(__("We couldn't generate this report at the moment. Try again later.")),
+      toastService.addErrorToast(__('We couldn’t generate this report at the moment. Try again later.')),
   };
   return <FileDownload config={config}>{children}</FileDownload>;
 }

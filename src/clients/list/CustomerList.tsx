@@ -55,7 +55,7 @@ function Nobody() {
       <EmptyState
         about="people"
         header={__('No clients yet')}
-        description={__('Everybody you add or book shows here.')}
+        description={__('Everyone you add or book appears here.')}
         action={{ text: __('Add your first client'), onAction: addClient }}
       />
     );

@@ -41,7 +41,7 @@ import { POINTS_EXPIRY_PERIOD_NAMES } from './periodWords.ts';
 const removeReward = (id: string, name: string) =>
   confirmDeletion({
     title: __('Delete “%{name}”?', { name }),
-    content: __('Nobody can get it for points anymore. Clients who have it keep it.'),
+    content: __('Clients can no longer get it for points. Those who have it keep it.'),
     onDelete: () => writeProgram(deletePointsStoreReward, { id }),
     done: __('Reward deleted'),
     failed: __('The reward couldn’t be deleted.'),

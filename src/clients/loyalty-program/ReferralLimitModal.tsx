@@ -53,7 +53,7 @@ function ReferralLimit({ limit: known, closeModal }: ReferralLimitProps & Routed
     >
       {({ values }) => (
         <SettingsModalForm width="medium" title={__('Limit')} onClose={() => closeModal()}>
-          <Fields.SwitchField name="isLimited" label={__('Limit the rewards of one client')} />
+          <Fields.SwitchField name="isLimited" label={__('Limit rewards per client')} />
           {values.isLimited && (
             <>
               <Fields.AmountField

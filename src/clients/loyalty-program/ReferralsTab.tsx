@@ -43,7 +43,7 @@ const TOUR_TIPS = {
       return __('Enable program');
     },
     get text() {
-      return __("Once you're ready enable referrals to attract new clients and grow your business");
+      return __('Once you’re ready enable referrals to attract new clients and grow your business');
     },
     get buttonLabel() {
       return __('Ok, got it');
@@ -118,7 +118,7 @@ function ReferralsOverview({ setting }: { setting: ReferralsSetting }) {
       />
       <Section
         title={__('For the new client')}
-        description={__('They have it as soon as you note who brought them.')}
+        description={__('They get it as soon as you record who referred them.')}
       >
         {referee ? (
           <ConfigurationList label={__('For the new client')}>
@@ -166,14 +166,14 @@ function ReferralsOverview({ setting }: { setting: ReferralsSetting }) {
         )}
         <AddButton onAction={add(PURPOSE.REFERRER)}>{__('Add reward')}</AddButton>
       </Section>
-      <Section title={__('Limit')} description={__('How many friends can bring one client a reward.')}>
+      <Section title={__('Limit')} description={__('How many referred friends can earn a client a reward.')}>
         <Text>
           {limit
             ? n__('%{count} friend within %{period}', '%{count} friends within %{period}', limit.limit, {
                 count: limit.limit,
                 period: EARN_LIMIT_PERIOD_NAMES[limit.period](),
               })
-            : __('Without limit')}
+            : __('No limit')}
         </Text>
         <div>
           <Button

@@ -53,7 +53,7 @@ const removeTier = ({ id, name }: Tier) =>
 
 function describeTier({ goal, perks, rewardTemplates }: Tier) {
   return joinDetails(
-    goal ? __('From %{points}', { points: formatLoyaltyPoints(goal) }) : __('For everybody'),
+    goal ? __('From %{points}', { points: formatLoyaltyPoints(goal) }) : __('For everyone'),
     perks.length > 0 && n__('%{count} perk', '%{count} perks', perks.length),
     rewardTemplates.length > 0 && n__('%{count} reward', '%{count} rewards', rewardTemplates.length),
   );
@@ -108,7 +108,10 @@ function TiersOverview({ setting }: { setting: TiersSetting }) {
         </Text>
       </OverviewCard>
       <LoyaltySaleItemsCallout />
-      <Section title={__('Your tiers')} description={__('A client is in the highest tier that they reach.')}>
+      <Section
+        title={__('Your tiers')}
+        description={__('Clients are in the highest tier they have reached.')}
+      >
         {tierDefinitions.length ? (
           <ConfigurationList label={__('Your tiers')}>
             {tierDefinitions.map((tier) => {

@@ -52,7 +52,7 @@ export const checkGoal =
   (others: readonly Tier[]) =>
   ({ goal }: Pick<TierFormValues, 'goal'>) =>
     others.some((tier) => goal !== '' && tier.goal === Number(goal))
-      ? { goal: __('Another tier has this goal') }
+      ? { goal: __('Another tier needs the same number of points') }
       : {};
 
 /** What a tier's reward is worth, and how often it can be used. Only discounts have a value and a choice. */

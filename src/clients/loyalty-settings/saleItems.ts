@@ -128,6 +128,6 @@ export function formatServicesSelection(selected: Selected): string {
 export function formatMembershipsSelection({ all, ids }: LoyaltySelection): string {
   if (!ids.length) return all ? __('All memberships') : __('No memberships');
   return all
-    ? n__('All memberships but %{count}', 'All memberships but %{count}', ids.length)
+    ? n__('All memberships except %{count}', 'All memberships except %{count}', ids.length)
     : n__('Selected membership (%{count})', 'Selected memberships (%{count})', ids.length);
 }

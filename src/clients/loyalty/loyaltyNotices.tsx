@@ -28,7 +28,7 @@ export const LoyaltySetupCallout = () => (
     variant="accent"
     icon={LoadingSpinnerIcon}
     description={__(
-      "We're setting up loyalty details for your clients. This may take a moment — check back soon",
+      'We’re setting up loyalty details for your clients. This may take a moment — check back soon',
     )}
   />
 );

@@ -129,7 +129,7 @@ function ManualMerge({ customerId }: { customerId: string }) {
   if (!proposed)
     return (
       <MergeScreen onClose={leave}>
-        <Waiting error={error} retry={retry} goneText={__('This client is no longer there')} />
+        <Waiting error={error} retry={retry} goneText={__('This client no longer exists')} />
       </MergeScreen>
     );
   return (

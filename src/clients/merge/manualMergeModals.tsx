@@ -59,7 +59,7 @@ function Outcome({ group, onShown }: { group: Ids; onShown: () => void }) {
     if (data) tellShown();
   }, [data]);
   if (data) return <WhatIsKept outcome={data} />;
-  return <Waiting error={error} retry={retry} goneText={__('One of these clients is no longer there')} />;
+  return <Waiting error={error} retry={retry} goneText={__('One of these clients no longer exists')} />;
 }
 
 function Details({ ids, close }: { ids: Ids; close: () => void }) {
@@ -84,7 +84,9 @@ function Details({ ids, close }: { ids: Ids; close: () => void }) {
 
   return (
     <Modal isOpen size="wider" title={__('Which profile do you keep?')} onClose={close}>
-      <Modal.Header description={__('What it lacks is taken from the others. A merge can’t be undone.')} />
+      <Modal.Header
+        description={__('Missing details are filled in from the others. A merge can’t be undone.')}
+      />
       <Modal.Body>
         <Modal.Body.Section>
           <div className={fieldColumn}>

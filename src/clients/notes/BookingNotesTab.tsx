@@ -30,7 +30,7 @@ export function BookingNotesTab() {
   const remove = (id: string) =>
     confirmDeletion({
       title: __('Delete this note?'),
-      content: __('It is also taken off the appointment.'),
+      content: __('It will also be removed from the appointment.'),
       async onDelete() {
         await legacyCustomersApi.deleteBookingNote(id);
         deleteBookingNote(id);

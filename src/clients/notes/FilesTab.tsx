@@ -124,7 +124,7 @@ function FileList({ files, folders, onChanged }: FileListProps) {
   const remove = ({ id, fileName: name, noteId }: CustomerNoteAttachments) =>
     confirmDeletion({
       title: __('Delete %{name}?', { name }),
-      content: noteId ? __('It is also taken off its note.') : __('This can’t be undone.'),
+      content: noteId ? __('It will also be removed from its note.') : __('This can’t be undone.'),
       onDelete: () => notesApi.deleteCustomerFile(id).then(onChanged),
       done: __('File deleted'),
       failed: __('The file couldn’t be deleted.'),

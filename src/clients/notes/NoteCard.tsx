@@ -109,7 +109,7 @@ export function NoteCard({
   const remove = () =>
     confirm({
       title: __('Delete this note?'),
-      content: __('Its files are deleted with it. This can’t be undone.'),
+      content: __('Its files will be deleted too. This can’t be undone.'),
       ctaLabel: __('Delete'),
       variant: 'destructive',
       onConfirm: () =>

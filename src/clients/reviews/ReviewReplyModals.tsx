@@ -118,7 +118,7 @@ function ReplyModal({ title, match, closeModal }: { title: string } & RoutedModa
       ) : (
         <Modal.Body>
           <Modal.Body.Section>
-            <Waiting error={error} retry={retry} goneText={__('This review is no longer there')} />
+            <Waiting error={error} retry={retry} goneText={__('This review no longer exists')} />
           </Modal.Body.Section>
         </Modal.Body>
       )}

@@ -37,15 +37,15 @@ const KINDS: Record<SupportedRewardType, { label: () => string; description: () 
   },
   PERCENTAGE_DISCOUNT: {
     label: () => __('Percentage off'),
-    description: () => __('A share off what the client buys.'),
+    description: () => __('A percentage off what the client buys.'),
   },
   FREE_PRODUCT: {
     label: () => __('Free product'),
-    description: () => __('One product to take home, of those you choose.'),
+    description: () => __('One product to take home, from those you choose.'),
   },
   FREE_SERVICE: {
     label: () => __('Free service'),
-    description: () => __('One service, of those you choose.'),
+    description: () => __('One service, from those you choose.'),
   },
 };
 
@@ -151,7 +151,7 @@ function UsageFields() {
       <Select name="usageLimit" label={__('How often it can be used')}>
         <Select.Option value={REWARD_USAGE_LIMIT.SINGLE_USAGE}>{__('Once')}</Select.Option>
         <Select.Option value={REWARD_USAGE_LIMIT.QUANTITY_LIMIT}>{__('Several times')}</Select.Option>
-        <Select.Option value={REWARD_USAGE_LIMIT.NO_LIMIT}>{__('Without limit')}</Select.Option>
+        <Select.Option value={REWARD_USAGE_LIMIT.NO_LIMIT}>{__('No limit')}</Select.Option>
       </Select>
       {values.usageLimit === REWARD_USAGE_LIMIT.QUANTITY_LIMIT && (
         <Fields.AmountField
@@ -174,7 +174,7 @@ function ExpiryFields() {
       <Fields.SwitchField
         name="hasExpiry"
         label={__('Expires')}
-        description={__('Counted from the day on which the client gets it.')}
+        description={__('Counted from the day the client gets it.')}
       />
       {values.hasExpiry && (
         <Fields.NumberFieldWithSegmentedControl

@@ -79,7 +79,7 @@ function Settings({
     <>
       <EditorBody
         title={name}
-        description={__('Choose which clients belong to this segment. It updates by itself.')}
+        description={__('Choose which clients belong to this segment. It updates automatically.')}
       >
         <Form values={values} errors={errors} onChange={(changes) => setValues({ ...values, ...changes })} />
         {previewed && rules && <RulesPreview rules={rules} />}

@@ -125,7 +125,7 @@ function ChosenItems({ values: given, errors, onChange }: SettingsFormProps) {
     if (!allSelected) return countLabel(selectedItemIds.length);
     if (!excludedItemIds.length) return all;
     return selectedItemCount === undefined
-      ? __('All but %{count}', { count: excludedItemIds.length })
+      ? __('All except %{count}', { count: excludedItemIds.length })
       : countLabel(selectedItemCount);
   }
   return (

@@ -58,7 +58,7 @@ const ClientTagsExampleImage = () => (
 const askToDelete = ({ id, name }: ClientTag) =>
   confirmDeletion({
     title: __('Delete the tag “%{name}”?', { name }),
-    content: __('It is taken off every client who has it.'),
+    content: __('It will be removed from every client who has it.'),
     onDelete: () => deleteTag(id),
     done: __('Tag deleted'),
     failed: __('The tag couldn’t be deleted.'),
@@ -126,7 +126,7 @@ export default function ClientTagsSettings() {
   return (
     <SettingsSubpage
       title={__('Client tags')}
-      description={__('Short words that mark clients, and by which you can filter them.')}
+      description={__('Short labels for marking and filtering clients.')}
       actions={<SettingsSubpage.AddButton onAction={() => AddModal.navigateTo()} />}
     >
       {tags.length ? (

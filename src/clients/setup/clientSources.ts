@@ -38,7 +38,7 @@ export const useClientSourceMutations = () => ({
     const isSaved = await succeeds(
       withOutcome(customersApi.createReferralSource(body({ name, isActive })), {
         done: __('Referral source created'),
-        failed: __("Something went wrong, couldn't add referral source"),
+        failed: __('Something went wrong, couldn’t add referral source'),
       }),
     );
     if (isSaved) await readSources().catch(() => toastService.addErrorToast(couldNotLoad()));
@@ -49,7 +49,7 @@ export const useClientSourceMutations = () => ({
     succeeds(
       withOutcome(customersApi.patchReferralSource(id, body({ name, isActive })), {
         done: __('Referral source edited'),
-        failed: __("Something went wrong, couldn't edit referral source"),
+        failed: __('Something went wrong, couldn’t edit referral source'),
       }),
     ),
 });

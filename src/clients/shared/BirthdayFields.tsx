@@ -52,7 +52,7 @@ export function BirthdayFields() {
   function checkDay(day: string) {
     if (isBegun && !day) return __('Select a day');
     return day && values.birthdayMonth && !dayIn(year || LEAP_YEAR, values)
-      ? __('There is no such day')
+      ? __('This day doesn’t exist')
       : undefined;
   }
 
@@ -103,7 +103,7 @@ export function BirthdayFields() {
         css={{ justifySelf: 'start', marginBlockStart: '[28px]' }}
         onAction={() => BirthDayPickerModal.navigateTo()}
       >
-        {__('Pick the birthday in a calendar')}
+        {__('Choose the birthday on a calendar')}
       </Button>
       <BirthDayPickerModal.Route
         birthday={dayIn(year || thisYear, values) ?? dayIn(thisYear - (thisYear % 4), values)}

@@ -18,7 +18,7 @@ async function remind(requestId: string) {
     };
     toastService.addErrorToast(
       reasons[formErrorCode(error) ?? ''] ??
-        __("Sorry, we couldn't send a consultation form reminder. Please try again later."),
+        __('Sorry, we couldn’t send a consultation form reminder. Please try again later.'),
     );
   }
 }

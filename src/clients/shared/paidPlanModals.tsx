@@ -27,7 +27,7 @@ export function PausePaidPlanModal(props: PaidPlanModalProps) {
   const words = {
     title: __('Pause membership'),
     description: __(
-      "When you pause %{customerName}'s %{paidPlanName} membership, they won't be able to redeem it in the salon or marketplace.",
+      'When you pause %{customerName}’s %{paidPlanName} membership, they won’t be able to redeem it in the salon or marketplace.',
       { customerName, paidPlanName },
     ),
     noteDescription: __('Your note will be sent to %{customerName} when you pause their membership.', {
@@ -35,7 +35,7 @@ export function PausePaidPlanModal(props: PaidPlanModalProps) {
     }),
     confirm: __('Pause'),
     done: __('Subscription paused'),
-    failed: __("Membership couldn't be paused, please try again later"),
+    failed: __('Membership couldn’t be paused, please try again later'),
   };
   return <StatusModal {...props} action="pause" words={words} />;
 }
@@ -44,7 +44,7 @@ export function ResumePaidPlanModal(props: PaidPlanModalProps) {
   const { customerName, paidPlanName } = props;
   const words = {
     title: __('Resume membership'),
-    description: __("Resume %{customerName}'s %{paidPlanName} membership to activate it now.", {
+    description: __('Resume %{customerName}’s %{paidPlanName} membership to activate it now.', {
       customerName,
       paidPlanName,
     }),
@@ -53,7 +53,7 @@ export function ResumePaidPlanModal(props: PaidPlanModalProps) {
     }),
     confirm: __('Resume'),
     done: __('Subscription resumed'),
-    failed: __("Membership couldn't be resumed, please try again later"),
+    failed: __('Membership couldn’t be resumed, please try again later'),
   };
   return <StatusModal {...props} action="resume" words={words} />;
 }

@@ -85,8 +85,8 @@ export function TagsEditor({ value, onChange, isAssigning = false }: TagsEditorP
         description={
           isFull &&
           n__(
-            'A client has at most %{count} tag.',
-            'A client has at most %{count} tags.',
+            'A client can have up to %{count} tag.',
+            'A client can have up to %{count} tags.',
             TAGS_PER_CLIENT_MAX,
           )
         }

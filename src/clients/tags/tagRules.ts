@@ -20,8 +20,8 @@ export function tagNameError(name: string, existing: readonly string[]): string 
   if (!name.trim()) return __('Enter a tag name');
   if (tagNameLength(name.trim()) > TAG_NAME_MAX_LENGTH)
     return n__(
-      'A tag has at most %{count} character',
-      'A tag has at most %{count} characters',
+      'A tag can have up to %{count} character',
+      'A tag can have up to %{count} characters',
       TAG_NAME_MAX_LENGTH,
     );
   return isDuplicateTagName(name, existing) ? __('A tag with this name already exists') : undefined;

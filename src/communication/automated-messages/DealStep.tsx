@@ -43,7 +43,7 @@ const toDeal = ({ discount, services }: DealValues): MessageDeal => ({
 
 function checkDiscount({ type, number }: NumberWithUnit) {
   if (!(Number(number) > 0)) return __('Enter a discount');
-  return type === 'percentage' && Number(number) > 100 ? __('A discount is at most 100%') : undefined;
+  return type === 'percentage' && Number(number) > 100 ? __('A discount can’t be more than 100%') : undefined;
 }
 
 interface DealFormProps {
@@ -117,7 +117,7 @@ export function DealStep({ deal, onRemove }: DealStepProps) {
     <FlowStep
       icon={SealPercentIcon}
       title={__('Add a deal')}
-      description={__('A reason to come back: whoever gets the email has it at the checkout.')}
+      description={__('A reason to come back: everyone who gets the email can use it at checkout.')}
     >
       <FlowCard
         icon={SealPercentIcon}

@@ -155,7 +155,7 @@ function History({ type }: { type?: ClientNotificationType }) {
         <EmptyState
           about="messages"
           header={__('No messages yet')}
-          description={__('Messages that go out by themselves are listed here.')}
+          description={__('Messages that go out automatically are listed here.')}
         />
       );
     return (

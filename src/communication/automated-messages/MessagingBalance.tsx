@@ -108,7 +108,7 @@ function Balance({ account }: { account: MessageAccount }) {
                         date,
                       },
                     )
-                  : __('No free messages left. The next ones come on %{date}.', { date })}
+                  : __('No free messages left. You’ll get new ones on %{date}.', { date })}
               </Text>
             </div>
             <Button

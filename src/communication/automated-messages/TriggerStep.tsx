@@ -63,9 +63,9 @@ export const validateServicesInFirstAppointment = ({ all, packageIds, serviceIds
 
 function describeTrigger(type: AutomatedMessageType) {
   if (isReminder(type.id)) return __('Choose how long before the appointment the reminder goes out.');
-  if (isMilestone(type.id)) return __('Choose after how many appointments you congratulate.');
+  if (isMilestone(type.id)) return __('Choose how many appointments to celebrate.');
   return fieldsOf(type).length
-    ? __('Choose when and to whom it goes out.')
+    ? __('Choose when it goes out, and to whom.')
     : MESSAGE_TYPES[type.id]!.description(type);
 }
 

@@ -28,14 +28,14 @@ const detailsSection = () => ({
       <EmailField
         name="replyTo"
         label={__('Reply to')}
-        description={__('Answers from your clients go to this address.')}
+        description={__('Replies from your clients go to this address.')}
         validate={formValidators.email}
       />
       {required('emailSubject', __('Subject'))}
       <TextField
         name="previewLine"
         label={__('Preview line')}
-        description={__('Stands beside the subject in most inboxes.')}
+        description={__('Appears next to the subject in most inboxes.')}
         maxLength={255}
       />
     </>
@@ -46,7 +46,7 @@ const detailsSection = () => ({
 const shortSection = () => ({
   key: 'content',
   title: __('Content'),
-  description: __('Follows on what the email is about, such as the time of the appointment.'),
+  description: __('Comes after the main content, such as the appointment time.'),
   content: (
     <>
       <TextArea
@@ -64,7 +64,7 @@ const shortSection = () => ({
 const advancedSection = () => ({
   key: 'content',
   title: __('Content'),
-  description: __('Stands round what the email is about, such as the time of the appointment.'),
+  description: __('Surrounds the main content, such as the appointment time.'),
   fields: ['headerImage', 'headline'],
   content: (
     <>
@@ -82,7 +82,7 @@ const advancedSection = () => ({
       <TextField
         name="buttonText"
         label={__('Button text')}
-        description={__('The button leads to your page for clients. Without a text there is none.')}
+        description={__('The button leads to your page for clients. Without text, there’s no button.')}
         maxLength={60}
       />
     </>
@@ -92,7 +92,7 @@ const advancedSection = () => ({
 const dealSection = () => ({
   key: 'deal',
   title: __('Deal'),
-  description: __('Without words of your own the deal speaks for itself.'),
+  description: __('Without your own text, only the deal is shown.'),
   content: (
     <>
       <TextField name="dealTitle" label={__('Deal title')} maxLength={80} />

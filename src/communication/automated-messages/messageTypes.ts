@@ -31,7 +31,7 @@ const milestone = (number: number): MessageTypeWords => ({
   campaign: () => __('Milestones campaign'),
   name: () => __('Appointment milestone %{number}', { number }),
   description: ({ numberOfAppointments = '' }) =>
-    __('Goes out when a client has been here for: %{appointments}.', {
+    __('Goes out after: %{appointments}.', {
       appointments: labelOf('numberOfAppointments', numberOfAppointments),
     }),
 });
@@ -62,11 +62,11 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
   },
   REMINDER_TO_REBOOK: {
     name: () => __('Reminder to rebook'),
-    description: () => __('Goes out some weeks after a visit, to clients who have booked nothing since.'),
+    description: () => __('Goes out a few weeks after a visit to clients who haven’t booked again.'),
   },
   BIRTHDAY: {
     campaign: () => __('Birthday campaign'),
-    name: () => __("Client's birthday message"),
+    name: () => __('Client’s birthday message'),
     description: ({ daysBeforeBirthday = '' }) =>
       __('Goes out to each client: %{time}.', { time: labelOf('daysBeforeBirthday', daysBeforeBirthday) }),
   },
@@ -106,7 +106,7 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
   THANK_YOU_TIPPING: {
     name: () => __('Thank you with a tip'),
     description: () =>
-      __('Goes out in place of the thank-you where you ask for tips online, to clients who haven’t tipped.'),
+      __('Replaces the thank-you where you ask for tips online, for clients who haven’t tipped.'),
   },
   WAITLIST_JOINED: {
     name: () => __('Joined the waitlist'),
@@ -114,7 +114,7 @@ export const MESSAGE_TYPES: Partial<Record<ClientNotificationType, MessageTypeWo
   },
   WAITLIST_TIMESLOT_AVAILABLE: {
     name: () => __('Time slot available'),
-    description: () => __('Goes out when a time becomes free, while your waitlist offers times by itself.'),
+    description: () => __('Goes out when a time becomes free, if your waitlist offers times automatically.'),
   },
   LOYALTY_TIER_REACHED: {
     name: () => __('New loyalty tier'),
@@ -128,19 +128,19 @@ export const MESSAGE_SECTIONS = [
   {
     key: 'reminders',
     title: () => __('Reminders'),
-    description: () => __('Fewer clients forget when they are expected.'),
+    description: () => __('Fewer clients forget their appointments.'),
     types: Object.values(REMINDER_TYPES),
   },
   {
     key: 'appointments',
     title: () => __('Appointment updates'),
-    description: () => __('Clients know at once what has been agreed.'),
+    description: () => __('Clients know right away what was agreed.'),
     types: ['CONFIRMATION', 'RESCHEDULE', 'CANCELLATION', 'NO_SHOW', 'THANK_YOU', 'THANK_YOU_TIPPING'],
   },
   {
     key: 'waitlist',
     title: () => __('Waitlist'),
-    description: () => __('Clients know where they stand, and of times that become free.'),
+    description: () => __('Clients know where they stand, and hear about free times.'),
     types: ['WAITLIST_JOINED', 'WAITLIST_TIMESLOT_AVAILABLE'],
   },
   {

@@ -24,22 +24,22 @@ const switches = (): ChatSwitch[] => [
   {
     name: 'isClientMessagesEnabled',
     label: __('Client messages'),
-    description: __('Clients can write to you, and read what you answer.'),
+    description: __('Clients can write to you and read your replies.'),
   },
   {
     name: 'shouldShowContactAfterBooking',
-    label: __('Offer to write after a booking'),
-    description: __('Whoever has booked online is shown how to send you a message.'),
+    label: __('Offer messages after a booking'),
+    description: __('Clients who book online are shown how to message you.'),
   },
   {
     name: 'isReadReceiptsEnabled',
-    label: __('Read marks'),
+    label: __('Read receipts'),
     description: __('You and your clients see what the other has read.'),
   },
   {
     name: 'isTypingIndicatorEnabled',
     label: __('Typing'),
-    description: __('You and your clients see when the other is writing.'),
+    description: __('You and your clients see when the other is typing.'),
   },
 ];
 

@@ -15,7 +15,7 @@ export function ClientConnectNoPermission() {
     <FeatureAccessPage
       featureTitle={__('Vudiva Rovodir')}
       description={__(
-        "You don't have permission to view Vudiva Rovodir. If you'd like access, ask your workspace owner to update your permissions.",
+        'You don’t have permission to view Vudiva Rovodir. If you’d like access, ask your workspace owner to update your permissions.',
       )}
       featureImageSrc={pickThemedImage(chatIllustration, theme)}
       backgroundImageSrc={isWide ? gradients.pillowCloud : gradients.roseEmbrace}

@@ -56,7 +56,7 @@ interface ConversationFootProps {
 
 const takeOver = (id: string) =>
   withOutcome(takeOverConversation(id), {
-    done: __('You lead the conversation now'),
+    done: __('You’re handling this conversation now'),
     failed: __('The conversation couldn’t be taken over.'),
   });
 const resume = (id: string) =>
@@ -77,7 +77,7 @@ export function ConversationFoot({ conversation, customer, target, onTyping }: C
   if (isDemo)
     return (
       <div ref={keepToastsAbove} className={foot}>
-        <p className={note}>{__('This is an example. Nobody reads what is written here.')}</p>
+        <p className={note}>{__('This is an example. No one reads what is written here.')}</p>
       </div>
     );
   if (!canWrite)

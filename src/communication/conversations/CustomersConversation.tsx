@@ -143,7 +143,7 @@ export function CustomersConversation() {
           <EmptyState
             about="notFound"
             isWhole
-            header={__("This conversation couldn't be found")}
+            header={__('This conversation couldn’t be found')}
             description={__('It may have been deleted, or the link is wrong.')}
           />
         )}

@@ -103,7 +103,7 @@ const UnsafeWarning = ({
 }: { message: ConnectMessage } & Pick<MessageActions, 'onMarkAsSafe'>) => (
   <div className={warning} data-qa="unsafe-message">
     <WarningCircleIcon size="s" color="warning" />
-    {__('Links and files are hidden, because they may do harm.')}
+    {__('Links and files are hidden because they may be harmful.')}
     {onMarkAsSafe && (
       <Button variant="secondary" size="s" onAction={() => onMarkAsSafe(message.id)}>
         {__('Mark as safe')}

@@ -123,7 +123,7 @@ const centered = css({
 
 export const BlockedConversationBanner = () => (
   <p className={centered} data-qa="blocked-conversation-banner">
-    {__("This client is blocked and won't be able to message you.")}{' '}
+    {__('This client is blocked and won’t be able to message you.')}{' '}
     {HELP_CENTER_LINKS.BLOCKED_CLIENTS && (
       <Link
         isExternal

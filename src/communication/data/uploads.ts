@@ -34,8 +34,8 @@ const wrongType = () =>
   __('This kind of file can’t be sent. Choose a picture, a PDF, a Word document or a text.');
 const tooLarge = (file: { type: string }) =>
   isImage(file)
-    ? __('A picture can have %{size} MB at most.', { size: IMAGE_SIZE / 2 ** 20 })
-    : __('A file can have %{size} MB at most.', { size: DOCUMENT_SIZE / 2 ** 20 });
+    ? __('A picture can be up to %{size} MB.', { size: IMAGE_SIZE / 2 ** 20 })
+    : __('A file can be up to %{size} MB.', { size: DOCUMENT_SIZE / 2 ** 20 });
 
 /** Why this file can't be sent, in words. The server looks again, at what is in it. */
 export function refusalOfFile(file: Pick<File, 'type' | 'size'>): string | undefined {

@@ -40,7 +40,7 @@ export function useUploads(key: string, arrive: Arrive = attachmentOf) {
     });
     if (added.length < chosen.length)
       refusals.add(
-        n__('A message takes %{count} file at most.', 'A message takes %{count} files at most.', most),
+        n__('A message can have up to %{count} file.', 'A message can have up to %{count} files.', most),
       );
     for (const refusal of refusals) toastService.addErrorToast(refusal);
     for (const upload of added) void start(upload);

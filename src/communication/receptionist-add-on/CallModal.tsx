@@ -113,7 +113,7 @@ function CallDetails({ match, closeModal }: RoutedModalProps) {
     if (call) return <Call call={call} />;
     if (error) return <LoadFailure isWhole error={error} onRetry={retry} />;
     if (call === undefined) return <Skeleton width="100%" height={280} />;
-    return <EmptyState about="notFound" isWhole header={__('This call is no longer there')} />;
+    return <EmptyState about="notFound" isWhole header={__('This call no longer exists')} />;
   }
   return (
     <Modal isOpen size="wide" title={__('Call')} onClose={() => closeModal()}>

@@ -69,7 +69,7 @@ function AgentRow({ agent }: { agent: ReceptionistAgent }) {
             {`${agent.name} · ${placeName}`}
           </Text>
           <Text color="neutralFaded">
-            {isReady ? sayChannels(agent) : __('Is being set up. In a few seconds it answers.')}
+            {isReady ? sayChannels(agent) : __('Being set up. It will answer in a few seconds.')}
           </Text>
         </div>
       </div>
@@ -111,8 +111,8 @@ function Standing() {
           title={isPaused ? __('DI Vezavoriz is paused') : __('DI Vezavoriz answers')}
           description={
             isPaused
-              ? __('Calls ring at your team’s until you resume it.')
-              : __('When nobody can come to the phone, it does.')
+              ? __('Calls ring through to your team until you resume it.')
+              : __('It answers when no one can come to the phone.')
           }
           titleSuffix={
             <Button variant="secondary" shape="pill" onAction={isPaused ? () => change(false) : pause}>
@@ -127,8 +127,8 @@ function Standing() {
           variant="warning"
           description={
             isPaused === undefined
-              ? __('Whether DI Vezavoriz answers at the moment couldn’t be read.')
-              : __('Whether that still holds couldn’t be read.')
+              ? __('We couldn’t check whether DI Vezavoriz is answering right now.')
+              : __('We couldn’t check whether this is still up to date.')
           }
           suffix={
             <Button variant="secondary" size="s" onAction={refetchStatus}>

@@ -8,10 +8,10 @@ import { AddOnIntroduction } from '#src/settings/shared/addOnParts.tsx';
 export default function ReceptionistIntroduction() {
   return (
     <AddOnIntroduction
-      title={__('Nobody rings in vain')}
+      title={__('No call goes unanswered')}
       benefits={[
-        __('It tells clients what things cost, and books a free time.'),
-        __('Whoever wants to speak to somebody is put through to your team.'),
+        __('It tells clients your prices and books free times.'),
+        __('Callers who want to speak to someone are put through to your team.'),
         __('You choose its voice and its words, and read every call afterwards.'),
       ]}
     >

@@ -48,7 +48,7 @@ type Balance = receptionist_usageQuery['usage']['balance'];
 
 const turnOffTopUps = () =>
   withOutcome(orFail(mainGraphqlClient.mutation(receptionistShared_disableReceptionistAutoTopUp, {})), {
-    done: __('Your balance no longer fills by itself'),
+    done: __('Your balance no longer tops up automatically'),
     failed: __('The automatic top-up couldn’t be turned off.'),
   }).catch(() => {});
 

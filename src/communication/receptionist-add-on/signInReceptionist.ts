@@ -10,7 +10,8 @@ registerAddOn({
   group: 'clients',
   order: 10,
   name: () => __('DI Vezavoriz'),
-  description: () => __('Answers calls and messages, and books, when nobody can come to the phone.'),
+  description: () =>
+    __('Answers calls and messages and books appointments when no one can come to the phone.'),
   icon: HeadsetIcon,
   permissions: ['business_settings'],
   visible: () => isFlagOn(RECEPTIONIST_FLAGS.RECEPTIONIST),

@@ -97,7 +97,7 @@ export default function CallSettingsPage() {
         title={__('Call transfers')}
         description={
           agents.length
-            ? __('Where callers go who want to speak to somebody.')
+            ? __('Where callers go when they want to speak to someone.')
             : __('None of your receptionists answers calls yet.')
         }
         titleSuffix={

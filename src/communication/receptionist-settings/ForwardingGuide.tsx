@@ -27,13 +27,13 @@ export function ForwardingGuide({ closeModal }: RoutedModalProps) {
   const instructions = [
     __('Copy the number of your DI Vezavoriz.'),
     __('Open the settings of your phone provider, or call them, and ask for call forwarding.'),
-    __('Choose when calls are forwarded: always, or only when nobody answers after a few rings.'),
+    __('Choose when calls are forwarded: always, or only when no one answers after a few rings.'),
     __('Enter the copied number, and save.'),
     __('Call your own number from another phone. DI Vezavoriz should greet you.'),
   ];
   return (
     <Modal isOpen size="wide" title={__('Set up call forwarding')} onClose={() => closeModal()}>
-      <Modal.Header description={__('Clients go on calling the number they know.')} />
+      <Modal.Header description={__('Clients keep calling the number they know.')} />
       <Modal.Body>
         <Modal.Body.Section>
           <div className={column}>

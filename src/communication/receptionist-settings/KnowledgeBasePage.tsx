@@ -99,7 +99,7 @@ function FileZone() {
     if (!file) return;
     if (!isFileWelcome(file)) {
       setError(
-        __('Choose a PDF, a CSV or a text of %{size} MB at most.', {
+        __('Choose a PDF, CSV or text file of up to %{size} MB.', {
           size: String(RECEPTIONIST_LIMITS.FILE_SIZE / 2 ** 20),
         }),
       );
@@ -138,7 +138,7 @@ export default function KnowledgeBasePage() {
       deleteFaq: (id: string) =>
         void confirmDeletion({
           title: __('Delete this question?'),
-          content: __('DI Vezavoriz no longer answers it.'),
+          content: __('DI Vezavoriz will no longer answer it.'),
           onDelete: () => deleteQuestion(id),
           done: __('Question deleted'),
           failed: __('The question couldn’t be deleted.'),
@@ -146,7 +146,7 @@ export default function KnowledgeBasePage() {
       deleteFile: (id: string) =>
         void confirmDeletion({
           title: __('Delete this file?'),
-          content: __('DI Vezavoriz no longer knows what it says.'),
+          content: __('DI Vezavoriz will no longer know what’s in it.'),
           onDelete: () => deleteFile(id),
           done: __('File deleted'),
           failed: __('The file couldn’t be deleted.'),
@@ -165,7 +165,7 @@ export default function KnowledgeBasePage() {
     <KnowledgeBaseActionsContext value={actions}>
       <SettingsSubpage
         title={__('Knowledge base')}
-        description={__('What DI Vezavoriz answers beside services, prices and free times.')}
+        description={__('What else DI Vezavoriz can answer, besides services, prices and free times.')}
         actions={questions.length > 0 && <SettingsSubpage.AddButton onAction={addQuestion} />}
       >
         {questions.length ? (

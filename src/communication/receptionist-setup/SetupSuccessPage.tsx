@@ -64,8 +64,8 @@ export default function SetupSuccessPage() {
         title={__('Your DI Vezavoriz is here')}
         description={
           agents.every(isProvisioned)
-            ? __('It answers from now on.')
-            : __('It learns your services and prices. In a few seconds it answers.')
+            ? __('It’s answering from now on.')
+            : __('It’s learning your services and prices. It will answer in a few seconds.')
         }
       >
         <Button onAction={() => redirectTo(RECEPTIONIST_ADD_ON_PATH)}>{__('Done')}</Button>
@@ -91,7 +91,7 @@ export default function SetupSuccessPage() {
       {isForwarded && (
         <div>
           <Text mb="150">
-            {__('One step is left: forward your existing number, so that clients reach DI Vezavoriz.')}
+            {__('One step left: forward your existing number so that clients reach DI Vezavoriz.')}
           </Text>
           <SetUpForwardingButton />
         </div>

@@ -55,7 +55,9 @@ const close = () => navigateBack(RECEPTIONIST_ADD_ON_PATH, { strict: true });
 const DemoStep = () => (
   <WizardFormStep
     title={__('Talk to Jenny first')}
-    subtitle={__('She knows your services, prices and free times already. Nothing is booked while you try.')}
+    subtitle={__(
+      'She already knows your services, prices and free times. Nothing is booked while you try it out.',
+    )}
     goToNextButtonLabel={__('Set up yours')}
   >
     <AgentWidget agentName="Jenny" avatar="dawn" />
@@ -63,7 +65,7 @@ const DemoStep = () => (
 );
 
 const ChannelsStep = ({ onChange }: { onChange: (channels: ReceptionistMode) => void }) => (
-  <WizardFormStep title={__('Where shall DI Vezavoriz answer?')}>
+  <WizardFormStep title={__('Where should DI Vezavoriz answer?')}>
     <Fields.RadioMultipleField
       name="enabledChannels"
       label={__('Channels')}
@@ -73,12 +75,12 @@ const ChannelsStep = ({ onChange }: { onChange: (channels: ReceptionistMode) => 
         {
           value: RECEPTIONIST_MODE.VOICE_AND_CHAT,
           label: __('Calls and messages'),
-          description: __('Nobody waits, whichever way they take.'),
+          description: __('No one waits, however they get in touch.'),
         },
         {
           value: RECEPTIONIST_MODE.VOICE,
           label: __('Calls'),
-          description: __('When nobody can come to the phone.'),
+          description: __('When no one can come to the phone.'),
         },
         {
           value: RECEPTIONIST_MODE.CHAT,
@@ -133,7 +135,7 @@ function VoiceStep({ voices }: { voices: readonly ReceptionistVoice[] }) {
   return (
     <WizardFormStep
       title={hasVoice ? __('Choose a voice and a name') : __('Choose a name and a picture')}
-      subtitle={__('Clients get to know your receptionist by them.')}
+      subtitle={__('This is how clients get to know your receptionist.')}
     >
       <AgentForms>
         {(_agent, path) => (
@@ -146,8 +148,8 @@ function VoiceStep({ voices }: { voices: readonly ReceptionistVoice[] }) {
 
 const GreetingStep = () => (
   <WizardFormStep
-    title={__('What are the first words?')}
-    subtitle={__('Variables such as the client’s name are filled in for everybody who calls or writes.')}
+    title={__('What does it say first?')}
+    subtitle={__('Variables such as the client’s name are filled in for everyone who calls or writes.')}
   >
     <AgentForms>
       {(agent, path) => <GreetingField<SetupValues> name={`${path}.greetingText`} agentName={agent.name} />}
@@ -157,7 +159,7 @@ const GreetingStep = () => (
 
 const FinishSetupStep = () => (
   <WizardFormStep
-    title={__("Let's finish setting up your DI Vezavoriz")}
+    title={__('Let’s finish setting up your DI Vezavoriz')}
     subtitle={__('Select what your DI Vezavoriz can handle and get started')}
     goToNextButtonLabel={__('Get started')}
   >

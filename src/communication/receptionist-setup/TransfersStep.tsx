@@ -11,7 +11,7 @@ export function TransfersStep() {
   return (
     <WizardFormStep
       title={__('How do calls reach your team?')}
-      subtitle={__('DI Vezavoriz puts callers through when they ask for somebody, or when it can’t help.')}
+      subtitle={__('DI Vezavoriz puts callers through when they ask for someone, or when it can’t help.')}
     >
       <TransferForms<AgentAnswers>
         places={agentsOf(values).map(({ agent: { location }, path }) => ({

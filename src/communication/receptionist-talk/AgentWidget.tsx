@@ -32,7 +32,7 @@ const speech = css({
 
 const PROBLEMS: Record<VoiceProblem, () => string> = {
   microphone: () =>
-    __('There is no microphone to hear you. Allow this page to use it in your browser, then try again.'),
+    __('We can’t hear you. Allow this page to use your microphone in your browser, then try again.'),
   service: () => __('The voice service can’t be reached at the moment. Try again in a few minutes.'),
   lost: () => __('The connection was lost. Your microphone is off.'),
 };
@@ -53,7 +53,7 @@ export function PreviewTransferNotice({
   const isShown = hasTransfers && isUnderWay(conversationStatus);
   return (
     <Text color="neutralFaded" aria-hidden={!isShown} css={{ visibility: isShown ? 'visible' : 'hidden' }}>
-      {__("Call transfers aren't available in preview mode")}
+      {__('Call transfers aren’t available in preview mode')}
     </Text>
   );
 }

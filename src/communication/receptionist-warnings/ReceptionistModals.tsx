@@ -61,8 +61,8 @@ const BALANCE_TITLES: Record<BalanceWarning, () => string> = {
   no_balance: () => __('DI Vezavoriz has no minutes left'),
   low_messages: () => __('DI Vezavoriz has few messages left'),
   no_messages: () => __('DI Vezavoriz has no messages left'),
-  low_both: () => __('DI Vezavoriz has little left this month'),
-  no_both: () => __('DI Vezavoriz has used up its month'),
+  low_both: () => __('DI Vezavoriz has nearly used up this month’s allowance'),
+  no_both: () => __('DI Vezavoriz has used up this month’s allowance'),
 };
 const BALANCE_QA = 'ai-receptionist-balance-warning-modal';
 
@@ -92,8 +92,8 @@ function ReceptionistBalanceWarning({ match, closeModal }: RoutedModalProps) {
       title={BALANCE_TITLES[kind]()}
       description={
         kind.startsWith('no_')
-          ? __('Your team answers in its place until next month, or until you top up.')
-          : __('Once that is used up, your team answers in its place. Top up, and it goes on.')
+          ? __('Your team answers instead until next month, or until you top up.')
+          : __('After that, your team answers instead. Top up to keep it going.')
       }
       confirmButtonText={editBillingInfo ? __('Top up') : __('See what was used')}
       confirmQaType={editBillingInfo ? `${BALANCE_QA}-top-up` : undefined}

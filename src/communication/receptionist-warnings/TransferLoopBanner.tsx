@@ -10,9 +10,9 @@ import { Link } from '#src/design-system/links/Link.tsx';
 import { ESCALATION_LOOP_BANNER_QA as QA } from './escalationLoop.ts';
 
 export const loopTexts = (transferNumber: string) => ({
-  title: __('Callers go round in circles'),
+  title: __('Calls are going round in a loop'),
   description: __(
-    'Who is put through to %{transferNumber} comes back to DI Vezavoriz, because that number is forwarded to it. Choose another number to transfer calls to.',
+    'Callers put through to %{transferNumber} end up back with DI Vezavoriz, because that number forwards to it. Choose another number to transfer calls to.',
     { transferNumber },
   ),
 });

@@ -132,7 +132,7 @@ export function CallTransferFields({
           name="existingPhoneNumber"
           label={__('Your existing business number')}
           description={__(
-            "The number clients currently call you on. You'll forward this to your DI Vezavoriz through your phone provider.",
+            'The number clients currently call you on. You’ll forward this to your DI Vezavoriz through your phone provider.',
           )}
           value={values.existingPhoneNumber}
           onChange={change('existingPhoneNumber')}
@@ -152,7 +152,7 @@ export function CallTransferFields({
           name="transferPhoneNumber"
           label={__('Number to transfer calls to')}
           description={__(
-            "Where the AI sends calls when a client needs to speak to your team. Can't be the same as your existing number.",
+            'Where the AI sends calls when a client needs to speak to your team. Can’t be the same as your existing number.',
           )}
           value={values.transferPhoneNumber}
           isError={hasSameNumberError}

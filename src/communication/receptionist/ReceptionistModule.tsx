@@ -44,7 +44,7 @@ export default function ReceptionistModule() {
     return (
       <PageMessage
         about="notFound"
-        header={__("This page doesn't exist")}
+        header={__('This page doesn’t exist')}
         action={{ text: __('DI Vezavoriz'), linkTo: RECEPTIONIST_ADD_ON_PATH }}
       />
     );

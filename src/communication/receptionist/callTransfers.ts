@@ -34,12 +34,12 @@ export const clientNumberOptions = (): TransferOption[] => [
   {
     value: CLIENT_NUMBER_TYPE.OWN,
     title: __('A new number'),
-    description: __('Clients call the number that your DI Vezavoriz gets.'),
+    description: __('Clients call your DI Vezavoriz’s own number.'),
   },
   {
     value: CLIENT_NUMBER_TYPE.EXISTING,
     title: __('Your existing number'),
-    description: __('Clients go on calling the number they know. It is forwarded to your DI Vezavoriz.'),
+    description: __('Clients keep calling the number they know. It’s forwarded to your DI Vezavoriz.'),
   },
 ];
 

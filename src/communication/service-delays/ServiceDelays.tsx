@@ -211,9 +211,7 @@ function DelaysForm({
       >
         <div className={stack}>
           <Text color="neutralFaded">
-            {__(
-              'Clients who have booked nothing since are asked to come back, for each service at its own time.',
-            )}
+            {__('Clients who haven’t booked again are invited back, at the right time for each service.')}
           </Text>
           <ServiceList services={services} />
         </div>
@@ -253,7 +251,7 @@ export default function ServiceDelays({ closeModal }: RoutedModalProps) {
               about="failed"
               header={__('Unable to load data')}
               description={__(
-                "Your request couldn't be processed at this point. Please try again later or contact our support.",
+                'Your request couldn’t be processed at this point. Please try again later or contact our support.',
               )}
               action={{ text: __('Retry'), onAction: retry }}
             />

@@ -43,13 +43,13 @@ export class ContentModerationError extends Error {
     const { issues } = this.result;
     if (issues.length === 1)
       return html__(
-        "Please remove “%{content}”, as it doesn't comply with our <a>content guidelines</a>",
+        'Please remove “%{content}”, as it doesn’t comply with our <a>content guidelines</a>',
         { content: issues[0]!.text },
         { a: guidelines },
       );
     return (
       <span className={passages}>
-        {__("Please remove the following, as it doesn't comply with our ")}
+        {__('Please remove the following, as it doesn’t comply with our ')}
         {guidelines(__('content guidelines'))}
         <ul>
           {issues.map(({ text }) => (

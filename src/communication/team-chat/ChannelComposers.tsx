@@ -57,7 +57,7 @@ const DeactivatedAccountBanner = () => (
 
 const ArchivedNotice = () => (
   <Notice icon={NavProductsIcon}>
-    {__('This channel is archived. Its messages stay, new ones can’t be written.')}
+    {__('This channel is archived. You can read its messages, but not write new ones.')}
   </Notice>
 );
 

@@ -121,21 +121,21 @@ function SharedChannelHeader({
   const askToArchive = () =>
     confirm({
       title: __('Archive %{name}?', { name }),
-      content: __('Nobody can write there any more. You can restore it at any time.'),
+      content: __('No one can write there anymore. You can restore it at any time.'),
       ctaLabel: __('Archive'),
       onConfirm: () => archive({ throwOnError: true }),
     });
   const askToLeave = () =>
     confirm({
       title: __('Leave %{name}?', { name }),
-      content: __('Only somebody who is still in it can bring you back.'),
+      content: __('Only someone who is still in it can add you again.'),
       ctaLabel: __('Leave'),
       onConfirm: () => leave({ throwOnError: true }),
     });
   const askToDelete = () =>
     confirm({
       title: __('Delete %{name}?', { name }),
-      content: __('Its messages are gone for everybody.'),
+      content: __('Its messages will be deleted for everyone.'),
       ctaLabel: __('Delete'),
       variant: 'destructive',
       onConfirm: () => deleteSoft({ throwOnError: true }),

@@ -141,7 +141,7 @@ export function ChannelSections() {
           }
         >
           {!data && <TeamNavigation.LoadingState />}
-          {data && !channels.length && <p className={none}>{__('You are in no channel yet.')}</p>}
+          {data && !channels.length && <p className={none}>{__('You aren’t in any channels yet.')}</p>}
           {channels.length > 0 && (
             <OneTabStop stops="a">
               <TeamNavigation.List>
@@ -163,7 +163,7 @@ export function ChannelSections() {
         >
           {!data && <TeamNavigation.LoadingState />}
           {data && !directMessages.length && (
-            <p className={none}>{__('Write to somebody, and it appears here.')}</p>
+            <p className={none}>{__('Write to someone, and your conversation appears here.')}</p>
           )}
           {directMessages.length > 0 && (
             <OneTabStop stops="a">

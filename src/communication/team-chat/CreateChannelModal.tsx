@@ -67,12 +67,12 @@ function CreateChannel({ closeModal }: RoutedModalProps) {
     canCreatePublicChannel && {
       value: MESSAGING_PUBLIC,
       label: __('Public'),
-      description: __('Everybody in the team can find and join it.'),
+      description: __('Everyone in the team can find and join it.'),
     },
     canCreatePrivateChannel && {
       value: MESSAGING_PRIVATE,
       label: __('Private'),
-      description: __('Only those whom you add can see it.'),
+      description: __('Only people you add can see it.'),
     },
   ].filter((type) => type !== false);
   if (!types.length) return null;

@@ -61,7 +61,7 @@ export function MentionSuggestions({ areaRef, mentions }: MentionSuggestionsProp
   }, [active]);
 
   return createPortal(
-    <div ref={ref} {...listProps} aria-label={__('Mention somebody')} className={list}>
+    <div ref={ref} {...listProps} aria-label={__('Mention someone')} className={list}>
       {suggestions.map((user) => (
         <div key={user.id} {...optionPropsOf(user)} className={option({ isActive: user === active })}>
           <TeamAvatar size="xs" user={user} />

@@ -55,7 +55,7 @@ export const TeamProfilePage = withTeamChatGuard(function TeamProfilePage() {
           <EmptyState
             about="notFound"
             isWhole
-            header={__("This person couldn't be found")}
+            header={__('This person couldn’t be found')}
             description={__('They may no longer take part in the team’s chat.')}
           />
         )}

@@ -46,7 +46,7 @@ export function MessagePrices({ account }: { account: MessageAccount }) {
         { icon: ChatIcon, description: __('%{price} for a text message', { price: priceOf('SMS') }) },
         {
           icon: WhatsappIcon,
-          description: __('%{price} for a WhatsApp message, %{promotion} for one that promotes something', {
+          description: __('%{price} for a WhatsApp message, %{promotion} for a promotional one', {
             price: priceOf('WHATSAPP_TRANSACTIONAL'),
             promotion: priceOf('WHATSAPP_MARKETING'),
           }),
@@ -54,8 +54,8 @@ export function MessagePrices({ account }: { account: MessageAccount }) {
         {
           icon: GiftIcon,
           description: n__(
-            '%{count} free message a month comes first',
-            '%{count} free messages a month come first',
+            '%{count} free message a month is used first',
+            '%{count} free messages a month are used first',
             freeBatchSize,
           ),
         },
@@ -64,7 +64,9 @@ export function MessagePrices({ account }: { account: MessageAccount }) {
         automatic.didLastTopUpFail && (
           <Callout
             variant="error"
-            description={__('The last automatic top-up failed. Check how you pay, so that messages go on.')}
+            description={__(
+              'The last automatic top-up failed. Check your payment method so that messages keep going out.',
+            )}
           />
         )
       }

@@ -97,7 +97,7 @@ const PaymentInProcessModal = () => (
     qaType="payment-in-process-modal"
     title={__('Your payment is in process')}
     description={__(
-      'Your bank takes a little longer. The money is on your balance as soon as it agrees, and you can go on with your work.',
+      'Your bank needs a little longer. The money is added to your balance as soon as it confirms. You can carry on working.',
     )}
     confirmButtonText={__('Got it')}
     cancelButtonText={null}

@@ -203,7 +203,7 @@ export function AutomaticTopUpSummary({ amount, threshold, balance }: TopUpValue
       {balance !== undefined && compareAmounts(balance, threshold) <= 0 && (
         <>
           <br />
-          {__('Your balance is that low already, so the first %{topUpPrice} are added at once.', {
+          {__('Your balance is already that low, so the first %{topUpPrice} is added right away.', {
             topUpPrice,
           })}
         </>

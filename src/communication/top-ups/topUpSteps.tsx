@@ -167,7 +167,7 @@ function ManualResult({ account, entryId }: StepProps & { entryId: string }) {
     },
     PROCESSING: {
       title: __('Your payment is in process'),
-      subtitle: __('The money is on your balance as soon as your bank agrees.'),
+      subtitle: __('The money is added to your balance as soon as your bank confirms.'),
     },
     FAILED: {
       title: __('The payment was declined'),

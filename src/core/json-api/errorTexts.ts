@@ -16,7 +16,7 @@ export const JSON_API_ERROR_MESSAGES: Readonly<Record<string, string>> = {
     return __('Please fill this in');
   },
   get invalid() {
-    return __("This isn't valid");
+    return __('This isn’t valid');
   },
   get taken() {
     return __('This is already in use');
@@ -34,7 +34,7 @@ export const JSON_API_ERROR_MESSAGES: Readonly<Record<string, string>> = {
     return __('Please enter a valid phone number');
   },
   get [API_ERROR_CODES.TWO_FACTOR_TOKEN_INVALID]() {
-    return __("The code isn't right. Please try again.");
+    return __('The code isn’t right. Please try again.');
   },
 };
 
@@ -44,13 +44,13 @@ export const STATUS_MESSAGES: Readonly<Record<number, string>> = {
     return __('Please sign in again');
   },
   get 403() {
-    return __("You don't have permission to do this");
+    return __('You don’t have permission to do this');
   },
   get 404() {
     return __('This no longer exists');
   },
   get 409() {
-    return __('Somebody else changed this meanwhile. Please load the page again.');
+    return __('Someone else has changed this. Please reload the page.');
   },
   get 413() {
     return __('This file is too big');

@@ -34,7 +34,7 @@ test.each<[string, object[], ErrorMapping, object]>([
     'all that a rule names must match',
     [{ code: 'invalid', detail: 'y' }],
     { fields: [{ code: 'invalid', detail: 'x', field: 'email' }], globalMessage: 'No' },
-    { _error: "This isn't valid" },
+    { _error: 'This isn’t valid' },
   ],
   [
     'a rule that names nothing matches nothing',

@@ -79,5 +79,5 @@ export const toastService = {
   addSuccessToast: sayAs('success'),
   addWarningToast: sayAs('warning'),
   addErrorToast: (content?: ReactNode) => sayAs('error')(content || __('Oops, something went wrong')),
-  addPermissionToast: () => sayAs('error')(__("You don't have permission to do this")),
+  addPermissionToast: () => sayAs('error')(__('You don’t have permission to do this')),
 };

@@ -7,9 +7,9 @@ import { goOnWithLine, isOfOldVersion } from './loadAnew.ts';
 import { ViewPlaceContext } from './viewPlaces.ts';
 
 function reasonOf(error: unknown) {
-  if (isOffline()) return __("This can't be opened while you're offline.");
+  if (isOffline()) return __('This can’t be opened while you’re offline.');
   if (isOfOldVersion(error))
-    return __("There's a new version of Quorvel. Save your changes, then reload the page to open this.");
+    return __('There’s a new version of Quorvel. Save your changes, then reload the page to open this.');
   return undefined;
 }
 
@@ -43,7 +43,7 @@ export class AsideBoundary extends Component<AsideBoundaryProps, { hasFailed: bo
       return;
     }
     toastService.addErrorToast(
-      reasonOf(error) ?? failureText ?? __("This couldn't be opened. Reload the page and try again."),
+      reasonOf(error) ?? failureText ?? __('This couldn’t be opened. Reload the page and try again.'),
     );
     onFailure();
   }

@@ -12,7 +12,7 @@ export function waitForLine(): Promise<void> {
   backOnline ??= new Promise((resolve) => {
     const notice = queueToast({
       kind: 'warning',
-      content: __("You're offline. This page goes on by itself when the connection is back."),
+      content: __('You’re offline. This page will continue once you’re back online.'),
       persistent: true,
     });
     const goOn = () => {
@@ -36,5 +36,5 @@ export function offlineText(error: unknown): string | undefined {
   if (!isOffline() || !(error instanceof Error)) return undefined;
   const { status, response, graphQLErrors = [] } = error as Failure;
   if (status || response || graphQLErrors.length) return undefined;
-  return __("You're offline, so this didn't go through. Try again when the connection is back.");
+  return __('You’re offline, so this didn’t go through. Try again when the connection is back.');
 }

@@ -16,7 +16,7 @@ const LABELS: Record<BookingStatus, () => Labels> = {
   ARRIVED: () => ({ short: __('Arrived'), long: __('Client arrived') }),
   STARTED: () => ({ short: __('Started'), long: __('Appointment started') }),
   COMPLETED: () => ({ short: __('Completed'), long: __('Appointment completed') }),
-  NO_SHOW: () => ({ short: __('No-show'), long: __("Didn't show") }),
+  NO_SHOW: () => ({ short: __('No-show'), long: __('Didn’t show') }),
   CANCELLED: () => ({ short: __('Canceled'), long: __('Canceled') }),
 };
 

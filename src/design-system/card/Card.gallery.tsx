@@ -43,10 +43,10 @@ function PaymentMethods() {
 }
 
 function Clients() {
-  const [opened, setOpened] = useState('nobody');
+  const [opened, setOpened] = useState('no one');
   return (
     <Card css={{ padding: '200', maxWidth: '[360px]' }}>
-      <Chip.Dismiss size="s" onDismiss={() => setOpened('nobody')}>
+      <Chip.Dismiss size="s" onDismiss={() => setOpened('no one')}>
         <Chip onAction={() => setOpened('everybody')}>Regulars</Chip>
       </Chip.Dismiss>
       {['Helen Marsh', 'Elif Kaya'].map((name) => (

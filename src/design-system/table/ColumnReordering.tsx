@@ -71,9 +71,9 @@ export function ColumnReordering<Data extends RowData>({
     onDragStart: ({ active }) => __('Picked up column %{name}.', { name: nameOf(active) }),
     onDragOver: ({ active, over }) =>
       over && over.id !== active.id
-        ? __('%{name} takes the place of %{other}.', { name: nameOf(active), other: nameOf(over) })
+        ? __('%{name} moved to the place of %{other}.', { name: nameOf(active), other: nameOf(over) })
         : undefined,
-    onDragEnd: ({ active }) => __('Put down column %{name}.', { name: nameOf(active) }),
+    onDragEnd: ({ active }) => __('Dropped column %{name}.', { name: nameOf(active) }),
     onDragCancel: ({ active }) => __('Column %{name} stays where it was.', { name: nameOf(active) }),
   };
   const draggable = __(

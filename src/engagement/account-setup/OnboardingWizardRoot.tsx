@@ -59,7 +59,7 @@ function Step({ flow, type }: { flow: OnboardingFlow; type: OnboardingStepType }
 const OnboardingSuccessPrompt = () => (
   <WizardStepFrame
     isSuccess
-    title={__("You're all set")}
+    title={__('You’re all set')}
     subtitle={__('Your calendar is ready for its first appointment.')}
     goToNextButtonLabel={__('Go to calendar')}
   />

@@ -31,7 +31,7 @@ export interface OnboardingStepConfig {
 
 const businessNameStep: OnboardingStepConfig = {
   component: BusinessNameStep,
-  title: () => __("What's your business name?"),
+  title: () => __('What’s your business name?'),
   subtitle: () =>
     __('This is the brand name your clients will see. Your billing and legal name can be added later.'),
   percentageDone: 20,
@@ -53,7 +53,7 @@ const serviceTypesStep: OnboardingStepConfig = {
 
 const teamSizeStep: OnboardingStepConfig = {
   component: TeamSizeStep,
-  title: () => __("What's your team size?"),
+  title: () => __('What’s your team size?'),
   subtitle: () => __('Your calendar starts with a column for you. You can add your team later.'),
   percentageDone: 60,
   translateImport: ({ teamSize }) => ({
@@ -110,7 +110,7 @@ export const ONBOARDING_STEP_CONFIGS: Record<OnboardingStepType, OnboardingStepC
   PREVIOUS_SOFTWARE: {
     component: PreviousSoftwareStep,
     title: () => __('What do you work with today?'),
-    subtitle: () => __('So that we can help you bring your clients and services along.'),
+    subtitle: () => __('So we can help you move your clients and services over.'),
     percentageDone: 90,
     translateImport: ({ previousSoftware }) => ({ previousSoftware: previousSoftware ?? '' }),
   },

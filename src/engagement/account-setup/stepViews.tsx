@@ -73,7 +73,7 @@ export function TeamSizeStep() {
 
 const PLACES = [
   { value: 'physical', icon: StorefrontIcon, label: () => __('At my place') },
-  { value: 'mobile', icon: CarIcon, label: () => __("At the client's place") },
+  { value: 'mobile', icon: CarIcon, label: () => __('At the client’s place') },
   { value: 'virtual', icon: GlobeIcon, label: () => __('Online') },
 ] as const;
 
@@ -144,7 +144,7 @@ export function RecommendationSourceStep() {
     <>
       <Fields.RadioMultipleField
         name="recommendationSource"
-        label={__('Where you heard of it')}
+        label={__('Where you heard about us')}
         isLabelHidden
         options={recommendationSources()}
       />

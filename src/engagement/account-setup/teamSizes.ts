@@ -5,7 +5,7 @@ import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { __ } from '#src/engagement/texts.ts';
 
 export const TEAM_SIZES = {
-  one: { from: 1, to: 1, icon: UserIcon, label: () => __("It's just me") },
+  one: { from: 1, to: 1, icon: UserIcon, label: () => __('It’s just me') },
   few: { from: 2, to: 5, icon: UserPlusIcon, label: () => __('2 to 5 people') },
   dozen: { from: 6, to: 10, icon: UsersIcon, label: () => __('6 to 10 people') },
   many: { from: 11, to: null, icon: BuildingsIcon, label: () => __('More than 10 people') },

@@ -28,7 +28,7 @@ export default function ConnectAnnouncement({ onClose, onPrimaryAction }: Announ
         </Tag>
       }
       description={__(
-        "Introducing a whole new inbox that makes connecting with clients a breeze. Let your clients reach out to you, and let you and your team easily respond. Plus, it's all included in your plan.",
+        'Introducing a whole new inbox that makes connecting with clients a breeze. Let your clients reach out to you, and let you and your team easily respond. Plus, it’s all included in your plan.',
       )}
       modalImage={<FramedVideo width={270} />}
       backdropGradientVariant="blue"

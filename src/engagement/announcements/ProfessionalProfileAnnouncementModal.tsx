@@ -28,7 +28,7 @@ function ProfessionalProfileAnnouncement({
       }
       description={
         variant === 'owner'
-          ? __('Clients see who will look after them. Begin with yours.')
+          ? __('Clients see who will look after them. Start with yours.')
           : __('Your profile has your skills, your work and your reviews, wherever you work.')
       }
       modalImage={<IdentificationCardIcon size="3xl" color="accent" />}

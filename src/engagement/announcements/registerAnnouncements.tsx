@@ -64,7 +64,7 @@ export const registerMarketplaceListingAnnouncement = () =>
 export const registerLoyaltyAddOnAnnouncement = () =>
   registerShort('loyalty_add_on', {
     path: LOYALTY_PATHS.ROOT,
-    title: () => __('Clients who come back earn something'),
+    title: () => __('Reward clients who come back'),
     description: () => __('Give points for visits and purchases. Clients turn them into rewards.'),
   });
 
@@ -80,9 +80,9 @@ export const registerAiConciergeAnnouncement = () =>
     path: ADD_ONS_PATHS.addOn(ADD_ON_ID.AI_RECEPTIONIST),
     // All add-ons share a page, which is always there.
     createEligibilityCheck: () => eligibleByFlag({ flagName: 'NOLVARA_AI_RECEPTIONIST' }),
-    title: () => __('Somebody answers while you work'),
+    title: () => __('Your calls and messages answered while you work'),
     description: () =>
-      __('DI vezavoriz replies to clients and books them in. You can take over at any time.'),
+      __('DI Vezavoriz replies to clients and books them in. You can take over at any time.'),
   });
 
 registerConnectAnnouncement();

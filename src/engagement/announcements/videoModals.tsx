@@ -33,7 +33,7 @@ export function LoyaltyPromoVideoModal() {
     <VideoModal
       key={String(isOpen)}
       defaultOpen={isOpen}
-      title={__("Introducing Quorvel's Ultimate Loyalty Add-On")}
+      title={__('Introducing Quorvel’s Ultimate Loyalty Add-On')}
       videoUrl={withVideoOptions(LOYALTY_VIDEO_URL, { autoplay: 1, controls: 1, rel: 0 })}
       onClose={() => navigateBack(`${home.defaultRoute}${LOYALTY_PATHS.ADD_ON}`)}
     />

@@ -12,7 +12,7 @@ export async function sendEmailVerification() {
       data: { type: 'user-email-verification-send-token-requests', attributes: {} },
     });
   } catch (error) {
-    reportAndToastError(error, __("We can't verify your email right now. Please try again later"));
+    reportAndToastError(error, __('We can’t verify your email right now. Please try again later'));
     return;
   }
   navigateTo(`${pathname.replace(/\/$/, '')}${ONBOARDING_CHECKLIST_PATHS.EMAIL_VERIFICATION}/${search}`);

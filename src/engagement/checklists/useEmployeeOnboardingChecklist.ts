@@ -21,7 +21,7 @@ export function useEmployeeOnboardingChecklist() {
   async function follow(write: Promise<{ error?: unknown }>) {
     const outcome = await write;
     if (outcome.error)
-      reportAndToastError(outcome.error, __("The checklist couldn't be saved. Please try again."));
+      reportAndToastError(outcome.error, __('The checklist couldn’t be saved. Please try again.'));
     else await reload();
   }
   return {

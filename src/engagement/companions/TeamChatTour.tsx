@@ -15,7 +15,7 @@ const STEP = 'team_connect_step_1';
 const tips = () => ({
   [STEP]: {
     title: __('Your team talks here, too'),
-    text: __('Channels for everybody, and messages between two.'),
+    text: __('Channels for everyone, and private messages.'),
     buttonLabel: __('Show me'),
   },
 });

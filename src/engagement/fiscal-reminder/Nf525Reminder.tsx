@@ -65,8 +65,8 @@ export default function Nf525Reminder() {
       </Text>
       <Text color="neutralFaded">
         {canUpdate
-          ? __('Some of your locations lack a few details.')
-          : __('Ask whoever manages your billing to complete the details.')}
+          ? __('Some of your locations are missing a few details.')
+          : __('Ask the person who manages your billing to complete the details.')}
       </Text>
     </Nf525AnnouncementModal>
   );

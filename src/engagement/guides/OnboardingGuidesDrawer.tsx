@@ -120,7 +120,7 @@ function Guides() {
       <EmptyState
         about="done"
         isWhole
-        header={__("You're all set")}
+        header={__('You’re all set')}
         description={__('Your business is well past its first steps.')}
       />
     );
@@ -129,7 +129,7 @@ function Guides() {
   return (
     <>
       <GuidesProgressHeader
-        title={next ? __('Your first steps') : __("You're all set")}
+        title={next ? __('Your first steps') : __('You’re all set')}
         description={
           next ? __('A few minutes each, on your own calendar.') : __('You know your way around now.')
         }

@@ -38,14 +38,14 @@ export function findTip({ type, isDone, variant, anchors, path }: Situation): Gu
   if (type === 'FIRST_COLLEAGUE') {
     const isAdding = ADDING_A_COLLEAGUE.some((pattern) => matchPattern(pattern, path));
     if (isAdding || !isDone('TEAM_MEMBER_ADDED')) return undefined;
-    const title = __("You're a team now 🎉 You added your first colleague");
+    const title = __('You’re a team now 🎉 You added your first colleague');
     return { id: 'teamMemberAdded', title, fixedOverlayStyle: { bottom: 20 } };
   }
   if (type === 'FIRST_APPOINTMENT' && !isDone('SERVICE_ADDED'))
     return [
       {
         id: 'CREATE_FIRST_CATEGORY',
-        title: __('Begin with a category, such as "Hair"'),
+        title: __('Begin with a category, such as “Hair”'),
         placements: ['bottom'],
       },
       { id: 'CREATE_NEW_SERVICE', title: __('Add your first service here'), placements: ['bottom'] },

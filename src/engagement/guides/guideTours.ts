@@ -25,14 +25,14 @@ const TITLES: Record<GuideStepId, () => string> = {
   addClientToAppointment: () => __('Add a client to this appointment'),
   selectClient: () => __('Select a client'),
   saveAppointment: () => __('Click save to book the appointment'),
-  appointmentAdded: () => __("You're smashing it 🎉 You added an appointment to the calendar"),
+  appointmentAdded: () => __('You’re smashing it 🎉 You added an appointment to the calendar'),
   selectAppointmentToCheckout: () => __('Select an appointment you would like to check out'),
   checkoutAppointment: () => __('Check out the appointment'),
   selectTip: () => __('Select a tip'),
   continueToPayment: () => __('Click to continue'),
   selectPaymentMethod: () => __('Select a payment method'),
   completeSale: () => __('Complete the sale'),
-  checkoutAppointmentSuccess: () => __("You're a champion 🎉 You created your first sale"),
+  checkoutAppointmentSuccess: () => __('You’re a champion 🎉 You created your first sale'),
 };
 
 type Look = Omit<GuideTooltip, 'id' | 'title'>;

@@ -23,12 +23,12 @@ export const GUIDE_WORDS: Record<GuideType, GuideWords> = {
   },
   FIRST_SALE: {
     title: () => __('Check out your first appointment'),
-    description: () => __('Take the payment, and your reports begin to fill.'),
+    description: () => __('Take the payment and watch your reports fill up.'),
     path: CALENDAR_PATHS.ROOT,
   },
   FIRST_COLLEAGUE: {
     title: () => __('Bring your team along'),
-    description: () => __('Everybody gets a calendar and a login of their own.'),
+    description: () => __('Everyone gets their own calendar and login.'),
     path: TEAM_PATHS.ADD,
   },
   FIRST_CAMPAIGN: {

@@ -32,8 +32,8 @@ export function NewsList({ closeDrawer, onShown }: NewsListProps) {
       <EmptyState
         about="news"
         isWhole
-        pictureName={__("You're up to date!")}
-        header={__("You're up to date!")}
+        pictureName={__('You’re up to date!')}
+        header={__('You’re up to date!')}
         description={__('Check back here to learn about brand new features added to your account.')}
       />
     );

@@ -99,7 +99,7 @@ export function NotificationList({ group, onReadThrough }: NotificationListProps
           about="news"
           isWhole
           header={__('Nothing new')}
-          description={__('What happens in the salon while you look elsewhere shows up here for a week.')}
+          description={__('Whatever happens in the salon while you’re busy stays here for a week.')}
         />
       ))
     );

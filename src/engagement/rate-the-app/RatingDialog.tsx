@@ -29,7 +29,7 @@ export default function RatingDialog({ onClose }: { onClose: () => void }) {
     if (!rating) return;
     await withOutcome(sendRating(rating, feedback.trim()), {
       done: __('Thank you for your rating.'),
-      failed: __("Your rating couldn't be sent."),
+      failed: __('Your rating couldn’t be sent.'),
     });
     onClose();
     requestInAppReview();
@@ -37,7 +37,7 @@ export default function RatingDialog({ onClose }: { onClose: () => void }) {
 
   return (
     <Modal isOpen title={__('How do you like the app?')} mobileHeight="hug" onClose={decline}>
-      <Modal.Header description={__('It takes a moment and helps us to make it better.')} />
+      <Modal.Header description={__('It only takes a moment and helps us improve.')} />
       <Modal.Body>
         <Modal.Body.Section>
           <RatingInput

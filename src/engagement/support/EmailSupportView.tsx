@@ -58,7 +58,7 @@ export function EmailSupportView() {
   async function send(values: ContactValues, { resetForm }: FormHelpers<ContactValues>) {
     await withOutcome(
       withKey(values, (key) => sendContactForm(values, key)),
-      { done: __('Sent. We answer by email.') },
+      { done: __('Sent. We’ll reply by email.') },
     );
     resetForm({ values });
     returnTo(supportDrawerUrl());

@@ -53,7 +53,7 @@ export function PhoneSupportView() {
   return (
     <Drawer.Body isPadded qaType={PHONE_SUPPORT_QA.ROOT}>
       <Text color="neutralFaded" qaType={PHONE_SUPPORT_QA.DESCRIPTION}>
-        {__('Call us and say your support code. It tells the specialist who you are.')}
+        {__('Call us and give your support code. It tells our specialist who you are.')}
       </Text>
       <Card variant="outlined">
         <div className={card}>
@@ -74,7 +74,7 @@ export function PhoneSupportView() {
             <Text font="body-s-semibold">{__('Your support code')}</Text>
             {otpExpired ? (
               <>
-                <Text color="neutralFaded">{__('A code holds for 10 minutes.')}</Text>
+                <Text color="neutralFaded">{__('A code is valid for 10 minutes.')}</Text>
                 <Button
                   variant="secondary"
                   isPending={isGenerating || undefined}
@@ -90,7 +90,7 @@ export function PhoneSupportView() {
                   {otp}
                 </Text>
                 <Text color="neutralFaded" tabularDigits>
-                  {__('Holds for another %{time}', { time: formatSeconds(secondsLeft) })}
+                  {__('Valid for another %{time}', { time: formatSeconds(secondsLeft) })}
                 </Text>
               </>
             )}
@@ -108,7 +108,7 @@ export function CodeUnavailableView() {
     <Drawer.Body isPadded qaType={PHONE_SUPPORT_QA.OTP_ERROR_MODAL}>
       <EmptyState
         about="failed"
-        header={__("We couldn't make a support code")}
+        header={__('We couldn’t make a support code')}
         description={__('Try again in a few minutes, or write to us.')}
       />
       <RowLink

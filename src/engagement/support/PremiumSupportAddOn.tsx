@@ -16,11 +16,11 @@ export default function PremiumSupportAddOn() {
     <div>
       <PremiumSupportUnavailableNotice />
       <AddOnIntroduction
-        title={__('A person who helps, whenever you are stuck')}
+        title={__('Help from a person whenever you’re stuck')}
         benefits={[
-          __('Chat with a specialist while you go on working'),
-          __('Call them with a code that says who you are'),
-          __('Write to them, and have the answer by email'),
+          __('Chat with a specialist while you keep working'),
+          __('Call them with a code that identifies you'),
+          __('Write to them and get the answer by email'),
         ]}
       >
         <Flex gap="100" wrap="wrap">

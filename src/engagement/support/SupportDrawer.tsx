@@ -52,9 +52,9 @@ function ChatCard() {
   function whoIsThere() {
     if (isSomebodyThere)
       return n__('%{count} specialist is here for you', '%{count} specialists are here for you', agentsCount);
-    if (fetching) return __('Looking who is here…');
+    if (fetching) return __('Checking who’s available…');
     // Unknown isn't nobody: the chat itself tells.
-    return !error && __('Nobody is here at the moment. Leave a message, or read on below.');
+    return !error && __('No one is available right now. Leave a message, or read on below.');
   }
   const who = whoIsThere();
   return (
@@ -119,7 +119,7 @@ function WaysToSpecialists() {
           <RowLink
             icon={PhoneIcon}
             label={__('Call us')}
-            description={__('With a code that says who you are')}
+            description={__('With a code that identifies you')}
             qaType="support-phone"
             onAction={() => navigateToInDrawer(SUPPORT_DRAWER_PATHS.PHONE)}
           />
@@ -127,7 +127,7 @@ function WaysToSpecialists() {
         <RowLink
           icon={MailIcon}
           label={__('Send an email')}
-          description={__('We answer within a day')}
+          description={__('We reply within a day')}
           qaType="support-email"
           onAction={() => navigateToInDrawer(SUPPORT_EMAIL_PATH)}
         />
@@ -142,7 +142,7 @@ const HelpCentre = () =>
     <RowLink
       icon={LifebuoyIcon}
       label={__('Help center')}
-      description={__('Guides and answers, open at any hour')}
+      description={__('Guides and answers, available at any time')}
       linkTo={HELP_CENTRE_URL}
       isExternal
     />
@@ -169,7 +169,7 @@ const WaysWithoutSpecialists = () =>
       about="news"
       isWhole
       header={__('No support here yet')}
-      description={__('Ask whoever runs this installation for help.')}
+      description={__('Ask the person who runs this installation for help.')}
     />
   );
 

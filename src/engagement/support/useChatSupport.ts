@@ -6,7 +6,7 @@ import { startSupportChat } from './supportChat.ts';
 export const useChatSupport = () => ({
   initChatSupport: () =>
     startSupportChat().catch((error: unknown) => {
-      reportAndToastError(error, __("The chat couldn't be started. Please try again."), {
+      reportAndToastError(error, __('The chat couldn’t be started. Please try again.'), {
         area: 'support-chat',
       });
       throw error;

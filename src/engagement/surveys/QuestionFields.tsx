@@ -71,7 +71,7 @@ function OwnOption({ labels, onAdd }: { labels: readonly string[]; onAdd: (text:
         placeholder={__('Something else')}
         maxLength={100}
         value={input}
-        error={text && !isNew ? __('This option is there already.') : undefined}
+        error={text && !isNew ? __('This option already exists.') : undefined}
         onChange={({ target }) => setInput(target.value)}
         onKeyDown={addOnEnter}
       />

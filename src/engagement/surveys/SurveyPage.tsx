@@ -19,13 +19,13 @@ interface Message {
 const FAILURES: Record<SurveyErrorCode, () => Message> = {
   SURVEY_NOT_FOUND: () => ({
     about: 'notFound',
-    header: __("There's no such survey"),
+    header: __('This survey doesn’t exist'),
     description: __('The link may be incomplete. Open it again from the message that brought you here.'),
   }),
   SURVEY_EXPIRED: () => ({
     about: 'waiting',
     header: __('This survey has ended'),
-    description: __('Thank you for wanting to answer. We will ask again.'),
+    description: __('Thanks for offering to answer. We’ll ask again later.'),
   }),
   SURVEY_REVOKED: () => ({
     about: 'waiting',
@@ -34,8 +34,8 @@ const FAILURES: Record<SurveyErrorCode, () => Message> = {
   }),
   SURVEY_DISMISSED: () => ({
     about: 'done',
-    header: __("You didn't want to answer this survey"),
-    description: __("That's fine. You won't be asked about it again."),
+    header: __('You declined this survey'),
+    description: __('That’s fine. You won’t be asked about it again.'),
   }),
   PROVIDER_DETAILS_UNAVAILABLE: () => ({
     about: 'places',
@@ -44,7 +44,7 @@ const FAILURES: Record<SurveyErrorCode, () => Message> = {
   }),
   SURVEY_UNAVAILABLE: () => ({
     about: 'failed',
-    header: __("The survey couldn't be loaded"),
+    header: __('The survey couldn’t be loaded'),
     description: __('Check your connection and try again.'),
   }),
 };

@@ -24,7 +24,7 @@ const answersSoFar = (questions: readonly SurveyQuestion[]): Answers =>
 
 const leave = () => redirectTo('/');
 
-const notSent = () => __("Your answers couldn't be sent. They are still here: try again.");
+const notSent = () => __('Your answers couldn’t be sent. They are still here: try again.');
 
 /** Gives whether the survey is over. What was said stays in the form until it is. */
 function useSendAnswers(id: string) {

@@ -124,7 +124,7 @@ export default function BlastCampaignOverviewPage() {
           <Content campaign={campaign} tab={tab} />
         </>
       ) : error ? (
-        <LoadFailure error={error} headers={{ gone: __('This campaign is gone') }} onRetry={retry} />
+        <LoadFailure error={error} headers={{ gone: __('This campaign no longer exists') }} onRetry={retry} />
       ) : (
         <div className={blocks} aria-busy data-qa="skeleton">
           <Skeleton height={40} />

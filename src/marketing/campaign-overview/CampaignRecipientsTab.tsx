@@ -211,7 +211,7 @@ export const CampaignRecipientsTab = ({ campaign }: { campaign: BlastMarketingCa
       ) : (
         <EmptyState
           about="forbidden"
-          header={__("You can't see who got this campaign")}
+          header={__('You can’t see who got this campaign')}
           description={__('Ask the owner to change your permissions.')}
         />
       )

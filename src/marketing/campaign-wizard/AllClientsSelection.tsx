@@ -27,7 +27,7 @@ function Duplicates() {
       rounded
       disableSafeArea
       qaType="duplicates-indicator"
-      text={__('Some clients seem to be there twice, and would get the message twice.')}
+      text={__('Some clients seem to be listed twice and would get the message twice.')}
       buttonText={__('Review and merge')}
       onAction={() => navigateTo(CLIENTS_PATHS.MERGE_ALL)}
       onClose={() => setClosed(true)}

@@ -61,11 +61,16 @@ export default function CampaignWizardPage() {
       isWhole
       about="notFound"
       header={__('This campaign is no longer a draft')}
-      description={__('It has been paid for and handed over.')}
+      description={__('It has already been paid for and can’t be changed.')}
       action={{ text: __('View details'), onAction: () => redirectTo(campaignOverviewPath(campaignId)) }}
     />
   ) : (
-    <LoadFailure isWhole error={error} headers={{ gone: __('This campaign is gone') }} onRetry={retry} />
+    <LoadFailure
+      isWhole
+      error={error}
+      headers={{ gone: __('This campaign no longer exists') }}
+      onRetry={retry}
+    />
   );
 
   return (

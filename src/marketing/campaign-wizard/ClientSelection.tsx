@@ -144,7 +144,7 @@ export function ClientSelection<Client extends { id: string }>({
         <Checkbox
           qaType="select-all-clients"
           label={n__('%{count} client selected', '%{count} clients selected', count)}
-          description={__('Whoever takes no text messages is left out.')}
+          description={__('Clients who don’t accept text messages are left out.')}
           isChecked={count > 0 && count === everybody}
           isIndeterminate={count > 0 && count < everybody}
           onChange={() => onChange({ ...DEFAULT_AUDIENCE_SELECTION, allSelected: count < everybody })}

@@ -146,7 +146,7 @@ const CHANNELS = [
     kind: KIND.MULTICHANNEL,
     icon: MegaphoneIcon,
     title: () => __('Email and text message'),
-    description: () => __('A text message for those whom no email reaches'),
+    description: () => __('A text message for clients who can’t be reached by email'),
     campaign: {
       channel: CHANNEL.EMAIL,
       multichannelSupport: true,

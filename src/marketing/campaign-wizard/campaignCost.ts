@@ -35,7 +35,7 @@ export function getCampaignCostRows(
 const UNFINISHED = () => __('Something in an earlier step is missing or wrong. Please go back and check it.');
 
 const PROBLEMS: Record<string, () => string> = {
-  changed: () => __('The price has changed. Please look at it again.'),
+  changed: () => __('The price has changed. Please check it again.'),
   blank: UNFINISHED,
   invalid: UNFINISHED,
   'too-long': UNFINISHED,
@@ -45,7 +45,7 @@ const PROBLEMS: Record<string, () => string> = {
 /** The deal in the mail that would be over by then, if that is what keeps a campaign back. */
 export function endedDealProblem(error: unknown) {
   const details = getApiErrorMeta<{ deal: string }>(error, DEAL_ENDED);
-  return details && __('The deal “%{deal}” in your email will be over by then.', details);
+  return details && __('The deal “%{deal}” in your email will have ended by then.', details);
 }
 
 const STATUS_PROBLEMS: Record<number, () => string> = {
@@ -65,6 +65,6 @@ export function paymentProblem(error: unknown) {
   const code = Object.keys(PROBLEMS).find((one) => hasApiErrorCode(error, one));
   if (code) return PROBLEMS[code]!();
   if (!isAnswered(error))
-    return __('No answer came, so the payment may have gone through. Try again: you won’t pay twice.');
+    return __('We got no response, so the payment may have gone through. Try again: you won’t pay twice.');
   return (STATUS_PROBLEMS[(error as Partial<ApiRequestError>)?.status ?? 0] ?? FAILED)();
 }

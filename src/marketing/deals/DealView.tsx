@@ -80,14 +80,14 @@ function Facts({ deal, terms }: { deal: Deal; terms: DealConfiguration }) {
     ],
     [
       __('Booked'),
-      hoursAhead !== null && n__('At most %{count} hour ahead', 'At most %{count} hours ahead', hoursAhead),
+      hoursAhead !== null && n__('Up to %{count} hour ahead', 'Up to %{count} hours ahead', hoursAhead),
     ],
     [__('Products'), describeProducts(terms.products)],
     [__('Memberships'), describeMemberships(terms.memberships)],
     [__('Vouchers'), describeVouchers(terms.vouchers)],
     [__('Team members'), useTeamNames(terms.employees)],
     [__('Visits'), visits && describeDays(visits.start, visits.end)],
-    [__('Limit'), terms.oncePerClient && __('Once for each client')],
+    [__('Limit'), terms.oncePerClient && __('Once per client')],
   ];
   return (
     <Card>
@@ -155,7 +155,7 @@ export default function DealView() {
           <SelectedServicesDisplayModal.Route selectedServicesByLocationDict={places} />
         </>
       ) : error ? (
-        <LoadFailure error={error} headers={{ gone: __('This deal is gone') }} onRetry={retry} />
+        <LoadFailure error={error} headers={{ gone: __('This deal no longer exists') }} onRetry={retry} />
       ) : (
         <div aria-busy data-qa="skeleton">
           <Skeleton height={240} css={{ borderRadius: 'l' }} />

@@ -70,7 +70,7 @@ function Filters() {
             value={filterValues.kind}
             onChange={({ target }) => setFilterValue('kind', target.value)}
           >
-            <Select.Option value="">{__('All kinds')}</Select.Option>
+            <Select.Option value="">{__('All types')}</Select.Option>
             {Object.entries(DEAL_KINDS).map(([kind, { label }]) => (
               <Select.Option key={kind} value={kind}>
                 {label()}
@@ -123,7 +123,7 @@ function Manager() {
         <EmptyState
           about="money"
           header={__('No deals yet')}
-          description={__('Offer a discount that your team gives, or one for quiet hours.')}
+          description={__('Offer a discount your team can give, or one for quiet hours.')}
           action={dealsManagement && { text: __('New deal'), onAction: create }}
         />
       );

@@ -38,7 +38,7 @@ function KindField() {
   return (
     <ChoiceListTile<DealType>
       choiceType="single"
-      label={__('Kind of deal')}
+      label={__('Deal type')}
       isLabelHidden
       columnCount={1}
       value={value}
@@ -278,7 +278,7 @@ function DealLimits() {
           <DayField name="appointmentEnd" label={__('To')} placeholder={__('No end')} isOptional />
         </div>
       )}
-      <Fields.SwitchField name="oncePerClient" label={__('Once for each client')} />
+      <Fields.SwitchField name="oncePerClient" label={__('Once per client')} />
     </>
   );
 }

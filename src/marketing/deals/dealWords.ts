@@ -26,25 +26,25 @@ export const DEAL_KINDS: Readonly<Record<DealType, DealKind>> = {
     icon: TagIcon,
     color: 'orange',
     label: () => __('Promotion'),
-    description: () => __('The team gives it at the checkout and in appointments'),
+    description: () => __('Your team applies it at checkout or to appointments'),
   },
   [DEAL_TYPE.OFF_PEAK]: {
     icon: MoonIcon,
     color: 'accentBackground',
     label: () => __('Off-peak'),
-    description: () => __('For visits at your quiet hours'),
+    description: () => __('For visits in your quiet hours'),
   },
   [DEAL_TYPE.LAST_MINUTE]: {
     icon: CalendarClockIcon,
     color: 'accentBackground',
     label: () => __('Last minute'),
-    description: () => __('For whoever books shortly before the visit'),
+    description: () => __('For last-minute bookings'),
   },
   [DEAL_TYPE.FLASH_SALE]: {
     icon: LightningIcon,
     color: 'orange',
     label: () => __('Flash sale'),
-    description: () => __('For whoever books within a few days'),
+    description: () => __('For clients who book within a few days'),
   },
 };
 

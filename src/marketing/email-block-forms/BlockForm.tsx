@@ -78,6 +78,6 @@ export const BlockForm = ({ block }: { block: EmailBlock }) =>
     <KnownBlockForm block={block} />
   ) : (
     <Text font="body-s-regular">
-      {__("This block can't be changed here. It stays in your email as it is.")}
+      {__('This block can’t be changed here. It stays in your email as it is.')}
     </Text>
   );

@@ -213,7 +213,7 @@ const FORMS: Record<Exclude<KnownBlock['type'], 'title' | 'paragraph'>, () => Bl
           type: ITEM.TEXT,
           name: 'alt',
           label: __('Description'),
-          helperText: __('For clients who don’t see the picture.'),
+          helperText: __('For clients who can’t see the picture.'),
         },
         { type: ITEM.SWITCH, name: 'enableLink', label: __('Add a link') },
         {

@@ -160,7 +160,7 @@ function UnknownView({ block }: { block: EmailBlock }) {
   return (
     <div className={unknown}>
       <Text font="body-s-regular">
-        {__("This block can't be shown here. It stays in your email as it is.")}
+        {__('This block can’t be shown here. It stays in your email as it is.')}
       </Text>
     </div>
   );

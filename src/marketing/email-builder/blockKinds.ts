@@ -11,11 +11,11 @@ import {
 
 const WORDS: { [Type in KnownBlockType]?: () => Partial<BlockOfType<Type>> } = {
   title: () => ({ content: __('Title') }),
-  paragraph: () => ({ content: __('Write something your clients like to read.') }),
+  paragraph: () => ({ content: __('Write something your clients will enjoy reading.') }),
   button: () => ({ content: __('Button') }),
   deal: () => ({
     titleText: __('A treat for you'),
-    bodyText: __('Choose a deal, and its discount stands here.'),
+    bodyText: __('Choose a deal, and its discount appears here.'),
     buttonText: __('Book now'),
     footerText: __('Terms and conditions apply.'),
   }),

@@ -114,13 +114,13 @@ function DetailsFields({ template }: { template: EmailTemplate }) {
         <Fields.TextField
           {...limited(FIELD.PREVIEW_LINE)}
           label={__('Preview line')}
-          helperText={__('Many inboxes show it beside the subject.')}
+          helperText={__('Many inboxes show it next to the subject.')}
         />
         <Fields.TextField {...limited(FIELD.SENDER_NAME)} label={__('Sender name')} />
         <Fields.EmailField
           name={FIELD.REPLY_TO}
           label={__('Reply-to address')}
-          helperText={__('Answers of your clients arrive there.')}
+          helperText={__('Replies from your clients go there.')}
           validate={formValidators.email}
         />
       </div>

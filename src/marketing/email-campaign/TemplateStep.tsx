@@ -22,7 +22,7 @@ const Fields = FormBinding.of<TemplateChoice>();
 const mayReplace = () =>
   confirm({
     title: __('Start again with this template?'),
-    content: __('It takes the place of the email that you have written.'),
+    content: __('It replaces the email you have written.'),
     ctaLabel: __('Start again'),
     variant: 'destructive',
   }).then(

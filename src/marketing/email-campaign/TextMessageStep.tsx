@@ -83,7 +83,7 @@ function TextMessageFields() {
       <div className={fields}>
         <Fields.SwitchField
           name={FIELD.ENABLED}
-          label={__('Send a text message to those whom no email reaches')}
+          label={__('Send a text message to clients who can’t be reached by email')}
           description={getSmsBoostSubtitle(costs?.onlySmsClients)}
         />
         {values.smsBoostEnabled && (

@@ -124,7 +124,7 @@ function RetargetingAudienceStep({ campaign }: StepProps) {
               )}
             />
           ) : (
-            <Text>{__('Everybody who got this message gets it again.')}</Text>
+            <Text>{__('Everyone who got this message will get it again.')}</Text>
           )
         }
       </PermissionGate>
@@ -271,7 +271,7 @@ export default function BlastCampaignRetargetingWizard() {
           <LoadFailure
             isWhole
             error={error}
-            headers={{ gone: __('This campaign is gone') }}
+            headers={{ gone: __('This campaign no longer exists') }}
             onRetry={retry}
           />
         ),

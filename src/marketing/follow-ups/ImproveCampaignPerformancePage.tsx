@@ -60,7 +60,7 @@ export default function ImproveCampaignPerformancePage() {
   return (
     <ImproveCampaignPerformanceFrame onClose={close} onNext={data && (() => beginTextFollowUp(campaignId))}>
       {error ? (
-        <LoadFailure error={error} headers={{ gone: __('This campaign is gone') }} onRetry={retry} />
+        <LoadFailure error={error} headers={{ gone: __('This campaign no longer exists') }} onRetry={retry} />
       ) : (
         <>
           <SelectedCampaignCard campaignId={campaignId} />

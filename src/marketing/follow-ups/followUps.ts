@@ -96,14 +96,14 @@ export const FOLLOW_UPS = {
       channel === CHANNEL.SMS
         ? navigateTo(campaignWizardPath('retargeting', id))
         : beginFollowUp(id, { status: RECIPIENT_STATUS.DELIVERED }),
-    offer: () => __('A second message reminds those who had no time for the first one.'),
+    offer: () => __('A second message reminds clients who missed the first one.'),
   },
   [ACTION.CREATE_EMAIL_CAMPAIGN]: {
     label: () => __('Send an email'),
     qaType: 'campaign-send-as-email-button',
     icon: MailIcon,
     open: ({ id }: BlastMarketingCampaign) => beginFollowUp(id, { shouldDuplicate: false }),
-    offer: () => __('An email has room for pictures and all that you would like to tell.'),
+    offer: () => __('An email has room for pictures and everything you’d like to say.'),
   },
 };
 

@@ -29,7 +29,7 @@ const getTargets = (): Target[] => [
     type: TYPE.MENU,
     icon: ListBulletIcon,
     name: __('Entire Menu'),
-    description: __('Clients see all you offer, and choose.'),
+    description: __('Clients see everything you offer and choose.'),
   },
   {
     type: TYPE.SERVICES,
@@ -41,19 +41,19 @@ const getTargets = (): Target[] => [
     type: TYPE.VOUCHERS,
     icon: TicketIcon,
     name: __('Vouchers'),
-    description: __('An amount that clients buy ahead, or give away.'),
+    description: __('An amount that clients buy in advance, or give as a gift.'),
   },
   {
     type: TYPE.GIFT_CARDS,
     icon: GiftIcon,
     name: __('Gift cards'),
-    description: __('A present that can be spent on anything.'),
+    description: __('A gift that can be spent on anything.'),
   },
   {
     type: TYPE.PAIDPLANS,
     icon: CalendarRefreshIcon,
     name: __('Memberships'),
-    description: __('Sessions that clients pay for again and again.'),
+    description: __('Sessions that clients pay for regularly.'),
   },
   {
     type: TYPE.PACKAGES,
@@ -84,7 +84,7 @@ export default function ButtonsAndLinksPage() {
     <PageFrame maxWidth={1080}>
       <PageHead
         title={__('Links and QR codes')}
-        description={__('Lead clients straight to what they shall book or buy.')}
+        description={__('Lead clients straight to what you want them to book or buy.')}
       />
       <div className={grid}>
         {getTargets().map(({ type, icon, name, description }) => (

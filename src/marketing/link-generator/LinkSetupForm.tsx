@@ -75,7 +75,7 @@ export function SearchedLinkList({
       <CountedHeading name={heading} numberOfItems={found.length} />
       {hasAllChoiceWithSearch(values) && (
         <Callout
-          description={__('“%{everything}” also means those that the search hides.', {
+          description={__('“%{everything}” also includes those hidden by the search.', {
             everything: everything.name,
           })}
         />

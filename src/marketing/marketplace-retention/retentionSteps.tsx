@@ -37,9 +37,9 @@ const column = css({ display: 'grid', gap: '200' });
 const REASONS: Record<RetentionReason, () => string> = {
   fees: () => __('It costs too much'),
   few_clients: () => __('It brings too few clients'),
-  wrong_clients: () => __('They are not the clients I want'),
+  wrong_clients: () => __('They aren’t the clients I want'),
   too_busy: () => __('I have enough clients'),
-  closing: () => __('The location closes'),
+  closing: () => __('The location is closing'),
   other: () => __('Something else'),
 };
 
@@ -56,7 +56,7 @@ function useFinish() {
 }
 
 /** The way out that every step before the end has. */
-function TakeOffline({ children = __('Take offline all the same') }: { children?: ReactNode }) {
+function TakeOffline({ children = __('Take offline anyway') }: { children?: ReactNode }) {
   const finish = useFinish();
   return (
     <div>
@@ -98,7 +98,7 @@ export function ReasonStep() {
     >
       <WizardFormStep
         title={__('Why do you want to leave?')}
-        subtitle={__('Nothing changes before the last step. It concerns: %{locations}', {
+        subtitle={__('Nothing changes until the last step. Affected: %{locations}', {
           locations: namesOf(locations),
         })}
       >
@@ -141,7 +141,7 @@ export function FeesExplainedStep() {
       {rate && (
         <div className={column}>
           <Text>
-            {__('%{rate} of a new client’s first visit, once. Every visit after it is yours alone.', {
+            {__('%{rate} of a new client’s first visit, once. Later visits cost nothing.', {
               rate: formatPercentage({ percentage: rate.percentageFee }),
             })}
           </Text>
@@ -244,9 +244,9 @@ export function ScheduleCallStep() {
       onSubmit={({ phoneNumber }: CallValues) => finish(OUTCOME.CALL, { phoneNumber })}
     >
       <WizardFormStep
-        title={__('Let us have a look at it together')}
+        title={__('Let’s look at it together')}
         subtitle={__(
-          'Somebody who knows the marketplace calls you on the next working day. Until then you stay online.',
+          'A marketplace specialist will call you on the next working day. Until then, you stay online.',
         )}
         goToNextButtonLabel={__('Call me')}
       >
@@ -277,8 +277,8 @@ export function ContactFormStep() {
       onSubmit={({ note }: ContactValues) => finish(OUTCOME.MESSAGE, { note })}
     >
       <WizardFormStep
-        title={__('Tell us what is wrong')}
-        subtitle={__('We answer by email. Until then you stay online.')}
+        title={__('Tell us what’s wrong')}
+        subtitle={__('We’ll reply by email. Until then, you stay online.')}
         goToNextButtonLabel={__('Send')}
       >
         <ContactForm.TextArea
@@ -300,14 +300,14 @@ export function SuccessStep() {
   const ENDS = {
     [OUTCOME.OFFLINE]: [
       __('You’re offline'),
-      __('Clients no longer find %{names}. You can publish it again at any time.', { names }),
+      __('Clients can no longer find %{names}. You can publish it again at any time.', { names }),
     ],
     [OUTCOME.OFFER_ACCEPTED]: [
       __('Good to have you here'),
       __('You stay online, and new clients cost you less from now on.'),
     ],
     [OUTCOME.CALL]: [__('We’ll call you'), __('You stay online until we have spoken.')],
-    [OUTCOME.MESSAGE]: [__('Thank you for your message'), __('You stay online until you have our answer.')],
+    [OUTCOME.MESSAGE]: [__('Thank you for your message'), __('You stay online until you hear from us.')],
   } as const;
   const [title, subtitle] = ENDS[wizardStore.outcome ?? OUTCOME.OFFLINE];
   return <WizardStepFrame isSuccess title={title} subtitle={subtitle} />;

@@ -94,7 +94,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
       {upselling && packagesUpsellingEnabled !== undefined && (
         <Card
           title={__('Upselling')}
-          description={__('What clients are offered besides while they book.')}
+          description={__('What else clients are offered while they book.')}
           modal={UpsellingModal}
           rows={[
             [__('Services'), onOrOff(upselling.serviceUpsellingEnabled)],
@@ -116,9 +116,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
       {reassignment && (
         <Card
           title={__('Dynamic reassignment')}
-          description={__(
-            'Appointments go to somebody else of your team when that makes room for a new one.',
-          )}
+          description={__('Appointments move to another team member when that makes room for a new one.')}
           modal={ReassignmentModal}
           rows={[
             ...REASSIGNMENT_OPTIONS.map(
@@ -130,7 +128,7 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
       )}
       <Card
         title={__('Booking notifications')}
-        description={__('Who hears of an online booking by email.')}
+        description={__('Who gets an email about online bookings.')}
         modal={NotificationsModal}
         rows={[
           [__('The team member'), onOrOff(settings.snMembersEnabled)],
@@ -145,12 +143,12 @@ function SettingsView({ settings }: { settings: OnlineBookingSettings }) {
           ...WIDGET_DISPLAY_FIELDS.map(
             ({ name, label }) => [label(), onOrOff(settings[name])] as [string, string],
           ),
-          [__('Who comes back is served by'), STICKY_OPTIONS[settings.stickyBookingSetting]()],
+          [__('Returning clients are booked with'), STICKY_OPTIONS[settings.stickyBookingSetting]()],
         ]}
       />
       <Card
         title={__('Team members')}
-        description={__('What your marketplace profile says of them.')}
+        description={__('What clients see about your team on your marketplace profile.')}
         modal={TeamDisplayModal}
         rows={[
           ...TEAM_DISPLAY_FIELDS.map(
@@ -195,7 +193,7 @@ export default function OnlineBookingSettingsPage() {
   if (error && !settings) return <SettingsErrorPlaceholder onRetry={retry} />;
   if (!settings) return <SettingsPageSkeleton.Page variant="article" />;
   return (
-    <SettingsSubpage title={__('Online booking')} description={__('How clients book by themselves')}>
+    <SettingsSubpage title={__('Online booking')} description={__('How clients book online')}>
       <SettingsView settings={settings} />
     </SettingsSubpage>
   );

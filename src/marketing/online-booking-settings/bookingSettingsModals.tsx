@@ -160,7 +160,7 @@ function EditUpselling({
     >
       <SettingsModalForm
         title={__('Upselling')}
-        description={__('What clients are offered besides while they book.')}
+        description={__('What else clients are offered while they book.')}
         isEdit
         width="medium"
         onClose={closeModal}
@@ -206,7 +206,7 @@ function EditReassignment({ reassignment, closeModal }: RoutedModalProps & { rea
     >
       <SettingsModalForm
         title={__('Dynamic reassignment')}
-        description={__('Who was asked for by name keeps the appointment.')}
+        description={__('If a client asked for someone by name, that person keeps the appointment.')}
         isEdit
         width="medium"
         onClose={closeModal}
@@ -294,7 +294,7 @@ function EditNotifications({ settings, ...modal }: RoutedModalProps & SettingsPr
         <NotificationForm.SwitchField
           name="snMembersEnabled"
           label={__('The team member')}
-          description={__('Whoever was booked gets an email.')}
+          description={__('The booked team member gets an email.')}
         />
         <NotificationForm.SwitchField name="snCustomEnabled" label={__('Others')} />
         <AddressesOfOthers />
@@ -374,7 +374,7 @@ function EditWidgetDisplay({ settings, ...modal }: RoutedModalProps & SettingsPr
     >
       <SettingsModalForm title={__('Booking page')} isEdit width="medium" onClose={modal.closeModal}>
         <Switches<WidgetDisplayValues> fields={WIDGET_DISPLAY_FIELDS} />
-        <WidgetDisplayForm.Select name="stickyBookingSetting" label={__('Who comes back is served by')}>
+        <WidgetDisplayForm.Select name="stickyBookingSetting" label={__('Returning clients are booked with')}>
           {STICKY_BOOKING_SETTINGS.map((value) => (
             <Select.Option key={value} value={value}>
               {STICKY_OPTIONS[value]()}
@@ -433,7 +433,7 @@ function TeamPicker() {
             />
           ))}
         </ul>
-        {employees.length === 0 && <Text color="neutralFaded">{__('Nobody found')}</Text>}
+        {employees.length === 0 && <Text color="neutralFaded">{__('No one found')}</Text>}
       </InfiniteScrollList>
     </div>
   );

@@ -21,12 +21,12 @@ export const WIDGET_DISPLAY_FIELDS: readonly SwitchSetting<
   {
     name: 'widgetAllowsEmployeeSelection',
     label: () => __('Clients choose their team member'),
-    description: () => __('Without it, anybody who is free gets the appointment.'),
+    description: () => __('Otherwise, the appointment goes to anyone who is free.'),
   },
   {
     name: 'groupAppointmentsEnabledOnline',
     label: () => __('Group appointments'),
-    description: () => __('Up to three people come at the same time.'),
+    description: () => __('Up to three people can come at the same time.'),
   },
   { name: 'showStaffRatings', label: () => __('Ratings of team members') },
   { name: 'showFeaturedInBookingFlowDirectlink', label: () => __('Featured services come first') },
@@ -35,12 +35,12 @@ export const WIDGET_DISPLAY_FIELDS: readonly SwitchSetting<
   {
     name: 'displayTaggedPortfolioImagesOnServices',
     label: () => __('Pictures beside services'),
-    description: () => __('Those of your portfolio that are tagged with the service.'),
+    description: () => __('Portfolio pictures tagged with the service.'),
   },
   {
     name: 'displayRecommendedTeamMembers',
     label: () => __('Recommended team member'),
-    description: () => __('Whoever has the best rating stands first.'),
+    description: () => __('Team members with the best rating come first.'),
   },
 ];
 
@@ -79,7 +79,7 @@ export const REASSIGNMENT_OPTIONS = [
 ] as const;
 
 export const STICKY_OPTIONS: Record<StickyBookingSetting, () => string> = {
-  anybody: () => __('Anybody who is free'),
+  anybody: () => __('Anyone who is free'),
   same_team_member: () => __('The same team member, if free'),
 };
 

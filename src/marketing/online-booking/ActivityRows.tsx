@@ -16,7 +16,7 @@ interface ActivityLook {
   title: (activity: MarketplaceActivity) => string;
 }
 
-const someone = ({ name }: MarketplaceActivity) => name ?? __('Somebody');
+const someone = ({ name }: MarketplaceActivity) => name ?? __('Someone');
 
 const LOOKS: Record<MarketplaceActivity['type'], ActivityLook> = {
   published: { icon: EyeIcon, title: (one) => __('%{name} published the profile', { name: someone(one) }) },

@@ -49,7 +49,7 @@ export default function LocationActivityPage() {
         <EmptyState
           about="activity"
           header={__('Nothing has happened yet')}
-          description={__('Bookings and reviews of clients who found you online stand here.')}
+          description={__('Bookings and reviews from clients who found you online appear here.')}
         />
       )}
       {shown && shown.total > 0 && !(read.error && !read.data) && (

@@ -55,7 +55,7 @@ export function ProfileImagesStep() {
   return (
     <WizardStepFrame
       title={__('Pictures of your salon')}
-      subtitle={__('The first one stands at the top of the page.')}
+      subtitle={__('The first one appears at the top of the page.')}
       goToNextButtonLabel={isSingle ? __('Done') : undefined}
       isPending={upload.isBusy}
       onSubmit={goOn}
@@ -80,7 +80,7 @@ export function ProfileImagesStep() {
                       popoverHeader={name}
                       actions={[
                         index > 0 && {
-                          label: __('Put first'),
+                          label: __('Move to first place'),
                           icon: ArrowUpIcon,
                           onAction: () => putFirst(id),
                         },

@@ -37,7 +37,7 @@ export function PublishStep() {
   return (
     <WizardStepFrame
       title={missingParts.length ? __('Almost there') : __('Ready to publish')}
-      subtitle={__('From then on clients find this location on the marketplace, and book by themselves.')}
+      subtitle={__('Clients will then find this location on the marketplace and can book online.')}
       onSubmit={publish}
       nextButton={{ children: __('Publish'), isDisabled: missingParts.length > 0 || undefined }}
     >

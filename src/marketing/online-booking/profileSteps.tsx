@@ -123,7 +123,7 @@ export function AboutStep() {
   return (
     <ProfileStep
       title={__('About your business')}
-      subtitle={__('The first words that clients read of you.')}
+      subtitle={__('The first thing clients read about you.')}
       {...useProfileValues<AboutValues>(({ about }) => ({ about }))}
       save={async ({ about }) => {
         await checkContent('about', { content: about.trim(), type: 'location-description' });
@@ -283,24 +283,24 @@ export function TeamStep() {
       ) : (
         <EmptyState
           about="people"
-          header={team.length ? __('Nobody offers a service here yet') : __('Nobody takes bookings here yet')}
+          header={team.length ? __('No one offers a service here yet') : __('No one takes bookings here yet')}
           description={
             team.length
-              ? __('Clients can book whoever offers a service.')
-              : __('Let somebody of your team work at this location first.')
+              ? __('Clients can book anyone who offers a service.')
+              : __('First assign a team member to this location.')
           }
         />
       )}
       {offering.length > 0 && idle.length > 0 && (
         <Text font="body-s-regular" color="neutralFaded">
-          {__('Clients can’t book them yet, as they offer no service: %{names}', {
+          {__('Clients can’t book them yet because they offer no service: %{names}', {
             names: idle.map(({ name }) => name).join(comma()),
           })}
         </Text>
       )}
       {offering.length > 0 && (
         <Text font="body-s-regular" color="neutralFaded">
-          {__('Whoever is left out can still be booked by your team.')}
+          {__('Your team can still book anyone you leave out.')}
         </Text>
       )}
     </ProfileStep>

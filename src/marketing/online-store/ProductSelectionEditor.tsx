@@ -34,7 +34,7 @@ export function ProductSelectionEditor({
   return (
     <StoreEditor
       title={__('Products in your store')}
-      description={__('New products of a category that is ticked are offered, too.')}
+      description={__('New products in a ticked category are offered, too.')}
       initialValues={stored}
       stored={{ read: () => readProductSelection(categories) }}
       summarize={(selection) =>

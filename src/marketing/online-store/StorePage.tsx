@@ -132,7 +132,7 @@ export default function StorePage() {
           <SettingsList.Item
             prefix={<IconThumbnail size="l" variant="neutral" icon={ArrowDownUpIcon} />}
             title={__('Order and sorting')}
-            description={__('How categories and products follow each other')}
+            description={__('The order of categories and products')}
             onOpen={() => SortingModal.navigateTo()}
           />
         </SettingsList>

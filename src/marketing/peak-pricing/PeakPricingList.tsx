@@ -144,7 +144,7 @@ function Appointments() {
       <EmptyState
         about="calendar"
         header={__('No appointments found')}
-        description={__('Appointments whose price the hour has changed stand here.')}
+        description={__('Appointments with peak or off-peak prices appear here.')}
         action={hasEffectiveFilters() && { text: __('Reset filters'), onAction: () => resetFilters() }}
       />
     );
@@ -171,7 +171,7 @@ export function PeakPricingList() {
     <PageFrame qaType="peak-pricing-list">
       <PageHead
         title={__('Peak pricing')}
-        description={__('Prices that follow the hour: lower when it is quiet, higher when it is busy.')}
+        description={__('Prices that change with the hour: lower when it’s quiet, higher when it’s busy.')}
         wordedButton={
           settings &&
           !hasNone && (
@@ -187,7 +187,7 @@ export function PeakPricingList() {
           about="money"
           header={__('Fill your quiet hours')}
           description={__(
-            'Choose the hours, and by how much prices change. New bookings follow by themselves.',
+            'Choose the hours and how much prices change. New bookings use them automatically.',
           )}
           action={{
             text: __('Set up peak pricing'),

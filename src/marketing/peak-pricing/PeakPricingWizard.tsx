@@ -46,7 +46,7 @@ async function mayReplace(
   if (!unseen.length) return true;
   return confirm({
     title: __('Replace these peak prices?'),
-    content: __('Somebody has just changed them: %{locations}.', {
+    content: __('Someone has just changed them: %{locations}.', {
       locations: unseen.map(({ name }) => name).join(comma()),
     }),
     ctaLabel: __('Replace'),
@@ -95,7 +95,7 @@ function Wizard({ id }: { id: string }) {
           error: error ?? (settings && locations.length > 0),
           retry,
           failure: isKnown ? undefined : (
-            <EmptyState isWhole about="notFound" header={__('This location is gone')} />
+            <EmptyState isWhole about="notFound" header={__('This location no longer exists')} />
           ),
         }
       }

@@ -173,7 +173,7 @@ export function ScheduleStep({ isPaused }: { isPaused: boolean }) {
   return (
     <WizardFormStep
       title={__('When do prices change?')}
-      subtitle={__('It counts when an appointment begins.')}
+      subtitle={__('What counts is when an appointment starts.')}
       goToNextButtonLabel={isPaused ? __('Save and resume') : __('Save')}
     >
       <div className={days}>

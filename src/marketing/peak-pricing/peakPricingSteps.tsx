@@ -30,7 +30,7 @@ function LocationsStep({ configuredIds }: StepProps) {
         options={locations.map(({ id, name }) => ({
           value: id,
           label: name,
-          description: configuredIds.includes(id) && __('Has peak prices already. Saving replaces them.'),
+          description: configuredIds.includes(id) && __('Already has peak prices. Saving replaces them.'),
         }))}
         validate={formValidators.requiredText(__('Choose at least one location'))}
       />
@@ -48,7 +48,7 @@ const validateServices = ({ all, serviceIds, packageIds }: ServiceSelection) =>
   all || serviceIds.length + packageIds.length ? undefined : __('Select at least one service');
 
 const BookingSettingsStep = () => (
-  <WizardFormStep title={__('Which bookings does it count for?')}>
+  <WizardFormStep title={__('Which bookings does it apply to?')}>
     <ServicePickerField<PeakPricingValues>
       name={FIELD.SELECTED_SERVICES}
       label={__('Services')}
@@ -60,7 +60,7 @@ const BookingSettingsStep = () => (
       label={__('Bookings')}
       options={[
         { value: APPLIES_TO.ALL, label: __('All bookings') },
-        { value: APPLIES_TO.ONLINE, label: __('Only those that clients make online') },
+        { value: APPLIES_TO.ONLINE, label: __('Only those clients make online') },
       ]}
     />
   </WizardFormStep>
@@ -69,8 +69,8 @@ const BookingSettingsStep = () => (
 const FinalStep = () => (
   <WizardStepFrame
     isSuccess
-    title={__('Prices now follow the hour')}
-    subtitle={__('New bookings have them from now on. What is booked keeps its price.')}
+    title={__('Prices now change with the hour')}
+    subtitle={__('They apply to new bookings. Existing bookings keep their price.')}
   />
 );
 

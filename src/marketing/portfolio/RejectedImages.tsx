@@ -15,7 +15,7 @@ export const RejectedImagesAlert = ({ onViewRejected }: { onViewRejected: () => 
     role="alert"
     variant="warning"
     hasIcon={false}
-    description={__("Some images couldn't be added as they didn't meet our guidelines")}
+    description={__('Some images couldn’t be added as they didn’t meet our guidelines')}
     suffix={
       <Button variant="secondary" onAction={onViewRejected}>
         {__('View')}
@@ -39,7 +39,7 @@ export const RejectedImagesModal = ({
 }: RejectedImagesModalProps) => (
   <Modal
     isOpen={isOpen}
-    title={__("Some images couldn't be added")}
+    title={__('Some images couldn’t be added')}
     size="wide"
     mobileHeight="hug"
     compactHeader
@@ -47,7 +47,7 @@ export const RejectedImagesModal = ({
   >
     <Modal.Header
       description={html__(
-        "Your upload included images that don't meet our image guidelines. <a>Review guidelines</a>",
+        'Your upload included images that don’t meet our image guidelines. <a>Review guidelines</a>',
         {},
         { a: (text) => <Link text={text} linkTo={reviewGuidelinesUrl} isExternal /> },
       )}

@@ -8,7 +8,7 @@ import {
 
 /** What is said of a file that can't be taken. */
 export const PORTFOLIO_PROBLEMS = {
-  INVALID_FILE_TYPE: (name: string) => __('%{name} is no JPG, PNG, WebP or AVIF', { name }),
+  INVALID_FILE_TYPE: (name: string) => __('%{name} isn’t a JPG, PNG, WebP or AVIF', { name }),
   FILE_SIZE_TOO_BIG: (name: string) => __('%{name} is larger than 10 MB', { name }),
   DIMENSIONS_TOO_SMALL: (name: string) =>
     __('%{name} has fewer than %{pixels} pixels on a side', { name, pixels: PORTFOLIO_MIN_DIMENSION }),

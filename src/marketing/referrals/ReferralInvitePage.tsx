@@ -80,8 +80,8 @@ function Overview({ program, merchantId, onInvite }: OverviewProps) {
       ) : (
         <EmptyState
           about="people"
-          header={__('Nobody invited yet')}
-          description={__('You see here how far each business has come.')}
+          header={__('No one invited yet')}
+          description={__('See here how far each business has got.')}
           action={{ text: __('Invite a business'), onAction: onInvite }}
         />
       )}
@@ -152,8 +152,8 @@ export function ReferralInvitePage({ onInviteScreen }: { onInviteScreen: boolean
         title={onInviteScreen ? __('Your invite link') : __('Refer a business')}
         description={
           onInviteScreen
-            ? __('Whoever signs up through it counts as invited by you.')
-            : __('Invite other salons, and follow how they get started.')
+            ? __('Anyone who signs up through it counts as invited by you.')
+            : __('Invite other salons and see how they get started.')
         }
       >
         {!onInviteScreen && isOffered && (

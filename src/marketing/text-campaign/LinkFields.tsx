@@ -96,7 +96,7 @@ function LinkedCampaign() {
         <Callout
           variant="warning"
           title={__('This campaign hasn’t gone out yet')}
-          description={__('The link leads nowhere until then: %{moment}', {
+          description={__('The link won’t work until: %{moment}', {
             moment: dayAndTime(toCome.scheduledAt!),
           })}
         />
@@ -118,7 +118,7 @@ export function LinkFields() {
       >
         <Fields.Select.Option value={LINK_TYPE.BOOK_NOW_LINK}>{__('Book now')}</Fields.Select.Option>
         <Fields.Select.Option value={LINK_TYPE.SMS_BOOST_LINK}>{__('Email campaign')}</Fields.Select.Option>
-        <Fields.Select.Option value={LINK_TYPE.CUSTOM_LINK}>{__('Own address')}</Fields.Select.Option>
+        <Fields.Select.Option value={LINK_TYPE.CUSTOM_LINK}>{__('Another address')}</Fields.Select.Option>
       </Fields.Select>
       {values.smsLinkType === LINK_TYPE.SMS_BOOST_LINK && <LinkedCampaign />}
       {values.smsLinkType === LINK_TYPE.CUSTOM_LINK && (

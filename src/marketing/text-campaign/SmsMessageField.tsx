@@ -128,7 +128,7 @@ export function SmsMessageField<Values>({
         <Callout
           variant="neutral"
           description={__(
-            "Adding personalized fields may increase the message cost. You'll see the final amount before sending your campaign.",
+            'Adding personalized fields may increase the message cost. You’ll see the final amount before sending your campaign.',
           )}
         />
       )}

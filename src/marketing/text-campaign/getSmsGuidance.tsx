@@ -19,8 +19,8 @@ export function getSmsGuidance({ countryCode, smsOptOutMessageForced, isOptOutEn
     );
   if (smsOptOutMessageForced === false && isOptOutEnabled)
     return __(
-      'Include your business name so clients know it\'s from you and keep opt-out instructions "Text %{keyword} to opt-out" so they can unsubscribe.',
+      'Include your business name so clients know it’s from you and keep opt-out instructions “Text %{keyword} to opt-out” so they can unsubscribe.',
       { keyword: 'STOP' },
     );
-  return __("Include your business name so clients know it's from you.");
+  return __('Include your business name so clients know it’s from you.');
 }

@@ -24,7 +24,7 @@ export const findMessageProblem = async (words: MessageWords) =>
 export function useMeasuredMessage({ smsBody, smsLinkType, smsLink }: MessageWords) {
   const { data, lastData, error } = useNewestRead({ smsBody, smsLinkType, smsLink }, measure, TYPING_PAUSE);
   useEffect(() => {
-    if (error) toastService.addErrorToast(__("Something went wrong, couldn't validate message content"));
+    if (error) toastService.addErrorToast(__('Something went wrong, couldn’t validate message content'));
   }, [error]);
   // The last count stays while a later one is asked for, and when it fails.
   const newest = data ?? lastData;

@@ -13,7 +13,7 @@ const BankAccountFields = ({ name, details = name }: { name: string; details?: s
     <KycSectionFields
       section="BANK_ACCOUNT_DOCUMENT"
       qaType={`${name}-upload-section`}
-      title={__('Proof that it is yours')}
+      title={__('Proof that it’s yours')}
       description={__('A bank statement or a letter from the bank, with the holder and the number.')}
       customFieldAtTop={
         <DocumentField
@@ -44,7 +44,7 @@ export function AdditionalDetailsStep() {
     <VerificationScreen
       name="additional-details"
       title={__('Check your bank account')}
-      subtitle={__('Correct the details or take another account, and add a new proof.')}
+      subtitle={__('Correct the details or use another account, and add new proof.')}
     >
       <BankAccountVerificationCallout
         verificationStatus={account?.verificationStatus.status}

@@ -54,8 +54,8 @@ function ConnectedAccount({ account }: { account: LegalEntityBankAccount }) {
           prefix={<IconThumbnail icon={BankIcon} variant="neutral" />}
           onDelete={() =>
             confirmDeletion({
-              title: __('Take another account?'),
-              content: __('This one is removed, and you can connect or enter another.'),
+              title: __('Use another account?'),
+              content: __('This account will be removed. Then connect or enter another.'),
               onDelete: remove,
               done: __('Removed.'),
               failed: __('The account couldn’t be removed. Please try again.'),

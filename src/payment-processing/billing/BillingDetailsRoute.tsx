@@ -86,7 +86,7 @@ function DetailsStep({ profile, onSaved }: { profile: BillingProfile; onSaved: (
   return (
     <WizardStepFrame
       title={__('Who do we bill?')}
-      subtitle={__('It stands on your next invoice. Earlier ones stay as they are.')}
+      subtitle={__('It appears on your next invoice. Earlier ones don’t change.')}
       goToNextButtonLabel={__('Save')}
       isPending={isSaving}
       onSubmit={save}

@@ -38,7 +38,7 @@ export function DeliveryMethodModal({
   const deliveryMethod = known && !known.agreedToElectronic ? 'paper' : DEFAULT_DELIVERY_METHOD;
   const save = saveAndClose<Delivery>({
     save: onSaveDeliveryMethod,
-    done: __('Saved. It holds for your next tax forms.'),
+    done: __('Saved. It applies to your next tax forms.'),
     close: onClose,
   });
   return (
@@ -55,9 +55,9 @@ export function DeliveryMethodModal({
         )}
         <Fields.RadioMultipleField
           name="deliveryMethod"
-          label={__('How should they come?')}
+          label={__('How would you like to receive them?')}
           options={[
-            { value: 'digital', label: __('Electronically'), description: __('At once, and kept here') },
+            { value: 'digital', label: __('Electronically'), description: __('Right away, and kept here') },
             { value: 'paper', label: __('On paper'), description: __('By post, to your registered address') },
           ]}
         />

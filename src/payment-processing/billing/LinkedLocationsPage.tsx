@@ -32,13 +32,13 @@ export default function LinkedLocationsPage() {
 
   const nameOf = (id: string | null | undefined) => {
     const entity = entities.data?.find((one) => one.id === id);
-    return entity ? getBilledEntityName(entity) : __('Nobody yet');
+    return entity ? getBilledEntityName(entity) : __('No one yet');
   };
   const canChoose = entities.data.length > 1;
   return (
     <SettingsSubpage
       title={__('Linked locations')}
-      description={__('Who runs each location, and is paid for what it sells')}
+      description={__('Who runs each location and receives its payments')}
     >
       {locations.data.length ? (
         <SettingsList label={__('Linked locations')}>

@@ -144,6 +144,6 @@ export function CapitalWizard({ basePath, onComplete, onCancel, onShowLoan }: Ca
 const NoOffers = () => (
   <WizardStepFrame
     title={__('There is no loan offer at the moment')}
-    subtitle={__('As soon as there is one, you find it in your wallet.')}
+    subtitle={__('As soon as there is one, you’ll find it in your wallet.')}
   />
 );

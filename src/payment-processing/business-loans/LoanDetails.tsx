@@ -146,8 +146,8 @@ export function LoanDetailsCard({
           <div>
             <LinkButton onAction={() => RepaymentLocationsModal.navigateTo()}>
               {n__(
-                'Repaid by the takings of %{count} location',
-                'Repaid by the takings of %{count} locations',
+                'Repaid from the takings of %{count} location',
+                'Repaid from the takings of %{count} locations',
                 wallets.length,
               )}
             </LinkButton>

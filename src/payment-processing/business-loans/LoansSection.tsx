@@ -34,7 +34,7 @@ function Loans() {
       {offers.hasError && (
         <LoadFailure
           error={offers.error}
-          headers={{ failed: __('The loan offers couldn’t be read') }}
+          headers={{ failed: __('We couldn’t load the loan offers') }}
           onRetry={offers.retry}
         />
       )}
@@ -55,7 +55,7 @@ function Loans() {
         <EmptyState
           about="sales"
           header={__('No loans yet')}
-          description={__('When there is an offer for your business, you find it here.')}
+          description={__('When there’s an offer for your business, you’ll find it here.')}
         />
       )}
     </Flex>

@@ -77,7 +77,7 @@ export function TermsStep({ offer, borrower, values, onApproved }: TermsStepProp
     } catch (error) {
       setProblem(
         isRefusal(error)
-          ? __('This offer doesn’t hold any more. Nothing was borrowed.')
+          ? __('This offer is no longer valid. Nothing was borrowed.')
           : __('We don’t know yet whether the loan was taken. Try again: you get it only once.'),
       );
     }

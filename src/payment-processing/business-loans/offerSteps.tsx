@@ -40,10 +40,10 @@ interface BorrowerStepProps {
 }
 
 export const BorrowerStep = ({ borrowers, selectedId, onSelect }: BorrowerStepProps) => (
-  <WizardStepFrame title={__('Who takes the loan?')} nextButton={{ isDisabled: !selectedId }}>
+  <WizardStepFrame title={__('Who is taking the loan?')} nextButton={{ isDisabled: !selectedId }}>
     <ChoiceListRadio
       isLabelHidden
-      label={__('Who takes the loan?')}
+      label={__('Who is taking the loan?')}
       value={selectedId ?? null}
       onChange={onSelect}
     >
@@ -84,7 +84,7 @@ export const OffersStep = ({ values, save, offers }: StepProps & { offers: reado
             <Text color="neutralFaded">{__('%{fee} fee', { fee: formatLoanMoney(offer.fee) })}</Text>
           </div>
           <Text color="neutralFaded">
-            {__('%{rate} of your card payments go towards it, until %{total} are paid back.', {
+            {__('%{rate} of your card payments goes towards it until %{total} is repaid.', {
               rate: formatPercentage({ percentage: Number(offer.repaymentRate) }),
               total: formatLoanMoney(offer.total),
             })}
@@ -179,7 +179,7 @@ export function WalletStep({ values, save, accountHolderId }: StepProps & { acco
   const own = (wallets ?? []).filter((wallet) => wallet.accountHolderId === accountHolderId);
   return (
     <CapitalLocationStep
-      title={__('Into which wallet shall we pay it?')}
+      title={__('Which wallet should we pay it into?')}
       waiting={!wallets && { error, retry }}
       locations={own}
       selectedId={values.destinationWalletId}
@@ -202,7 +202,7 @@ export function ApprovedStep({ loan, onShowDetails }: ApprovedStepProps) {
         <ul className={facts}>
           <CapitalWizardListRow
             title={__('In your wallet')}
-            description={__('You can pay it out or send it on now.')}
+            description={__('You can now pay it out or transfer it.')}
             trailing={<Text font="body-s-semibold">{amount}</Text>}
           />
           {deadline && (

@@ -68,7 +68,7 @@ function noteOn(
   { isEnabled, isFinal }: Record<'isEnabled' | 'isFinal', boolean>,
 ) {
   if (status === 'ActionRequired' && isFinal)
-    return __('There is nothing to correct here. Contact support to hear what you can do.');
+    return __('There’s nothing to correct here. Contact support to find out what you can do.');
   // Refused before the first card was taken.
   if (status === 'ActionRequired' && !isEnabled)
     return __('Your business can take cards once this is solved.');
@@ -139,7 +139,7 @@ function CardPayments() {
       ) : (
         <OverviewStepsList
           activeItemIdx={isWaiting ? 1 : 0}
-          items={[__('Tell us about your business'), __('We verify it'), __('Take cards, and be paid out')]}
+          items={[__('Tell us about your business'), __('We verify it'), __('Take cards and get paid')]}
         />
       )}
       {takesCards && <BestLoanOffer />}

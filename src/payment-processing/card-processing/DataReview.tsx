@@ -34,7 +34,7 @@ export const DataReviewCallout = ({ legalEntityId }: { legalEntityId: string }) 
   <Callout
     variant="warning"
     title={__('Are these details still right?')}
-    description={__('The payments provider asks once a year, so that your payouts go on.')}
+    description={__('The payments provider asks once a year, so that your payouts continue.')}
     css={{ marginBlockStart: '150' }}
   >
     <Button onAction={() => DataReviewModal.navigateTo([legalEntityId])}>{__('Check details')}</Button>
@@ -95,7 +95,7 @@ function ReviewDetails({
     : supportDrawerUrl({ pathname: page, search: '' });
   return (
     <Modal isOpen title={getVerifiedEntityName(entity)} mobileHeight="hug" onClose={closeModal}>
-      <Modal.Header description={__('Check that everything still holds.')} />
+      <Modal.Header description={__('Check that everything is still correct.')} />
       <Modal.Body>
         <Modal.Body.Section>
           {fetching ? <Skeleton height={120} /> : <LegalEntityDetailsList details={details} />}

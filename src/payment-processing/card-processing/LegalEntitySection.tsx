@@ -72,7 +72,7 @@ function BankAccountRow({ account, entity }: BankAccountRowProps) {
   const remove = () =>
     confirmDeletion({
       title: __('Remove this account?'),
-      content: __('You keep being paid to your present account.'),
+      content: __('You’ll keep being paid to your current account.'),
       onDelete: () => deleteBankAccount(account.id),
       done: __('Removed.'),
       failed: __('The account couldn’t be removed. Please try again.'),

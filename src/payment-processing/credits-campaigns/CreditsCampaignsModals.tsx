@@ -54,7 +54,7 @@ function CreditsCampaign({ closeModal }: RoutedModalProps) {
         <Modal.Body.Section>
           <Text>
             {__(
-              'Take %{cardPayments} by card until %{lastDay}, and we add %{credits} to your credits.',
+              'Take %{cardPayments} in card payments by %{lastDay}, and we’ll add %{credits} to your credits.',
               campaign,
             )}
           </Text>
@@ -82,9 +82,9 @@ function CampaignTerms({ closeModal }: RoutedModalProps) {
         <Modal.Body.Section>
           <SummaryList>
             <SummaryList.Item>{__('Payments on terminals, on phones and online count.')}</SummaryList.Item>
-            <SummaryList.Item>{__('Refunds are taken off.')}</SummaryList.Item>
+            <SummaryList.Item>{__('Refunds are deducted.')}</SummaryList.Item>
             <SummaryList.Item>{__('The last day is %{lastDay}.', campaign)}</SummaryList.Item>
-            <SummaryList.Item>{__('Credits pay what you buy from Quorvel.')}</SummaryList.Item>
+            <SummaryList.Item>{__('Credits pay for what you buy from Quorvel.')}</SummaryList.Item>
           </SummaryList>
         </Modal.Body.Section>
       </Modal.Body>
@@ -105,7 +105,7 @@ const NoCampaign = ({ closeModal }: RoutedModalProps) => (
         isWhole
         about="money"
         header={__('This offer isn’t for your business')}
-        description={__('It may be over, or meant for others. You don’t need to do anything.')}
+        description={__('It may have ended, or be meant for others. You don’t need to do anything.')}
         action={{ text: __('Close'), onAction: () => closeModal() }}
       />
     </Modal.Body>

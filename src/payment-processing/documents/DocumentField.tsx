@@ -58,7 +58,7 @@ export function DocumentField({
   const field = Fields.useFormField(name, {
     validate: (key: string | undefined) => {
       if (key ?? savedId) return undefined;
-      if (isUnderWay) return __('Wait until the file has arrived.');
+      if (isUnderWay) return __('Wait until the file has been uploaded.');
       return isRequired ? __('Choose a file.') : undefined;
     },
   });

@@ -34,7 +34,7 @@ export function SetupIntroduction({ isAdyen, onStart, onClose }: SetupIntroducti
         { Icon: BuildingsIcon, text: __('The type, name and address of your business.') },
         {
           Icon: IdentificationCardIcon,
-          text: __('A passport, driver’s license or identity card of everybody who runs it.'),
+          text: __('A passport, driver’s license or identity card for everyone who runs it.'),
         },
         bankAccount,
       ]
@@ -46,7 +46,7 @@ export function SetupIntroduction({ isAdyen, onStart, onClose }: SetupIntroducti
         showProgressBar={false}
         onClose={onClose}
         title={__('Let your clients pay by card')}
-        subtitle={__('Have these at hand. You can stop at any time and go on later.')}
+        subtitle={__('Have these ready. You can stop at any time and continue later.')}
       >
         <Flex as="ul" direction="vertical" gap="250">
           {points.map(({ Icon, text }) => (

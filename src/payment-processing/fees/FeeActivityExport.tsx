@@ -46,7 +46,7 @@ export function FeeActivityExport({ month, year, merchantId, children }: FeeActi
       });
     },
     error: () =>
-      toastService.addErrorToast(__("We couldn't generate this report at the moment. Try again later.")),
+      toastService.addErrorToast(__('We couldn’t generate this report at the moment. Try again later.')),
   };
   return <FileDownload config={config}>{children}</FileDownload>;
 }

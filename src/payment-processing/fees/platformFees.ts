@@ -12,9 +12,9 @@ export const PLATFORM_PRODUCT_NAMES: Record<Product, () => string> = {
 };
 
 export const PRICE_NAMES: Record<PlatformFee['prices'][number]['unit'], () => string> = {
-  TEAM_MEMBER: () => __('Each team member, a month'),
+  TEAM_MEMBER: () => __('Per team member, per month'),
   TEXT_MESSAGE: () => __('Each text message of up to 160 characters'),
-  EMAIL: () => __('Each email, once the free ones of the month are used up'),
+  EMAIL: () => __('Each email, once this month’s free ones are used up'),
 };
 
 /** The tabs of a product's details, by their word in the address. */

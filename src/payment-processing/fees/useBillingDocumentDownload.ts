@@ -39,7 +39,7 @@ export function useBillingDocumentDownload() {
     } catch (error) {
       const message = p__(
         'Not generating the correct document type, which is either invoice or credit note',
-        "We couldn't generate this %{billingDocumentType} at the moment. Try again later.",
+        'We couldn’t generate this %{billingDocumentType} at the moment. Try again later.',
         { billingDocumentType: nameBillingDocument(type) },
       );
       reportAndToastError(error, message);

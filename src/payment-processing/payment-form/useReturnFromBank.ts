@@ -28,8 +28,8 @@ async function finish({
     else toastService.addSuccessToast(__('Your bank account is on file.'));
   } catch (error) {
     if (error instanceof MethodRefusedError)
-      toastService.addErrorToast(__("Your bank hasn't agreed. Nothing was paid."));
-    else reportAndToastError(error, __("We couldn't hear from your bank. Check your payment methods."));
+      toastService.addErrorToast(__('Your bank didn’t confirm the payment. Nothing was paid.'));
+    else reportAndToastError(error, __('Your bank didn’t respond. Check your payment methods.'));
     forgetRedirect();
   }
 }

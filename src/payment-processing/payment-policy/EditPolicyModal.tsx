@@ -73,7 +73,7 @@ function EditPolicy({ setting, onServicesChanged, closeModal }: EditPolicyProps 
     }
     const { toastMessage } = getGraphqlErrorToastMessage({
       error,
-      fallbackMessage: __("The payment policy couldn't be saved. Please try again."),
+      fallbackMessage: __('The payment policy couldn’t be saved. Please try again.'),
       codeMessages: {
         FEE_REQUIRED: __('Enter a late cancellation fee or a no-show fee'),
         PAYMENTS_DISABLED: __('Deposits and cards need card payments, which this business has not set up.'),

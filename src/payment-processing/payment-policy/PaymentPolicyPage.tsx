@@ -46,7 +46,7 @@ export default function PaymentPolicyPage() {
   return (
     <SettingsSubpage
       title={__('Payment policy')}
-      description={__('Keep your money when a client cancels late or stays away.')}
+      description={__('Protect your income when a client cancels late or doesn’t show up.')}
       actions={
         <SettingsSubpage.SecondaryButton icon={RepeatClockIcon} onAction={() => setHistoryOpen(true)}>
           {__('Policy changes')}

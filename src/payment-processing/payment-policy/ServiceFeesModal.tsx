@@ -93,7 +93,7 @@ function ServiceFees({
         : formatPrice({ price: number });
     return {
       label: [service, part === 'fee' ? feeName : __('No-show fee')].join(' · '),
-      words: number === '' ? __('As in your policy') : amount,
+      words: number === '' ? __('Same as your policy') : amount,
     };
   });
 
@@ -113,13 +113,13 @@ function ServiceFees({
     if (wrong)
       return toastService.addErrorToast(__('Check the fees of %{service}.', { service: wrong.name }));
     const changed = await readChanges(services ?? []).catch(() => {
-      toastService.addErrorToast(__("Some fees couldn't be saved. Please try again."));
+      toastService.addErrorToast(__('Some fees couldn’t be saved. Please try again.'));
     });
     if (!changed) return undefined;
     const results = await Promise.all(changed.map(([id, fees]) => saveServiceFees(id, isDeposit, fees)));
     onChanged();
     if (results.some((result) => result.error))
-      return toastService.addErrorToast(__("Some fees couldn't be saved. Please try again."));
+      return toastService.addErrorToast(__('Some fees couldn’t be saved. Please try again.'));
     if (results.length) toastService.addSuccessToast(__('Service fees saved'));
     return closeModal();
   }

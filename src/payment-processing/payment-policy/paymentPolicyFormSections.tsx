@@ -39,10 +39,10 @@ const usePolicy = () => Fields.useFormContext().values;
 export function StrategySection() {
   const descriptions = {
     DEPOSIT: __(
-      'Clients pay part of the price when they book. You keep it if they cancel late or stay away.',
+      'Clients pay part of the price when they book. You keep it if they cancel late or don’t show up.',
     ),
     CARD_CONFIRMATION: __(
-      'Clients add a card when they book. You charge it only if they cancel late or stay away.',
+      'Clients add a card when they book. You charge it only if they cancel late or don’t show up.',
     ),
     NO_PROTECTION: __('Clients book without a deposit or a card.'),
   };
@@ -123,7 +123,7 @@ const NoShowFeeField = () => (
 const ServiceFeesSection = () => (
   <SettingsSectionTitle
     title={__('Fees by service')}
-    description={__('Ask more for some services, or nothing at all.')}
+    description={__('Ask for more for some services, or for nothing at all.')}
     action={
       <Button variant="secondary" qaType="edit-service-fees" onAction={() => ServiceFeesModal.navigateTo()}>
         {__('Customize')}

@@ -41,7 +41,7 @@ export const toFeeValue = ({ type, number }: NumberWithUnit): FeeValue | null =>
     : { type: type === 'FIXED' ? 'FIXED' : 'PERCENTAGE', value: String(toNumberOrZero(number)) };
 
 export const validatePercentage = (number: string) =>
-  Number(number) > 100 ? __("A percentage can't be more than 100") : undefined;
+  Number(number) > 100 ? __('A percentage can’t be more than 100') : undefined;
 
 export const validateFee = ({ type, number }: NumberWithUnit) =>
   type === 'PERCENTAGE' ? validatePercentage(number) : undefined;

@@ -75,7 +75,7 @@ function BankAccountForm({ mode, title, isReplacing }: BankAccountFormProps) {
         <Fields.TextField
           name="accountHolderName"
           label={__('Account holder')}
-          description={__('As it is written on the bank statement')}
+          description={__('As it appears on the bank statement')}
           autoComplete="name"
           validate={requiredText(__('Enter the account holder'))}
         />

@@ -4,7 +4,7 @@ import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { handleBankAccountSubmitError } from './bankAccountForm.ts';
 
 const refusal = (...errors: object[]) => new ApiRequestError('Refused', { status: 422, body: { errors } });
-const detail = 'The name can’t hold digits.';
+const detail = 'The name can’t contain digits.';
 
 test('what the provider refuses stands at its field', () => {
   const setErrors = vi.fn();

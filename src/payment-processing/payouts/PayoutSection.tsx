@@ -88,7 +88,7 @@ export const UnverifiedAccount = ({ accountLabel, accountStatus }: PayoutDetails
       description={
         accountLabel
           ? __('The payments provider hasn’t verified the bank account.')
-          : __('There is no bank account to which the money could go.')
+          : __('There’s no bank account to pay the money into.')
       }
     >
       <LinkButton linkTo={CARD_PROCESSING_PATHS.ROOT}>{__('Go to card payments')}</LinkButton>

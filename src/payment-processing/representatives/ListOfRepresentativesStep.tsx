@@ -54,11 +54,11 @@ function PeopleStep({ isOptional }: { isOptional: boolean }) {
   return (
     <VerificationScreen
       name="list-of-representative"
-      title={isOptional ? __('Who else is part of it?') : __('Who owns and runs the business?')}
+      title={isOptional ? __('Who else is involved?') : __('Who owns and runs the business?')}
       subtitle={
         isOptional
           ? __('Add every partner, settlor, protector and beneficiary besides you.')
-          : __('Add all directors, and everybody who owns or controls more than 25%.')
+          : __('Add all directors, and everyone who owns or controls more than 25%.')
       }
     >
       {people.length ? (
@@ -81,7 +81,7 @@ function PeopleStep({ isOptional }: { isOptional: boolean }) {
           {addButton}
         </>
       ) : (
-        <EmptyState about="people" isWhole header={__('Nobody yet')}>
+        <EmptyState about="people" isWhole header={__('No one yet')}>
           {addButton}
         </EmptyState>
       )}

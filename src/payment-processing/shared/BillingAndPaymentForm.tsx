@@ -29,7 +29,7 @@ function BillingDetailsIntro() {
   return (
     <Text color="neutralFaded">
       {html__(
-        "Get ready to use Quorvel's <a>paid features</a> by entering your credit card and billing information.",
+        'Get ready to use Quorvel’s <a>paid features</a> by entering your credit card and billing information.',
         null,
         help ? linkTag(help) : { a: (text) => text },
       )}

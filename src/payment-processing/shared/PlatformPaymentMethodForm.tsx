@@ -97,7 +97,7 @@ export function PlatformPaymentMethodForm<Result>({
     } catch (error) {
       if (error instanceof CardEntryError) return fail();
       if (error instanceof MethodRefusedError)
-        return fail(__('This card was declined. Nothing was paid. Check it, or take another one.'));
+        return fail(__('This card was declined. Nothing was paid. Check it, or use another one.'));
       reportError(error, {}, { area: 'platform-payment-form' });
       return fail(PAYMENT_FORM_ERRORS.SUBMISSION());
     }
@@ -133,7 +133,7 @@ export function PlatformPaymentMethodForm<Result>({
     try {
       leaveForBank(await startIdeal(location.href, whose));
     } catch {
-      setProblem(__("Your bank can't be reached. Try again, or pay by card."));
+      setProblem(__('Your bank can’t be reached. Try again, or pay by card.'));
     }
   }
 
@@ -141,7 +141,7 @@ export function PlatformPaymentMethodForm<Result>({
     return (
       <LoadFailure
         error={selection.error}
-        headers={{ failed: __("Your payment methods couldn't be read") }}
+        headers={{ failed: __('We couldn’t load your payment methods') }}
         onRetry={selection.refetchPartnerPaymentMethods}
       />
     );
@@ -151,7 +151,7 @@ export function PlatformPaymentMethodForm<Result>({
       <Callout
         variant="warning"
         title={__('There is no payment method yet')}
-        description={__('Ask somebody who looks after billing to add one.')}
+        description={__('Ask someone who manages billing to add one.')}
       />
     );
 
@@ -160,7 +160,7 @@ export function PlatformPaymentMethodForm<Result>({
     [METHOD.IDEAL]: (
       <div className={column}>
         <Text color="neutralFaded">
-          {__('Agree with your bank first. It brings you back here, and you pay then.')}
+          {__('Confirm with your bank first. You’ll then come back here to pay.')}
         </Text>
         <Button variant="secondary" css={{ justifySelf: 'start' }} onAction={goToBank}>
           {__('Continue to your bank')}

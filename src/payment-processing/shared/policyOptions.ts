@@ -69,7 +69,7 @@ export const AUTO_CANCELLATION_TEXTS = {
     title: () => __('Automatically cancel appointments for clients that did not pay a deposit'),
     description: () =>
       __(
-        "Appointments booked by team members in-store will be automatically canceled if clients don't pay their deposit within the set time frame",
+        'Appointments booked by team members in-store will be automatically canceled if clients don’t pay their deposit within the set time frame',
       ),
     descriptionWithReceptionist: () =>
       __(
@@ -80,7 +80,7 @@ export const AUTO_CANCELLATION_TEXTS = {
     title: () => __('Automatically cancel unconfirmed appointments'),
     description: () =>
       __(
-        "Appointments booked by team members will be automatically canceled if clients don't add their card details within the set time frame",
+        'Appointments booked by team members will be automatically canceled if clients don’t add their card details within the set time frame',
       ),
     descriptionWithReceptionist: () =>
       __(

@@ -79,7 +79,7 @@ export function useTapToPayPayment({ id, orderId, locationId, amount, currencyCo
       noteAnswered(id);
       void sendUnsavedResponses();
     } catch (error) {
-      reportTapToPayError(error, 'The phone gave no answer');
+      reportTapToPayError(error, 'The phone didn’t respond');
       reader.setState({ refusedId: id });
     }
     reader.setState({ reading: null });

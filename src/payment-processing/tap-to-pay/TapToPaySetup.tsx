@@ -48,7 +48,7 @@ export default function TapToPaySetup({ match, closeModal }: RoutedModalProps) {
       <OverviewPageTapToPay.Mobile
         {...page}
         image={PICTURE}
-        title={__('This phone takes cards now')}
+        title={__('This phone can now take cards')}
         description={__('At %{location}, the checkout offers Tap to Pay.', {
           location: location?.name ?? '',
         })}
@@ -93,7 +93,7 @@ export default function TapToPaySetup({ match, closeModal }: RoutedModalProps) {
         items={[
           __('Cards, phones and watches'),
           __('No terminal and no cable'),
-          __('The payment lands in its sale by itself'),
+          __('The payment is added to its sale automatically'),
         ]}
       />
       {failure}

@@ -61,7 +61,7 @@ export default function CardTerminalsSettingsPage() {
   return (
     <SettingsSubpage
       title={__('Card terminals')}
-      description={__('Take cards in the salon, with every payment in its sale')}
+      description={__('Take cards in the salon, with every payment linked to its sale')}
       actions={
         terminals.length > 0 &&
         canOrder && (

@@ -60,8 +60,8 @@ function TerminalActivation({ terminalId }: { terminalId: string }) {
                 content: (
                   <WizardStepFrame
                     isSuccess
-                    title={__('%{name} takes cards now', { name: terminal.label })}
-                    subtitle={__('The checkout offers it by this name.')}
+                    title={__('%{name} can now take cards', { name: terminal.label })}
+                    subtitle={__('It appears at checkout under this name.')}
                     goToNextButtonLabel={__('Done')}
                   />
                 ),
@@ -121,7 +121,7 @@ function NameStep({ terminal }: { terminal: Terminal }) {
         hasApiErrorCode(error, TERMINAL_UNREACHABLE)
           ? {
               _error: __(
-                'The terminal doesn’t answer. Check that it is switched on and online, then try again.',
+                'The terminal isn’t responding. Check that it’s switched on and online, then try again.',
               ),
             }
           : mapApiErrorsToFormErrors(error, { fields: FIELDS }),
@@ -138,7 +138,7 @@ function NameStep({ terminal }: { terminal: Terminal }) {
       <UnsavedFormPrompt basePath={terminalPath(terminal.id)} />
       <WizardFormStep
         title={__('Name the terminal')}
-        subtitle={__('Your team chooses it by this name at the checkout.')}
+        subtitle={__('Your team sees this name at checkout.')}
         goToNextButtonLabel={__('Activate')}
       >
         <Fields.TextField

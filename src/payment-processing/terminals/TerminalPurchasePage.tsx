@@ -214,7 +214,7 @@ function ShippingStep({ offer, shipping, onSaved }: ShippingStepProps) {
   return (
     <FormBinding initialValues={initialValues} onSubmit={save}>
       <UnsavedFormPrompt basePath={BASE} />
-      <WizardFormStep title={__('Where shall we send it?')} subtitle={offer.name}>
+      <WizardFormStep title={__('Where should we send it?')} subtitle={offer.name}>
         <Fields.TextField name="name" label={__('Recipient')} autoComplete="name" validate={required} />
         <Fields.PhoneNumberField name="phoneNumber" label={__('Phone number')} validate={required} />
         <Fields.TextField
@@ -247,7 +247,7 @@ function describeFailure(error: unknown) {
   if (hasApiErrorCode(error, PLATFORM_PAYMENT_REFUSAL.DECLINED))
     return __('The payment was declined. Nothing was ordered. Choose another way to pay.');
   if (hasApiErrorCode(error, PLATFORM_PAYMENT_REFUSAL.METHOD_UNAVAILABLE))
-    return __('This payment method can’t be used any more. Choose another one.');
+    return __('This payment method can’t be used anymore. Choose another one.');
   return __('We don’t know yet whether the order went through. Try again: you pay only once.');
 }
 
@@ -334,7 +334,7 @@ const OrderedStep = ({ purchase }: { purchase: ProviderPurchaseFields }) => (
   <WizardStepFrame
     isSuccess
     title={__('Your terminal is on its way')}
-    subtitle={__('It should arrive by %{date}. Then it waits in your list to be activated.', {
+    subtitle={__('It should arrive by %{date}. You can then activate it from your list.', {
       date: formatDate(purchase.arrivesOn, { format: 'longDateFormat' }),
     })}
   >

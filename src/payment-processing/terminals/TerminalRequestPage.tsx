@@ -49,7 +49,7 @@ function TerminalRequest() {
       return reportAndToastError(
         error,
         hasApiErrorCode(error, TERMINAL_ALREADY_REQUESTED)
-          ? __('You have asked for a terminal already. We’ll be in touch with you.')
+          ? __('You’ve already asked for a terminal. We’ll be in touch.')
           : undefined,
       );
     }
@@ -110,7 +110,7 @@ function TerminalRequestForm() {
   return (
     <WizardFormStep
       title={__('Tell us about your business')}
-      subtitle={__('Our team looks at every request, and gets in touch with you.')}
+      subtitle={__('Our team reviews every request and will get in touch.')}
       goToNextButtonLabel={__('Send request')}
     >
       <Fields.TextField
@@ -133,7 +133,7 @@ function TerminalRequestForm() {
       />
       <Fields.Select
         name="transactionVolume"
-        label={__('Card payments in a month')}
+        label={__('Monthly card payments')}
         placeholder={__('Select an amount')}
         validate={required}
       >
@@ -182,9 +182,9 @@ const TerminalRequestCompleted = () => (
         content: (
           <WizardStepFrame
             isSuccess
-            title={__("You've requested a card terminal!")}
+            title={__('You’ve requested a card terminal!')}
             subtitle={__(
-              "Thank you, our team are looking into your request for an in-store card payment terminal. We'll be in touch with you once it has been reviewed",
+              'Thank you, our team are looking into your request for an in-store card payment terminal. We’ll be in touch with you once it has been reviewed',
             )}
             goToNextButtonLabel={__('Ok, got it')}
           />

@@ -60,7 +60,7 @@ function RenameTerminal(modal: RoutedModalProps) {
         <Fields.TextField
           name="label"
           label={__('Name')}
-          description={__('The checkout offers the terminal by this name.')}
+          description={__('The terminal appears at checkout under this name.')}
           maxLength={TERMINAL_NAME_MAX_LENGTH}
           validate={formValidators.requiredText(__('Enter a name'))}
         />
@@ -99,7 +99,7 @@ function EnableManualCharge({ pricing, ...modal }: PricedModalProps) {
               {__('Type an amount on the terminal itself, without a sale at the checkout.')}
             </SummaryList.Item>
             <SummaryList.Item>
-              {__('It is sold as the location’s service “Manual charge”, which stands in your reports.')}
+              {__('It’s sold as the location’s service “Manual charge” and appears in your reports.')}
             </SummaryList.Item>
             {fee && <SummaryList.Item>{__('%{fee} for each manual charge', { fee })}</SummaryList.Item>}
           </SummaryList>
@@ -122,13 +122,13 @@ function RequestTerminalInfo({ pricing, closeModal }: PricedModalProps) {
   return (
     <Modal isOpen title={__('Request a terminal')} mobileHeight="hug" onClose={() => closeModal()}>
       <Modal.Header
-        description={__('Tell us about your business, and we find the terminal that suits it.')}
+        description={__('Tell us about your business, and we’ll find the right terminal for it.')}
       />
       <Modal.Body>
         <Modal.Body.Section>
           <SummaryList>
             <SummaryList.Item>{__('Cards, phones and watches, with chip and PIN')}</SummaryList.Item>
-            <SummaryList.Item>{__('Every payment lands in its sale by itself')}</SummaryList.Item>
+            <SummaryList.Item>{__('Every payment is added to its sale automatically')}</SummaryList.Item>
             {fee && <SummaryList.Item>{__('%{fee} for each payment', { fee })}</SummaryList.Item>}
           </SummaryList>
         </Modal.Body.Section>

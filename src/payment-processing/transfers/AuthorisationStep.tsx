@@ -22,7 +22,7 @@ function describeFailure(error: unknown) {
   if (hasApiErrorCode(error, SIGN_IN_ERRORS.WRONG_PASSWORD))
     return __('The password is wrong. Nothing was sent.');
   if (hasApiErrorCode(error, WALLET_REFUSALS.INSUFFICIENT_FUNDS))
-    return __('The wallet doesn’t hold that much any more. Nothing was sent.');
+    return __('The wallet no longer has enough money. Nothing was sent.');
   if (isRefusal(error)) return __('The transfer was refused. Nothing was sent.');
   return __('We don’t know yet whether the money was sent. Try again: it is sent only once.');
 }

@@ -93,8 +93,8 @@ export function RecipientTypeStep(props: StepProps) {
   }
   return (
     <WizardStepFrame
-      title={__('Where shall the money go?')}
-      subtitle={!waiting && !types.length && __('There is no other wallet that you can send to.')}
+      title={__('Where should the money go?')}
+      subtitle={!waiting && !types.length && __('There’s no other wallet you can send money to.')}
       waiting={waiting}
       nextButton={null}
     >

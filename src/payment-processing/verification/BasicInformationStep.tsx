@@ -18,7 +18,7 @@ export function BasicInformationStep() {
       nextButton={{ isDisabled: Boolean(waiting) }}
       title={__('Who runs your business?')}
       subtitle={__(
-        'The payments provider has to know whom it pays. It asks only what your type of business needs.',
+        'The payments provider needs to know who it’s paying. It only asks what’s required for your type of business.',
       )}
     >
       <Fields.Select

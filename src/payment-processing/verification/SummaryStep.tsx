@@ -109,7 +109,7 @@ export function SummaryStep() {
     <VerificationScreen
       name="summary"
       title={__('Check your details')}
-      subtitle={__('We send them to the payments provider, who verifies them within a few days.')}
+      subtitle={__('We’ll send them to the payments provider, which verifies them within a few days.')}
       goToNextButtonLabel={__('Submit')}
     >
       {useGroups().map(({ title, step, details }) => (

@@ -153,7 +153,7 @@ function Steps({ savedEntity, submit }: StepsProps) {
       setRefusals(errors);
       return openRefusedStep(errors, { steps, fieldConfigurations }, openStep);
     }
-    toastService.addSuccessToast(__('Sent. We tell you as soon as your details are verified.'));
+    toastService.addSuccessToast(__('Sent. We’ll let you know as soon as your details are verified.'));
     leave();
   }
 
@@ -187,7 +187,7 @@ function Steps({ savedEntity, submit }: StepsProps) {
   }
   /** From another window, or by somebody else. */
   function leaveSent() {
-    toastService.addInfoToast(__('These details have been sent in already.'));
+    toastService.addInfoToast(__('These details have already been sent.'));
     leave();
   }
   /** As it is: it is checked when the step is left by Continue. */

@@ -16,7 +16,7 @@ export const LegalProceedingsStep = () => (
   <VerificationScreen
     name="legal-proceedings"
     title={__('Are there open legal proceedings?')}
-    subtitle={__('Lawsuits, insolvency or investigations against the business or whoever runs it.')}
+    subtitle={__('Lawsuits, insolvency or investigations involving the business or the people who run it.')}
   >
     <KycSectionFields section="LEGAL_PROCEEDINGS" />
   </VerificationScreen>

@@ -96,7 +96,7 @@ function Account({ walletId, section, merchantId }: Address & { merchantId?: str
   const wallet = useOpenedWallet(wallets, { walletId, merchantId });
   registerDrawerBackText(__('Wallet'));
   if (wallets?.length && !wallet.wallets.length)
-    return <DrawerWaiting error={GONE} headers={{ gone: __("This wallet couldn't be found") }} />;
+    return <DrawerWaiting error={GONE} headers={{ gone: __('This wallet couldn’t be found') }} />;
   return (
     <Drawer isOpen layout="menu" aria-label={wallet.walletName} onClose={closeDrawer}>
       <WalletDrawerContext value={wallet}>

@@ -215,7 +215,7 @@ export function WalletPanel({ all, reading }: WalletPanelProps) {
         ) : error ? (
           <LoadFailure
             error={error}
-            headers={{ failed: __('The balance couldn’t be read') }}
+            headers={{ failed: __('We couldn’t load the balance') }}
             description=""
             onRetry={retry}
           />

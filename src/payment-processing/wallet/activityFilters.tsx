@@ -84,7 +84,7 @@ export function ActivityFilterBar({ children }: { children?: ReactNode }) {
         <DateRangeFilter useFiltersContext={useContext} placeholder={__('All time')} />
         {children}
       </div>
-      <fieldset className={chips} aria-label={__('Kinds of activity')}>
+      <fieldset className={chips} aria-label={__('Activity types')}>
         {CATEGORIES.map((category) => (
           <Chip
             key={category}

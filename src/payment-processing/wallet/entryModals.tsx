@@ -38,7 +38,7 @@ function Details({ entry }: { entry: WalletEntry }) {
         <DetailsRow title={__('Date')} value={weekdayAndTime(at)} />
         {party && (
           <DetailsRow
-            title={type === 'referral_reward' ? __('For recommending') : __('Details')}
+            title={type === 'referral_reward' ? __('For referring') : __('Details')}
             value={party}
           />
         )}

@@ -5,7 +5,7 @@ import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 export const NoSuchReport = () => (
   <PageMessage
     about="notFound"
-    header={__('There is no such report')}
+    header={__('This report doesn’t exist')}
     action={{ text: __('Go to all reports'), linkTo: ANALYTICS_PATHS.LIST }}
   />
 );

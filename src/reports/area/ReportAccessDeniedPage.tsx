@@ -11,12 +11,12 @@ export function ReportAccessDeniedPage() {
   return (
     <PageMessage
       about="forbidden"
-      header={p__('Resource can be folder or report', "You don't have permissions to view this %{resource}", {
+      header={p__('Resource can be folder or report', 'You don’t have permissions to view this %{resource}', {
         resource,
       })}
       description={p__(
         'Resource can be folder or report',
-        "If you'd like access, ask the %{resource} owner to update the permission settings",
+        'If you’d like access, ask the %{resource} owner to update the permission settings',
         { resource },
       )}
       action={{ text: __('Go to all reports'), onAction: () => redirectTo(ANALYTICS_PATHS.LIST) }}

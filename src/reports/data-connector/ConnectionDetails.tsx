@@ -83,7 +83,7 @@ const askForNewPassword = (reset: () => Promise<unknown>) =>
   confirm({
     title: __('Generate a new password?'),
     content: __(
-      'The current one ends. Your tool can’t read anything until you have entered the new one there.',
+      'The current one stops working. Your tool can’t read anything until you enter the new one there.',
     ),
     ctaLabel: __('Generate'),
     onConfirm: reset,
@@ -130,7 +130,7 @@ function DatabaseDetails({ connection }: { connection: Connection }) {
   return (
     <SettingsCard
       title={__('Connection details')}
-      description={__('Enter them in your analytics tool. Whoever has them can read your data.')}
+      description={__('Enter them in your analytics tool. Anyone who has them can read your data.')}
     >
       <div>
         {account && (
@@ -182,7 +182,7 @@ const backToList = () => navigateBack(ANALYTICS_PATHS.DATA_CONNECTOR, { strict: 
 const askToDelete = (id: string) =>
   confirm({
     title: __('Delete this connection?'),
-    content: __('Your tool can no longer read your data. Its activity is deleted, too.'),
+    content: __('Your tool will no longer be able to read your data. Its activity will be deleted, too.'),
     ctaLabel: __('Delete'),
     variant: 'destructive',
     async onConfirm() {

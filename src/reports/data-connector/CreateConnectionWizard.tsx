@@ -80,7 +80,7 @@ function ConnectStep() {
   return (
     <WizardStepFrame
       title={__('Which tool do you use?')}
-      subtitle={__('Each tool gets a sign-in of its own, so you can end one without the others.')}
+      subtitle={__('Each tool gets its own sign-in, so you can disconnect one without affecting the others.')}
       width="medium"
       nextButton={{ isDisabled: !tool?.id }}
       onSubmit={tool?.id === CUSTOM_TOOL ? goToNext : submitForm}
@@ -142,7 +142,7 @@ function CreateConnectionStatus() {
           isWhole
           headerAs="h1"
           header={__('Your connection couldn’t be created')}
-          description={__('Nothing is lost: what you have chosen can be sent again.')}
+          description={__('Nothing is lost. You can try again with the same choices.')}
           action={{ text: __('Try again'), onAction: retry }}
         />
       </WizardStepFrame>

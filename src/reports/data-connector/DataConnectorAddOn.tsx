@@ -10,8 +10,8 @@ export default function DataConnectorAddOn() {
       title={__('Your figures in your own tools')}
       benefits={[
         __('Your analytics tool reads sales, appointments and reviews.'),
-        __('Each tool has a sign-in of its own, which you can end at any time.'),
-        __('You see who has read what.'),
+        __('Each tool has its own sign-in, which you can end at any time.'),
+        __('You can see who has read what.'),
       ]}
     >
       <Button linkTo={ANALYTICS_PATHS.DATA_CONNECTOR}>{__('Open data connector')}</Button>

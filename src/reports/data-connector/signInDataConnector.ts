@@ -8,7 +8,7 @@ registerAddOn({
   group: 'figures',
   order: 10,
   name: () => __('Data connector'),
-  description: () => __('Your own analytics tools read the figures of your business.'),
+  description: () => __('Lets your own analytics tools read your business’s figures.'),
   icon: StackIcon,
   permissions: ['data_connector'],
   tabs: [

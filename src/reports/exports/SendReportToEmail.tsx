@@ -58,7 +58,7 @@ export default function SendReportToEmail({ closeModal }: RoutedModalProps) {
     try {
       await exportReportToEmailAction(format, addresses);
     } catch {
-      return setErrors({ _error: __("The report couldn't be sent. Nobody has received it.") });
+      return setErrors({ _error: __('The report couldn’t be sent. No one has received it.') });
     }
     // Going back leads to the report, not to this form.
     closeModal({ redirect: true });
@@ -78,7 +78,7 @@ export default function SendReportToEmail({ closeModal }: RoutedModalProps) {
           <Callout
             variant="warning"
             description={__(
-              "Advanced filters don't apply to an email: it will also hold the rows that they leave out.",
+              'Advanced filters don’t apply to emails. The report will include the rows they hide.',
             )}
           />
         )}

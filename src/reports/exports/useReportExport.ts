@@ -47,7 +47,7 @@ function downloadOf({ type, name, make }: Maker): ExportConfig<ReportFileFormat>
       return downloadFile(url, { fileNameWithExtension: `${name}.${extension}`, withCredentials: true });
     },
     error: appErrorHandler({
-      toastMessage: __("We couldn't generate this report at the moment. Try again later."),
+      toastMessage: __('We couldn’t generate this report at the moment. Try again later.'),
     }),
   };
 }

@@ -23,7 +23,7 @@ export function NewBookings({ locationId }: { locationId: string }) {
       title={__('New bookings')}
       answer={answer}
       isEmpty={(items) => !items.length}
-      whenEmpty={__('Nobody has booked yet')}
+      whenEmpty={__('No one has booked yet')}
     >
       {(items) => (
         <BookingRows>

@@ -16,7 +16,7 @@ export function NextAppointments({ locationId }: { locationId: string }) {
       title={__('Next appointments')}
       answer={answer}
       isEmpty={(ids) => !ids.length}
-      whenEmpty={__('Nothing is booked from now on')}
+      whenEmpty={__('No upcoming appointments')}
     >
       {(ids) => (
         <BookingRows>

@@ -33,7 +33,7 @@ function toWidget(
     id,
     title: __('Total sales'),
     tooltip: __(
-      'All that was sold this week, with taxes and tips, less what was refunded. Today stands beside last week’s day until this time.',
+      'Everything sold this week, with taxes and tips, minus refunds. Today is compared with the same day last week, up to this time.',
     ),
     description: hasNoData ? __('Nothing was sold this week or last') : null,
     mainValue: {

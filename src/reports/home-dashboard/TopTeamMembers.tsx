@@ -13,7 +13,7 @@ export const TopTeamMembers = ({ locationId }: { locationId: string }) => (
     tooltip={__('By what they have sold this week')}
     answer={useHomeRead(locationId, readRows)}
     isEmpty={(rows) => !rows.length}
-    whenEmpty={__('Nobody has sold anything this week')}
+    whenEmpty={__('No one has sold anything this week')}
   >
     {(rows) => <TopEmployeesTable rows={rows} />}
   </HomeCard>

@@ -31,7 +31,7 @@ function Folder({ id }: { id: string }) {
     return (
       <PageMessage
         about="notFound"
-        header={__('There is no such folder')}
+        header={__('This folder doesn’t exist')}
         action={{ text: __('Go to all reports'), linkTo: ANALYTICS_PATHS.LIST }}
       />
     );

@@ -99,19 +99,19 @@ const nothingSold = (
   };
 const NoGiftCards = nothingSold(
   () => __('No gift cards sold yet'),
-  () => __('Gift cards that clients buy stand here with their balance.'),
+  () => __('Gift cards your clients buy appear here with their balance.'),
 );
 const NoVouchers = nothingSold(
   () => __('No vouchers sold yet'),
-  () => __('Vouchers that clients buy stand here with their balance.'),
+  () => __('Vouchers your clients buy appear here with their balance.'),
 );
 const NoPackages = nothingSold(
   () => __('No packages sold yet'),
-  () => __('Packages that clients buy stand here with what is left of them.'),
+  () => __('Packages your clients buy appear here with what’s left of them.'),
 );
 const NoStoreOrders = nothingSold(
   () => __('No store orders yet'),
-  () => __('What clients order in your online store stands here.'),
+  () => __('Orders from your online store appear here.'),
   'products',
 );
 

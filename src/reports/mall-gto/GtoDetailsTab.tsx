@@ -69,7 +69,7 @@ const EditConnectionModal = createModalRoute<EditProps>(EditConnection, 'connect
 const askToDisconnect = (connectionId: string, name: string) =>
   confirm({
     title: __('Disconnect %{name}?', { name }),
-    content: __('Its turnover no longer reaches the mall.'),
+    content: __('Its turnover will no longer be sent to the mall.'),
     ctaLabel: __('Disconnect'),
     variant: 'destructive',
     onConfirm: () => disconnectGtoConnection(connectionId),

@@ -9,9 +9,9 @@ const GtoIntroduction = () => (
   <AddOnIntroduction
     title={__('Report your turnover to your mall')}
     benefits={[
-      __('Each day’s turnover reaches the mall by itself, once the day is over.'),
-      __('You see every file that was sent.'),
-      __('You need the sign-in that the mall has given you for its server.'),
+      __('Each day’s turnover is sent to the mall automatically once the day is over.'),
+      __('You can see every file that was sent.'),
+      __('You’ll need the sign-in that the mall gave you for its server.'),
     ]}
   >
     <Button linkTo={ADD_ONS_PATHS.setup(GTO_SLUG)}>{__('Connect')}</Button>

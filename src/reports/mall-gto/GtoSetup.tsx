@@ -65,8 +65,8 @@ export default function GtoSetup() {
           id: 'place',
           content: (
             <WizardFormStep
-              title={__('Which location stands in a mall?')}
-              subtitle={__('Each one is connected by itself.')}
+              title={__('Which location is in a mall?')}
+              subtitle={__('Each location is connected separately.')}
             >
               <Select
                 name={GTO_FORM_FIELDS.LOCATION_ID}
@@ -88,8 +88,8 @@ export default function GtoSetup() {
           id: 'server',
           content: (
             <WizardFormStep
-              title={__('Enter what the mall has told you')}
-              subtitle={__('With it your turnover reaches the mall’s server.')}
+              title={__('Enter the details from the mall')}
+              subtitle={__('They let us send your turnover to the mall’s server.')}
               goToNextButtonLabel={__('Connect')}
             >
               <SftpFields />

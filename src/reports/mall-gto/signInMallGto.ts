@@ -13,7 +13,7 @@ registerIntegration({
   group: 'figures',
   order: 20,
   name: () => __('Mall GTO'),
-  description: () => __('Your mall gets each day’s turnover by itself.'),
+  description: () => __('Sends each day’s turnover to your mall automatically.'),
   icon: StorefrontIcon,
   permissions: ['business_settings'],
   visible: () =>

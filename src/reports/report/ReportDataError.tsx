@@ -19,7 +19,7 @@ export function ReportDataError({ error }: { error: unknown }) {
   return (
     <EmptyState
       about="failed"
-      header={__("Report data can't be fetched")}
+      header={__('Report data can’t be fetched')}
       action={{ text: __('Refresh page'), onAction: refresh }}
     />
   );

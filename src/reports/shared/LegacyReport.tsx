@@ -96,7 +96,7 @@ function Report({ report, reportType, ...options }: LegacyReportProps & { report
     import('#src/reports/legacy-report/exportReport.ts')
       .then(({ exportReport }) => exportReport(reportType, query, report.columns, today()))
       .catch((failure) =>
-        reportAndToastError(failure, __("We couldn't generate this report at the moment. Try again later.")),
+        reportAndToastError(failure, __('We couldn’t generate this report at the moment. Try again later.')),
       );
 
   function content() {

@@ -66,7 +66,7 @@ function LevelRow({ entry: { name, own }, level, usual, canBeEdited, picture, on
         <Select
           size="small"
           isLabelHidden
-          label={__('Access of %{name}', { name })}
+          label={__('Access for %{name}', { name })}
           css={{ flex: 'none', width: '[170px]' }}
           value={level}
           onChange={({ target }) => onChange(target.value)}
@@ -188,7 +188,7 @@ export default function SharingDialog({ match, closeModal }: RoutedModalProps) {
   async function save(changes: Parameters<SharingFormProps['onSave']>[0]) {
     await withOutcome(writeReporting(shareResource, { resourceId, resourceType, changes }), {
       done: __('Sharing saved.'),
-      failed: __('Failed to save the sharing.'),
+      failed: __('Failed to save who has access.'),
     });
     closeModal();
   }

@@ -37,64 +37,64 @@ const toOnlineReport = (params: Parameters<typeof toReport>[1]) => (place: Place
 export const STAT_WIDGET_DEFINITIONS = {
   total_sales: {
     title: () => __('Total sales'),
-    tooltip: () => __('All that was sold, with taxes and tips, less what was refunded'),
+    tooltip: () => __('Everything sold, with taxes and tips, minus refunds'),
     linkTo: toReport('sales_summary', { groupBy: 'channel' }),
   },
   sales_over_time: {
     title: () => __('Sales over time'),
-    tooltip: () => __('What was sold on each day, week or month'),
+    tooltip: () => __('Sales for each day, week or month'),
   },
   rating_over_time: {
     title: () => __('Ratings over time'),
-    tooltip: () => __('What clients gave in their reviews on each day, week or month'),
+    tooltip: () => __('Client ratings for each day, week or month'),
   },
   appointments: {
     title: () => __('Appointments'),
-    tooltip: () => __('All that were booked for these days'),
+    tooltip: () => __('All appointments booked for these days'),
   },
-  clients: { title: () => __('Clients'), tooltip: () => __('How many different clients bought something') },
+  clients: { title: () => __('Clients'), tooltip: () => __('The number of clients who bought something') },
   new_clients: {
     title: () => __('New clients'),
     tooltip: () => __('Clients who bought something for the first time'),
   },
-  rating: { title: () => __('Average rating'), tooltip: () => __('What clients gave in their reviews') },
-  average_sale: { title: () => __('Average sale'), tooltip: () => __('What one sale comes to') },
-  tips: { title: () => __('Tips'), tooltip: () => __('What clients gave on top') },
+  rating: { title: () => __('Average rating'), tooltip: () => __('The average rating in client reviews') },
+  average_sale: { title: () => __('Average sale'), tooltip: () => __('The average value of a sale') },
+  tips: { title: () => __('Tips'), tooltip: () => __('What clients paid on top') },
   coming_sales: {
     title: () => __('Booked ahead'),
-    tooltip: () => __('The value of the appointments of the next four weeks'),
+    tooltip: () => __('The value of appointments in the next four weeks'),
   },
-  occupancy: { title: () => __('Occupancy'), tooltip: () => __('How much of the working hours is booked') },
+  occupancy: { title: () => __('Occupancy'), tooltip: () => __('Booked time as a share of working hours') },
   retention: {
     title: () => __('Returning clients'),
-    tooltip: () => __('How many of the clients had been there before'),
+    tooltip: () => __('Clients who had visited before, as a share of all clients'),
   },
   online_share: {
     title: () => __('Booked online'),
-    tooltip: () => __('How many of the appointments clients have booked by themselves'),
+    tooltip: () => __('Appointments booked online, as a share of all appointments'),
   },
   cancellations: {
     title: () => __('Cancellations'),
-    tooltip: () => __('How many of the appointments were canceled or missed'),
+    tooltip: () => __('Canceled and missed appointments, as a share of all appointments'),
   },
   online_sales: {
     title: () => __('Online sales'),
-    tooltip: () => __('What clients bought who had booked by themselves'),
+    tooltip: () => __('Sales to clients who booked online'),
     linkTo: toOnlineReport({}),
   },
   online_sales_over_time: {
     title: () => __('Online sales over time'),
-    tooltip: () => __('What these clients bought on each day, week or month'),
+    tooltip: () => __('Sales to these clients for each day, week or month'),
     linkTo: toOnlineReport({ groupBy: 'day' }),
   },
   services: {
     title: () => __('Best-selling services'),
-    tooltip: () => __('The five that bring in most from clients who book by themselves'),
+    tooltip: () => __('The five that earn the most from clients who book online'),
     linkTo: toOnlineReport({ groupBy: 'service_name' }),
   },
   locations: {
     title: () => __('Locations'),
-    tooltip: () => __('Where clients go who book online'),
+    tooltip: () => __('The locations that online clients choose'),
     linkTo: toOnlineReport({ groupBy: 'location_name' }),
   },
   channels: {

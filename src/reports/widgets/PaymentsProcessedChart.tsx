@@ -26,12 +26,12 @@ function toWidget(summaries: readonly WalletPaymentsSummary[]): RichWidget {
     ? summaries.map((one) => ({ ...one, day: `${one.month}-01` }))
     : EMPTY_PAYMENTS_PROCESSED_SERIES.map((one) => ({ ...one, day: `2026-0${one.month}-01` }));
   const byTerminal = __('By terminal');
-  const typedOrOnline = __('Typed in or online');
+  const typedOrOnline = __('Entered by hand or online');
   const totals = months.map((month) => addAmounts(month.cardTerminalPayments, month.onlinePayments));
   return {
     id: 'payments-processed',
     title: __('Payments processed'),
-    description: __('In the last six months, refunds taken off'),
+    description: __('In the last six months, minus refunds'),
     mainValue: { value: money(addAmounts(...totals)) },
     chart: {
       type: 'stacked',

@@ -84,7 +84,7 @@ export function AccountSelect({
         >
           <FormDialog
             title={__('New account')}
-            description={__('It is made once you have finished.')}
+            description={__('It will be created when you finish.')}
             submitLabel={__('Add')}
             onClose={() => setIsNaming(false)}
           >

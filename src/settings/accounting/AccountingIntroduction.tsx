@@ -11,8 +11,8 @@ function Introduction() {
     <AddOnIntroduction
       title={integration ? __('Your setup is waiting for you') : __('Connect to %{name}', { name })}
       benefits={[
-        __('Each day’s sales, refunds and fees reach your accounts by themselves.'),
-        __('You choose the account for services, products and all else, down to a single item.'),
+        __('Each day’s sales, refunds and fees are sent to your accounts automatically.'),
+        __('You choose the account for services, products and everything else, down to a single item.'),
         __('Your accountant finds every day in one place.'),
       ]}
     >

@@ -27,7 +27,7 @@ function AwaitedReconnection({ integration }: { integration: AccountingIntegrati
     <Banner
       variant="warning"
       title={__('%{name} asks you to sign in again', { name })}
-      description={__('Your days wait here until then. None is lost.')}
+      description={__('Your days are kept here until then. Nothing is lost.')}
     >
       <Button variant="secondary" size="s" onAction={() => startAuthorisation(service, integration.id)}>
         {__('Reconnect')}
@@ -50,7 +50,7 @@ function Connection({ integration }: { integration: AccountingIntegration }) {
   const ask = () =>
     void confirm({
       title: __('Disconnect %{name}?', { name }),
-      content: __('New days no longer reach your accounts. What is there stays there.'),
+      content: __('New days are no longer sent to your accounts. What’s already there stays.'),
       ctaLabel: __('Disconnect'),
       variant: 'destructive',
       onConfirm: end,

@@ -61,8 +61,8 @@ function ConnectStep() {
       title={__('Connect to %{name}', { name })}
       subtitle={
         authorisationPage
-          ? __('%{name} asks you to sign in, and for which business. Then you come back here.', { name })
-          : __("%{name} can't be connected at the moment.", { name })
+          ? __('%{name} will ask you to sign in and choose a business. Then you’ll come back here.', { name })
+          : __('%{name} can’t be connected at the moment.', { name })
       }
       goToNextButtonLabel={__('Connect')}
       nextButton={authorisationPage ? undefined : null}
@@ -71,7 +71,7 @@ function ConnectStep() {
       <BenefitList
         benefits={[
           __('You choose the first day, and where everything goes.'),
-          __('Nothing is sent before you have finished.'),
+          __('Nothing is sent until you finish.'),
         ]}
       />
     </WizardStepFrame>
@@ -80,8 +80,8 @@ function ConnectStep() {
 
 const FirstDayStep = () => (
   <WizardFormStep
-    title={__('Which day shall we begin with?')}
-    subtitle={__('All days since then follow at once, each new one when it is over.')}
+    title={__('Which day should we start from?')}
+    subtitle={__('All days since then are sent right away, and each new day once it’s over.')}
   >
     <SyncStartDateField />
   </WizardFormStep>
@@ -304,7 +304,7 @@ function FailedReturn({ end: { outcome, errorCode, integrationId } }: { end: Aut
             header={
               isTaken
                 ? __('%{name} is connected already', { name })
-                : __("%{name} couldn't be connected", { name })
+                : __('%{name} couldn’t be connected', { name })
             }
             description={explain()}
             action={

@@ -155,7 +155,11 @@ export function TaxFields() {
   const { onboardingData, taxRates } = useBooks().books;
   const options = taxRates.taxRates.map((rate) => ({ id: rate.id, label: formatTaxRateLabel(rate) }));
   if (!onboardingData.taxRates.length)
-    return <Text color="neutralFaded">{__('Your business takes no taxes, so there is nothing to do.')}</Text>;
+    return (
+      <Text color="neutralFaded">
+        {__('Your business doesn’t charge tax, so there’s nothing to do here.')}
+      </Text>
+    );
   return onboardingData.taxRates.map((rate) => (
     <MatchField
       key={rate.id}
@@ -173,7 +177,7 @@ export function BankAccountFields() {
   if (!onboardingData.bankAccounts.length)
     return (
       <Text color="neutralFaded">
-        {__('Payouts go to no bank account yet. Once they do, you can choose where they show.')}
+        {__('You don’t have a bank account for payouts yet. Once you do, you can choose where they appear.')}
       </Text>
     );
   return onboardingData.bankAccounts.map((account) => (

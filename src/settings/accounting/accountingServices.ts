@@ -36,14 +36,14 @@ export function quickbooksReconnectErrorText(code: string | undefined, { orgName
   if (code === RECONNECTION_REFUSAL.TENANT_MISMATCH)
     return __('You authorized a different QuickBooks company. Please reconnect to %{orgName}.', { orgName });
   if (code === RECONNECTION_REFUSAL.INVALID_STATUS) return noLongerAwaited();
-  return __("We couldn't reconnect your QuickBooks integration. Please try again.");
+  return __('We couldn’t reconnect your QuickBooks integration. Please try again.');
 }
 
 export function xeroReconnectErrorText(code: string | undefined, { orgName }: Whose) {
   if (code === RECONNECTION_REFUSAL.TENANT_MISMATCH)
     return __('You authorized a different Xero organization. Please reconnect to %{orgName}.', { orgName });
   if (code === RECONNECTION_REFUSAL.INVALID_STATUS) return noLongerAwaited();
-  return __("We couldn't reconnect your Xero integration. Please try again.");
+  return __('We couldn’t reconnect your Xero integration. Please try again.');
 }
 
 /** The second one can map single categories and items. */
@@ -60,7 +60,7 @@ const quickbooks = {
   updateIntegration: updateQuickbooksIntegration,
   reconnectErrorText: quickbooksReconnectErrorText,
   accountColumnLabel: () => __('QuickBooks account'),
-  leaveSetupDescription: () => __("You're partway through setting up your QuickBooks integration."),
+  leaveSetupDescription: () => __('You’re partway through setting up your QuickBooks integration.'),
   hasAdvancedMapping: () => true,
 };
 
@@ -77,7 +77,7 @@ const xero: AccountingService = {
   updateIntegration: updateXeroIntegration,
   reconnectErrorText: xeroReconnectErrorText,
   accountColumnLabel: () => __('Xero account'),
-  leaveSetupDescription: () => __("You're partway through setting up your Xero integration."),
+  leaveSetupDescription: () => __('You’re partway through setting up your Xero integration.'),
   hasAdvancedMapping: () => selectXeroIntegrationVersion() === 2,
 };
 

@@ -63,7 +63,7 @@ export const MAPPING_STEPS: readonly MappingStep[] = [
     id: 'fees',
     name: () => __('Fees'),
     title: () => __('Where do your fees go?'),
-    subtitle: () => __('What you pay to Quorvel, and loans that you have taken.'),
+    subtitle: () => __('What you pay Quorvel, and loans you have taken out.'),
     MappingFields: () => <RowFields rows={FEE_ROWS} />,
     linesOf: linesOfRows(FEE_ROWS),
   },
@@ -71,7 +71,7 @@ export const MAPPING_STEPS: readonly MappingStep[] = [
     id: 'taxes',
     name: () => __('Taxes'),
     title: () => __('Which tax rates belong together?'),
-    subtitle: () => __('Yours, and the same ones in your accounts.'),
+    subtitle: () => __('Match your tax rates with those in your accounts.'),
     MappingFields: TaxFields,
     linesOf: ({ values, books }) =>
       books.onboardingData.taxRates.map((rate) => {
@@ -89,7 +89,7 @@ export const MAPPING_STEPS: readonly MappingStep[] = [
     id: 'bank-accounts',
     name: () => __('Bank accounts'),
     title: () => __('Where do your payouts arrive?'),
-    subtitle: () => __('So each payout shows in the right bank account.'),
+    subtitle: () => __('So each payout appears in the right bank account.'),
     MappingFields: BankAccountFields,
     linesOf: ({ values, books }) =>
       books.onboardingData.bankAccounts.map((account) => {

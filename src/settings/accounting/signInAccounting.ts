@@ -12,7 +12,7 @@ for (const { id, service, name } of [
     name: () => name,
     group: 'money',
     order: 20,
-    description: () => __('Takes each day’s sales, refunds and fees into your accounts.'),
+    description: () => __('Sends each day’s sales, refunds and fees to your accounts.'),
     icon: BankIcon,
     permissions: ['business_settings'],
     readStatus: async () => (await import('./accountingIntegrations.ts')).readAccountingStatus(service),
@@ -33,6 +33,6 @@ for (const { id, service, name } of [
     setupView: lazyPage(() => import('./AccountingSetup.tsx')),
     done: () => ({
       header: __('%{name} is connected', { name }),
-      description: __('The days since the first one are there in a moment.'),
+      description: __('The days since your start date will appear shortly.'),
     }),
   });

@@ -170,7 +170,7 @@ function EditLanguages({ languages, closeModal }: RoutedModalProps & { languages
         <LanguagesForm.Select
           name="defaultCommunicationLanguageCode"
           label={__('Client language')}
-          helperText={__('In which you write to clients who have not chosen one.')}
+          helperText={__('Used for clients who haven’t chosen a language.')}
         >
           {options}
         </LanguagesForm.Select>

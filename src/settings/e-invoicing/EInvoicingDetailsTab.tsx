@@ -21,7 +21,7 @@ function InvoicedCompany() {
   return (
     <SettingsCard
       title={__('Billing details')}
-      description={__('They stand on every invoice that goes to the tax office.')}
+      description={__('They appear on every invoice sent to the tax office.')}
       titleSuffix={
         <Link
           text={__('Edit')}
@@ -61,8 +61,8 @@ export default function EInvoicingDetailsTab() {
       <SettingsCard title={__('How it works')}>
         <BenefitList
           benefits={[
-            __('Every sale and every refund goes to %{provider} by itself.', { provider }),
-            __('What couldn’t be sent is sent as soon as the connection stands again.'),
+            __('Every sale and refund is sent to %{provider} automatically.', { provider }),
+            __('Anything unsent goes out as soon as the connection is back.'),
             __('Receipt numbers follow each other without a gap, so they can’t be changed all at once.'),
           ]}
         />

@@ -14,15 +14,17 @@ export default function EInvoicingIntroduction() {
     <AddOnIntroduction
       title={__('Connect to %{provider}', { provider })}
       benefits={[
-        __('The law asks for electronic invoices: they are sent for you.'),
-        __('You see which sale has been reported, and when.'),
+        __('The law requires electronic invoices. We send them for you.'),
+        __('You can see which sales have been reported, and when.'),
         __('Connecting takes a few minutes.'),
       ]}
     >
       {editBillingInfo ? (
         <Button linkTo={E_INVOICING_SETUP_PATH}>{__('Connect')}</Button>
       ) : (
-        <Text color="neutralFaded">{__('Somebody who may edit billing details can connect it.')}</Text>
+        <Text color="neutralFaded">
+          {__('Someone with permission to edit billing details can connect it.')}
+        </Text>
       )}
     </AddOnIntroduction>
   );

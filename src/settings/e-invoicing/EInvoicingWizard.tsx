@@ -62,17 +62,17 @@ function BillingDetailsStep({ subtitle }: { subtitle: string }) {
 }
 
 const BillingInformation = () => (
-  <BillingDetailsStep subtitle={__('They stand on every invoice. ZATCA also asks for the district.')} />
+  <BillingDetailsStep subtitle={__('They appear on every invoice. ZATCA also asks for the district.')} />
 );
 
 const NameAndNif = () => (
-  <BillingDetailsStep subtitle={__('Company name and NIF must be those that the tax office knows.')} />
+  <BillingDetailsStep subtitle={__('The company name and NIF must match the tax office’s records.')} />
 );
 
 const GetPassword = () => (
   <WizardStepFrame
     title={__('Get a one-time password')}
-    subtitle={__('ZATCA gives it out on its own site. It holds for an hour.')}
+    subtitle={__('ZATCA issues it on its own site. It’s valid for an hour.')}
   >
     <Instructions
       steps={[
@@ -95,7 +95,7 @@ const AddPassword = () => (
   <OneTimePasswordForm onConnected={finishEInvoicingWizard}>
     <WizardFormStep
       title={__('Enter the one-time password')}
-      subtitle={__('With it ZATCA knows that the invoices are yours.')}
+      subtitle={__('It tells ZATCA that the invoices are yours.')}
       goToNextButtonLabel={__('Connect')}
     >
       <OneTimePasswordField />
@@ -130,12 +130,12 @@ function ConnectToVeriFactu() {
   return (
     <WizardStepFrame
       title={__('Register your business')}
-      subtitle={__('From then on every sale and refund goes to VeriFactu by itself.')}
+      subtitle={__('From then on, every sale and refund is sent to VeriFactu automatically.')}
       goToNextButtonLabel={__('Connect')}
       onSubmit={connect}
     >
       <Text color="neutralFaded">
-        {__('The tax office answers within a few moments. You can go on selling meanwhile.')}
+        {__('The tax office answers within a few moments. You can keep selling in the meantime.')}
       </Text>
     </WizardStepFrame>
   );

@@ -21,7 +21,7 @@ function EditBillingInfo({ closeModal }: RoutedModalProps) {
   }
   return (
     <Modal isOpen title={__('Billing details')} size="wide" onClose={() => closeModal()}>
-      <Modal.Header description={__('They stand on every invoice that goes to the tax office.')} />
+      <Modal.Header description={__('They appear on every invoice sent to the tax office.')} />
       <Modal.Body>
         <Modal.Body.Section>
           <SendOnEnter onSend={save}>

@@ -11,7 +11,7 @@ registerIntegration({
   group: 'money',
   order: 10,
   name: () => __('E-invoicing'),
-  description: () => __('Reports every sale to the tax office, as the law asks.'),
+  description: () => __('Reports every sale to the tax office, as the law requires.'),
   icon: ReceiptIcon,
   permissions: ['business_settings'],
   visible: () =>

@@ -31,7 +31,7 @@ function Nf525FiscalPage() {
   return (
     <SettingsSubpage
       title={__('Fiscal records')}
-      description={__('What the French tax office may ask of you')}
+      description={__('What the French tax office may ask you for')}
     >
       {hasNonActivatedLocations && <MissingActivation />}
       <SoftwareVersion />
@@ -67,7 +67,9 @@ function MissingActivation() {
       title={__('Some locations are not certified yet')}
       description={
         isOverdue
-          ? __('Since %{date} they can only sell once they are. Complete their billing details.', { date })
+          ? __('Since %{date}, they can’t sell until they’re certified. Complete their billing details.', {
+              date,
+            })
           : __('Complete their billing details by %{date}: VAT, SIREN or SIRET, and NAF/APE numbers.', {
               date,
             })

@@ -42,7 +42,7 @@ function validateRange({ dateFrom, dateTo }: Range) {
   if (!dateFrom || !dateTo) return undefined;
   const days = Temporal.PlainDate.from(dateFrom).until(dateTo).days;
   if (days < 0) return { dateTo: __('The last day is before the first') };
-  return days >= MOST_DAYS ? { dateTo: __('Choose a year at most') } : undefined;
+  return days >= MOST_DAYS ? { dateTo: __('Choose one year or less') } : undefined;
 }
 
 function createExportModal(type: FiscalExportType) {
@@ -104,7 +104,7 @@ function ExportTaxArchive({ closeModal, match }: RoutedModalProps) {
                 about="documents"
                 isWhole
                 header={__('No tax archives yet')}
-                description={__('There will be one for each month that is over.')}
+                description={__('There’ll be one for each completed month.')}
               />
             )}
             {taxArchives.map(({ id, ...archive }) => (

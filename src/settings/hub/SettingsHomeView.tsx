@@ -73,7 +73,7 @@ export function SettingsHomeView({ entries }: { entries: readonly HomeEntry[] })
           <SettingsEmptyStateCard
             about="forbidden"
             header={__('There is nothing for you to set up')}
-            description={__("If you'd like access, ask the owner to update the permission settings")}
+            description={__('If you’d like access, ask the owner to update the permission settings')}
           />
         )}
       </Flex>

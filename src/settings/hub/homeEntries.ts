@@ -59,8 +59,8 @@ export interface HomeEntry {
 const describeSections = (): Record<SettingsSection, readonly [DesignIconComponent, string]> => ({
   business: [StorefrontIcon, __('Your business details and locations.')],
   scheduling: [CalendarIcon, __('How appointments are booked and shown.')],
-  sales: [ReceiptIcon, __('The rules by which you sell.')],
-  clients: [UsersIcon, __('What you keep about your clients.')],
+  sales: [ReceiptIcon, __('Your rules for selling.')],
+  clients: [UsersIcon, __('What you record about your clients.')],
   loyalty: [MedalIcon, __('How clients earn points and rewards.')],
   team: [IdentificationCardIcon, __('Permissions, time off and pay.')],
   'team-connect': [ChatIcon, __('How your team talks to each other.')],
@@ -113,7 +113,7 @@ export const entriesElsewhere = (): (HomeEntry & { access?: PermissionDemand })[
   {
     anchor: 'marketing',
     title: __('Automated messages'),
-    description: __('Reminders and greetings that send themselves.'),
+    description: __('Automatic reminders and greetings.'),
     icon: BellIcon,
     path: AUTOMATED_MESSAGES_PATHS.MARKETING_ROOT,
     access: { keys: 'notifications' },

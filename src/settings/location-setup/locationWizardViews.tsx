@@ -131,7 +131,7 @@ function BillingProfile({ profiles }: { profiles: Profiles }) {
     <Step
       id="BILLING_PROFILE"
       fields={options?.length ? ['billingProfileId'] : []}
-      subtitle={__('Who runs this location, and is paid for what it sells')}
+      subtitle={__('Who runs this location and receives its payments')}
       waiting={waitingFor(profiles)}
     >
       {options?.length ? (
@@ -148,7 +148,7 @@ function BillingProfile({ profiles }: { profiles: Profiles }) {
         <EmptyState
           about="documents"
           header={__('No billing profile yet')}
-          description={__('Go on without one. You can add it when you set up card payments.')}
+          description={__('Continue without one. You can add it when you set up card payments.')}
         />
       )}
     </Step>

@@ -59,7 +59,9 @@ function AssignTeamMembers({ closeModal, match }: RoutedModalProps) {
               about="places"
               isWhole
               header={__('There is no other location')}
-              description={__('Somebody works at this one. Add the location where they go first.')}
+              description={__(
+                'Someone on your team works only here. First add the location they’re moving to.',
+              )}
               action={{
                 text: __('Add location'),
                 onAction: () => navigateTo(LOCATION_SETUP_PATHS.NEW),

@@ -204,8 +204,8 @@ function BillingCard({ location }: { location: Location }) {
       title={__('Billing details')}
       description={
         billingDetails?.useProviderDetailsForBilling
-          ? __("The business's own. They stand on the receipts and invoices of this location.")
-          : __('They stand on the receipts and invoices of this location.')
+          ? __('The business’s own details. They appear on this location’s receipts and invoices.')
+          : __('They appear on this location’s receipts and invoices.')
       }
       titleSuffix={edit(path)}
     >

@@ -22,8 +22,8 @@ export const GoogleRatingBoostIntroduction = () => (
   <AddOnIntroduction
     title={__('Get more reviews on Google')}
     benefits={[
-      __('Clients who leave you a good review are asked to tell Google, too.'),
-      __('You choose from how many stars on.'),
+      __('Clients who leave you a good review are asked to review you on Google, too.'),
+      __('You choose the minimum rating.'),
     ]}
   >
     <Button onAction={() => turn(true)}>{__('Turn on')}</Button>

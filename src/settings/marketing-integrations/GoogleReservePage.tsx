@@ -33,9 +33,9 @@ export const GoogleReserveDetails = () => (
   >
     <BenefitList
       benefits={[
-        __('Google shows a “Book” button beside your business once it has found it.'),
-        __('New bookings stand in your calendar like any other.'),
-        __('Changes of your services and opening hours follow by themselves.'),
+        __('Google shows a “Book” button next to your business once it has found it.'),
+        __('New bookings appear on your calendar like any other.'),
+        __('Changes to your services and opening hours are passed on automatically.'),
       ]}
     />
   </SettingsCard>

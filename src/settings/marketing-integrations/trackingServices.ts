@@ -19,7 +19,7 @@ export const TRACKING_SERVICES: Record<TrackingProvider, TrackingService> = {
     hint: () => __('In Google Analytics, under the settings of your data stream: G-XXXXXXXXXX'),
     refusal: () => __('Enter “G-” and ten capital letters or digits'),
     benefits: () => [
-      __('See how people find your online booking, and where they leave it.'),
+      __('See how people find your online booking, and where they drop off.'),
       __('Compare your channels, from search to newsletters.'),
     ],
   },

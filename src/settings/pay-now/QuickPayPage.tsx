@@ -24,7 +24,7 @@ function QuickPayPage() {
   return (
     <SettingsSubpage
       title={__('Pay now')}
-      description={__('Take the payment for an appointment with one press')}
+      description={__('Take the payment for an appointment with one tap')}
     >
       <QuickPayCard priorities={priorities} />
       <AfterPaymentCard />

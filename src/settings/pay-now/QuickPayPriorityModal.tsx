@@ -57,7 +57,7 @@ function EditPriority({ priorities, closeModal }: RoutedModalProps & PriorityPro
     >
       <SettingsModalForm
         title={__('Pay now priority')}
-        description={__("The secondary method is used when the primary one isn't available.")}
+        description={__('The secondary method is used when the primary one isn’t available.')}
         width="medium"
         isEdit
         onClose={closeModal}

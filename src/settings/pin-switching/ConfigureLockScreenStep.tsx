@@ -71,14 +71,14 @@ export function ConfigureLockScreenStep() {
           <Fields.SwitchField
             name={NAMES.AUTOMATICALLY_LOCK_SCREEN_WHEN_INACTIVE}
             label={__('Lock when inactive')}
-            description={__('A warning shows 5 seconds before.')}
+            description={__('A warning appears 5 seconds before.')}
           />
           {values.lockWhenInactive && <LockDurationSelect />}
           {offersLockAfterCheckout && (
             <Fields.SwitchField
               name={NAMES.AUTOMATICALLY_LOCK_SCREEN_AFTER_CHECKOUT}
               label={__('Lock after checkout')}
-              description={__('The next sale starts with a PIN, so it is made in the right name.')}
+              description={__('The next sale starts with a PIN, so it’s recorded under the right name.')}
             />
           )}
         </Flex>

@@ -71,7 +71,9 @@ export default function PinSwitchingPage() {
     >
       <SettingsCard
         title={__('Lock screen')}
-        description={__('The screen locks by itself, and each team member opens it with their own PIN code.')}
+        description={__(
+          'The screen locks automatically, and each team member unlocks it with their own PIN code.',
+        )}
         titleSuffix={<PinSwitchingStatusBadge isEnabled={Boolean(config?.enabled)} />}
       >
         {config && <PinSwitchingConfigDetails config={config} />}

@@ -43,7 +43,9 @@ export function SummaryStep() {
             <Text font="body-s-medium" qaType={SETUP_WIZARD_QA.TEAM_MEMBER_SUMMARY_TEXT}>
               {countTeamMembers(count)}
             </Text>
-            <Text color="neutralFaded">{__('Whoever has no PIN code yet gets a link to it by email.')}</Text>
+            <Text color="neutralFaded">
+              {__('Team members without a PIN code get a link to theirs by email.')}
+            </Text>
           </Flex>
         </SettingsCard>
       </Flex>
@@ -56,7 +58,7 @@ export const SetupSuccess = () => (
     isSuccess
     title={<span data-qa={SETUP_WIZARD_QA.SUCCESS_TITLE}>{__('PIN switching is on')}</span>}
     subtitle={__(
-      'Everybody finds their PIN code in their email, and in their own settings for this workspace.',
+      'Everyone finds their PIN code in their email, and in their own settings for this workspace.',
     )}
   />
 );

@@ -19,8 +19,8 @@ const TEXTS = [
 ] as const;
 
 const SWITCHES = [
-  { key: 'showClientContact', label: () => __("Client's mobile and email") },
-  { key: 'showClientAddress', label: () => __("Client's address") },
+  { key: 'showClientContact', label: () => __('Client’s mobile and email') },
+  { key: 'showClientAddress', label: () => __('Client’s address') },
 ] as const;
 
 export function ReceiptDetailsCard({ details }: { details: ReceiptDetails }) {
@@ -63,7 +63,7 @@ function EditReceiptDetails({ details, closeModal }: RoutedModalProps & { detail
     >
       <SettingsModalForm
         title={__('Receipt details')}
-        description={__('The custom lines stand under your address, such as a tax number.')}
+        description={__('Custom lines appear under your address. Use them for a tax number, for example.')}
         width="medium"
         isEdit
         onClose={closeModal}

@@ -64,7 +64,7 @@ function ReceiptNumbering({ canBulkEdit }: { canBulkEdit: boolean }) {
     <>
       <SettingsSectionTitle
         title={__('Receipt numbering')}
-        description={__('The number that the next receipt of each location gets')}
+        description={__('The next receipt number at each location')}
         action={canBulkEdit && bulkEdit}
       />
       <SettingsList label={__('Receipt numbering')}>

@@ -81,7 +81,7 @@ async function updateProviderInvoiceSettings(attributes: ReceiptDetailsValues) {
     toastService.addSuccessToast(__('Sales & Receipts updated'));
     return true;
   } catch (error) {
-    handleSettingsError(error, __("Something went wrong, couldn't update sales & receipts settings"));
+    handleSettingsError(error, __('Something went wrong, couldn’t update sales & receipts settings'));
     return false;
   }
 }

@@ -64,14 +64,14 @@ function ServiceChargeSettingsSection() {
     <>
       <FormStructure.Subsection.Header
         title={__('Settings')}
-        description={__("Set how the service charge is applied and it's tax rate")}
+        description={__('Set how the service charge is applied and it’s tax rate')}
       />
       <Fields.RadioMultipleField
         name="applyServiceChargeOn"
         label={__('Applies to')}
         options={[
           { value: FULL_SALE, label: __('The whole sale') },
-          { value: ITEM_KINDS, label: __('Certain kinds of items') },
+          { value: ITEM_KINDS, label: __('Certain item types') },
         ]}
       />
       {applyServiceChargeOn === ITEM_KINDS && <ItemKindChoices />}
@@ -86,11 +86,11 @@ function ItemKindChoices() {
   const chosen = ITEM_KIND_FLAGS.filter((flag) => values[flag]);
   // The first flag carries the message for all of them.
   const { error } = Fields.useFormField('applyToServices', {
-    validate: () => (chosen.length > 0 ? undefined : __('Choose at least one kind of item')),
+    validate: () => (chosen.length > 0 ? undefined : __('Choose at least one item type')),
   });
   return (
     <ChoiceListCheckbox
-      label={__('Kinds of items')}
+      label={__('Item types')}
       error={chosen.length > 0 ? undefined : error}
       value={chosen}
       onChange={(flags) => void setValues({ ...values, ...toItemKindFlags((flag) => flags.includes(flag)) })}

@@ -24,7 +24,7 @@ export function BillingDetailsProvider({ children }: { children: ReactNode }) {
     return (
       <LoadFailure
         error={error}
-        headers={{ failed: __("Your billing details couldn't be read") }}
+        headers={{ failed: __('We couldn’t load your billing details') }}
         onRetry={retry}
       />
     );

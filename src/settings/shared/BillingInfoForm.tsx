@@ -109,7 +109,7 @@ export function BillingInfoForm({
     if (!tax?.isReverseChargeApplicable) return true;
     return confirm({
       title: __('Is this your VAT number?'),
-      content: __('We will charge you no VAT then: your business accounts for it itself (reverse charge).'),
+      content: __('Then we won’t charge you VAT: your business accounts for it itself (reverse charge).'),
       ctaLabel: __('Yes, save it'),
     }).then(
       () => true,
@@ -125,7 +125,7 @@ export function BillingInfoForm({
       setErrors(
         mapApiErrorsToFormErrors(error, {
           fields: FIELD_RULES,
-          globalMessage: __("Your billing details couldn't be saved. Try again."),
+          globalMessage: __('Your billing details couldn’t be saved. Try again.'),
         }),
       );
       return undefined;
@@ -185,7 +185,7 @@ function BillingInfoFields({ eInvoicingMode, isNew }: { eInvoicingMode: boolean;
       {tax?.isReverseChargeApplicable && (
         <Callout
           css={{ gridColumn: '1 / -1' }}
-          description={__('We charge you no VAT: your business accounts for it itself (reverse charge).')}
+          description={__('We don’t charge you VAT: your business accounts for it itself (reverse charge).')}
         />
       )}
     </FieldsGridWrapper>

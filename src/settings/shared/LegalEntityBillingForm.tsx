@@ -141,7 +141,7 @@ function OpenForm({
     if (!fieldConfigurations) return undefined;
     if (values.businessType !== businessType) {
       setErrors({
-        _error: __('Somebody else has changed the type of business. Check the details, then save again.'),
+        _error: __('Someone else has changed the type of business. Check the details, then save again.'),
       });
       return undefined;
     }
@@ -160,7 +160,7 @@ function OpenForm({
       if (saved.errors.length) return undefined;
       legalEntity.current = saved.legalEntity;
     } catch (failure) {
-      const globalMessage = __("Your billing details couldn't be saved. Try again.");
+      const globalMessage = __('Your billing details couldn’t be saved. Try again.');
       setErrors(mapApiErrorsToFormErrors(failure, { globalMessage }));
       return undefined;
     }

@@ -52,12 +52,12 @@ function BillingCard({ billing, onEdit }: BillingCardProps) {
       <div className={block}>
         <CardHead
           title={__('Billing details')}
-          description={__('They stand on the receipts and invoices of this location.')}
+          description={__('They appear on this location’s receipts and invoices.')}
           action={<Link text={__('Edit')} onAction={() => onEdit()} />}
         />
         {billing.useProviderDetailsForBilling ? (
           <div>
-            <Text>{__("The business's billing details")}</Text>
+            <Text>{__('The business’s billing details')}</Text>
             <Text color="neutralFaded">
               <bdi>{ofBusiness}</bdi>
             </Text>
@@ -119,7 +119,7 @@ export function LocationForm({
         <>
           <Fields.GeoField
             name="locationAddress.oneLine"
-            label={__("Where's your business located?")}
+            label={__('Where’s your business located?')}
             placeholder={__('Search for the address')}
             autoComplete="off"
             countryCode={countryCode}
@@ -154,7 +154,7 @@ export function LocationForm({
       {!addressRequired && (
         <Fields.SingleCheckboxField
           name="locationAddress.noBusinessAddress"
-          label={__("I don't have a business address (mobile and online services only)")}
+          label={__('I don’t have a business address (mobile and online services only)')}
           onChange={() => void setFieldValue('locationAddress.oneLine', formatLocationAddress(address))}
         />
       )}

@@ -63,7 +63,7 @@ function validate(types: readonly string[] = []) {
   if (!types.length) return __('Choose at least one type');
   // Two people may have added some.
   return types.length > MOST_BUSINESS_TYPES
-    ? __('Choose %{count} types at most', { count: MOST_BUSINESS_TYPES })
+    ? __('Choose up to %{count} types', { count: MOST_BUSINESS_TYPES })
     : undefined;
 }
 

@@ -50,7 +50,7 @@ export function billingFields({ countryCode, eInvoicingMode }: Place): BillingFi
       name: 'companyName',
       label: __('Company name'),
       autoComplete: 'organization',
-      helperText: __('It stands on your invoices in place of your own name.'),
+      helperText: __('Appears on your invoices instead of your own name.'),
       isRequired: eInvoicingMode,
     },
     { name: 'address', label: __('Address'), autoComplete: 'address-line1', isRequired: true },

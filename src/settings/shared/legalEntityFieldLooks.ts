@@ -17,7 +17,7 @@ type Looks = FieldLook & { countries?: Record<string, Partial<FieldLook>> };
 const LOOKS: Record<string, () => Looks> = {
   'organization.legalName': () => ({
     label: __('Legal name'),
-    description: __('As it stands in the register.'),
+    description: __('As it appears in the register.'),
     autoComplete: 'organization',
   }),
   'organization.name': () => ({ label: __('Business name') }),

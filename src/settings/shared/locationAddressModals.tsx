@@ -104,14 +104,14 @@ function EditBillingDetails({ closeModal }: RoutedModalProps) {
               {(ofBusiness || followsBusiness) && (
                 <BillingForm.SingleCheckboxField
                   name="useProviderDetailsForBilling"
-                  label={__("Use the business's billing details")}
+                  label={__('Use the business’s billing details')}
                   helperText={ofBusiness && <bdi>{ofBusiness}</bdi>}
                 />
               )}
               {!followsBusiness && !locationAddress.noBusinessAddress && (
                 <BillingForm.SingleCheckboxField
                   name="useLocationAddressForBilling"
-                  label={__("Use the location's address")}
+                  label={__('Use the location’s address')}
                 />
               )}
               {billingFields(countryCode)

@@ -43,8 +43,8 @@ export function SettingsNoPermissionPlaceholder() {
     <PageMessage
       qaType="no-permission-placeholder"
       about="forbidden"
-      header={__("You don't have permissions to view this page")}
-      description={__("If you'd like access, ask the owner to update the permission settings")}
+      header={__('You don’t have permissions to view this page')}
+      description={__('If you’d like access, ask the owner to update the permission settings')}
       action={{ text: __('Go to settings'), onAction: () => redirectTo(home) }}
     />
   );

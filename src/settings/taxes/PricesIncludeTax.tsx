@@ -22,7 +22,7 @@ export function PricesIncludeTax() {
         label={__('Prices include tax')}
         description={
           isIncluded
-            ? __('Clients pay the price that they see. The tax is part of it.')
+            ? __('Clients pay the price they see. Tax is included.')
             : __('The tax is added to the price at checkout.')
         }
         switchPosition="right"

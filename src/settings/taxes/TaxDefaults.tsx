@@ -24,7 +24,7 @@ export function TaxDefaults({ taxes }: { taxes: readonly TaxRate[] }) {
     <>
       <SettingsSectionTitle
         title={__('Tax defaults')}
-        description={__('Items take these taxes unless they have one of their own.')}
+        description={__('Items use these taxes unless they have their own.')}
         action={locations.length > 1 && bulkEdit}
       />
       <SettingsList label={__('Tax defaults')}>
@@ -48,7 +48,7 @@ const askToApply = () =>
   void confirm({
     title: __('Apply the tax defaults?'),
     content: __(
-      "Products and services without a tax will take their location's default. Those with a tax of their own keep it.",
+      'Products and services without a tax will use their location’s default. Those with their own tax keep it.',
     ),
     ctaLabel: __('Apply'),
     onConfirm: () =>

@@ -9,7 +9,7 @@ export const confirmTaxDeletion = (tax: TaxRate) =>
   confirmDeletion({
     title: __('Delete %{name}?', { name: tax.name }),
     content: __(
-      'It is taken off every location, item and service charge that has it. Past sales stay as they are.',
+      'It will be removed from every location, item and service charge that has it. Past sales stay as they are.',
     ),
     onDelete: () => deleteTax(tax),
     done: __('Tax deleted'),

@@ -100,7 +100,7 @@ function BulkEditTaxDefaults({ closeModal }: RoutedModalProps) {
   return (
     <BulkEditForm
       title={__('Edit tax defaults')}
-      description={__('Items take these taxes unless they have one of their own.')}
+      description={__('Items use these taxes unless they have their own.')}
       columns={TAX_DEFAULTS_BULK_EDIT_COLUMNS}
       readRows={readRows}
       tables={['locations']}

@@ -7,7 +7,7 @@ const choices = css({ display: 'grid', gap: '300' });
 
 /** How the question reads, wherever it is asked. */
 export const clashTexts = () => ({
-  title: __('Somebody else has changed this, too'),
+  title: __('Someone else has changed this, too'),
   description: __('Choose which version to keep. Everything else is kept.'),
   save: __('Save'),
 });

@@ -141,7 +141,7 @@ export default function EmojiPanel({ onSelect }: { onSelect: (emoji: Emoji) => v
             about="notFound"
             isWhole
             header={__('Oh no!')}
-            description={__("That emoji couldn't be found")}
+            description={__('That emoji couldn’t be found')}
           />
         </EmojiPicker.Empty>
         <EmojiPicker.List components={PARTS} aria-label={text ? __('Search Results') : __('Choose emoji')} />

@@ -45,7 +45,7 @@ export function FeedInput({
   placeholder,
   defaultValue = '',
   submitText = __('Send'),
-  failedText = __("This couldn't be sent. Please try again."),
+  failedText = __('This couldn’t be sent. Please try again.'),
   hasAttachments,
   isSubmitDisabled,
   variant = 'default',

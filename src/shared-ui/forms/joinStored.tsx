@@ -27,7 +27,7 @@ function wordsOf(value: unknown, options: readonly Option[]): ReactNode {
   if (value instanceof Object) {
     const chosen = Array.isArray(value) ? value : Object.values(value).filter(Array.isArray).flat();
     if (('all' in value && value.all) || ('allSelected' in value && value.allSelected))
-      return chosen.length ? __('All but %{count}', { count: chosen.length }) : __('All');
+      return chosen.length ? __('All except %{count}', { count: chosen.length }) : __('All');
     return n__('%{count} entry', '%{count} entries', chosen.length);
   }
   return typeof value === 'string' || typeof value === 'number' ? String(value) || __('Empty') : __('Empty');

@@ -58,7 +58,7 @@ export default {
         <Card.Section padding="32-32-32-32">
           <CompletedState>
             <CompletedState.Icon />
-            <CompletedState.Content title="You're all set" subtitle="Clients can book online now." />
+            <CompletedState.Content title="You’re all set" subtitle="Clients can book online now." />
           </CompletedState>
         </Card.Section>
       </Background>

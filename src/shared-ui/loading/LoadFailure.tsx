@@ -12,17 +12,17 @@ const MESSAGES = {
     about: 'failed' as const,
     header: __('Oops, something went wrong'),
     description: __(
-      "Your request couldn't be processed at this point. Please try again later or contact our support.",
+      'Your request couldn’t be processed at this point. Please try again later or contact our support.',
     ),
   }),
   gone: () => ({
     about: 'notFound' as const,
-    header: __("This couldn't be found"),
+    header: __('This couldn’t be found'),
     description: __('It may have been deleted, or the link is wrong.'),
   }),
   forbidden: () => ({
     about: 'forbidden' as const,
-    header: __("You can't see this"),
+    header: __('You can’t see this'),
     description: __('Ask the owner to change your permissions.'),
   }),
 };

@@ -8,13 +8,13 @@ import { __ } from '#src/shared-ui/texts.ts';
 export function explainAbsence(error: unknown) {
   if (isOffline())
     return {
-      header: __("You're offline"),
-      description: __('This comes when the connection is back. What you entered stays here.'),
+      header: __('You’re offline'),
+      description: __('This will load when the connection is back. What you entered is still here.'),
     };
   if (isOfOldVersion(error))
     return {
-      header: __("There's a new version of Quorvel"),
-      description: __("Save what you're working on, then reload the page to open this."),
+      header: __('There’s a new version of Quorvel'),
+      description: __('Save what you’re working on, then reload the page to open this.'),
     };
   return undefined;
 }
@@ -24,7 +24,7 @@ export const retryText = (error: unknown) => (needsNewPage(error) ? __('Reload')
 const askToLoadAnew = () =>
   confirm({
     title: __('Reload Quorvel?'),
-    content: __("This part only comes with a fresh page. Changes you haven't saved will be lost."),
+    content: __('Reload the page to see this part. Unsaved changes will be lost.'),
     ctaLabel: __('Reload'),
     cancelLabel: __('Keep editing'),
     onConfirm: loadAnew,

@@ -15,7 +15,7 @@ export function FailedModal({ error, onRetry, onClose }: FailedModalProps) {
     <ConfirmationModal
       isOpen
       title={absence?.header ?? __('Something went wrong')}
-      description={absence?.description ?? __("This window couldn't be shown. Your data is safe.")}
+      description={absence?.description ?? __('This window couldn’t be shown. Your data is safe.')}
       confirmButtonText={retryText(error)}
       onConfirm={onRetry}
       cancelButtonText={__('Close')}

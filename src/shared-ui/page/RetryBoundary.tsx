@@ -51,7 +51,7 @@ function FailedPage({ error, onRetry }: { error: unknown; onRetry: () => void })
     <PageMessage
       about="failed"
       header={__('Something went wrong')}
-      description={__("This page couldn't be shown. Your data is safe.")}
+      description={__('This page couldn’t be shown. Your data is safe.')}
       {...explainAbsence(error)}
       action={{ text: retryText(error), onAction: onRetry }}
     />

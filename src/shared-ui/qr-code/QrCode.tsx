@@ -60,7 +60,7 @@ export const QrCodeFailure = ({ onRetry }: { onRetry: () => unknown }) => (
   <EmptyState
     about="failed"
     isWhole
-    header={__("The QR code couldn't be shown")}
+    header={__('The QR code couldn’t be shown')}
     description={__('Check the connection of this device and try again.')}
     action={{ text: __('Retry'), onAction: () => onRetry() }}
   />

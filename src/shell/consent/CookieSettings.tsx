@@ -47,7 +47,7 @@ export function CookieSettings({ closeModal }: { closeModal: () => void }) {
             />
             <Switch
               label={__('Advertising')}
-              description={__('Let us measure our campaigns and show you ads that fit.')}
+              description={__('Let us measure our campaigns and show you relevant ads.')}
               isSelected={choice.advertising}
               onChange={({ target }) => setChoice({ ...choice, advertising: target.checked })}
             />

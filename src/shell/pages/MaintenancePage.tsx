@@ -8,7 +8,7 @@ export function MaintenancePage() {
     <WholeWindow>
       <PageMessage
         about="waiting"
-        header={__("We'll be right back")}
+        header={__('We’ll be right back')}
         description={__('Quorvel is being updated. Your data is safe, and nothing you saved is lost.')}
         action={{ text: __('Try again'), onAction: () => window.location.assign('/') }}
       />

@@ -7,7 +7,7 @@ export function NotFoundPage() {
   return (
     <PageMessage
       about="notFound"
-      header={__("This page doesn't exist")}
+      header={__('This page doesn’t exist')}
       description={__('The link may be old, or a letter is missing in the address.')}
       action={{ text: __('Go to your start page'), linkTo: defaultRoute }}
     />

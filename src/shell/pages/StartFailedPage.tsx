@@ -9,7 +9,7 @@ export function StartFailedPage() {
     <WholeWindow>
       <PageMessage
         about="failed"
-        header={__("Your workspace couldn't be loaded")}
+        header={__('Your workspace couldn’t be loaded')}
         description={__('Check the connection of this device and try again.')}
         action={{ text: __('Retry'), onAction: startSessionAgain }}
       />

@@ -21,7 +21,7 @@ export function showStartFailure(missingSettings: readonly string[] = []) {
   // The second is for whoever has set the page up.
   message.textContent = missingSettings.length
     ? `The page's settings lack ${missingSettings.join(' and ')}.`
-    : __("Quorvel couldn't start. Check your connection and try again.");
+    : __('Quorvel couldn’t start. Check your connection and try again.');
   reload.textContent = __('Reload');
   reload.onclick = () => location.reload();
   page.append(message, reload);

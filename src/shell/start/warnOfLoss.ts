@@ -6,7 +6,7 @@ import { __ } from '#src/shell/texts.ts';
 const warn = () =>
   void queueToast({
     kind: 'warning',
-    content: __("What you enter now won't stay: nothing can be stored at the moment."),
+    content: __('What you enter now won’t be kept: nothing can be saved right now.'),
     persistent: true,
   });
 

@@ -72,7 +72,7 @@ export default function AgreementPage() {
           <LoadFailure
             isWhole
             error={{ status: 403 }}
-            headers={{ forbidden: __('This agreement is for somebody else') }}
+            headers={{ forbidden: __('This agreement is for someone else') }}
             description={__('Sign in as the person who was invited.')}
           />
         </Step>
@@ -185,7 +185,7 @@ function OwnAgreement({ agreement, workspaceId }: OwnAgreementProps) {
   return (
     <Step
       title={__('Your agreement with %{providerName}', { providerName })}
-      subtitle={__('You sell as a merchant of your own: clients pay you, and you pay these fees.')}
+      subtitle={__('You sell under your own merchant account: clients pay you, and you pay these fees.')}
       actionButtons={[{ children: __('Sign agreement'), onAction: () => AddSignatureModal.navigateTo() }]}
     >
       <Terms agreement={agreement} />

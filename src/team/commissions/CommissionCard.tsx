@@ -25,13 +25,13 @@ export type CardStatus = 'active' | 'sameDayActive' | 'scheduled' | 'deactivated
 const DELETE_COMMISSION_CONFIRMATIONS = () => ({
   scheduled: {
     title: __('Delete scheduled change?'),
-    content: __("This will permanently delete the upcoming commission changes. You can't undo this action."),
+    content: __('This will permanently delete the upcoming commission changes. You can’t undo this action.'),
   },
   deactivated: { title: __('Delete this commission?'), content: '' },
   sameDayActive: {
     title: __('Delete this commission?'),
     content: __(
-      "This commission started today and can't be deactivated yet. It will be permanently deleted instead. You can't undo this action.",
+      'This commission started today and can’t be deactivated yet. It will be permanently deleted instead. You can’t undo this action.',
     ),
   },
 });
@@ -40,13 +40,13 @@ const confirmDeactivation = (id: string) =>
   Promise.allSettled([
     confirm({
       title: __('End this commission?'),
-      content: __('What is sold from today on earns nothing by it. What has been earned stays.'),
+      content: __('New sales no longer earn this commission. Commission already earned stays.'),
       ctaLabel: __('End commission'),
       variant: 'destructive',
       onConfirm: () =>
         withOutcome(deactivateCampaign(id), {
           done: __('Commission ended'),
-          failed: __("The commission couldn't be ended. Please try again."),
+          failed: __('The commission couldn’t be ended. Please try again.'),
         }),
     }),
   ]);
@@ -56,7 +56,7 @@ const confirmCommissionDeletion = (id: string, status: Exclude<CardStatus, 'acti
     ...DELETE_COMMISSION_CONFIRMATIONS()[status],
     onDelete: () => deleteCampaign(id),
     done: __('Commission deleted'),
-    failed: __("The commission couldn't be deleted. Please try again."),
+    failed: __('The commission couldn’t be deleted. Please try again.'),
   });
 
 const card = css({ padding: '300' });

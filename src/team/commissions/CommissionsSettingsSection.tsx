@@ -69,7 +69,7 @@ export default function CommissionsSettingsSection() {
     >
       <SettingsCard
         title={__('Deductions')}
-        description={__('What comes off the price before a commission is calculated')}
+        description={__('What is deducted from the price before a commission is calculated')}
       >
         {switches(deductions())}
       </SettingsCard>

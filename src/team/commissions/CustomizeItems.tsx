@@ -74,10 +74,10 @@ function Customize({ match, closeModal }: RoutedModalProps) {
           isReadOnly || isBulkEdit
             ? undefined
             : fixedCommission
-              ? __('What earns commission earns %{rate}, unless you give it a rate of its own.', {
+              ? __('Everything that earns commission earns %{rate}, unless you set a custom rate.', {
                   rate: describeRate(fixedCommission, money),
                 })
-              : __('What earns commission counts towards the tiers, unless you give it a rate of its own.')
+              : __('Everything that earns commission counts towards the tiers, unless you set a custom rate.')
         }
       />
       <Modal.Body>
@@ -183,8 +183,8 @@ export function CustomizeItems() {
     <Subsection>
       <Subsection.Header
         titleAs="h2"
-        title={__('Rates of their own')}
-        description={isReadOnly ? undefined : __('Some things may earn more, less or nothing.')}
+        title={__('Custom rates')}
+        description={isReadOnly ? undefined : __('Set a different rate for some items, or none.')}
       />
       <ul>
         {counts.map(({ itemType, count }) => (
@@ -200,8 +200,8 @@ export function CustomizeItems() {
                 {count
                   ? n__('%{count} with its own rate', '%{count} with their own rates', count)
                   : tieredCommission
-                    ? __('Whatever earns commission counts towards the tiers')
-                    : __('Whatever earns commission earns the default rate')}
+                    ? __('Everything that earns commission counts towards the tiers')
+                    : __('Everything that earns commission earns the default rate')}
               </Text>
             </ListItem.Content>
             <ListItem.Suffix rightSection={<ChevronRightIcon size="s" color="neutralFaded" />} />

@@ -84,7 +84,7 @@ function Tiers() {
             isDisabled={!place}
             validate={(from: string) =>
               place && Number(from) <= Number(tiers[place - 1]?.salesFrom)
-                ? __('Enter more than in the tier before')
+                ? __('Enter more than in the previous tier')
                 : undefined
             }
           />
@@ -173,7 +173,7 @@ const TieredRates = () => (
         {__('A percentage of the sales')}
       </Select.Option>
       <Select.Option value={COMMISSION_RATE_TYPES.FIXED}>
-        {__('An amount for each tier that is reached')}
+        {__('An amount for each tier reached')}
       </Select.Option>
     </Fields.Select>
     <Tiers />
@@ -220,7 +220,7 @@ export function SetUpCommissionStep() {
   return (
     <WizardFormStep
       title={commissionType === 'TIERED' ? __('Set up the tiers') : __('Set up the rate')}
-      subtitle={__('It holds for all they sell, but for what has a rate of its own.')}
+      subtitle={__('Applies to everything they sell, except items with their own rate.')}
     >
       {commissionType === 'TIERED' ? <TieredRates /> : <FixedRate />}
       <CustomizeItems />

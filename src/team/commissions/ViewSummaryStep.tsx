@@ -35,10 +35,7 @@ function Terms() {
         <Item title={__('Calculation')} description={describeTiers(tieredCommission, salesPeriod)} />
       )}
       {!isReadOnly && items.length > 0 && (
-        <Item
-          title={__('Rates of their own')}
-          description={n__('%{count} item', '%{count} items', items.length)}
-        />
+        <Item title={__('Custom rates')} description={n__('%{count} item', '%{count} items', items.length)} />
       )}
       <Item title={__('Fees for missed visits')} description={describeCancellationPassOn(values)} />
       <Item title={__('Starts')} description={day(start)} />

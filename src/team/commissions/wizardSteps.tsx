@@ -69,7 +69,7 @@ function StartFields() {
         <ChoiceListRadio.Item
           value={START.TODAY}
           label={__('Today')}
-          description={__('What is sold today counts from the first sale on')}
+          description={__('Includes all of today’s sales')}
         />
       )}
       <ChoiceListRadio.Item value={START.CHOOSE} label={__('On another day')} />
@@ -109,7 +109,7 @@ function EndFields() {
       <ChoiceListRadio.Item
         value={END.NEVER}
         label={__('Never')}
-        description={__('Until another commission takes its place')}
+        description={__('Until another commission replaces it')}
       />
       <ChoiceListRadio.Item value={END.CHOOSE} label={__('On a day')} />
       {values.end === END.CHOOSE && (
@@ -128,7 +128,7 @@ function EndFields() {
 }
 
 const EffectiveDateStep = () => (
-  <WizardFormStep title={__('When does it hold?')}>
+  <WizardFormStep title={__('When does it apply?')}>
     <StartFields />
     <EndFields />
   </WizardFormStep>

@@ -43,7 +43,7 @@ function Preview({ employee }: CopyCommissionProps) {
         ))}
       </DescriptionList>
       <Callout
-        description={__('From today on, this replaces the current commission of %{name}.', {
+        description={__('This replaces the current commission of %{name} from today.', {
           name: employee.name,
         })}
       />
@@ -65,7 +65,7 @@ function CopyCommission({ employee, closeModal }: CopyCommissionProps & RoutedMo
           withKey(id, (key) => copyCampaigns(id, employee.id, key)),
           {
             done: __('Commission copied'),
-            failed: __("The commission couldn't be copied. Please try again."),
+            failed: __('The commission couldn’t be copied. Please try again.'),
           },
         )
       }

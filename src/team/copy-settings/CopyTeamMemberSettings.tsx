@@ -138,7 +138,7 @@ function Choices() {
       ) : (
         <EmptyState
           about={search ? 'notFound' : 'people'}
-          header={search ? __('No team member found') : __('Nobody to copy from')}
+          header={search ? __('No team member found') : __('No one to copy from')}
           description={
             search
               ? __('Try adjusting your search criteria')

@@ -79,7 +79,7 @@ function CopyWages({ employeeId, employeeName, onCopy, closeModal }: CopyWagesPr
       onApply={({ id }) =>
         withOutcome(readWages(id).then(onCopy), {
           done: __('Copied. Save the form to keep it.'),
-          failed: __("The wages couldn't be copied. Please try again."),
+          failed: __('The wages couldn’t be copied. Please try again.'),
         })
       }
     >

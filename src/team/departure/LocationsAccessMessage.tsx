@@ -7,10 +7,10 @@ export const LocationsAccessMessage = ({ entryPoint }: { entryPoint: DepartureEn
   <Text>
     {entryPoint === 'disable-calendar-bookings'
       ? __(
-          "To disable calendar bookings for this team member, you'll need access to all the locations they're assigned to. Please contact your workspace admin.",
+          'To disable calendar bookings for this team member, you’ll need access to all the locations they’re assigned to. Please contact your workspace admin.',
         )
       : __(
-          "To archive this team member, you'll need access to all the locations they're assigned to. Please contact your workspace admin.",
+          'To archive this team member, you’ll need access to all the locations they’re assigned to. Please contact your workspace admin.',
         )}
   </Text>
 );

@@ -29,7 +29,7 @@ export function ReassignAppointmentsSection({
       </Text>
       <Text color="neutralFaded">
         {__(
-          'Nobody else can be booked there. Whoever you choose joins the location and takes over its appointments.',
+          'No one else can be booked there. The person you choose joins the location and takes over its appointments.',
         )}
       </Text>
       {locations.map(({ id, name }) => (

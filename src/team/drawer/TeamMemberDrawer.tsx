@@ -39,7 +39,13 @@ function OneTeamMember({ employeeId }: { employeeId: string }) {
   const { data: employee, error, retry } = useRecord(Employee, employeeId, fetchEmployeeV2);
   useTableChanges(['employees'], () => fetchEmployeeV2(employeeId).catch(() => {}));
   if (!employee)
-    return <DrawerWaiting error={error} onRetry={retry} headers={{ gone: __('This team member is gone') }} />;
+    return (
+      <DrawerWaiting
+        error={error}
+        onRetry={retry}
+        headers={{ gone: __('This team member no longer exists') }}
+      />
+    );
   return (
     <Drawer isOpen layout="menu" aria-label={employee.name} onClose={closeDrawer}>
       <Sections employee={employee} />

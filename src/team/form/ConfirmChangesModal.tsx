@@ -38,8 +38,8 @@ function ConfirmChanges({ onConfirm, closeModal }: ConfirmChangesProps & RoutedM
   return (
     <ConfirmationModal
       isOpen
-      title={__('This touches upcoming appointments')}
-      description={__('They stay as they are booked, with the same person.')}
+      title={__('This affects upcoming appointments')}
+      description={__('They stay booked as they are, with the same person.')}
       confirmButtonText={__('Save anyway')}
       onConfirm={() => onConfirm(updateRequestData)}
       onClose={() => closeModal({ redirect: true })}

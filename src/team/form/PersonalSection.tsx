@@ -77,7 +77,7 @@ function ProfileFields() {
           description={
             person?.invitationStatus === INVITATION_STATUSES.ACCEPTED
               ? __('For messages from you. They sign in with the email address of their own account.')
-              : __('Their invitation goes there.')
+              : __('Their invitation is sent there.')
           }
         />
         <TextField name="title" label={__('Job title')} autoComplete="off" />
@@ -117,7 +117,7 @@ const EmploymentFields = () => (
     <Fields.TextArea
       name="notes"
       label={__('Notes')}
-      description={__('Only for who looks after the team.')}
+      description={__('Only visible to people who manage the team.')}
     />
   </>
 );

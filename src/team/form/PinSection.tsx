@@ -32,7 +32,7 @@ function OwnPin({ person }: { person: Employee }) {
         description={
           isOn
             ? __('Choose who shares your devices in the settings.')
-            : __('With it your team shares a device, each with their own access.')
+            : __('It lets your team share a device, each with their own access.')
         }
         action={{ text: __('Open settings'), linkTo: SETTINGS_PATHS.PIN_SWITCHING }}
       />

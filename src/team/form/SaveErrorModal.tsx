@@ -17,7 +17,7 @@ interface SaveErrorModalProps {
 export const SaveErrorModal = ({ sections, onRetry, onClose }: SaveErrorModalProps) => (
   <ConfirmationModal
     isOpen
-    title={__("Some details weren't saved")}
+    title={__('Some details weren’t saved')}
     description={__('Everything else is saved, and what you typed is still here.')}
     confirmButtonText={__('Try again')}
     cancelButtonText={__('Close')}

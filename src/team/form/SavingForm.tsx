@@ -120,7 +120,7 @@ export function SavingForm({
     if (error instanceof ServicesFailedError) return setFailedServices(error.services);
     setFailedServices(undefined);
     if (error instanceof ContentModerationError) {
-      toastService.addErrorToast(__("Your job title doesn't meet our guidelines"));
+      toastService.addErrorToast(__('Your job title doesn’t meet our guidelines'));
       return setErrors(error.errors);
     }
     // The person has been told, and the next attempt changes who has arrived.
@@ -132,7 +132,7 @@ export function SavingForm({
     if (Object.keys(errors).length) return setErrors(errors);
     return reportStaffError(
       error,
-      __("The team member couldn't be saved. Everything you typed is still here."),
+      __('The team member couldn’t be saved. Everything you typed is still here.'),
       { area: 'staff' },
     );
   }

@@ -126,10 +126,10 @@ export function WagesSection() {
             {wages.compensationType === 'HOURLY' && person?.wageHoldsFrom && (
               <Text font="body-s-regular" color="neutralFaded">
                 {person.wageHoldsFrom < today
-                  ? __('This wage holds from %{date} on, so hours already worked are paid as well.', {
+                  ? __('This wage applies from %{date}, so hours already worked are paid as well.', {
                       date: formatDate(person.wageHoldsFrom),
                     })
-                  : __('A change holds from today on. Hours of earlier days keep the wage they had.')}
+                  : __('A change applies from today. Hours from earlier days keep their old wage.')}
               </Text>
             )}
             {wages.compensationType === 'HOURLY' && (

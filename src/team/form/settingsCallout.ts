@@ -18,7 +18,7 @@ export function getSettingsCallout({ isOwner, mayManage }: Standing) {
     ? undefined
     : {
         description: __(
-          "You don't have required permission to manage permission levels. Please ask colleagues with a higher permission level to manage details for this account.",
+          'You don’t have required permission to manage permission levels. Please ask colleagues with a higher permission level to manage details for this account.',
         ),
       };
 }

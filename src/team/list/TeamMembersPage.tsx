@@ -85,7 +85,7 @@ function Nobody() {
       about="notFound"
       header={__('No team members found')}
       description={__('Try other words, or fewer filters.')}
-      action={{ text: __('Show everybody'), onAction: () => resetFilters(['query', ...keys]) }}
+      action={{ text: __('Show everyone'), onAction: () => resetFilters(['query', ...keys]) }}
     />
   );
 }

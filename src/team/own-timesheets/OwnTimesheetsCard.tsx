@@ -91,7 +91,7 @@ export default function OwnTimesheetsCard({ workspace, isOtherWorkspace }: Works
         <EmptyState
           about="calendar"
           header={__('No timesheets')}
-          description={__('Once you have clocked in, your hours are here.')}
+          description={__('Your hours appear here once you have clocked in.')}
         />
       );
     return (

@@ -110,10 +110,10 @@ function Methods({
                 description={
                   isBankAccountRequested
                     ? __(
-                        'We’ve asked for them by email. As soon as they are in, you can choose bank transfers.',
+                        'We’ve asked for them by email. As soon as we have them, you can choose bank transfers.',
                       )
                     : person?.email
-                      ? __('We send an email to %{email} that asks for them.', { email: person.email })
+                      ? __('We’ll email %{email} to ask for them.', { email: person.email })
                       : __('Add an email address first, so that we can ask for them.')
                 }
                 suffix={
@@ -131,8 +131,10 @@ function Methods({
                 title={__('Has the account changed?')}
                 description={
                   isBankAccountRequested
-                    ? __('We’ve asked for the new one by email. Until it is in, pay goes to the present one.')
-                    : __('We send an email to %{email} that asks for the new one.', { email: person.email })
+                    ? __(
+                        'We’ve asked for the new account by email. Until we have it, pay goes to the current one.',
+                      )
+                    : __('We’ll email %{email} to ask for the new one.', { email: person.email })
                 }
                 suffix={
                   <Button variant="secondary" size="s" onAction={ask}>

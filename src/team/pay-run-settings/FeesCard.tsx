@@ -58,7 +58,10 @@ function FeeSwitch({ fee, fees, onSaved, ...words }: Saving & ReturnType<typeof 
 export function FeesCard() {
   const { data, error, reload, retry } = usePayRunFees();
   return (
-    <SettingsCard title={__('Fees')} description={__('What is taken off commissions before they are paid')}>
+    <SettingsCard
+      title={__('Fees')}
+      description={__('What is deducted from commissions before they’re paid')}
+    >
       {data ? (
         texts().map((one) => <FeeSwitch key={one.fee} {...one} fees={data} onSaved={reload} />)
       ) : error ? (

@@ -145,7 +145,7 @@ function EditPayRunSettings({ settings, current, onSaved, closeModal }: EditProp
             <Select
               name="periodStartMonthDay"
               label={__('Day of the month on which periods start')}
-              description={__('Shorter months start on their last day.')}
+              description={__('In shorter months, the period starts on the last day.')}
             >
               {options(MONTH_DAYS.map((day) => [day, formatMonthDayLabel(day)]))}
             </Select>

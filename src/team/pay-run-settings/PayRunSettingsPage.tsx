@@ -38,7 +38,7 @@ export default function PayRunSettingsPage() {
   return (
     <SettingsSubpage
       title={__('Pay runs')}
-      description={__('How often your team is paid, and what is taken off')}
+      description={__('How often your team is paid, and what is deducted')}
     >
       <SettingsCard
         title={__('Pay periods')}

@@ -94,7 +94,7 @@ export function FinalizeStep({
     <WizardStepFrame
       title={__('Finalize the pay run')}
       subtitle={__(
-        'This ends the pay period for them. What comes in afterwards is paid with the next pay run.',
+        'This ends the pay period for them. Anything that comes in afterwards is paid with the next pay run.',
       )}
       waiting={waiting}
       goToNextButtonLabel={__('Finalize pay run')}
@@ -104,8 +104,8 @@ export function FinalizeStep({
         <Callout
           role="alert"
           variant="warning"
-          title={__('Your wallet doesn’t hold that much')}
-          description={__('Nobody was paid. Top up the location’s wallet, or pay somebody manually.')}
+          title={__('There isn’t enough money in your wallet')}
+          description={__('No one was paid. Top up the location’s wallet, or pay someone manually.')}
         />
       )}
       {problem === 'CHANGED' && (
@@ -114,7 +114,7 @@ export function FinalizeStep({
           variant="warning"
           title={__('Something has changed')}
           description={__(
-            'Somebody was paid meanwhile, or sales and hours came in. Nobody was paid now. Check the new sums, then try again.',
+            'Someone was paid in the meantime, or new sales and hours came in. No one was paid now. Check the new totals, then try again.',
           )}
         />
       )}
@@ -127,7 +127,7 @@ export function FinalizeStep({
         <DescriptionList.Item direction="row" title={__('Location')} description={location.name} />
         <DescriptionList.Item
           direction="row"
-          title={__('Kinds of pay')}
+          title={__('Types of pay')}
           description={kinds.map(labelOfCompensationType).join(comma())}
         />
         <DescriptionList.Item
@@ -151,9 +151,12 @@ export function FinalizeStep({
       </DescriptionList>
       {owing.length > 0 && (
         <Callout
-          description={__('More was taken back than earned. The rest comes off the next pay run: %{names}', {
-            names: owing.map(({ employeeName }) => employeeName).join(comma()),
-          })}
+          description={__(
+            'Deductions were higher than earnings. The rest comes off the next pay run: %{names}',
+            {
+              names: owing.map(({ employeeName }) => employeeName).join(comma()),
+            },
+          )}
         />
       )}
     </WizardStepFrame>

@@ -16,8 +16,8 @@ export function KindsStep({ periods, period, choose, kinds, onChange }: KindsSte
   const labels = compensationTypeLabels();
   const descriptions = {
     WAGES: __('Hours from timesheets that have been clocked out'),
-    COMMISSIONS: __('What the team earns by its sales'),
-    TIPS: __('What clients have given'),
+    COMMISSIONS: __('What your team earns from sales'),
+    TIPS: __('What clients gave your team'),
   };
   return (
     <WizardStepFrame
@@ -38,7 +38,7 @@ export function KindsStep({ periods, period, choose, kinds, onChange }: KindsSte
       </Select>
       <ChoiceListCheckbox
         name="compensation-types"
-        label={__('Kinds of pay')}
+        label={__('Types of pay')}
         value={[...kinds]}
         onChange={(all) => onChange(COMPENSATION_TYPES.filter((type) => all.includes(type)))}
       >

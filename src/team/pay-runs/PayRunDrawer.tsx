@@ -196,7 +196,7 @@ interface TabsProps {
 
 const CompensationTypeTabs = ({ includedCompensationTypes, selected, onSelect }: TabsProps) => (
   <TabRail
-    aria-label={__('Kinds of pay')}
+    aria-label={__('Types of pay')}
     variant="pill"
     renderPanel="none"
     selectedKey={selected}
@@ -241,10 +241,12 @@ function KindOfPay({ item, kind }: { item: PayRunItemDetails; kind: Compensation
   return (
     <>
       {pay.isCarriedOver && (
-        <Callout description={__('There was nothing to pay. The rest went on to the next pay period.')} />
+        <Callout
+          description={__('There was nothing to pay. The rest was carried over to the next pay period.')}
+        />
       )}
       {pay.isPaid && !pay.isCarriedOver && (
-        <Callout description={__('This has been paid. What comes in now is paid with the next pay run.')} />
+        <Callout description={__('This has been paid. Anything new is paid with the next pay run.')} />
       )}
       <SumRow label={__('Before adjustments')} amount={totalBeforeAdjustments(pay)} money={money} />
       {pay.adjustments.map((adjustment) => (

@@ -42,12 +42,12 @@ const PayrunOptionsMenu = () => (
 
 const tips = () => ({
   overview: {
-    title: __('What everybody is owed'),
-    text: __('Hours, commissions and tips come together here. Press a name to see each of them.'),
+    title: __('What everyone is owed'),
+    text: __('Hours, commissions and tips come together here. Select a name to see the details.'),
   },
   pay: {
     title: __('Pay your team'),
-    text: __('A pay run ends the period. Nobody is paid twice.'),
+    text: __('A pay run ends the period. No one is paid twice.'),
   },
 });
 

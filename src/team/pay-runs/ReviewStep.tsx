@@ -35,7 +35,7 @@ export function ReviewStep({ chosen, kinds, waiting, methods, onChange }: Review
   return (
     <WizardStepFrame
       title={__('How do you want to pay them?')}
-      subtitle={chosen.length ? undefined : __('There is nobody to pay.')}
+      subtitle={chosen.length ? undefined : __('There’s no one to pay.')}
       waiting={waiting}
     >
       <ul className={list}>

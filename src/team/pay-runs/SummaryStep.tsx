@@ -79,7 +79,7 @@ export function SummaryStep({ items, chosen, kinds, waiting, leftOut, onChange }
         maxSize: 44,
         header: () => (
           <HeaderSelectionCheckbox
-            label={__('Pay everybody')}
+            label={__('Pay everyone')}
             isLabelHidden
             isChecked={isAll}
             isDisabled={!payable.length}

@@ -24,7 +24,7 @@ function AddMessage({ firstName, onSubmit, onDone, closeModal }: AddMessageProps
     <FormBinding initialValues={{ message: '' }} onSubmit={send}>
       <FormDialog
         isDestructive
-        title={__("Decline %{firstName}'s request?", { firstName })}
+        title={__('Decline %{firstName}’s request?', { firstName })}
         description={__('They get your answer by email. You can add a few words.')}
         submitLabel={__('Decline')}
         onClose={closeModal}

@@ -19,7 +19,7 @@ const ANSWERED: Record<string, () => string> = {
   [REQUEST_TO_JOIN_STATUS.ACCEPTED]: () => __('They are on your team.'),
   [REQUEST_TO_JOIN_STATUS.INVITED]: () => __('Their invitation is pending.'),
   [REQUEST_TO_JOIN_STATUS.DECLINED]: () => __('It has been declined.'),
-  [REQUEST_TO_JOIN_STATUS.CANCELLED]: () => __('They have taken it back.'),
+  [REQUEST_TO_JOIN_STATUS.CANCELLED]: () => __('They have withdrawn it.'),
 };
 
 function OpenRequest({ request }: { request: TeamRequestToJoin }) {
@@ -47,7 +47,7 @@ function RequestToJoinView() {
   function content() {
     if (!request)
       return error ? (
-        <LoadFailure error={error} headers={{ gone: __('This request is gone') }} onRetry={retry} />
+        <LoadFailure error={error} headers={{ gone: __('This request no longer exists') }} onRetry={retry} />
       ) : (
         <Skeleton height={160} />
       );

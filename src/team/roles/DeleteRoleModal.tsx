@@ -32,7 +32,7 @@ function NewRoles({ members, roles }: { members: readonly RoleMember[]; roles: R
     <div className={list}>
       {members.length > 1 && (
         <PermissionRoleSelect
-          label={__('New role for everybody')}
+          label={__('New role for everyone')}
           placeholder={__('Different roles')}
           selectedRoleId={common}
           availableRoles={availableRoles}

@@ -172,7 +172,7 @@ function RoleWizard({ roles }: { roles: readonly ProviderRoleWithMembers[] }) {
           trail={trail}
           width="medium"
           title={__('Choose team members')}
-          subtitle={__('They get this role in place of the one that they have now.')}
+          subtitle={__('This role replaces the one they have now.')}
           goToNextButtonLabel={lastLabel}
         >
           <TeamMembersField roles={roles} />

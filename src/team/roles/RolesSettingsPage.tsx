@@ -59,7 +59,7 @@ function RoleRow({ role }: { role: ProviderRoleWithMembers }) {
     if (employees.length) return DeleteRoleModal.navigateTo([id]);
     return confirmDeletion({
       title: __('Delete %{name}?', { name }),
-      content: __('Nobody on your team has this role.'),
+      content: __('No one on your team has this role.'),
       onDelete: () => deleteRole(id, [], { silent: true }),
       done: __('Permission role deleted'),
       failed: __('Could not delete permission role'),

@@ -128,7 +128,7 @@ export const PERMISSION_CONFIGURATION: readonly PermissionArea[] = [
           'VIEW_NOTES',
           __('See client notes'),
           allow('MANAGE_OWN_NOTES', __('Add notes and edit their own')),
-          allow('MANAGE_ALL_NOTES', __('Edit everybody’s notes')),
+          allow('MANAGE_ALL_NOTES', __('Edit everyone’s notes')),
         ),
         allow(
           'DISPLAY_CLIENT_RESPONSES',
@@ -241,9 +241,9 @@ export const PERMISSION_CONFIGURATION: readonly PermissionArea[] = [
           __('See their own shifts'),
           allow('ROSTER_MANAGE_OWN', __('Change their own shifts')),
         ),
-        allow('ROSTER', __('Manage everybody’s shifts')),
+        allow('ROSTER', __('Manage everyone’s shifts')),
         allow('EDIT_OWN_TIMESHEETS', __('Edit their own timesheets')),
-        allow('EDIT_OTHER_TEAM_MEMBER_TIMESHEETS', __('Edit everybody’s timesheets')),
+        allow('EDIT_OTHER_TEAM_MEMBER_TIMESHEETS', __('Edit everyone’s timesheets')),
         allow('MANAGE_TIMESHEETS_SETTINGS', __('Manage timesheet settings')),
       ),
       group(

@@ -105,7 +105,7 @@ export function ManageRoleTeamMembersModal({
     <EmptyState
       about="people"
       isWhole
-      header={__('Nobody has this role')}
+      header={__('No one has this role')}
       description={__('Add the team members who should get it.')}
     />
   );
@@ -163,7 +163,7 @@ function AddRoleMembers(modal: RolesModalProps) {
       {({ values, setFieldValue }) => (
         <SettingsModalForm
           title={__('Add team members to %{roleName}', { roleName: role.name })}
-          description={__('They get this role in place of the one that they have now.')}
+          description={__('This role replaces the one they have now.')}
           onClose={modal.closeModal}
         >
           <TeamMemberSelection

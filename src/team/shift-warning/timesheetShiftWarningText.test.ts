@@ -16,7 +16,7 @@ const day = {
   updatedShifts: [['09:00:00', '13:00:00']] as const,
 };
 const STAY = 'The hours recorded stay as they are.';
-const ALSO_OUTSIDE = 'The hours recorded stay as they are, also those outside the new shifts.';
+const ALSO_OUTSIDE = 'Recorded hours don’t change, even those outside the new shifts.';
 
 test.each([
   ['hours within the new shift', {}, STAY],

@@ -49,5 +49,5 @@ export function timesheetShiftWarningText(day: EditedDay): string | undefined {
     );
   return clocked.every(isCovered)
     ? __('The hours recorded stay as they are.')
-    : __('The hours recorded stay as they are, also those outside the new shifts.');
+    : __('Recorded hours don’t change, even those outside the new shifts.');
 }

@@ -23,7 +23,7 @@ function Kinds({ timesheet }: { timesheet: Timesheet }) {
       {types?.length === 0 && (
         <EmptyState
           about="calendar"
-          header={__('No kinds of break')}
+          header={__('No break types')}
           description={__('A manager can add them in the settings of blocked times.')}
         />
       )}

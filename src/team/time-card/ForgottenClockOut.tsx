@@ -32,7 +32,7 @@ export function ForgottenClockOut({ timesheet }: { timesheet: Timesheet }) {
 
   function end() {
     if (!endedAt) return setError(__('Please enter a time'));
-    if (momentOf(endedAt, timeZone)! > Date.now()) return setError(__('This time is still to come'));
+    if (momentOf(endedAt, timeZone)! > Date.now()) return setError(__('This time is in the future'));
     return answer(clockOut(endedAt), __('The clock-out failed. Please try again.'));
   }
 

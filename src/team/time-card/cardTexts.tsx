@@ -26,9 +26,9 @@ export function getShiftEndMessage(timeToEnd: number, employeeName?: string) {
   const time = <strong className={strong}>{formatTimesheetDuration(Math.abs(timeToEnd))}</strong>;
   if (timeToEnd > 0)
     return employeeName
-      ? __("%{employeeName}'s shift is scheduled to end in %{time}", { employeeName, time })
+      ? __('%{employeeName}’s shift is scheduled to end in %{time}', { employeeName, time })
       : __('Your shift is scheduled to end in %{time}', { time });
   return employeeName
-    ? __("%{employeeName}'s shift was scheduled to end %{time} ago", { employeeName, time })
+    ? __('%{employeeName}’s shift was scheduled to end %{time} ago', { employeeName, time })
     : __('Your shift was scheduled to end %{time} ago', { time });
 }

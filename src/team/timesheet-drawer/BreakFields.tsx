@@ -44,7 +44,7 @@ export function BreakFields({ value, types, onChange, onRemove }: BreakFieldsPro
     <fieldset aria-label={__('Break')} className={row({ canGo: Boolean(onRemove) })}>
       <div className={wholeLine}>
         <Select
-          label={__('Kind of break')}
+          label={__('Break type')}
           value={value.breakTypeId}
           onChange={({ target }) => onChange({ ...value, breakTypeId: target.value })}
         >

@@ -36,7 +36,7 @@ const grow = css({ flexGrow: 1, minWidth: '0' });
 const besideClose = css({ tablet: { marginInlineEnd: '600' } });
 
 export const titleOf = (person: TimesheetPerson | undefined) =>
-  person ? __("%{name}'s timesheet", { name: person.firstName }) : __('Timesheet');
+  person ? __('%{name}’s timesheet', { name: person.firstName }) : __('Timesheet');
 
 interface LabelValueRowProps {
   label: ReactNode;

@@ -141,7 +141,7 @@ function AddBreak(given: EditProps) {
               <EmptyState
                 isWhole
                 about="calendar"
-                header={__('No kinds of break')}
+                header={__('No break types')}
                 description={__('A manager can add them in the settings of blocked times.')}
               />
             )}

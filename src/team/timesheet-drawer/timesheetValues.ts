@@ -118,8 +118,8 @@ export function validateTimesheet(
   const readings = readingsOf(values, known);
   const clockIn = momentOf(readings.clockIn, timeZone)!;
   const clockOut = readings.clockOut && momentOf(readings.clockOut, timeZone);
-  if (clockIn > now) return { clockIn: __('This time is still to come') };
-  if (clockOut && clockOut > now) return { clockOut: __('This time is still to come') };
+  if (clockIn > now) return { clockIn: __('This time is in the future') };
+  if (clockOut && clockOut > now) return { clockOut: __('This time is in the future') };
   if (clockOut && clockOut <= clockIn) return { clockOut: __('The clock-out must be after the clock-in') };
 
   const latest = clockOut ?? now;

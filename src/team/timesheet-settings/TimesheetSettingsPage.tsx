@@ -56,7 +56,7 @@ function EditTimesheetSettings({ settings, reload, closeModal }: EditProps) {
             switchPosition="right"
             name="autoManageBreaks"
             label={__('Automatic breaks')}
-            description={__('Planned breaks start and end by themselves.')}
+            description={__('Planned breaks start and end automatically.')}
           />
           <Fields.SwitchField
             switchPosition="right"
@@ -65,7 +65,7 @@ function EditTimesheetSettings({ settings, reload, closeModal }: EditProps) {
             description={__('Team members can clock in and out only near the location.')}
           />
           {values.proximityControl && (
-            <Fields.Select name="proximityDistanceMeters" label={__('Largest distance')}>
+            <Fields.Select name="proximityDistanceMeters" label={__('Maximum distance')}>
               {PROXIMITY_DISTANCE_OPTIONS.map((metres) => (
                 <Select.Option key={metres} value={metres}>
                   {formatMetres(metres)}
@@ -111,7 +111,7 @@ export default function TimesheetSettingsPage() {
           {proximityControl && (
             <DescriptionList.Item
               direction="row"
-              title={__('Largest distance')}
+              title={__('Maximum distance')}
               description={formatMetres(proximityDistanceMeters)}
             />
           )}

@@ -188,7 +188,10 @@ export default {
       visit,
     ) {
       const { instagram } = profileOf(visit.tables, visit.person.id);
-      check(!instagram || instagram.id === input.instagramId, 'Another account is connected by now.');
+      check(
+        !instagram || instagram.id === input.instagramId,
+        'Another account has been connected in the meantime.',
+      );
       return change(visit, { instagram: null });
     },
   },

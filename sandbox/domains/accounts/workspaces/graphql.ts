@@ -74,7 +74,7 @@ export default {
     Partners_leaveWorkspace: (_, _args, { world, employee, demandSignIn }) => {
       demandSignIn();
       if (employee.roleId === 'owner')
-        throw new Refusal(403, 'The owner has to hand the business over first.');
+        throw new Refusal(403, 'The owner has to transfer the business first.');
       dismiss(world, employee);
       return DONE;
     },

@@ -49,7 +49,10 @@ ${mayPrepay ? `<button name="answer" value="prepay">Pay ${money(protection.total
 function show(request: RestRequest, notice?: string) {
   const found = requestOf(request);
   if (!found)
-    return { ...clientPage('Nothing to confirm', '<p>This link leads to no appointment.</p>'), status: 404 };
+    return {
+      ...clientPage('Nothing to confirm', '<p>This link doesn’t belong to any appointment.</p>'),
+      status: 404,
+    };
   const { name } = request.tables.businesses.need(found.appointment.businessId);
   const when = `${describeStart(request.tables, found.appointment)} at ${name}.`;
   return found.isOpen

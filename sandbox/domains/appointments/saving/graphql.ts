@@ -101,7 +101,7 @@ export default {
       if (!canMove(appointment))
         throw new Refusal(422, 'That appointment is over.', { code: 'APPOINTMENT_NOT_EDITABLE' });
       if (input.version !== appointment.version)
-        throw new Refusal(409, 'The appointment has been changed meanwhile.', {
+        throw new Refusal(409, 'The appointment has been changed in the meantime.', {
           code: 'APPOINTMENT_CHANGED',
         });
       const wanted = readAppointment(visit, input.appointment, tables.bookingsOf(appointment.id));

@@ -205,7 +205,7 @@ export function readAppointment(
   const placeOf = ({ bookingId }: ItemInput) => bookings.findIndex(({ id }) => id === bookingId);
   const named = input.items.filter(({ bookingId }) => bookingId).map(placeOf);
   if (named.includes(-1) || new Set(named).size < named.length)
-    refuse('APPOINTMENT_CHANGED', 'The appointment has been changed meanwhile.');
+    refuse('APPOINTMENT_CHANGED', 'The appointment has been changed in the meantime.');
   // With another service, nothing of what was agreed holds.
   const formerOf: Formers = (item) => {
     const booking = bookings[placeOf(item)];

@@ -158,7 +158,7 @@ export default {
             known.start < fields.end &&
             fields.start < known.end,
         );
-      if (isThere) throw new Refusal(409, 'That time off is there already.', { code: TIME_OFF_EXISTS });
+      if (isThere) throw new Refusal(409, 'This time off already exists.', { code: TIME_OFF_EXISTS });
       const time = tables.timesOff.add({ id: id ?? tables.timesOff.newId(workspace.id), ...fields });
       return changed(visit, 'timesOff', time.id);
     },

@@ -71,7 +71,7 @@ export function readUniqueName(sent: string, others: readonly { name: string }[]
 
 /** An entry keeps its place while it stays in its category; in another it comes last. */
 export function placeIn({ tables, workspace, own }: Visit, groupId: string, before?: Service | Bundle) {
-  demandThat(!own(tables.serviceGroups, groupId).isDeleted, 'That category is gone.');
+  demandThat(!own(tables.serviceGroups, groupId).isDeleted, 'That category no longer exists.');
   if (before?.groupId === groupId) return { groupId, sortingId: before.sortingId };
   const last = menuOf(tables, workspace.id).findLast((entry) => entry.groupId === groupId);
   return { groupId, sortingId: (last?.sortingId ?? 0) + 1 };

@@ -29,7 +29,7 @@ function readDeposit(visit: Visit, appointment: Appointment, { seenDepositIds, .
     throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is over, or being checked out.');
   const deposits = depositsFor(tables, [appointment.id]);
   if (seenDepositIds && deposits.some(({ id }) => !seenDepositIds.includes(id)))
-    throw refusedOrder('ORDER_CHANGED', 'A deposit has been paid meanwhile.');
+    throw refusedOrder('ORDER_CHANGED', 'A deposit has been paid in the meantime.');
   const cart = cartOfAppointment(tables, appointment);
   const amount = readAmount(wanted.amount, cart.places);
   if (!isPositive(amount) || compareAmounts(amount, balanceOfCart(cart, { deposits }).due) > 0)

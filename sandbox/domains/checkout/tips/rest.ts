@@ -66,7 +66,7 @@ function show({ tables, params }: RestRequest) {
   const invitation = tables.tipInvitations.get(params.id);
   const sale = tables.sales.get(invitation?.saleId);
   if (!invitation || !sale || sale.voidance)
-    return { ...clientPage('No tip to leave', '<p>This link leads to no visit.</p>'), status: 404 };
+    return { ...clientPage('No tip to leave', '<p>This link doesn’t belong to any visit.</p>'), status: 404 };
   const { name, currencyCode } = tables.businesses.need(sale.businessId);
   const salon = escapeHtml(name);
   if (invitation.amount)

@@ -71,7 +71,7 @@ export default {
       const { title, description, status, performedDate = null, performedByEmployeeId: employeeId } = input;
       const place = placeOf(visit, tables.patchTests, input);
       if (performedDate && performedDate > todayAt(visit))
-        throw new Refusal(422, 'That day is still to come.');
+        throw new Refusal(422, 'That day is in the future.');
       const { origin = PATCH_TEST_ORIGIN.TEAM, createdAt = world.clock.now().toString() } =
         tables.patchTests.get(place.id) ?? {};
       return keep(visit, tables.patchTests, {

@@ -21,7 +21,7 @@ const SAID = [
     'The result is fine, but I waited twenty minutes and nobody told me why.',
     'You are right, and we are sorry. We now leave more time between colour appointments.\nPlease ask for me next time: the treatment is on us.',
   ],
-  [5, 'Finally somebody who understands curls.'],
+  [5, 'Finally someone who understands curls.'],
   [4, ''],
   [5, 'Honest advice: I was talked out of a fringe, and I am grateful.'],
   [2, 'Shorter than I asked for.'],

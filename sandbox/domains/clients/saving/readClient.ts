@@ -60,7 +60,7 @@ export function readClient(request: RestRequest, id?: string): Partial<Client> {
   const sent = attributesOf<Sent>(body);
   const mistakes = mistakesIn(sent, !id);
   if (mistakes.length) throw refusedForm(mistakes);
-  if (id && sent.referredByCustomerId === id) throw new Refusal(422, 'Nobody refers themselves.');
+  if (id && sent.referredByCustomerId === id) throw new Refusal(422, 'Clients can’t refer themselves.');
   if (sent.photoId && !uploadedFile(request, sent.photoId).type.startsWith('image/'))
     throw refusedForm([{ field: 'photoId', code: 'invalid' }]);
 

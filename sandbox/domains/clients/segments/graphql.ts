@@ -85,7 +85,7 @@ function readCustom(visit: Visit, input: Custom, id?: string) {
     throw new Refusal(422, 'A name is missing or too long.');
   const others = visit.tables.clientSegmentsOf(visit.workspace.id).filter((other) => other.id !== id);
   if (others.some((other) => other.name.toLowerCase() === name.toLowerCase()))
-    throw new Refusal(422, 'There is such a segment already.', { code: 'DUPLICATE_NAME' });
+    throw new Refusal(422, 'A segment with this name already exists.', { code: 'DUPLICATE_NAME' });
   return { name, groups, badgeName, badgeColor: badgeName && (input.badgeColor ?? null) };
 }
 

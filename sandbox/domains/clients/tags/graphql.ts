@@ -20,7 +20,7 @@ function readName({ tables, workspace, world }: Visit, sent: string, id?: string
       .clientTagsOf(workspace.id)
       .some((tag) => tag.id !== id && tag.name.toLowerCase() === name.toLowerCase())
   )
-    throw new Refusal(422, 'There is such a tag already.', { code: 'DUPLICATE_NAME' });
+    throw new Refusal(422, 'A tag with this name already exists.', { code: 'DUPLICATE_NAME' });
   return { name, updatedAt: world.clock.now().toString() };
 }
 

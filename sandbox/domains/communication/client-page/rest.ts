@@ -28,7 +28,7 @@ const PATIENCE_MS = 20_000;
 
 function conversationOf({ tables, params }: RestRequest): Conversation {
   const [conversation] = tables.conversationsWithToken(params.token!);
-  if (!conversation) throw new Refusal(404, 'This link leads to no conversation.');
+  if (!conversation) throw new Refusal(404, 'This link doesn’t belong to any conversation.');
   return conversation;
 }
 
@@ -98,7 +98,7 @@ export default restDomain(
     'GET /:token': (request) => {
       const [conversation] = request.tables.conversationsWithToken(request.params.token!);
       if (!conversation)
-        return { ...clientPage('No conversation', '<p>This link leads nowhere.</p>'), status: 404 };
+        return { ...clientPage('No conversation', '<p>This link doesn’t work.</p>'), status: 404 };
       return chatPage(request.tables.businesses.need(conversation.businessId).name);
     },
 

@@ -35,7 +35,7 @@ function demandWelcome(type: string, size: number) {
   const isKnown = (FILE_TYPES as readonly string[]).includes(type);
   if (isKnown && size <= FILE_SIZE) return;
   const code = isKnown ? UPLOAD_REFUSAL.SIZE : UPLOAD_REFUSAL.TYPE;
-  throw new Refusal(422, 'A PDF, a CSV or a text of 10 MB at most.', { code });
+  throw new Refusal(422, 'Send a PDF, CSV or text file of up to 10 MB.', { code });
 }
 
 export function prepareFile(visit: Visit, { type, size }: { type: string; size: number }) {

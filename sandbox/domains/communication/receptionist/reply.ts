@@ -127,11 +127,11 @@ function bookAt(talk: Talk, offer: Offer, date: string, start: number): Reply {
   const { world, locationId, client, agent } = talk;
   const when = `${sayDay(date)} at ${sayTime(start)}`;
   if (!client)
-    return answer(`${offer.name} on ${when} would be yours now. This is only a try, so nothing is booked.`);
+    return answer(`${offer.name} on ${when} would be yours now. This is only a test, so nothing is booked.`);
   const appointment = bookVisit(world, { locationId, client, level: offer.level, date, start });
   if (!appointment)
     return (
-      timesOn(talk, offer, date, 'Somebody has just taken that time. These are still free:') ??
+      timesOn(talk, offer, date, 'Someone has just taken that time. These are still free:') ??
       offerDays(talk, offer)
     );
   const name = agent.canAddressClientsByName && client.firstName ? `, ${client.firstName}` : '';
@@ -145,10 +145,10 @@ function bookAt(talk: Talk, offer: Offer, date: string, start: number): Reply {
 function offerToCancel({ world, agent, client }: Talk): Reply {
   if (!agent.canCancel) return handOver('My colleagues can cancel that for you.');
   const appointment = client && nextVisitOf(world, client.id);
-  if (!appointment) return answer('I can’t find an appointment of yours that is still to come.');
+  if (!appointment) return answer('I can’t find an upcoming appointment for you.');
   return {
     type: 'confirmation',
-    text: `You come on ${describeStart(world.tables, appointment)}. Shall I cancel that?`,
+    text: `You’re booked for ${describeStart(world.tables, appointment)}. Shall I cancel that?`,
     options: [{ id: `cancel|${appointment.id}`, label: 'Yes, cancel it' }],
   };
 }
@@ -156,7 +156,7 @@ function offerToCancel({ world, agent, client }: Talk): Reply {
 function cancelNext({ world, client }: Talk, appointmentId: string): Reply {
   const appointment = client && nextVisitOf(world, client.id);
   if (appointment?.id !== appointmentId || !cancelVisit(world, appointment))
-    return handOver('My colleagues have to look at that one.');
+    return handOver('My colleagues will need to look at that one.');
   return {
     text: `Your appointment on ${describeStart(world.tables, appointment)} is canceled.`,
     outcome: CALL_OUTCOME.CANCELLED,
@@ -167,13 +167,13 @@ function cancelNext({ world, client }: Talk, appointmentId: string): Reply {
 function offerToMove({ world, agent, client }: Talk): Reply {
   if (!agent.canReschedule) return handOver('My colleagues can move that for you.');
   const appointment = client && nextVisitOf(world, client.id);
-  if (!appointment) return answer('I can’t find an appointment of yours that is still to come.');
+  if (!appointment) return answer('I can’t find an upcoming appointment for you.');
   const search = searchToMove(world, appointment);
   const days = search ? freeDays(world, search, MOST.days) : [];
-  if (!days.length) return handOver('My colleagues have to look at that one.');
+  if (!days.length) return handOver('My colleagues will need to look at that one.');
   return {
     type: 'date_selection',
-    text: `You come on ${describeStart(world.tables, appointment)}. Which day would suit you better?`,
+    text: `You’re booked for ${describeStart(world.tables, appointment)}. Which day would suit you better?`,
     options: days.map((date) => ({ id: `move-day|${appointment.id}|${date}`, label: sayDay(date) })),
   };
 }
@@ -182,15 +182,15 @@ function moveTo({ world, client }: Talk, appointmentId: string, date: string, st
   const appointment = world.tables.appointments.get(appointmentId);
   const search =
     appointment && appointment.clientId === client?.id ? searchToMove(world, appointment) : undefined;
-  if (!appointment || !search) return handOver('My colleagues have to look at that one.');
+  if (!appointment || !search) return handOver('My colleagues will need to look at that one.');
   if (start !== undefined && moveVisit(world, appointment, date, Number(start)))
     return {
-      text: `Done: I expect you on ${sayDay(date)} at ${sayTime(start)}.`,
+      text: `Done: see you on ${sayDay(date)} at ${sayTime(start)}.`,
       outcome: CALL_OUTCOME.MOVED,
       appointmentId,
     };
   const starts = freeStarts(world, search, date);
-  if (!starts.length) return handOver('Nothing is free on that day any more.');
+  if (!starts.length) return handOver('Nothing is free on that day anymore.');
   return offerTimes(starts, (at) => `move-time|${appointmentId}|${date}|${at}`, 'These times are free:');
 }
 
@@ -314,7 +314,7 @@ export function replyTo(talk: Talk, text: string): Reply {
   if (named.length === 1) return offerDays(talk, named[0]!);
   if (named.length || wantsOffer) return offerServices(talk, named.length ? named : offers);
   return text.trim().split(/\s+/).length < 4
-    ? { text: 'What can I do for you? I can tell prices and free times, and book for you.' }
+    ? { text: 'What can I do for you? I can tell you prices and free times, and book for you.' }
     : handOver('That is for a colleague to answer. I’ll let the team know.');
 }
 

@@ -29,7 +29,7 @@ export function refusalOfName(
       (channel) =>
         channel.id !== channelId && plain(channel.name) === wanted && seesChannel(tables, channel, asker),
     );
-  return isTaken ? 'There is a channel of this name already.' : null;
+  return isTaken ? 'A channel with this name already exists.' : null;
 }
 
 export function demandManager(tables: Tables, employee: Employee, type: TeamChannel['type']) {

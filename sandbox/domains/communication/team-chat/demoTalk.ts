@@ -1,7 +1,7 @@
 // What the team of the main salon has said to each other. A channel begins with "#", its kind and its people; "*" is
 // everybody. A line that begins with ">" answers in the thread of the one before. "[…]" is a file.
 const text = `
-# General | public, default | * | What everybody should know
+# General | public, default | * | What everyone should know
 Priya: Good morning everyone. The new opening times are on the door from Monday
 Tomasz: @Amara Osei and I checked the website too, it says the same
 Amara: Thank you both!
@@ -19,7 +19,7 @@ Mei: My first five star review!
 Priya: Well deserved, Mei
 
 # Rota and swaps | public | * | Who takes whose day
-Callum: Can anybody take my Saturday morning? I would take a Monday for it
+Callum: Can anyone take my Saturday morning? I’d take a Monday in return
 > Jun: I can until noon
 > Callum: You save my day
 Dayo: I am off next Thursday, Tomasz knows

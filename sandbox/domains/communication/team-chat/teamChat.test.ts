@@ -134,7 +134,7 @@ test('a manager of public channels makes no private one, and no name is there tw
   );
   expect(data.PartnerConnect_validateChannelName).toEqual({
     isAvailable: false,
-    reason: 'There is a channel of this name already.',
+    reason: 'A channel with this name already exists.',
   });
 });
 

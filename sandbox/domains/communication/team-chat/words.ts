@@ -2,4 +2,4 @@
 export default `
   Give the channel a name. | Geben Sie dem Kanal einen Namen. | Pojmenujte kanál. | أعطِ القناة اسمًا.
   This name is too long. | Dieser Name ist zu lang. | Tento název je příliš dlouhý. | هذا الاسم طويل جدًا.
-  There is a channel of this name already. | Es gibt schon einen Kanal mit diesem Namen. | Kanál s tímto názvem už existuje. | توجد قناة بهذا الاسم بالفعل.`;
+  A channel with this name already exists. | Es gibt schon einen Kanal mit diesem Namen. | Kanál s tímto názvem už existuje. | توجد قناة بهذا الاسم بالفعل.`;

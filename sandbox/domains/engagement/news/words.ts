@@ -7,7 +7,7 @@ export default `
   Deposits in three steps | Anzahlungen in drei Schritten | Zálohy ve třech krocích | العربون في ثلاث خطوات
   Ask for a deposit for long colour appointments only. | Verlangen Sie nur für lange Farbtermine eine Anzahlung. | Žádejte zálohu jen u dlouhých barvicích termínů. | اطلب العربون لمواعيد الصبغ الطويلة فقط.
   Waitlist for busy Saturdays | Warteliste für volle Samstage | Čekací listina na plné soboty | قائمة انتظار لأيام السبت المزدحمة
-  Clients leave their wishes, you see who fits a gap. | Kunden hinterlassen ihre Wünsche, und Sie sehen, wer in eine Lücke passt. | Klienti nechají svá přání a vy vidíte, kdo se hodí do mezery. | يترك العملاء رغباتهم، وترى أنت من يناسب الوقت الشاغر.
+  Clients say when they’re free, and you see who fits a gap. | Kunden hinterlassen ihre Wünsche, und Sie sehen, wer in eine Lücke passt. | Klienti nechají svá přání a vy vidíte, kdo se hodí do mezery. | يترك العملاء رغباتهم، وترى أنت من يناسب الوقت الشاغر.
   Your online profile, refreshed | Ihr Onlineprofil in neuem Glanz | Váš online profil v novém | ملفك الإلكتروني بمظهر جديد
   Larger pictures, opening hours at a glance. | Größere Bilder, Öffnungszeiten auf einen Blick. | Větší obrázky, otevírací doba na první pohled. | صور أكبر وساعات العمل بنظرة واحدة.
   Import clients from a spreadsheet | Kunden aus einer Tabelle importieren | Import klientů z tabulky | استيراد العملاء من جدول
@@ -15,7 +15,7 @@ export default `
   Tips, shared fairly | Trinkgeld, fair geteilt | Spropitné rozdělené férově | الإكراميات موزعة بإنصاف
   Split a tip between everyone who looked after a client. | Teilen Sie ein Trinkgeld unter allen auf, die einen Kunden betreut haben. | Rozdělte spropitné mezi všechny, kdo se o klienta starali. | وزّع الإكرامية على كل من اعتنى بالعميل.
   New report: rebooking | Neuer Bericht: Folgetermine | Nový přehled: další rezervace | تقرير جديد: إعادة الحجز
-  Who leaves with the next appointment in the diary. | Wer mit dem nächsten Termin im Kalender geht. | Kdo odchází s dalším termínem v diáři. | من يغادر ولديه موعد تالٍ.
+  See which clients leave with their next appointment booked. | Wer mit dem nächsten Termin im Kalender geht. | Kdo odchází s dalším termínem v diáři. | من يغادر ولديه موعد تالٍ.
   Blocked time types | Arten von Sperrzeiten | Typy blokovaného času | أنواع الوقت المحجوب
   Give lunch, training and meetings a name and a length. | Geben Sie Mittagspause, Schulung und Besprechung einen Namen und eine Dauer. | Dejte obědu, školení a schůzkám název a délku. | امنح الغداء والتدريب والاجتماعات اسمًا ومدة.
   Consultation forms on the client’s phone | Beratungsformulare auf dem Handy der Kunden | Konzultační formuláře v telefonu klienta | نماذج الاستشارة على هاتف العميل

@@ -38,7 +38,7 @@ export const SURVEYS: Readonly<Record<string, Survey>> = {
       },
       {
         kind: 'MATRIX',
-        label: 'How content are you with these?',
+        label: 'How happy are you with these?',
         options: ['Not at all', 'A little', 'Mostly', 'Very'],
         rows: ['Speed of payouts', 'Fees', 'Help when something fails'],
       },

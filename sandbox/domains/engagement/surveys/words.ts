@@ -9,9 +9,9 @@ export default `
   What would save you time at the till? | Was würde Ihnen an der Kasse Zeit sparen? | Co by vám ušetřilo čas u pokladny? | ما الذي يوفر وقتك عند الدفع؟
   Choose all that apply. | Wählen Sie alles, was zutrifft. | Vyberte vše, co platí. | اختر كل ما ينطبق.
   Fewer steps | Weniger Schritte | Méně kroků | خطوات أقل
-  Tips on the terminal | Trinkgeld am Terminal | Spropitné na terminálu | البقشيش على الجهاز
+  Tips on the terminal | Trinkgeld am Terminal | Spropitné na terminálu | الإكرامية على الجهاز
   Receipts by text message | Belege per SMS | Účtenky v SMS | الإيصالات برسالة نصية
-  How content are you with these? | Wie zufrieden sind Sie damit? | Jak jste s tím spokojeni? | ما مدى رضاك عن هذه الأمور؟
+  How happy are you with these? | Wie zufrieden sind Sie damit? | Jak jste s tím spokojeni? | ما مدى رضاك عن هذه الأمور؟
   Not at all | Gar nicht | Vůbec ne | غير راضٍ
   A little | Ein wenig | Trochu | قليلًا
   Mostly | Meistens | Většinou | غالبًا

@@ -21,7 +21,7 @@ const IDEAS = `
   Beard trims on Mondays | sms | special-offer | clients-with-appointments | Mondays are for beards: 15% off every trim. Book here:
   Care after colour | email | email-composer | clients-with-sales |
   We open in Hackney | both | email-composer | all-clients |
-  A gift for somebody you like | sms | voucher | loyal-clients | Our gift vouchers fit every size. Choose one here:
+  A gift for someone you like | sms | voucher | loyal-clients | Our gift vouchers fit every size. Choose one here:
   Closed on Easter Monday | sms | quick-update | clients-with-appointments | We are closed on Easter Monday and back on Tuesday at 9 AM. Book here:
   Last places before the holidays | email | email-composer | recent-clients |
   Meet Wren, our new stylist | both | email-composer | clients-by-channel |

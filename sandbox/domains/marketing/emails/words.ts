@@ -15,12 +15,12 @@ export default `
   Something nice for you | Etwas Schönes für Sie | Něco hezkého pro vás | شيء جميل لك
   We have put a little something together, because you keep coming back. | Wir haben eine Kleinigkeit für Sie, weil Sie immer wieder kommen. | Připravili jsme pro vás maličkost, protože se k nám vracíte. | أعددنا لك شيئًا بسيطًا لأنك تعود إلينا دائمًا.
   Your deal | Ihr Angebot | Vaše nabídka | عرضك
-  Choose a deal, and its discount stands here. | Wählen Sie ein Angebot, dann steht hier sein Rabatt. | Vyberte nabídku a její sleva se objeví tady. | اختر عرضًا ليظهر خصمه هنا.
+  Choose a deal, and its discount appears here. | Wählen Sie ein Angebot, dann steht hier sein Rabatt. | Vyberte nabídku a její sleva se objeví tady. | اختر عرضًا ليظهر خصمه هنا.
   Book now | Jetzt buchen | Rezervovat | احجز الآن
   Terms and conditions apply. | Es gelten die Geschäftsbedingungen. | Platí obchodní podmínky. | تطبق الشروط والأحكام.
   Limited-time offer | Angebot auf Zeit | Časově omezená nabídka | عرض لفترة محدودة
   Only for a few days | Nur für ein paar Tage | Jen na pár dní | لأيام قليلة فقط
-  This offer is here for a short time. Choose your moment before it is gone. | Dieses Angebot gibt es nur kurz. Wählen Sie Ihren Termin, bevor es vorbei ist. | Tato nabídka platí jen krátce. Vyberte si termín, než skončí. | هذا العرض متاح لفترة قصيرة. اختر موعدك قبل أن ينتهي.
+  This offer won’t last long. Book before it’s gone. | Dieses Angebot gibt es nur kurz. Wählen Sie Ihren Termin, bevor es vorbei ist. | Tato nabídka platí jen krátce. Vyberte si termín, než skončí. | هذا العرض متاح لفترة قصيرة. اختر موعدك قبل أن ينتهي.
   New treatments | Neue Behandlungen | Nové procedury | علاجات جديدة
   New on our menu | Neu in unserem Angebot | Nově v naší nabídce | جديد في قائمتنا
   We have learned something new, and we can’t wait to show you. | Wir haben etwas Neues gelernt und freuen uns, es Ihnen zu zeigen. | Naučili jsme se něco nového a těšíme se, až vám to ukážeme. | تعلمنا شيئًا جديدًا ونتطلع إلى أن نريك إياه.
@@ -31,7 +31,7 @@ export default `
   Book a first visit | Ersten Termin buchen | Rezervovat první návštěvu | احجز الزيارة الأولى
   New opening hours | Neue Öffnungszeiten | Nová otevírací doba | ساعات عمل جديدة
   We have new opening hours | Wir haben neue Öffnungszeiten | Máme novou otevírací dobu | لدينا ساعات عمل جديدة
-  From next week on we are there for you at other times. | Ab nächster Woche sind wir zu anderen Zeiten für Sie da. | Od příštího týdne jsme tu pro vás v jiné časy. | ابتداءً من الأسبوع القادم نستقبلك في أوقات مختلفة.
+  From next week, we’re open at new times. | Ab nächster Woche sind wir zu anderen Zeiten für Sie da. | Od příštího týdne jsme tu pro vás v jiné časy. | ابتداءً من الأسبوع القادم نستقبلك في أوقات مختلفة.
   Find a time | Termin finden | Najít termín | ابحث عن موعد
   Tips for home | Tipps für zu Hause | Tipy na doma | نصائح للمنزل
   So it lasts until your next visit | Damit es bis zum nächsten Termin hält | Aby to vydrželo do další návštěvy | ليدوم حتى زيارتك القادمة
@@ -47,16 +47,16 @@ export default `
   Run a promotion | Aktion starten | Spustit akci | إطلاق عرض ترويجي
   Treat yourself | Gönnen Sie sich etwas | Dopřejte si něco | دلّل نفسك
   A good moment for what you have been putting off. | Ein guter Moment für alles, was Sie aufgeschoben haben. | Dobrá chvíle na to, co odkládáte. | وقت مناسب لما كنت تؤجله.
-  Come as two | Zu zweit kommen | Přijďte ve dvou | تعالا معًا
+  Come as a pair | Zu zweit kommen | Přijďte ve dvou | تعالا معًا
   Better together | Gemeinsam ist es schöner | Společně je to lepší | معًا أجمل
-  Bring somebody you like, and enjoy your time side by side. | Bringen Sie jemanden mit, den Sie mögen, und genießen Sie die Zeit zusammen. | Vezměte s sebou někoho blízkého a užijte si to spolu. | أحضر من تحب واستمتعا بوقتكما معًا.
+  Bring someone you like and enjoy your time together. | Bringen Sie jemanden mit, den Sie mögen, und genießen Sie die Zeit zusammen. | Vezměte s sebou někoho blízkého a užijte si to spolu. | أحضر من تحب واستمتعا بوقتكما معًا.
   Book for two | Für zwei buchen | Rezervovat pro dva | احجز لشخصين
   Valentine’s vouchers | Gutscheine zum Valentinstag | Valentýnské poukazy | قسائم عيد الحب
   A gift that always fits | Ein Geschenk, das immer passt | Dárek, který vždy sedne | هدية تناسب الجميع
-  Surprise somebody you love with a voucher for a visit with us. | Überraschen Sie jemanden mit einem Gutschein für einen Besuch bei uns. | Překvapte někoho blízkého poukazem na návštěvu u nás. | فاجئ من تحب بقسيمة لزيارتنا.
+  Surprise someone you love with a voucher for a visit with us. | Überraschen Sie jemanden mit einem Gutschein für einen Besuch bei uns. | Překvapte někoho blízkého poukazem na návštěvu u nás. | فاجئ من تحب بقسيمة لزيارتنا.
   Choose a voucher | Gutschein wählen | Vybrat poukaz | اختر قسيمة
   Memberships | Mitgliedschaften | Členství | العضويات
-  For everybody who comes often | Für alle, die oft kommen | Pro všechny, kdo chodí často | لكل من يزورنا كثيرًا
+  For everyone who visits often | Für alle, die oft kommen | Pro všechny, kdo chodí často | لكل من يزورنا كثيرًا
   See our memberships | Mitgliedschaften ansehen | Zobrazit členství | شاهد عضوياتنا
   With a membership you pay less for every visit. | Mit einer Mitgliedschaft zahlen Sie bei jedem Besuch weniger. | S členstvím platíte za každou návštěvu méně. | مع العضوية تدفع أقل في كل زيارة.
   Today and tomorrow only. | Nur heute und morgen. | Jen dnes a zítra. | اليوم وغدًا فقط.
@@ -69,9 +69,9 @@ export default `
   Pictures, reviews and free times: all in one place. | Bilder, Bewertungen und freie Termine an einem Ort. | Fotky, recenze a volné termíny na jednom místě. | الصور والتقييمات والمواعيد المتاحة في مكان واحد.
   Visit our profile | Zum Profil | Zobrazit profil | زيارة صفحتنا
   Choose your time online. It takes a minute. | Wählen Sie Ihren Termin online. Es dauert eine Minute. | Vyberte si termín online. Zabere to minutu. | اختر موعدك عبر الإنترنت في دقيقة.
-  For somebody you like, or for yourself. | Für jemanden, den Sie mögen, oder für Sie selbst. | Pro někoho blízkého, nebo pro vás. | لمن تحب أو لنفسك.
+  For someone you like, or for yourself. | Für jemanden, den Sie mögen, oder für Sie selbst. | Pro někoho blízkého, nebo pro vás. | لمن تحب أو لنفسك.
   Buy the voucher | Gutschein kaufen | Koupit poukaz | شراء القسيمة
-  See what it holds | Inhalt ansehen | Zobrazit obsah | شاهد محتواها
+  See what’s included | Inhalt ansehen | Zobrazit obsah | شاهد محتواها
   More visits for less | Mehr Besuche für weniger | Více návštěv za méně | زيارات أكثر بسعر أقل
   Several visits at once, at a better price. | Mehrere Besuche auf einmal, zu einem besseren Preis. | Více návštěv najednou za lepší cenu. | عدة زيارات دفعة واحدة بسعر أفضل.
   See our packages | Pakete ansehen | Zobrazit balíčky | شاهد باقاتنا

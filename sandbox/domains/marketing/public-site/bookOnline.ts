@@ -123,7 +123,7 @@ export function bookOnline(visit: Visit, request: Request): Outcome {
   if (done) return { appointment: done };
 
   const anybody = freeDay(world, request, date).at(start);
-  if (!anybody) return { problem: 'Somebody has just taken that time. Please choose another one.' };
+  if (!anybody) return { problem: 'Someone has just taken that time. Please choose another one.' };
   const known = knownClient(visit, businessId, guest);
   const client = known ?? addClient(visit, businessId, guest, request.friend);
   if (client.blocked)

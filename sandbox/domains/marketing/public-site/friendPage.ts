@@ -35,7 +35,7 @@ export function friendPage({ tables, addressOf }: Visit, business: Business, key
     business.name,
     [
       heading('Bring a friend'),
-      line(`Whoever books with your link at ${business.name} is your guest.`),
+      line(`Share your link with friends who would like ${business.name}, too.`),
       ...rewardsIn(tables, business.id).map((reward) => line(reward)),
       `<p><label>Your link<input readonly value="${escapeHtml(link)}"></label></p>`,
       `<div class="times">${ways.join('')}</div>`,

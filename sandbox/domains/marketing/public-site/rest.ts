@@ -64,7 +64,8 @@ function bookedPage({ world, tables, params }: RestRequest, isCancelling: boolea
   const { status } = tables.appointments.need(id);
   const { name } = tables.businesses.need(businessId);
   const location = tables.locations.need(appointment.locationId);
-  if (status === 'CANCELLED') return sitePage(name, heading('Canceled') + line('Your appointment is off.'));
+  if (status === 'CANCELLED')
+    return sitePage(name, heading('Canceled') + line('Your appointment is canceled.'));
   const services = tables
     .bookingsOf(id)
     .map(

@@ -114,7 +114,7 @@ function refuseSending(world: World, campaign: Campaign, deal: string) {
       kind: 'email',
       to: email,
       subject: 'Your campaign hasn’t gone out',
-      text: `“${title}” promises the deal “${deal}”, which is over. The campaign is a draft again, and what you paid for it comes back.`,
+      text: `“${title}” includes the deal “${deal}”, which has ended. The campaign is a draft again, and what you paid will be refunded.`,
     });
 }
 

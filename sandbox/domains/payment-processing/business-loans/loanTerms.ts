@@ -46,14 +46,14 @@ export function writeTerms(
       {
         heading: say('Paying it back'),
         text: say(
-          '$1% of your card payments go towards the loan until $2 are paid back.',
+          '$1% of your card payments goes towards the loan until $2 is repaid.',
           ...[repaymentRate, price(totalOf(offer, business))],
         ),
       },
       {
-        heading: say('The least you pay'),
+        heading: say('Minimum payments'),
         text: say(
-          'At least $1 are paid back every 30 days, and everything within $2 days.',
+          'At least $1 is repaid every 30 days, and everything within $2 days.',
           ...[price(minimumRepaymentOf(offer, business)), repaymentMaxDays],
         ),
       },
@@ -63,7 +63,7 @@ export function writeTerms(
       },
       {
         heading: say('Who signs'),
-        text: say('$1 signs for $2 and confirms to be authorized to do so.', signatory, borrower),
+        text: say('$1 signs for $2 and confirms that they are authorized to do so.', signatory, borrower),
       },
     ],
   };

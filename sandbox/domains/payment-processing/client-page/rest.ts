@@ -21,7 +21,10 @@ function paymentOf({ tables, params }: RestRequest): Payment | undefined {
 function show(request: RestRequest) {
   const payment = paymentOf(request);
   if (!payment)
-    return { ...clientPage('Nothing to pay', '<p>This link leads to no payment.</p>'), status: 404 };
+    return {
+      ...clientPage('Nothing to pay', '<p>This link doesn’t belong to any payment.</p>'),
+      status: 404,
+    };
   const { name, currencyCode } = request.tables.businesses.need(payment.businessId);
   const amount = describeMoney(payment.amount, currencyCode);
   const salon = escapeHtml(name);

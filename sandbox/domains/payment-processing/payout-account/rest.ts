@@ -16,9 +16,9 @@ const NEEDED: Record<keyof BankAccount, string> = {
 function faultsOf(account: BankAccount): FieldError[] {
   const isMissing = (field: keyof BankAccount) => !account[field];
   const wrong: Partial<Record<keyof BankAccount, string | false>> = {
-    accountHolderName: /\d/.test(account.accountHolderName) && 'The name can’t hold digits.',
+    accountHolderName: /\d/.test(account.accountHolderName) && 'The name can’t contain digits.',
     bankAccountNumber:
-      !/^[a-z\d]{8,34}$/i.test(account.bankAccountNumber) && 'There is no such account number.',
+      !/^[a-z\d]{8,34}$/i.test(account.bankAccountNumber) && 'This account number doesn’t exist.',
     bankCode: !Object.hasOwn(BANKS, account.bankCode) && 'Choose a bank from the list.',
   };
   return (Object.keys(NEEDED) as (keyof BankAccount)[]).flatMap((field) => {

@@ -55,7 +55,7 @@ export default restDomain({
     const name = readLabel(label);
     const place = own(tables.locations, locationId ?? undefined);
     if (world.outside.terminal === 'silent')
-      throw refusedForm([{ code: TERMINAL_UNREACHABLE, detail: 'The terminal doesn’t answer.' }]);
+      throw refusedForm([{ code: TERMINAL_UNREACHABLE, detail: 'The terminal isn’t responding.' }]);
     return change(request, params.id, {
       label: name,
       locationId: place.id,

@@ -16,7 +16,7 @@ export default `
   Transfer sent | Überweisung gesendet | Převod odeslán | تحويل مُرسَل
   Transfer received | Überweisung erhalten | Převod přijat | تحويل مُستلَم
   Payout | Auszahlung | Výplata | صرف
-  Top-up | Aufladung | Dobití | شحن الرصيد
+  Top-up | Aufladung | Dobití | تعبئة الرصيد
   Purchase | Kauf | Nákup | عملية شراء
   Purchase refunded | Kauf erstattet | Nákup vrácen | تم رد ثمن الشراء
   Business loan | Geschäftskredit | Podnikatelský úvěr | قرض تجاري

@@ -11,7 +11,7 @@ const SALES = { of: sales, measure: 'total' };
 export default {
   id: 'employee_performance',
   title: 'Performance',
-  description: 'How a team member does',
+  description: 'How a team member is doing',
   isEmbedded: true,
   link: { type: 'REPORT', id: 'performance', text: 'View report' },
   filters: ['employee_id'],
@@ -37,7 +37,7 @@ export default {
             { of: appointments, measure: 'visits' },
           ),
           board.stat(
-            { id: 'occupancy', title: 'Occupancy', tooltip: 'How much of the shifts was booked' },
+            { id: 'occupancy', title: 'Occupancy', tooltip: 'Booked time as a share of shifts' },
             { of: workingHours, measure: 'used' },
           ),
           board.stat(

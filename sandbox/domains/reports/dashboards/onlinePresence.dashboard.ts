@@ -20,7 +20,7 @@ function channels(board: Board) {
     {
       id: 'channels',
       title: 'Appointments by channel',
-      tooltip: 'How clients booked: by themselves, or at the salon',
+      tooltip: 'How clients booked: online or at the salon',
       interlink: board.reportLink('appointments', { groupBy: 'channel' }),
     },
     parts.length
@@ -70,7 +70,7 @@ function ratings(board: Board) {
 export default {
   id: 'online_presence',
   title: 'Online presence',
-  description: 'How clients find and book you, and what they say of you',
+  description: 'How clients find and book you, and what they say about you',
   filters: ['location_id'],
   sections: [
     {

@@ -45,7 +45,7 @@ export default {
           kind: 'email',
           to: to.join(', '),
           subject: [title, days].filter(Boolean).join(', '),
-          text: `${words.say('$1 sends you a report.', employee.firstName)}\n\n${name}\n${url}`,
+          text: `${words.say('$1 has sent you a report.', employee.firstName)}\n\n${name}\n${url}`,
         }),
       );
     },

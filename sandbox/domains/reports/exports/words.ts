@@ -1,4 +1,4 @@
 // English, German, Czech, Arabic.
 export default `
   before | zuvor | předtím | سابقًا
-  $1 sends you a report. | $1 schickt Ihnen einen Bericht. | $1 vám posílá přehled. | يرسل إليك $1 تقريرًا.`;
+  $1 has sent you a report. | $1 schickt Ihnen einen Bericht. | $1 vám posílá přehled. | يرسل إليك $1 تقريرًا.`;

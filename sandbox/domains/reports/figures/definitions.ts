@@ -93,7 +93,7 @@ export const DEFINITIONS: Record<string, Definition> = {
   },
   [MERCHANT_PAYMENTS_REPORT]: {
     name: 'Payments',
-    description: 'What was paid for what you sold',
+    description: 'Payments for what you sold',
     isPersonal: true,
     parts: [{ title: 'Payments', open: opened(merchantPayments), groupBy: 'payment', sort: '-date' }],
   },

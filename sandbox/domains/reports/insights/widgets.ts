@@ -122,7 +122,7 @@ const KINDS = {
     widgetType: TYPE.BAR_CHART_WIDGET,
     theme: 'PRIMARY_1',
     title: 'Total sales',
-    tooltip: 'All that was sold, with taxes and tips, less what was refunded',
+    tooltip: 'Everything sold, with taxes and tips, minus refunds',
     report: { id: 'sales_summary', groupBy: 'day' },
     workOut(visit, asked) {
       const { period, compareTo, filters, key } = asked;
@@ -146,7 +146,7 @@ const KINDS = {
     widgetType: TYPE.TILE_WIDGET,
     theme: 'PRIMARY_1',
     title: 'Appointments',
-    tooltip: 'Without those that were canceled or missed',
+    tooltip: 'Excluding canceled and missed ones',
     report: { id: 'appointments', groupBy: 'employee_name' },
     filters: notCanceled,
     workOut(visit, asked) {
@@ -171,7 +171,7 @@ const KINDS = {
     widgetType: TYPE.TILE_WIDGET,
     theme: 'PRIMARY_1',
     title: 'Occupancy',
-    tooltip: 'How much of the working hours is booked',
+    tooltip: 'Booked time as a share of working hours',
     report: { id: 'working_hours' },
     workOut(visit, { period, compareTo, filters }) {
       const question = { period, compareTo, filters, groupBy: 'employee_name' };
@@ -183,7 +183,7 @@ const KINDS = {
     widgetType: TYPE.TILE_WIDGET,
     theme: 'PRIMARY_1',
     title: 'Returning clients',
-    tooltip: 'How many of those who came had been there before',
+    tooltip: 'Returning clients as a share of all clients',
     workOut(visit, { period, compareTo, filters }) {
       const question = { period, compareTo, filters, groupBy: 'employee_name' };
       const { retention } = statsOf(visit, returning(visit), question).total;

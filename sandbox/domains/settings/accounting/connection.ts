@@ -70,7 +70,7 @@ export function authenticate(visit: Visit, service: AccountingServiceKey, sent: 
   if (known) integration = reconnect(visit, known, organisation.id);
   else {
     if (tables.accountingIntegrationsOf(workspace.id).some((one) => one.service === service))
-      throw refused(ALREADY_CONNECTED, 'The business is connected already.');
+      throw refused(ALREADY_CONNECTED, 'The business is already connected.');
     integration = tables.accountingIntegrations.add({
       id: tables.accountingIntegrations.newId(workspace.id),
       businessId: workspace.id,

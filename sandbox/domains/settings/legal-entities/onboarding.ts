@@ -119,7 +119,7 @@ function faultOf(
 ) {
   if (!value.trim()) return isRequired && 'This field is required.';
   if (value.length > (maxLength ?? 500) || (pattern && !new RegExp(pattern, 'u').test(value)))
-    return 'Check this: it isn’t complete or holds a mistake.';
+    return 'Check this. It’s incomplete or contains a mistake.';
   if (fieldType === 'EMAIL' && !/^\S+@\S+\.\S+$/.test(value)) return 'Enter a valid email address.';
   if (fieldType === 'PHONE' && !/^\+\d[\d ]{6,}$/.test(value)) return 'Enter a valid phone number.';
   if (fieldType.startsWith('DATE') && !isDate(value)) return 'Enter a valid date.';
@@ -139,7 +139,7 @@ export function findFaults(
 ) {
   return fields.flatMap(({ key, value }): FieldError[] => {
     const configuration = configurations.find((one) => one.key === key);
-    const fault = configuration ? faultOf(visit, configuration, value) : 'This isn’t asked here.';
+    const fault = configuration ? faultOf(visit, configuration, value) : 'This isn’t needed here.';
     return fault ? [{ key, message: visit.words.say(fault), childEntityId }] : [];
   });
 }

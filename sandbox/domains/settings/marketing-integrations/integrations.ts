@@ -53,7 +53,7 @@ export function askForGoogleReview(world: World, { businessId, clientId, rating 
   world.send({
     kind: 'email',
     to: email,
-    subject: 'Would you tell Google, too?',
+    subject: 'Would you review us on Google, too?',
     text: `Thank you for your review, ${firstName}. A few words on Google help others to find ${name}.`,
   });
 }

@@ -14,7 +14,7 @@ export default restDomain(
       const code = givePassword(world, workspace);
       return clientPage(
         'One-time password',
-        `<p>Holds for an hour, and once.</p><output style="font-size: 2rem; letter-spacing: .2em">${code}</output>`,
+        `<p>Valid for an hour, for one use.</p><output style="font-size: 2rem; letter-spacing: .2em">${code}</output>`,
       );
     },
   },

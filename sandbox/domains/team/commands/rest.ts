@@ -40,7 +40,7 @@ export default restDomain({
     const { world, employee, body } = request;
     const team = named(request).filter(({ deletedAt }) => !deletedAt);
     if (team.some(({ roleId }) => roleId === 'owner'))
-      throw new Refusal(403, 'The owner has to hand the business over first.');
+      throw new Refusal(403, 'The owner has to transfer the business first.');
     if (team.some(({ id }) => id === employee.id))
       throw new Refusal(422, 'Somebody else has to archive you.');
     const heirIds = handOver(request, team, attributesOf<TeamCommand>(body).replacements);

@@ -12,7 +12,7 @@ function show(request: RestRequest, problem = '') {
   const profile = profileOf(request);
   const employee = tables.employees.get(profile?.id);
   if (!profile || !employee)
-    return { ...clientPage('Nothing to fill in', '<p>This link leads to nobody.</p>'), status: 404 };
+    return { ...clientPage('Nothing to fill in', '<p>This link doesn’t belong to anyone.</p>'), status: 404 };
   const salon = escapeHtml(tables.businesses.need(employee.businessId).name);
   const present = profile.bankAccount?.accountNumber.slice(-4);
   const standing = present

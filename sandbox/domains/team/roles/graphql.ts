@@ -26,7 +26,7 @@ function giveRoles(visit: Visit, wishes: readonly { employeeId: string; roleId: 
   const { own, tables } = visit;
   const checked = wishes.map(({ employeeId, roleId }) => {
     const employee = own(tables.employees, employeeId);
-    if (employee.roleId === 'owner') throw new Refusal(403, 'The owner has to hand the business over first.');
+    if (employee.roleId === 'owner') throw new Refusal(403, 'The owner has to transfer the business first.');
     return { id: employee.id, roleId: givenRoleId(visit, roleId) };
   });
   const updatedAt = visit.world.clock.now().toString();

@@ -71,7 +71,7 @@ function demandSound({ clockIn, clockOut, breaks }: Timesheet, now: number) {
   if (clockIn === null) throw invalid('When did they clock in?');
   if (clockOut !== null && clockOut <= clockIn) throw invalid('They have to clock out after they clock in.');
   const latest = clockOut ?? now;
-  if (Math.max(clockIn, latest) > now) throw invalid('That is still to come.');
+  if (Math.max(clockIn, latest) > now) throw invalid('That time is in the future.');
   let free = minuteOf(clockIn);
   for (const taken of breaks) {
     if (taken.duration !== null) continue;

@@ -50,7 +50,7 @@ test('nobody works twice at a time, in the future or backwards', async () => {
     'timesheet_overlaps',
   );
   expect(await add(AMARA, `clockIn: ${at('08:30:00')}, clockOut: ${at('12:30:00')}`)).toMatch(
-    /still to come/,
+    /in the future/,
   );
   expect(await change(added.timesheetId, `clockOut: ${at('06:00:00')}`)).toMatch(/after they clock in/);
   expect(await add(AMARA, `clockIn: ${at('10:00:00')}`)).toMatchObject({ status: 'CLOCKED_IN' });

@@ -61,7 +61,7 @@ test('a clock-out that was forgotten takes the time at which the shift ended', a
   const endAt = (date: string, time: string) =>
     clockOut(timesheetId, `endedAt: { date: "${date}", time: "${time}" }`);
   expect(await clockOut(timesheetId)).toBe('end_of_shift_needed');
-  expect(await endAt('2026-03-20', '18:00:00')).toMatch(/still to come/);
+  expect(await endAt('2026-03-20', '18:00:00')).toMatch(/in the future/);
   expect((await endAt('2026-03-19', '17:00:00')).timesheet).toMatchObject({
     status: 'CLOCKED_OUT',
     clockOutTime: '17:00:00',

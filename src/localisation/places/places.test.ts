@@ -46,11 +46,11 @@ test('countries stand in the alphabet of the language', () => {
 
 test.each([
   ['de-DE', 'Europe/Prague', 'Tschechien'],
-  ['de-DE', 'Europe/Moscow', 'Russland · Moskau'],
-  ['cs-CZ', 'Atlantic/Azores', 'Portugalsko · Azorské ostrovy'],
+  ['de-DE', 'Europe/Moscow', 'Moskau · Russland'],
+  ['cs-CZ', 'Atlantic/Azores', 'Azorské ostrovy · Portugalsko'],
   // The language has a short name for this time, and none for its city.
-  ['en-US', 'America/Indiana/Knox', 'United States · Knox, Indiana'],
-  ['ar-SA', 'Europe/Moscow', 'روسيا · موسكو'],
+  ['en-US', 'America/Indiana/Knox', 'Knox, Indiana · United States'],
+  ['ar-SA', 'Europe/Moscow', 'موسكو · روسيا'],
 ])('%s names %s', (language, timeZone, name) => {
   setCurrentLanguage(language);
   expect(getTimeZoneLabel(timeZone).replace(/^\(GMT .{6}\) /, '')).toBe(name);

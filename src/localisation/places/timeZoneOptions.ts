@@ -68,7 +68,8 @@ function cityName(timeZone: string, [before, after] = readFrame() ?? []) {
 function placeName(timeZone: string, frame?: string[]) {
   const country = countryByZone.get(timeZone)!;
   const names = [getCountryName(country)];
-  if (zonesByCountry.get(country)!.length > 1) names.push(cityName(timeZone, frame));
+  // First, since a narrow field cuts the end.
+  if (zonesByCountry.get(country)!.length > 1) names.unshift(cityName(timeZone, frame));
   // "Chile" is also what its main time is called.
   return [...new Set(names)].join(' · ');
 }

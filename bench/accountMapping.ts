@@ -28,7 +28,7 @@ export default async function accountMapping() {
       rows: await page.locator(BOXES).count(),
     };
 
-    // Everything of a category goes elsewhere.
+    // Moves every item of a category to another account.
     await page.locator(BOXES).first().check();
     await page.getByRole('combobox', { name: 'Account for 1 selected item' }).click();
     await page.getByRole('option', { name: 'Other revenue' }).click();

@@ -149,7 +149,7 @@ let root: Root | undefined;
 let answer: Column[] | undefined;
 
 const rig = {
-  /** Writes what a server would: that is no work of the page. */
+  /** Prepared outside the measurement: writing the answer is the server's work, not the page's. */
   prepare(day: BenchDay) {
     answer = writeAnswer(day);
   },
@@ -169,7 +169,7 @@ const rig = {
       ),
     );
   },
-  /** One booking has changed; the day holds it as it is now. */
+  /** Shows one changed booking in the open day. */
   change({ person }: BenchBooking, day: BenchDay) {
     flushSync(() =>
       receive({
@@ -249,10 +249,10 @@ declare global {
 
 calendarSettingsStore.setState({ timeZone: 'UTC', timeFormat: '24h', timeSlotMinutes: 15 });
 followTimelines(hookStoreState);
-// There is no server here: what is dropped stands there.
+// There is no server here, so a dropped booking simply stays where it was dropped.
 registerCalendarDragEngine(createDragEngine(hookStoreState, async (drop) => placeDrop(drop, LOCATION)));
 dragPermissionStore.setAllowDragAndDrop(true);
-// In the application, letters, formats and the address are there long before a day opens.
+// The application has loaded fonts, formats and the address long before a day opens.
 clockLabel(0);
 currentHistory();
 void document.fonts.load('13px "Inter Variable"');

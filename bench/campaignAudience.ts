@@ -23,14 +23,14 @@ export default async function campaignAudience(): Promise<Measurement[]> {
     async function open() {
       await page.goto(address);
       await next.waitFor();
-      // What the frame still reads belongs to no step.
+      // Requests of the page frame don't count towards a step.
       await page.waitForLoadState('networkidle');
       asked.length = 0;
       const spent = await time(async () => {
         await next.click();
         await page.getByRole('radio', { name: 'Choose clients yourself' }).press('Space');
         await rows.first().waitFor();
-        // The smaller salon's rows come before the rest has been asked for.
+        // The smaller salon's rows show before its last request has been sent, so wait for that, too.
         await page.waitForTimeout(SETTLED);
       });
       most.rows = Math.max(most.rows, await rows.count());

@@ -4,7 +4,7 @@ import { openStage, sideBySide } from '../scripts/stage.ts';
 // A salon with 20,000 products beside one with 120. Times are the clock's, so the sandbox is in them.
 
 const TILE = '[data-qa="item-tile"]';
-/** They take turns: the last answer would show at once for the same text. */
+/** Two words in turn: for the same word, the last answer would show at once. */
 const WORDS = ['shampoo', 'conditioner'];
 const STEPS = [
   'Opening the products tab',

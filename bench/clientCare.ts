@@ -13,7 +13,7 @@ export default async function clientCare(): Promise<Measurement[]> {
   await using stage = await openStage();
   const { page } = await stage.visit({ counts: { clients: GROUPS + 300, duplicates: GROUPS } });
 
-  /** The most that stand in the page, at its top and further down. */
+  /** The largest number of elements in the page, at the top of the list and further down. */
   async function countWhileScrolling(selector: string) {
     const rows = page.locator(selector);
     let most = 0;

@@ -22,7 +22,7 @@ export default async function clientSegments(): Promise<Measurement[]> {
       await page.goto('/setup/clients/client-tags');
       const link = page.getByRole('link', { name: 'Client segments' });
       await link.waitFor();
-      // Else the longer wait for the answer would take in more of what the start has put off.
+      // Otherwise a longer wait for the answer would include more of the work that the start has put off.
       await commits.rest();
       answers = [];
       const spent = await time(async () => {

@@ -35,7 +35,7 @@ export default async function dashboard(): Promise<Measurement[]> {
   const box = (await chart.boundingBox())!;
   const redrawn = await page.evaluateHandle(() => {
     const seen = { count: 0 };
-    // What the chart tells stands beside its drawing.
+    // Only the drawing counts, not the labels beside it.
     const isDrawing = (node: Node) => {
       const element = node instanceof Element ? node : node.parentElement;
       return element?.closest('svg') || !element?.closest('label');

@@ -14,7 +14,7 @@ export default async function emailBuilder() {
   }
   const long = await begin('A hundred blocks');
   const short = await begin('Ten blocks');
-  // The first letters bring what later ones have.
+  // The first letters load what later ones need, so a first round isn't measured.
   for (const type of [long, short, long, short]) await type();
 
   const typing = await sideBySide(long, short, 15);

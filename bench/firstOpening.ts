@@ -9,7 +9,10 @@ const LINE = { offline: false, latency: 40, downloadThroughput: 2_500_000, uploa
 const STANDS_FOR = 5000;
 const ROUNDS = 5;
 
-/** Two addresses each, so that the second opening knows the code and not the record, and what then shows. */
+/**
+ * Two addresses for each drawer, so that the second opening has the code but not the record; then a text that shows
+ * it is open.
+ */
 const DRAWERS = {
   'an appointment': ['/appointments/5000001', '/appointments/5000006', 'Add service'],
   'a new appointment': ['/new-appointment', '/new-appointment', 'Select a client'],
@@ -18,8 +21,9 @@ const DRAWERS = {
 } as const;
 
 /**
- * Goes to a drawer as a link does, and gives the milliseconds until it stands, by the page's own clock: this process
- * has the sandbox in it, and doesn't hear of the page while that works out an answer. Looks at every frame.
+ * Opens a drawer as a link does and returns the milliseconds until it shows, checked in every frame. It uses the
+ * page's own clock, because this process also runs the sandbox and hears nothing from the page while that works out
+ * an answer.
  */
 const timeUntilShown = (page: Page, path: string, text: string) =>
   page.evaluate(

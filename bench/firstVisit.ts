@@ -9,7 +9,7 @@ import { openStage, sideBySide, type Stage } from '../scripts/stage.ts';
 // From the typed address to the first booking on the screen, with nothing cached, on a slow line and a slow
 // processor. Beside it stands the least that any application has: React and a form of two fields.
 
-/** As the browser's developer tools have it. */
+/** As the browser's developer tools define it. */
 const FAST_4G = { offline: false, latency: 165, downloadThroughput: 1_012_500, uploadThroughput: 168_750 };
 
 /** One visit in ten takes a quarter longer than the others. */

@@ -18,7 +18,7 @@ async function timeOf(work: () => unknown) {
   return performance.now() - begun;
 }
 
-/** What it costs that a salon is kept: with each write, and at the next start. */
+/** What saving a salon to disk costs: with each write, and at the next start. */
 export default async function keeping(): Promise<Measurement[]> {
   const folder = mkdtempSync(join(tmpdir(), 'salon-'));
   let store = new Store(folder);
@@ -41,7 +41,7 @@ export default async function keeping(): Promise<Measurement[]> {
     const { locationId } = worldNamed(name).cases['a deposit'] as { locationId: string };
     return timeOf(() => payAtCounter(query, locationId));
   };
-  // Nobody enters anything in the first seconds.
+  // Waits for the preparation to finish: in real use, nobody enters anything in the first seconds.
   keeper.prepareLater();
   while (!keeper.isPrepared) await sleep(50);
   const first = await addClient(DEMO);

@@ -13,7 +13,7 @@ import type { CustomerRewardsQuery } from '#src/core/graphql/types.ts';
 import type { Measurement } from '../scripts/bench.ts';
 import { sideBySide } from '../scripts/stage.ts';
 
-// What the counter waits for when somebody pays who has come for many years, beside somebody who is new.
+// How long checkout takes for a client of many years, compared with a new one.
 
 const APP = 'http://127.0.0.1:4300';
 const WORLD = 'bench-loyalty';

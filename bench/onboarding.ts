@@ -2,7 +2,7 @@ import { followLoadedCode } from '#journeys/loadedCode.ts';
 import type { Measurement } from '../scripts/bench.ts';
 import { openStage } from '../scripts/stage.ts';
 
-/** Stands in the code of the wizard, the guides, their tips and the checklists, and nowhere else. */
+/** Text that occurs only in the code of the wizard, the guides, their tips and the checklists. */
 const MARKS = [
   'onboarding-steps',
   'onboarding-guides-drawer',
@@ -11,14 +11,14 @@ const MARKS = [
   'employee-onboarding-checklist-drawer',
 ];
 
-/** A salon that is set up pays nothing for what leads a new one. */
+/** A salon that is already set up doesn't pay for the code that guides a new one. */
 export default async function onboarding(): Promise<Measurement[]> {
   await using stage = await openStage();
   const { page, world } = await stage.visit();
   const loadedCode = followLoadedCode(page);
   await page.goto('/calendar');
   await page.locator('.timeline-column > a').first().waitFor();
-  // What comes by itself comes some seconds later.
+  // Anything that opens automatically does so after some seconds.
   await page.waitForTimeout(6000);
   await page.waitForLoadState('networkidle');
 

@@ -38,7 +38,7 @@ export default async function pickers() {
       await page.goto(`/dev/gallery/${address}`);
       await page.getByRole('button', { name: opener }).click();
       await page.locator(BOXES).nth(5).waitFor();
-      // The first box stands for all.
+      // The first box selects all.
       const rows = async () => (await page.locator(BOXES).count()) - 1;
       const opening = { rows: await rows(), requests: (await world.log('inventory/inventory')).length };
       const search = page.locator('[role=dialog] input:not([type=checkbox])');

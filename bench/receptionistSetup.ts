@@ -2,14 +2,14 @@ import { followLoadedCode } from '#journeys/loadedCode.ts';
 import type { Measurement } from '../scripts/bench.ts';
 import { openStage } from '../scripts/stage.ts';
 
-/** Stand in the code of the voice and of its orb, and nowhere else. */
+/** Text that occurs only in the code of the voice and its orb. */
 const MARKS = ['getUserMedia({audio', 'rgb(105 80 243 / 55%)'];
 
 /** Setting up the receptionist begins with a question: its voice comes with the first conversation. */
 export default async function receptionistSetup(): Promise<Measurement[]> {
   await using stage = await openStage();
   const { page } = await stage.visit();
-  // What is fetched ahead for other pages isn't this one's.
+  // Stops the page from fetching code ahead for other pages.
   await page.addInitScript(() => (window.requestIdleCallback = () => 0));
   const loadedCode = followLoadedCode(page);
   await page.goto('/concierge/setup');

@@ -3,7 +3,7 @@ import { openStage } from '../scripts/stage.ts';
 
 // Help costs nothing until somebody asks for it, and a long chat stays light.
 
-/** Each stands in one view: the chat, its drawer, the awards, an announcement, the confetti. */
+/** One text from each view: the chat, its drawer, the awards, an announcement, the confetti. */
 const ASKED_FOR = /Thanks for chatting with us|Popular articles|Earlier awards|Go to inbox|shapeFromPath/;
 const MESSAGES = 1000;
 
@@ -16,7 +16,7 @@ export default async function support(): Promise<Measurement[]> {
   });
   await page.goto('/calendar');
   await page.locator('.timeline-column > a').first().waitFor();
-  // What comes by itself comes some seconds later.
+  // Anything that opens automatically does so after some seconds.
   await page.waitForTimeout(6000);
   await page.waitForLoadState('networkidle');
   let unasked = 0;

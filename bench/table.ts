@@ -8,7 +8,8 @@ export default async function table() {
   await page.goto('/dev/gallery/table?bare=1&state=A thousand rows');
   await page.getByRole('button', { name: 'Open' }).waitFor();
 
-  // Pressed from inside the page: searching it by role would be counted, and cost more in the longer one.
+  // Clicks from inside the page: finding the button by role would be measured, too, and costs more in the longer
+  // table.
   const press = (name: string) =>
     page.evaluate((text) => {
       [...document.querySelectorAll('button')].find(({ textContent }) => textContent === text)!.click();

@@ -11,7 +11,7 @@ export default async function team(): Promise<Measurement[]> {
     const rows = page.getByRole('table', { name: 'Team members' }).locator('tbody').getByRole('row');
     const search = page.getByRole('searchbox', { name: 'Search' });
     const commits = await countCommits(page);
-    // Each question once: the frame asks some again.
+    // Counts each request once, because the frame repeats some.
     const asked = new Set<string>();
     page.on('request', (request) => {
       const question = `${request.url()} ${request.postData()}`;

@@ -29,7 +29,7 @@ export default async function teamChat(): Promise<Measurement[]> {
       seen.requests = asked.length;
       return spent;
     }
-    /** Whoever leaves the page starts with an empty chat. */
+    /** Leaving the page resets the chat. */
     async function openAgain() {
       await page.getByRole('button', { name: 'Close', exact: true }).click();
       return open();

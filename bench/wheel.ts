@@ -1,7 +1,7 @@
 import type { Measurement } from '../scripts/bench.ts';
 import { countCommits, openStage } from '../scripts/stage.ts';
 
-// A wheel in the hand moves by its transform alone.
+// While the wheel is dragged only its transform changes: React renders nothing.
 
 export default async function wheel(): Promise<Measurement[]> {
   await using stage = await openStage();

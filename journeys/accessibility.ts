@@ -40,7 +40,10 @@ async function check({ within, byFinger }: { within?: string; byFinger: boolean 
     }
   }
 
-  /** The check takes a label that is scrolled out of its dialog for none, so the field is judged where it is seen. */
+  /**
+   * The check reports a label that is scrolled out of its dialog as missing, so the field is scrolled into view
+   * first.
+   */
   async function isUnlabelledInSight(field: HTMLElement) {
     const places: [Element, ScrollToOptions][] = [];
     for (let box = field.parentElement; box; box = box.parentElement)
@@ -67,8 +70,8 @@ async function check({ within, byFinger }: { within?: string; byFinger: boolean 
 }
 
 /**
- * What an automated check finds in the way of assistive technology: the rule, and the elements that break it.
- * By finger, what can be pressed must also be large enough, or stand alone.
+ * What an automated check finds that would hinder assistive technology: the rule, and the elements that break it.
+ * With `byFinger`, controls must also be large enough or far enough apart.
  */
 export async function violations(page: Page, within?: string, byFinger = false): Promise<string[]> {
   await page.evaluate(axe);

@@ -21,6 +21,6 @@ async function send(world: World, command: string, body: unknown) {
 export const saveAsOwner = async (world: World, command: string, data: object): Promise<string> =>
   (await send(world, command, { data })).data.id;
 
-/** Takes a text, or a document of the application. */
+/** `query` is a text or a document of the application. */
 export const mutateAsOwner = async (world: World, query: unknown, variables: object = {}, business = '5') =>
   (await send(world, `POST /graphql?__pid=${business}`, { query, variables })).data;

@@ -14,9 +14,9 @@ export interface Options {
   flags: Record<string, boolean>;
   /** The console errors that this journey provokes on purpose. */
   expectedError: RegExp | null;
-  /** Nothing is fetched ahead then, which would cost every journey a second. */
+  /** Switches off fetching code ahead, which would cost every journey a second. */
   savesData: boolean;
-  /** The browser has never been here: nothing of the application lies in its cache. A line that fails needs that. */
+  /** Starts with an empty cache, as on a first visit. Journeys in which the connection fails need that. */
   isFirstVisit: boolean;
 }
 
@@ -51,7 +51,7 @@ export class World {
     return requests.filter(({ address, operation }) => address.includes(part) || operation === part);
   }
 
-  /** The cookie that makes a browser that person's. */
+  /** The cookie that signs a browser in as that person. */
   async signIn(person: string | null, business?: string): Promise<{ name: string; value: string }> {
     const response = await this.#send('session', { person, business });
     const [name = '', value = ''] = response.headers.get('set-cookie')!.split(';')[0]!.split('=');
@@ -93,7 +93,7 @@ const ENDS = [
   { refused: /status of 423/, address: '/pin-switching-session/lock', method: 'POST' },
 ];
 
-/** What a window was still reading when somebody signed out or locked it is refused, which is nobody's fault. */
+/** Drops the errors of requests that were still open when somebody signed out or locked the screen. */
 async function withoutCutOff(problems: string[], world: World) {
   for (const { refused, address, method } of ENDS) {
     if (!problems.some((text) => refused.test(text))) continue;

@@ -1,4 +1,7 @@
-/** Runs in the page, as whoever works there every day. What is about hints begins with an empty list. */
+/**
+ * Runs in the page: marks all hints as read, as for somebody who works there every day. Journeys about hints begin
+ * with an empty list.
+ */
 export function haveReadHints() {
   if (location.protocol !== 'http:') return;
   localStorage.acknowledgedOnboardingHighlights ??=

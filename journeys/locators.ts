@@ -1,4 +1,4 @@
-// What every journey looks for, by its whole name.
+// Locators that every journey uses, by the exact name.
 import type { Locator, Page } from '@playwright/test';
 
 type Place = Page | Locator;

@@ -20,7 +20,7 @@ export default defineConfig<Options>({
   outputDir: '../test-results',
   fullyParallel: true,
   workers: Number(process.env.JOURNEY_WORKERS ?? 2),
-  // A shared machine stops for many seconds now and then. Only what never comes waits as long as this.
+  // A shared machine sometimes stalls for many seconds. Only something that never appears takes this long.
   timeout: 180_000,
   expect: { timeout: 30_000 },
   // The report names what needed a second try.
@@ -30,13 +30,14 @@ export default defineConfig<Options>({
     : [['line']],
   projects: [
     { name: '', testIgnore: 'design-system/scrollbars.journey.ts' },
-    // As Windows and a Mac with a mouse have them: they take up room.
+    // Scrollbars that take up room, as on Windows and on a Mac with a mouse.
     {
       name: 'scrollbars',
       testMatch: 'design-system/scrollbars.journey.ts',
       use: { launchOptions: { ...launchOptions, ignoreDefaultArgs: ['--hide-scrollbars'] } },
     },
-    // The calendar's state lives in hook stores or, with the flag off, in the central store. Nobody shall notice.
+    // The calendar keeps its state in hook stores or, with the flag off, in the central store. Both must behave the
+    // same.
     {
       name: 'central store',
       testMatch: 'calendar/**/*.journey.ts',

@@ -2,8 +2,9 @@ import type { Browser, BrowserContext, BrowserContextOptions, Page } from '@play
 import { haveReadHints } from './haveReadHints.ts';
 
 /**
- * A browser that still has the application's compiled code opens a page in a third of the time. So a journey takes
- * over the window of an earlier one, washed. One that holds anything that can't be washed off ends with its journey.
+ * A browser that still has the application's compiled code opens a page in a third of the time. So a journey reuses
+ * the window of an earlier one, after everything in it has been cleared. A window with something that can't be
+ * cleared is closed with its journey.
  */
 export interface Window {
   context: BrowserContext;
@@ -13,7 +14,7 @@ export interface Window {
   problems: string[];
 }
 
-/** What lasts as long as the window, and can't be taken back for certain. */
+/** Calls whose effect lasts as long as the window and can't be undone reliably. */
 const LASTING = [
   'addInitScript',
   'exposeBinding',
@@ -52,7 +53,7 @@ function refuseOffline(): never {
   throw new Error('What is fetched before needs no line. Ask for test.use({ isFirstVisit: true }).');
 }
 
-/** The browser's driver looks into the frame that prints, where no script may run. Nothing of the page is at fault. */
+/** The browser's driver looks into the print frame, where scripts are blocked. This isn't an error of the page. */
 const BLOCKED_DRIVER = /^Blocked script execution in 'about:(srcdoc|blank)'/;
 
 async function openWindow(
@@ -110,7 +111,7 @@ export class Windows {
     return { window, page };
   }
 
-  /** The report on a journey that failed shows the first page: that is its own, not one left from before. */
+  /** The report on a failed journey shows the first page, so empty ones left from earlier journeys are closed. */
   async close({ context }: Window) {
     const empty = context.pages().filter((page) => page.url() === 'about:blank');
     await Promise.all(empty.map((page) => page.close()));
@@ -125,7 +126,7 @@ export class Windows {
     try {
       await Promise.all(pages.map((page) => page.goto('about:blank')));
     } catch {
-      // Where a page was just on its way elsewhere.
+      // Happens when a page was just navigating.
       return context.close();
     }
     window.problems.length = 0;

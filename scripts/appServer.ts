@@ -25,7 +25,7 @@ const pack: Record<string, (content: Buffer) => Buffer> = {
   gzip: (content) => gzipSync(content),
 };
 
-/** A port that nobody has: the wished one, else any. */
+/** Returns the requested port if it is free, otherwise any free one. */
 export async function freePort(wished: number): Promise<number> {
   const probe = createServer();
   const origin = await listen(probe, wished);
@@ -33,7 +33,7 @@ export async function freePort(wished: number): Promise<number> {
   return Number(new URL(origin).port);
 }
 
-/** The path of a request, kept below the root. One that nobody can read is left to the page. */
+/** The path of a request, kept inside the served folder. An unreadable path gets the page. */
 function readPath(url = '/'): string {
   try {
     return normalize(`/${decodeURIComponent(url.split('?')[0]!)}`);

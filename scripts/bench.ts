@@ -1,4 +1,4 @@
-// Measures what has a goal, each beside its limit in the same run: npm run bench [name]
+// Measures everything that has a speed goal, each beside its limit in the same run: npm run bench [name]
 import { globSync } from 'node:fs';
 import { pathToFileURL } from 'node:url';
 import { build } from './build.ts';

@@ -1,5 +1,5 @@
-// Who may use whom. A folder may import from its own floor and the floors above it in this list;
-// the areas see only each other's shared/ folder. paths.ts and wire.ts are open to every folder.
+// Which folder may import from which: its own floor and the floors listed before it; areas see only each other's
+// shared/ folder. paths.ts and wire.ts are open to every folder.
 const AREAS = [
   'settings',
   'catalog',
@@ -30,7 +30,7 @@ interface Pattern {
   message: string;
 }
 
-/** All of a folder but its addresses and its words, which import nothing but core and each other. */
+/** Everything in a folder except its paths.ts and wire.ts, which import nothing but core and each other. */
 const inside = (name: string) => [`\\#src/${name}/**`, `!\\#src/${name}/paths.ts`, `!\\#src/${name}/wire.ts`];
 
 const everywhere: Pattern[] = [

@@ -12,7 +12,7 @@ export function findProgram(names: string[]): string | undefined {
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
 }
 
-/** Does nothing where only somebody else may install, or there is no such system. */
+/** Does nothing without root rights or without apt. */
 export function installPackages(names: string[]) {
   if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return;
   console.log(`Installing ${names.join(', ')} …`);
@@ -20,7 +20,9 @@ export function installPackages(names: string[]) {
   spawnSync(`apt-get update && ${install}`, { shell: true, stdio: 'ignore' });
 }
 
-/** A browser for pictures and journeys: the one that is named, else the quickest that this machine can have. */
+/**
+ * A browser for pictures and journeys: the one in BROWSER_PATH, otherwise the fastest that can be found or installed.
+ */
 export function bringBrowser(): string {
   if (process.env.BROWSER_PATH) return process.env.BROWSER_PATH;
   if (!findProgram([SHELL])) installPackages([SHELL]);
@@ -30,7 +32,7 @@ export function bringBrowser(): string {
       'There is no Chromium on this machine. On Debian or Ubuntu run: sudo apt-get install chromium\n' +
         'Elsewhere install Chrome, or name a Chromium in BROWSER_PATH.',
     );
-  // The programs that this one starts need not look again.
+  // Saves the programs started from here from searching again.
   process.env.BROWSER_PATH = found;
   return found;
 }

@@ -17,7 +17,7 @@ export interface Graph {
 
 export interface Roots {
   entry: string;
-  /** All that is there before the sign-in. */
+  /** The module behind everything before the sign-in. */
   start: string;
   /** The areas' modules and the frame: what every signed-in person needs. */
   main: string;
@@ -32,21 +32,24 @@ export interface Roots {
   often: string[];
 }
 
-/** A request costs a view as much as this part of its own code more: a light one gets little that it doesn't use. */
+/**
+ * What one more request costs a view, as a share of its own code. So a small view gets little code that it doesn't
+ * use.
+ */
 const REQUEST = 0.13;
-/** For how many others a view counts that people open all day. */
+/** A view that people open all day counts as much as this many others. */
 const OFTEN = 60;
-/** How much heavier code weighs that belongs to another feature than those of the view. */
+/** How much more a feature's own code counts when other views load it for nothing. */
 const FOREIGN = 7;
-/** Below this, in characters of source, a view counts as just as large: about a fifth of it is sent. */
+/** Smaller views count as this large, in characters of source. About a fifth of it is sent. */
 const LIGHT = 50_000;
 
 interface Chunk {
-  /** Only the files of a first visit have one: nothing joins them. */
+  /** Only the files of a first visit have a name, and no other chunk joins them. */
   name?: string;
   modules: string[];
   size: number;
-  /** As much of it is a feature's own code. */
+  /** How much of it is features' own code. */
   own: number;
   /** All that load it. */
   views: Set<string>;
@@ -88,7 +91,7 @@ export function planChunks(graph: Graph, roots: Roots): Map<string, string> {
     if (entry.has(id)) return 'language';
     if (start.has(id) || (door.has(id) && main.has(id))) return isLibrary(id) ? 'libraries' : 'start';
     if (main.has(id)) return 'frame';
-    // Those that belong to no area serve many views behind the door, too.
+    // Modules that belong to no area also serve many views after the sign-in.
     if (door.has(id)) return /[\\/]src[\\/]accounts[\\/]/.test(id) ? 'door' : 'door-parts';
     if (home.has(id))
       return [...viewsOf.get(id)!].every((view) => view.startsWith(homeFolder)) ? 'home' : 'home-parts';
@@ -125,8 +128,8 @@ export function planChunks(graph: Graph, roots: Roots): Map<string, string> {
     }),
   );
 
-  // What a view alone needs is its own file. With a name, the bundler would put a second one before it; but the gallery
-  // has views, too, and would break such a file into several.
+  // Code that only one view needs gets no name: with one, the bundler would add a second file. Code that the gallery
+  // uses, too, gets one, because the gallery's views would split the file.
   const all = (id: string) => graph.getModuleInfo(id)?.dynamicallyImportedIds ?? [];
   const shown = reach([...product].flatMap(all).filter(isGallery), (id) => [
     ...imports(id),
@@ -183,7 +186,7 @@ function joinChunks(
     return saving;
   }
 
-  // What a chunk imports has at least its views, and so has found its place before it.
+  // A chunk that another one imports has at least as many views, so it has already been placed.
   for (const chunk of chunks.filter(({ name }) => !name).toSorted((a, b) => b.views.size - a.views.size)) {
     chunk.needs = findNeeds(chunk);
     let place = chunk;

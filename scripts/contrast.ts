@@ -18,12 +18,12 @@ const TEXTS = [
 ];
 const GROUNDS = ['page', 'pageFaded', 'base', 'elevated', 'neutralFaded'];
 
-/** Known and lived with; what to do about each stands beside it. This list may only get shorter. */
+/** Known exceptions, each with what to do about it. This list may only get shorter. */
 const EXCEPTIONS = new Set([
   // Such grounds give faded text its darker tone: --color-foreground-neutral-faded-on-tint.
   'light: foreground.neutralFaded on background.pageFaded',
   'light: foreground.neutralFaded on background.neutralFaded',
-  // 4.49
+  // Its contrast is 4.49.
   'dark: foreground.danger on background.neutralFaded',
   // Large text only.
   ...['page', 'pageFaded', 'base'].flatMap((ground) =>

@@ -14,7 +14,7 @@ import {
 } from 'libphonenumber-js/max';
 import examples from 'libphonenumber-js/mobile/examples';
 
-// Where neither the capital's name nor the only zone tells in which zone most businesses work.
+// The main business time zone where neither the capital's name nor a single zone determines it.
 const MAIN_TIME_ZONES: Partial<Record<TCountryCode, string>> = {
   AC: 'Atlantic/St_Helena',
   AQ: 'Antarctica/Palmer',

@@ -56,7 +56,10 @@ export function undeclaredVariables(sources: Source[], tokens: ReadonlySet<strin
   );
 }
 
-/** A variable made of a themed one at the root is settled there: a light island in a dark page would get it dark. */
+/**
+ * A variable that is built from a themed one at the root gets its value there: a light section in a dark page would
+ * show the dark value.
+ */
 export function settledTooEarly(sources: Source[], themed: ReadonlySet<string>): string[] {
   return sources
     .filter(({ file }) => file.endsWith('.css'))

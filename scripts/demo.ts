@@ -15,7 +15,7 @@ interface DemoOptions {
   sandboxPort?: number;
   isPacked?: boolean;
   isLost?: (path: string) => boolean;
-  /** What people enter stays; where it doesn't, every window says so. */
+  /** Whether what people enter is saved to disk. If it isn't, every window says so. */
   isKept?: boolean;
 }
 

@@ -16,13 +16,13 @@ const ASK_AHEAD = `for (const files of document.querySelectorAll('template[data-
 const WARM_UP = `new Intl.DateTimeFormat(undefined, { dateStyle: 'full', timeStyle: 'short', timeZone: 'UTC' }).format();
 new Intl.NumberFormat().format(0);
 close();`;
-/** What is learnt on another thread is there for the page, too. */
+/** What the browser prepares in another thread also helps the page. */
 const WARM_UP_BESIDE = `new Worker(URL.createObjectURL(new Blob([${JSON.stringify(WARM_UP)}])));`;
 
 /** Has the browser compile a file beside the main thread while it arrives, and not each function at its first call. */
 const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad\n';
 
-/** Text is drawn only once the code is there: until then the font would take its line from it. */
+/** No text is drawn before the code has arrived, so the font must not take bandwidth from it. */
 const FONT = /<link\s[^>]*as="font"[^>]*>/;
 
 const WORTH_PACKING = 20_000;
@@ -54,7 +54,7 @@ export function firstFiles(main: string, needs: Needs, atOnce: string[]): Plugin
     name: 'first-files',
     apply: 'build',
     generateBundle: {
-      // It counts in a file's first line only, and Vite puts a line of its own there.
+      // The comment only counts in a file's first line, and Vite would put a line of its own before it.
       order: 'post',
       handler(_options, bundle) {
         for (const name of filesOf(bundle, atOnce)) {

@@ -19,11 +19,11 @@ const PLAIN =
 const CERTAIN =
   'Await it first, in a line of its own. Where there is nothing to call, what stands between the brackets is never run.';
 
-/** Of the links from a call back to the beginning of its chain. */
+/** Whether an optional link earlier in the call chain may skip this call. */
 const mayBeSkipped = ({ optional, callee, object }: Node): boolean =>
   Boolean(optional) || [callee, object].some((before) => before && mayBeSkipped(before));
 
-/** Whether it stands between the brackets of a call that may not happen. */
+/** Whether it is an argument of a call that may be skipped. */
 function isLeftToChance(node: Node): boolean {
   const { parent } = node;
   if (!parent || /Function|Program/.test(parent.type)) return false;

@@ -7,7 +7,7 @@ import { bringBrowser } from './browser.ts';
 import { build } from './build.ts';
 import { findOpen, startDemo } from './demo.ts';
 
-// Whoever wants a picture reads what went wrong, not where.
+// Shows only what went wrong, without a stack trace.
 process.on('uncaughtException', ({ message }) => {
   console.error(message);
   process.exit(1);

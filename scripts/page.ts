@@ -1,8 +1,8 @@
 const SETTINGS_PLACE = '<!-- page settings -->';
 
 /**
- * Fills the built page: whoever serves it says where the services are. With ASSET_URL the scripts, and with them
- * every later chunk, come from there.
+ * Fills in the built page: the server that delivers it says where the services are. With ASSET_URL, the scripts and
+ * all later chunks are loaded from there.
  */
 export function fillPage(html: string, settings: Record<string, unknown>): string {
   const json = JSON.stringify(settings).replaceAll('<', '\\u003c');

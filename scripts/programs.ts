@@ -7,7 +7,7 @@ export interface Outcome {
 
 const running = new Set<ChildProcess>();
 
-/** Runs a program and keeps what it says; whoever follows it hears each piece at once. */
+/** Runs a program and returns its output; `follow` gets each piece at once. */
 export function run(
   command: string,
   args: string[],

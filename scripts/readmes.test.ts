@@ -7,7 +7,10 @@ const files = globSync(CODE);
 const names = new Set(files.map((file) => basename(file)));
 const words = new Set(files.flatMap((file) => readFileSync(file, 'utf8').match(/[\w$]+/g) ?? []));
 
-/** A file is named from the root, from the README's folder or, in the sandbox, from there; or it is only its name. */
+/**
+ * A README names a file by its path from the root, from its own folder or, for the sandbox, from there; or by the
+ * name alone.
+ */
 const isThere = (path: string, folder: string) =>
   names.has(path) || ['', folder, 'sandbox'].some((start) => existsSync(join(start, path)));
 

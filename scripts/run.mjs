@@ -34,11 +34,11 @@ function end(signal) {
     process.exit(1);
   }
   if (!child) process.exit(1);
-  if (signal !== 'SIGINT') child.kill(signal); // a terminal tells the child itself
+  if (signal !== 'SIGINT') child.kill(signal); // with Ctrl-C, the terminal signals the child, too
 }
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, end);
 
-// Who ends npm ends only npm and its shell; what they have started notices here.
+// Ending npm ends only npm and its shell, so the programs it has started check whether it is still there.
 const starter = process.ppid;
 if (process.env.npm_lifecycle_event)
   setInterval(() => process.ppid === starter || process.kill(process.pid, 'SIGTERM'), 500).unref();
@@ -84,7 +84,7 @@ async function waitForTurn() {
   return endTurn;
 }
 
-/** Once for each state of the lock file. */
+/** Installs once for each version of the lock file. */
 async function install(folder) {
   const packages = join(folder, 'node_modules');
   const stamp = join(packages, '.installed');

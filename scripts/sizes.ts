@@ -27,13 +27,13 @@ async function measure(url: string): Promise<[name: string, bytes: number][]> {
   const devtools = await context.newCDPSession(page);
   await devtools.send('Emulation.setDataSaverOverride', { dataSaverEnabled: true });
   await page.addInitScript(haveReadHints);
-  // On a busy machine it would begin before the measurement ends.
+  // Stops fetching ahead, which on a busy machine would begin before the measurement ends.
   await page.addInitScript(() => (window.requestIdleCallback = () => 0));
   const parts: Promise<[string, number]>[] = [];
   page.on('requestfinished', (request) => {
     if (request.resourceType() !== 'script') return;
     const name = new URL(request.url()).pathname.split('/').at(-1)!;
-    // One that comes so late that the page is closed meanwhile wasn't needed for it to stand.
+    // A request that is still open when the page closes wasn't needed to show the page.
     const size = request.sizes().then(
       ({ responseBodySize }) => responseBodySize,
       () => 0,

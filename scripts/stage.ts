@@ -15,8 +15,8 @@ const PAUSE = 2000;
 const AT = '2026-03-19T11:38:00Z';
 
 /**
- * Sets a page's date and leaves its timers alone. Those of Playwright's clock, and each look at it, take a twentieth of
- * what a whole start does.
+ * Sets a page's date but leaves its timers alone. Playwright's clock replaces the timers, too, which takes a
+ * twentieth of a whole start.
  */
 function startAt(time: number) {
   const RealDate = Date;
@@ -118,7 +118,7 @@ export async function countCommits(page: Page) {
   const drawn = () => page.evaluate('({ ...drawn, now: performance.now() })') as Promise<Drawn>;
   return {
     count: async () => (await drawn()).commits,
-    /** What a start puts off until there is a pause has been drawn, too. */
+    /** Waits until everything that the start has put off has been drawn, too. */
     async rest() {
       for (let seen = await drawn(); seen.now - seen.last < PAUSE; seen = await drawn())
         await page.waitForTimeout(PAUSE);

@@ -28,7 +28,7 @@ interface JourneyReport {
   stats: { expected: number; unexpected: number; flaky: number };
 }
 
-/** What a run has written about itself; one that broke off has written nothing. */
+/** A run's own report; there is none if the run was aborted. */
 const readReport = <T>(file: string) =>
   existsSync(file) ? (JSON.parse(readFileSync(file, 'utf8')) as T) : undefined;
 

@@ -94,7 +94,7 @@ async function work(person: string, index: number) {
       ...(countOf('sales') < sales ? [till.sell, till.sell, till.sell, till.sellVisit] : []),
       ...(countOf('bookings') < bookings ? [diary.book, diary.book, diary.book] : []),
       ...[diary.change, diary.cancel, till.refund, till.voidSale, till.movePoints],
-      // It takes every right.
+      // This needs every right.
       ...(person === 'owner' ? [() => till.tryPoints(savers[index]!)] : []),
     ];
     try {

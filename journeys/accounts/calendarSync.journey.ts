@@ -76,7 +76,7 @@ test('a Google sync goes through its window, once, and ends as synced', async ({
   await expect(syncs(page)).toHaveText([/Import · Google/]);
   await expect(page).toHaveURL(SETTINGS);
 
-  // The success page tells of nothing that hasn't just happened. It leads back before it has loaded.
+  // The success page can't be opened without a new connection: it leads back before it has loaded.
   await page.goto(`${SETTINGS}/calendar-sync-success`, { waitUntil: 'commit' });
   await expect(page).toHaveURL(SETTINGS);
   await expect(syncs(page)).toHaveCount(1);
@@ -105,7 +105,7 @@ test.describe('when things fail', () => {
     await world.rule({ address: 'calendar-sync-settings-batch', lost: true, times: 1 });
     await grant(page, () => button(page, 'Connect Google').click());
     const failure = page.getByText('The sync couldn’t be set up. Please try again.');
-    // A browser may send a request again by itself when its connection breaks.
+    // The browser may have repeated the request automatically when its connection broke, which then succeeded.
     await expect(failure.or(button(page, 'Done'))).toBeVisible();
     if (await failure.isVisible()) await button(page, 'Connect Google').click();
     await button(page, 'Done').click();
@@ -230,7 +230,7 @@ test('the overview shows the workspace that is chosen, and starts the wizard for
   await button(page, 'Cancel').click();
   await expect(page).toHaveURL(`${OVERVIEW}?workspace=7`);
 
-  // There she may not block time.
+  // She may not block time at that business.
   await start(page).click();
   await answer(page, 'Google Calendar');
   await expect(radio(page, 'Import')).toBeDisabled();

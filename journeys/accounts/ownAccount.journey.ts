@@ -103,7 +103,7 @@ test.describe('personal details', () => {
     await expect(page.getByText('Two-factor authentication token expired. Please try again.')).toBeVisible();
     await expect(emailField(page)).toHaveValue('new@mail.example');
 
-    // A run may also end while its dialog is open.
+    // The second factor may also expire while its dialog is open.
     await button(page, 'Save').click();
     await askForCode(page);
     await world.advance('PT31M');

@@ -31,7 +31,7 @@ test('personal details are changed by keyboard, without the code of profile or s
   await expect(page.getByRole('main')).toContainText(/Ama(?!ra)/);
   await expect(edit).toBeFocused();
 
-  // By what they hold: a shared chunk's name tells nothing.
+  // Finds files by what they contain: the name of a shared chunk says nothing.
   const code = await readCode();
   expect(code).toContain('profile-update-requests');
   expect(

@@ -5,7 +5,7 @@ import { expect, type World } from '#journeys/harness.ts';
 export const keypad = (page: Page) => page.getByRole('dialog', { name: 'Lock screen' });
 export const filledDots = (page: Page) => page.locator('[data-qa=keypad-dot][data-selected=true]');
 
-/** For everybody, as the owner's wizard would. */
+/** Switches PINs on for everybody, as the owner's wizard would. */
 export async function switchPinsOn(world: World, changes: object = {}, business = '5') {
   const input = { enabled: true, selector: { allEmployeesSelected: true }, ...changes };
   await mutateAsOwner(

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
 import { isIn, signInAs, signOut } from './signInSteps.ts';
 
-/** What the page still knows, by table. */
+/** How many rows of each table the page still holds. */
 const knownRows = (page: Page) =>
   page.evaluate(() => {
     const { store } = (globalThis as unknown as { quorvelPartner: DebugHandle }).quorvelPartner;
@@ -71,7 +71,7 @@ test('a switch takes another window along that wants to', async ({ page }) => {
   await page.getByRole('menuitemradio', { name: 'Studio Vltava' }).click();
   await expect(page.getByRole('banner')).toContainText('Studio Vltava');
   await other.getByRole('button', { name: 'Switch' }).click();
-  // The question has a head of its own until it has left.
+  // The dialog has a banner of its own until it has faded out.
   await expect(other.getByRole('dialog')).toBeHidden();
   await expect(other.getByRole('banner')).toContainText('Studio Vltava');
 });
@@ -82,7 +82,7 @@ test("somebody else's sign-in takes the other windows along, a sign-out leads th
 }) => {
   await page.goto('/setup/sales/taxes');
   await isIn(page, 'Priya Nair');
-  // With the page's last answers. Afterwards the requests are Amara's, who may see neither taxes nor messages.
+  // Wait for the page's last answers: later requests are Amara's, who may see neither taxes nor messages.
   await expect(page.getByRole('button', { name: 'Apply defaults' })).toBeVisible();
   await expect.poll(async () => (await world.log('notification-types')).at(0)?.status).toBe(200);
   const other = await page.context().newPage();

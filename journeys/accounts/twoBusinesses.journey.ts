@@ -15,7 +15,7 @@ async function switchTo(page: Page, business: string) {
   await expect(bar(page)).toContainText(business);
 }
 
-/** In a window of its own. */
+/** Opens the second business in a window of its own. */
 async function openVltava(page: Page) {
   const other = await page.context().newPage();
   await switchTo(other, 'Studio Vltava');

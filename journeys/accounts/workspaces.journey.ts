@@ -214,7 +214,7 @@ test('a workspace without clients counts down to its deletion', async ({ page, w
   await fillDeletion(page, await page.getByRole('heading', { level: 1 }).innerText());
   await page.keyboard.press('Enter');
   await expect(page.getByText('Your workspace will be deleted in 14 days.')).toBeVisible();
-  // Nobody stands in it when it goes.
+  // Nobody has the workspace open when it is deleted.
   await page.goto('about:blank');
   await world.advance('P15D');
   await world.seed({ salon: 'main' });
@@ -234,7 +234,8 @@ test('the theme is there before the first paint, and "System" follows the device
   await page.getByRole('radio', { name: 'Dark' }).click();
   await expect.poll(ground).toBe('rgb(19, 19, 19)');
 
-  // Nothing is painted before there is a body. A frame would say nothing: the journey's clock makes a timer of it.
+  // Nothing is painted before there is a body. An animation frame wouldn't tell, because the journey's clock turns it
+  // into a timer.
   await page.addInitScript(() =>
     new MutationObserver((_, observer) => {
       if (!document.body) return;

@@ -53,7 +53,7 @@ export async function setPolicy(page: Page, policy: Policy) {
 
 export const policyCard = (page: Page) => page.locator('[data-qa="protection-card"]').last();
 
-/** Up to the summary, unsaved. */
+/** Fills in a new appointment up to the summary, without saving it. */
 export async function plan(
   page: Page,
   world: World,

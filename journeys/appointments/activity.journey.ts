@@ -26,7 +26,7 @@ test('booked, dragged, confirmed and started: all is told in the time of the bus
   await page.mouse.move(x + width / 2 + step, y + 6 - HOUR, { steps: 4 });
   await page.mouse.up();
   await update(page);
-  // The copy in the hand stays until the booking stands in its new place.
+  // The dragged copy stays until the booking appears in its new place.
   await expect(box).toHaveCount(1);
   await expect(box).toHaveAccessibleName(/6:00/);
   await box.click();

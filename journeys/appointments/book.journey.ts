@@ -438,7 +438,7 @@ test('a completed appointment that nobody has paid is not edited, but booked aga
   const { width } = await boxOf(drawer(page).getByRole('button', { name: 'Checkout' }));
   await answerHowToPay();
   await expect(drawer(page).getByRole('button', { name: 'Pay now' })).toBeVisible();
-  // It doesn't shrink under the pointer.
+  // The button keeps its width, so it doesn't shrink under the pointer.
   expect(await boxOf(drawer(page).getByRole('button', { name: 'Checkout' }))).toMatchObject({ width });
   const before = (await drawer(page).textContent())!;
 

@@ -32,7 +32,7 @@ export async function pressSlot(page: Page, member: string, hour: number) {
   const { x, y } = await pointAt(page, Number(column), hour);
   const isPicking = await page.locator('.timeline-view.--picking').isVisible();
   await page.mouse.click(x, y + 4);
-  // Time can be blocked, too, so a menu comes first: but not on a phone, nor for a task.
+  // A menu comes first, because time can be blocked, too. It doesn't on a phone, or while a task asks for a time.
   if (!isPicking && page.viewportSize()!.width > 767)
     await page.getByText('Add appointment', { exact: true }).click();
 }

@@ -49,7 +49,7 @@ async function done(page: Page) {
   await expect(editor(page)).toBeHidden();
 }
 
-/** From wherever the focus is to the footer, which must cover nothing on the way. */
+/** Tabs from the current focus to the footer, which must not cover any control on the way. */
 async function tabToFooter(page: Page) {
   for (;;) {
     await page.keyboard.press('Tab');

@@ -102,7 +102,7 @@ test('a deposit lowers what is left to pay, and goes back once', async ({ page, 
   await page.keyboard.press('Escape');
   await press(page, /^(Keep|Save)/);
   await expect(page).not.toHaveURL(/new-sale/);
-  // The checkout's own step back may still be under way, and would end this one.
+  // The checkout may still be navigating back, which would abort this navigation.
   await expect(() => page.goto(address)).toPass();
 
   await chooseOption(page, 'Refund deposit', 'Policy options');
@@ -149,7 +149,7 @@ test('a price below its deposit leaves change, and the refund says how much went
   await expect(policyCard(page)).toContainText('Deposit of £20.00 refunded to Hannah Weiss');
   await chooseOption(page, 'View appointment activity');
   await expect(page.getByText('Deposit of £20.00 refunded to Hannah', { exact: true })).toBeVisible();
-  // It stays on record when the policy goes.
+  // The refund stays on record when the policy is removed.
   await page.goto(address);
   await chooseOption(page, 'Remove policy', 'Policy options');
   await press(page, 'Remove policy');

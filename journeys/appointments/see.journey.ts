@@ -162,9 +162,9 @@ test('late answers for one appointment never show in the next', async ({ page, w
   await expect(drawer(page)).toHaveAccessibleName('Loading');
   await booking(page, second.bookingIds[0]!).click();
   await expect(drawer(page)).toContainText('ten minutes late');
-  // The lines' prices come with the total that unfolds.
+  // The lines' prices arrive together with the total, which can then be unfolded.
   await expect(drawer(page).getByRole('button', { name: /total £/i })).toBeVisible();
-  // Time, client, services and review. The footer's buttons have reads of their own, and come when they come.
+  // Compares time, client, services and review. The footer's buttons load separately, at any time.
   const read = async () => (await drawer(page).textContent())!.split('ten minutes late')[0];
   const shown = await read();
   await releaseFirst();
@@ -192,7 +192,8 @@ test.describe('when the server fails', () => {
   test('a read can be tried again, and a refused status leaves the old one', async ({ page, world }) => {
     const bundle = await findCase(world, 'a bundle');
     await world.rule({ operation: READ, status: 500, times: 99 });
-    // A live connection that opens late has the drawer read again by itself, and "Retry" would have nothing to do.
+    // Without this, a live connection that opens late would reload the drawer automatically, and "Retry" would have
+    // nothing to do.
     await page.routeWebSocket(/./, (socket) => socket.close());
     await openDay(page, bundle);
     await booking(page, bundle.bookingIds[0]!).click();

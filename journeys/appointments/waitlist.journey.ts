@@ -39,7 +39,7 @@ async function pickOffer(page: Page, name: string, addOn?: string) {
   if (await going.isVisible()) await going.click();
 }
 
-/** Up to the last step, unsaved. */
+/** Fills in a waitlist entry up to the last step, without saving it. */
 async function fillIn(page: Page, client: string, service: string, addOn?: string) {
   await press(page, 'Add to waitlist');
   await pickClient(page, client);
@@ -56,7 +56,7 @@ async function join(page: Page, client: string, service: string, addOn?: string)
   await expect(status(page)).toHaveText('Waiting');
 }
 
-/** At the desk next door. Gives the time at which the booking began. */
+/** A colleague cancels a booking at another desk. Returns the time at which it began. */
 async function cancelBookingOfTomasz(colleague: Page, world: World) {
   await openFreeDay(colleague, world, FULL_DAY);
   const box = bookings(colleague)
@@ -94,7 +94,7 @@ test('a client waits on a full day, and gets the time that a cancellation frees'
   await expect(slot).toBeVisible();
   expect(await violations(page, '.root-container')).toEqual([]);
 
-  // Having second thoughts costs no second question for the same free times.
+  // Opening the same free times again sends no second request.
   await slot.click();
   await expect(items(page)).toContainText('with Tomasz Lis (requested)');
   await press(page, 'Close');
@@ -150,7 +150,7 @@ test('wishes are merged, nothing goes on without one, and a deleted service is t
   await next(page).click();
   await page.getByPlaceholder('Add a note').fill('Prefers a call');
 
-  // The client was passed over.
+  // The client step was skipped.
   await saveButton(page).click();
   await expect(toast(page, 'Select a client to save the entry')).toBeVisible();
   await pickClient(page);
@@ -223,7 +223,7 @@ test('an entry is booked with all it has: a service twice, add-ons, a member for
   await day(page, /April 16,/).click();
   await next(page).click();
 
-  // A second look at the services, given up, changes nothing.
+  // Changing the services and then discarding the change leaves the entry as it was.
   await press(page, 'Change services');
   await press(page, 'Options for Colour and cut');
   await page.getByRole('menuitem', { name: 'Split into single services' }).click();
@@ -356,7 +356,7 @@ test('300 entries are read page by page, and can be searched, filtered and sorte
   await expect(rows(page)).toHaveCount(20);
   await expect(drawer(page)).toContainText('299 entries');
   expect(await violations(page, '.root-container')).toEqual([]);
-  // The calendar behind the drawer reads ahead meanwhile.
+  // The calendar behind the drawer reads ahead at the same time, so its requests don't count.
   const countRequests = async () =>
     (await world.log()).filter(({ operation }) => !/^calendarBookings|WorkingDays$/.test(operation ?? ''))
       .length;
@@ -481,7 +481,7 @@ test.describe('on a phone', () => {
     await button(page, 'Afternoon').tap();
     expect(await fits()).toBe(true);
     await next(page).tap();
-    // Whoever taps twice has not seen the next step.
+    // Waits, because a second tap that follows at once counts as a double tap and is ignored.
     await page.waitForTimeout(500);
     await saveButton(page).tap();
     await expect(slots(page).first()).toHaveText('12:00 PM');

@@ -144,7 +144,7 @@ test('a calendar left open shows the new day in the morning', async ({ page, wor
   await expect(heading(page)).toHaveText('Friday, March 20');
   await expect(page.getByText('7:38', { exact: true })).toBeAttached();
 
-  // Whoever is at work in a drawer goes on to the new day afterwards.
+  // With a drawer open, the calendar turns to the new day only after the drawer is closed.
   await bookings(page).first().click();
   await expect(drawer(page)).toBeVisible();
   await world.advance('PT24H');
@@ -258,7 +258,7 @@ test('the keyboard goes from booking to booking, into one and back', async ({ pa
   const [client] = await focused.locator('b').allTextContents();
   await page.keyboard.press('Enter');
   await expect(drawer(page)).toContainText(client!);
-  // The summary of a booking under the pointer must not keep the key to itself.
+  // The preview of the booking under the pointer must not swallow the Escape key.
   await bookings(page).first().hover();
   await expect(page.getByText(/^\+44/)).toHaveCount(2);
   await page.keyboard.press('Escape');

@@ -42,7 +42,7 @@ async function drag(page: Page, id: string, dx: number, dy: number) {
   await page.mouse.up();
 }
 
-// The server's questions come as refusals.
+// The server asks its questions with a 422.
 test.use({ expectedError: /status of 422/ });
 
 const ROOTS = 'processing time first and last';
@@ -134,7 +134,7 @@ test('what is completed stays', async ({ page, world }) => {
   await pull(page, bookingIds[names.findIndex((name) => name?.includes('Completed'))]!, free.x - from.x, 0);
   await nextFrame(page);
   await expect(copy(page)).toHaveCount(0);
-  // Nor does letting go begin anything at the time below.
+  // Releasing the mouse doesn't open a menu for the time below, either.
   await page.mouse.up();
   await nextFrame(page);
   await expect(page.getByRole('menu')).toHaveCount(0);
@@ -232,7 +232,7 @@ test('the end is pulled down, and up no further than the processing times allow'
   await page.reload();
   await standsAt(page, id, '2:00 – 2:30');
   expect(await world.outbox()).toEqual([]);
-  // Merely pressed, the end belongs to the box.
+  // A press on the end without dragging opens the booking, like a press anywhere else on the box.
   await scrollToHour(page, 14);
   await pullEnd(0);
   await expect(drawer(page)).toBeVisible();
@@ -305,7 +305,7 @@ test('a series asks both questions at once, and "future" leaves last week alone'
 
   await drag(page, id, 0, HOUR);
   await dialog.getByRole('radio', { name: 'This and future appointments' }).check();
-  // Somebody else changes the day meanwhile.
+  // Somebody else changes the day in the meantime.
   const reloaded = page.waitForResponse(
     (response) => !!response.request().postData()?.includes('calendarBookings'),
   );
@@ -337,7 +337,7 @@ test('a series asks both questions at once, and "future" leaves last week alone'
 test.describe('when the line is bad', () => {
   test.use({
     isFirstVisit: true,
-    // What speaks up by itself may still be on its way when the line breaks.
+    // A warning that shows automatically may still be on its way when the connection breaks.
     expectedError:
       /status of (500|422)|answered 500|No answer came|net::ERR_|loadable-retry|dynamically imported module/,
   });
@@ -427,7 +427,7 @@ test.describe('on a phone', () => {
     await standsAt(page, id, '3:00 – 4:40');
 
     const { x, y } = await boxOf(booking(page, id));
-    // Sent at once: a finger that waits for a slow machine would be holding.
+    // Both are sent at once: on a slow machine, a finger that pauses in between would count as holding.
     await Promise.all([finger.down({ x: x + 60, y: y + 20 }), finger.move({ x: x + 60, y: y - 20 })]);
     await slide(x + 60, y - 20, -100);
     await expect.poll(async () => (await boxOf(booking(page, id))).y).toBeLessThan(y - 50);

@@ -2,7 +2,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, type World } from '#journeys/harness.ts';
 
-/** The first page over a new salon waits for it. */
+/** The first page that opens a new salon waits until the salon is built. */
 export const SALON_IS_BUILT = 60_000;
 
 export interface Case {
@@ -14,7 +14,7 @@ export interface Case {
   resourceIds: string[];
 }
 
-/** What is special in the salon: where, when, which ids. */
+/** Finds one of the salon's special cases: its place, date and ids. */
 export async function findCase(world: World, name: string) {
   const { cases } = (await world.control('seed')) as { cases: Record<string, Case> };
   return cases[name]!;
@@ -31,7 +31,7 @@ export async function boxOf(locator: Locator) {
   return { ...box, right: box.x + box.width };
 }
 
-/** What has arrived is on the screen then. */
+/** After this, everything that has arrived is on the screen. */
 export const nextFrame = (page: Page) =>
   page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))));
 
@@ -63,7 +63,7 @@ export async function scrollToHour(page: Page, hour: number) {
 
 /** Where a time stands on the screen, in the middle of a column. */
 export async function pointAt(page: Page, column: number, hour: number) {
-  // The grid takes no press while a task is on its way.
+  // The grid ignores presses until a task such as choosing a time has loaded.
   await expect(page.locator('.timeline-view')).not.toHaveCSS('pointer-events', 'none');
   const head = await boxOf(page.locator(`[data-column="${column}"]`));
   const day = await boxOf(page.locator('.timeline-days'));

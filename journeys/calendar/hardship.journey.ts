@@ -101,7 +101,7 @@ test('flags that arrive while the day is on its way have nothing asked twice', a
   await page.goto('/calendar');
   await closedDates;
   flags.resolve();
-  // With the flags comes the choice of workspaces.
+  // The choice of workspaces appears once the flags have loaded.
   await expect(page.getByRole('button', { name: /Fern & Fold/ })).toBeVisible();
   day.resolve();
   await expect(bookings(page).first()).toBeVisible();

@@ -20,7 +20,7 @@ import {
   update,
 } from './grid.ts';
 
-// The server's questions come as refusals.
+// The server asks its questions with a 422.
 test.use({ expectedError: /status of (404|422)|answered 404/ });
 
 const bar = (page: Page) => page.locator('[data-qa="calendar-top-bar"]');
@@ -150,7 +150,7 @@ test('the focus never drops to the page', async ({ page, world }) => {
   await expect(heads(page).first()).toBeVisible();
   await page.locator('header button').last().focus();
   await page.keyboard.press('Tab');
-  // On a time, or on a head where nothing can be booked.
+  // The focus is on a time, or on a column head where nothing can be booked.
   await page.keyboard.press('Home');
   await expect(heads(page).first()).toBeFocused();
 });

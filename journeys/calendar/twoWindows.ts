@@ -9,7 +9,7 @@ const SCHEDULING = '/setup/scheduling';
 
 const wholePage = (page: Page) => page.locator('body');
 
-/** From the menu of Jun's Wednesday in the roster. */
+/** Opens an editor from the menu of Jun's Wednesday in the roster. */
 const opensDay = (action: string) => async (page: Page) => {
   await openRoster(page, '2026-04-13');
   await cellOf(page, 'Jun', 2).getByRole('button').first().click();

@@ -260,7 +260,7 @@ test.describe('when a part of the day fails', () => {
     async function tryAgain() {
       await expect(notice(page)).toBeVisible();
       await world.control('rules', undefined, 'DELETE');
-      // A live connection that opens just now tries again by itself.
+      // The button may be gone already: a live connection that opens now retries automatically.
       await page
         .getByRole('button', { name: 'Try again' })
         .evaluateAll((buttons: HTMLElement[]) => buttons[0]?.click());

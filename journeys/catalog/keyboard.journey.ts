@@ -5,7 +5,7 @@ import { preview } from './menuPage.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 const enter = (page: Page, name: string | RegExp) => tabTo(button(page, name), 'Enter');
-/** Where the focus has fallen out of the topmost dialog, the next Tab begins the page anew. */
+/** When the focus has left the topmost dialog, the next Tab starts at the top of the page. */
 const staysInDialog = (page: Page) =>
   expect
     .poll(() =>

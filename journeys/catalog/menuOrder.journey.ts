@@ -58,7 +58,7 @@ test.describe('on a phone', () => {
     await save(page);
   }
 
-  /** Each opens a list, and may name the row that is moved instead of the second. */
+  /** Each function opens a list, and may return the name of the row to move; otherwise it is the second. */
   const LISTS: Record<string, (page: Page) => Promise<string | void>> = {
     async categories(page) {
       await choose(page, 'Options', 'Set menu order');

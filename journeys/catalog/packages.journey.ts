@@ -30,7 +30,7 @@ const mouseOf = async ({ mouse }: Page): Promise<Pointer> => ({
   up: () => mouse.up(),
 });
 
-/** The list may scroll meanwhile, so it aims until the drag says that it has arrived. */
+/** The list may scroll during the drag, so it keeps aiming until the drag reports that it has arrived. */
 async function drag(page: Page, pointer: Pointer, name: string, target: Locator, arrival: string) {
   await handle(page, name).hover();
   const start = await centerOf(handle(page, name));
@@ -63,7 +63,7 @@ for (const [how, pointerOf, use] of [
       await expect(category(page, 'General')).toContainText('Five cuts');
       await expectNoSideScroll(page);
 
-      // So low that the zone lies on the last category.
+      // Makes the window so low that the zone for scrolling covers the last category.
       const last = await centerOf(row(page, 'Five cuts'));
       await page.setViewportSize({ ...use.viewport, height: Math.round(last.y) + 30 });
       await page.addStyleTag({ content: 'main * { overflow-y: clip !important }' });

@@ -17,7 +17,7 @@ export const expectNoSideScroll = async (page: Page) =>
     ),
   ).toBe(true);
 
-/** Ticks them in the picker behind the field of that label. */
+/** Ticks these services in the picker behind the field "Included services". */
 export async function pickServices(page: Page, names: string[]) {
   await page
     .getByText('Included services', { exact: true })

@@ -21,7 +21,7 @@ interface Answer {
   data: { id: string; attributes: { quantities: { location: string; quantity: number }[] } };
 }
 
-/** What a colleague does meanwhile, past the page. */
+/** What a colleague does at the same time: a request that bypasses the page. */
 export async function ask(
   page: Page,
   path: string,
@@ -37,7 +37,7 @@ export async function ask(
   return ((await response.json()) as Answer).data;
 }
 
-/** The product's first shelf. */
+/** Stock at the product's first location. */
 export const shelfOf = async (page: Page, id = SHAMPOO.id) =>
   (await ask(page, `products/${id}`)).attributes.quantities[0]!;
 

@@ -29,7 +29,7 @@ async function addProduct(page: Page, name: string) {
   await button(page, 'Apply').click();
 }
 
-/** Five of the shampoo at £10, for a shelf that holds 10. */
+/** An order of five bottles of shampoo at £10 each, with 10 in stock. */
 async function placedOrder(page: Page) {
   const locationId = await setShelf(page, 10);
   const { id: supplierId } = await ask(page, 'suppliers', { name: 'Tidewater' });
@@ -204,7 +204,7 @@ test('an order that was only looked into leaves no draft', async ({ page }) => {
   await button(page, /^North Moss/).click();
   await menuItem(page, 'Marylebone').click();
   await button(page, 'Add products').first().click();
-  // What the salon pays, as the order's lines say it.
+  // The price that the salon pays, as in the order's lines.
   await page.getByRole('searchbox', { name: 'Search by product name or SKU' }).fill(SHAMPOO.name);
   await expect(qa(page, 'product-row')).toHaveText(/£9.90$/);
   await page.keyboard.press('Escape');
@@ -239,7 +239,7 @@ test('a receipt moves the stock once: after a lost answer, pressed twice, from t
   await expect(qa(other, 'received-badge')).toHaveText(['Partially Received']);
   expect((await shelvesOf(page))[0]!.quantity).toBe(13);
 
-  // Who is still editing the order is led to what has become of it.
+  // Somebody who is still editing the order is redirected to its current state.
   await open(other, `${ORDERS}/edit/${id}`);
   await expect(field(other, 'Quantity')).toHaveValue('2');
   await open(page, `${ORDERS}/receive/${id}`);

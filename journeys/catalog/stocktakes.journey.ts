@@ -18,7 +18,7 @@ async function enter(page: Page, text: string) {
   await countOf(page).press('Enter');
 }
 
-/** Of the shampoo, of which 10 are expected, and the conditioner. */
+/** Starts a stocktake of the shampoo, of which 10 are expected, and of the conditioner. */
 async function startCounting(page: Page) {
   const locationId = await setShelf(page, 10);
   const { id } = await ask(page, 'stocktakes', {

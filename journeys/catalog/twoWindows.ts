@@ -48,7 +48,7 @@ const warning = (page: Page) => page.locator('[data-qa$="template-edit-warning-m
 const isClosed = (page: Page) => expect(page.locator('[role=dialog]')).toHaveCount(0);
 const question = (page: Page) => page.getByRole('dialog', { name: 'Someone else has changed this, too' });
 
-/** What has been sold stays as it was, which is said before anything is saved. */
+/** The editor of a sold item: before it saves, it says that items already sold stay as they are. */
 const ofSold = (text: string) => ({
   async save(page: Page) {
     await press(page, 'Save');

@@ -47,7 +47,7 @@ export async function stockOfShampoo(page: Page) {
   return Number(/(\d+) in stock/.exec(await tile(page, SHAMPOO).innerText())![1]);
 }
 
-/** From the cart, past the tips where the salon asks for them. */
+/** Goes from the cart to the payment, skipping the tips where the salon asks for them. */
 export async function continueToPayment(page: Page) {
   const next = page.getByRole('button', { name: /^Continue to (tips|payment)$/ }).last();
   await expect(next).toBeEnabled();

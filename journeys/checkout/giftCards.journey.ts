@@ -99,7 +99,7 @@ test('a gift card is sold below its value, pays a part of a sale, and is then us
   await button(page, 'SPRING-45').click();
   await expect(qa(page, 'gift-card-balance')).toHaveText('£50.00');
   await expect(page.getByRole('dialog').last()).toContainText(/Jun 19, 2026/);
-  // A gift doesn't lie in its buyer's wallet.
+  // A gift card bought as a gift isn't in the buyer's wallet.
   await next.reload();
   await expect(qa(next, 'balance-card')).toHaveText([/GIFT-5050/]);
 
@@ -206,7 +206,7 @@ test('two windows line up one card: one is paid, the other refused with nothing 
     other.getByText('Insufficient balance on the gift card or voucher. Nothing was taken.'),
   ).toBeVisible();
 
-  // Its cart is still open, so no money has been taken; and a change drops what was lined up.
+  // This desk's cart is still open, so no money has been taken; any change to it drops the payments that were added.
   await button(other, 'Edit Cut and finish').click();
   await field(other, 'Price').fill('60');
   await button(other, 'Save').click();

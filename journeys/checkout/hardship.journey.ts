@@ -23,7 +23,7 @@ const PAY = 'checkout_initializePayment';
 
 test.use({ expectedError: REFUSED });
 
-/** A shampoo with its cash lined up. Gives the stock before the sale. */
+/** Puts a shampoo into the cart and its cash as a pending payment. Returns the stock before the sale. */
 async function readyToPay(page: Page, world: World) {
   await openNewSale(page, world);
   const stock = await stockOfShampoo(page);
@@ -75,7 +75,7 @@ test('a refused payment leaves cart and payments as they were', async ({ page, w
   await expect(saleTitle(page)).toBeVisible();
 });
 
-/** It hears nothing of what the first one does. */
+/** Opens the sale in a second window, which hears nothing of what the first one does. */
 async function secondWindow(page: Page, other: Page) {
   await other.routeWebSocket(/./, () => {});
   await other.goto(page.url());

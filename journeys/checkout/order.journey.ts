@@ -72,7 +72,7 @@ test.describe('over a bad line', () => {
     await expect(group(page, 'Rewards')).toContainText("50Hannah's points balance");
     await expect(page.getByRole('checkbox', { name: 'Money off' })).toHaveCount(1);
 
-    // A browser tries once more by itself when a kept connection breaks.
+    // The browser repeats a request automatically when a kept-alive connection breaks.
     await world.rule({ operation: ADD, lost: true, times: 99 });
     await press(page, 'Cash');
     await expect(page.getByText('Could not add the payment')).toBeVisible();

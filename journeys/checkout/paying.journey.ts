@@ -298,7 +298,7 @@ test('when the sale fails after the payment, only the sale is repeated', async (
   await reachPayment(page, world);
   await pay(page, /Card ending 5000/, 'Charge card');
   await expect(announced(page)).toContainText("Paid, but the sale couldn't be made. £12.00 was taken.");
-  // Neither does the checkout offer to pay again.
+  // The checkout doesn't offer to pay again, either.
   const orderId = /order-payment\/(\d+)/.exec(page.url())![1];
   await page.goto(`/calendar/drawer/new-sale/payment-method?checkout-order-id=${orderId}`);
   await button(page, 'Create the sale').dblclick();

@@ -221,7 +221,7 @@ test('quick sale tiles are added, removed and reordered by keyboard, and keep th
   const [first = '', second = '', third = '', ...rest] = await names();
 
   await tabTo(button(page, 'Edit quick sale items'), 'Enter');
-  // As on its tile.
+  // The price reads as on the item's tile.
   await expect(page.getByRole('dialog', { name: 'Quick sale items' })).toContainText('From £38.00');
   await tabTo(button(page, `Remove ${third}`), 'Enter');
   await page.keyboard.press('Escape');

@@ -176,7 +176,7 @@ test('a part-paid sale is saved, and reopens with nothing but its payment', asyn
   await add(page, 'Cut and finish', 'Fringe trim', SHAMPOO);
   await continueToPayment(page);
   const orderId = new URL(page.url()).searchParams.get('checkout-order-id');
-  // The cash shows at once; the server names it only while the question is open.
+  // The cash shows at once, but the server's answer arrives only while the dialog is open.
   const operation = 'checkout_addOrderIntendedTransaction';
   const release = await world.hold({ operation });
   const asked = page.waitForRequest((request) => request.postData()?.includes(operation) ?? false);
@@ -222,7 +222,7 @@ test('leaving a filled cart asks, also by Back; a draft that is kept takes no mo
   await page.evaluate(() => history.back());
   await expect(page.getByRole('heading', { name: 'Add to cart' })).toBeVisible();
   await page.evaluate(() => history.back());
-  // The appointment knows the cart's total; only the draft's own prices make it the sale's.
+  // The appointment shows the cart's total until the draft's own prices have loaded, then the sale's.
   const releasePrices = await world.hold({ operation: 'orderPreviewV2', times: 9 });
   await expect(page.getByText(/^Keep it as a draft to finish later/)).toBeVisible();
   await button(page, 'Keep as draft').click();

@@ -30,7 +30,7 @@ export async function closeDrawer(page: Page) {
   await expect(page).not.toHaveURL(/drawer/);
 }
 
-/** In the refund form, with what is ticked there. */
+/** Submits the refund form with the items that are ticked. */
 export async function sendRefund(page: Page) {
   await button(page, /^Refund £/).click();
   await button(page, 'Confirm refund').click();

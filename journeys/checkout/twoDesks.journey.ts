@@ -1,4 +1,4 @@
-// Two desks have one visit open. What one does to it is right on the other's screen, without a press.
+// Two desks have the same visit open. What one of them changes appears on the other's screen automatically.
 import type { Page } from '@playwright/test';
 import { chooseStatus, openCase } from '#journeys/appointments/acting.ts';
 import { drawer, openFreeDay, pickService, press, pressSlot, times } from '#journeys/appointments/booking.ts';

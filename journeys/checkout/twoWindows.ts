@@ -64,7 +64,7 @@ const inCart = (action: string | RegExp, title: string): Pick<SharedEditor, 'ope
   isSaved: (page) => expect(page.getByRole('dialog', { name: title })).toBeHidden(),
 });
 
-/** One with tips of its own. */
+/** A location with tip settings of its own. */
 const ofLocation: Omit<SharedEditor, 'name' | 'changes'> = {
   writes: ['PUT /api/locations/:id/tip-settings'],
   prepare: (world) =>

@@ -331,7 +331,8 @@ test.describe('on a phone', () => {
     const stroke = (step: number) => ({ x: x + 30 + step * 25, y: y + (step % 2 ? 20 : 100) });
     await finger.down(stroke(0));
     for (let step = 1; step < 8; step++) await finger.move(stroke(step));
-    // Lifted in full swing, the browser takes it for a fling, and the next tap only stops that.
+    // If the finger lifts while still moving, the browser takes it for a fling, and the next tap only stops the
+    // scrolling.
     await page.waitForTimeout(150);
     await finger.up();
     expect(await pad.boundingBox()).toMatchObject({ x, y });

@@ -47,7 +47,7 @@ test('a file is matched, corrected and imported once, though the answer is lost'
 
   await expect(page.getByText('1 detail can’t be read. The client is added without it.')).toBeVisible();
 
-  // Neither the answer nor the question whether it has arrived gets through.
+  // The answer gets lost, and so does the request that asks whether the import has arrived.
   await world.rule({ method: 'POST', address: 'customer-imports/presign' });
   await world.rule({ method: 'POST', address: 'customer-imports', lost: true, times: 2 });
   await world.rule({ method: 'GET', address: 'customer-imports?', status: 400 });

@@ -81,7 +81,7 @@ test('a tier brings a reward, which shows in the drawer until somebody takes it 
   await button(dialog(page).last(), 'Continue').click();
   await field(dialog(page).last(), 'Reward name').fill('A free visit');
   await field(dialog(page).last(), 'Percentage').fill('100');
-  // Services, products, memberships.
+  // The buttons edit services, products and memberships, in this order.
   await button(dialog(page).last(), 'Edit').nth(1).click();
   const products = qa(page, 'product-row');
   const product = (await products.nth(1).getByRole('checkbox').getAttribute('aria-label')) ?? '';
@@ -131,7 +131,7 @@ test('tiers are switched off after a question, and watched until they run again'
 test('products that are left out of the program are counted off', async ({ page }) => {
   await page.goto('/setup/loyalty');
   await qa(page, 'loyalty-settings-sale-items-section-edit').click();
-  // Services, products, memberships.
+  // The buttons edit services, products and memberships, in this order.
   await button(dialog(page), 'Edit').nth(1).click();
   const products = dialog(page).last();
   for (const index of [0, 1, 2]) await qa(products, 'product-row').nth(index).click();

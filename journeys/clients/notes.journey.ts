@@ -60,7 +60,7 @@ test('ten files at most, only the kinds that are kept, and a failure loses nothi
   const note = qa(page, 'note').filter({ hasText: 'Seven views' });
   await expect(note).toHaveCount(1);
 
-  // The limit counts what a stored note has.
+  // The limit includes the files that the stored note already has.
   await choose(page, button(note, /^Actions for/), 'Edit');
   await attach(page, ...numbered(4, 7));
   await expect(page.getByText('You cannot upload more than 10 files for this note.')).toHaveCount(1);

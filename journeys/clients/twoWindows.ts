@@ -34,7 +34,7 @@ const asks = (question: string) => (page: Page) => expect(page.getByText(questio
 /** She has an allergy and a patch test. */
 const WITH_CARE = '5000292';
 
-/** A record of a client that opens from its line in the drawer. */
+/** The editor of a client's record, opened from its line in the client's drawer. */
 const inClient = (line: RegExp, saved: string): Pick<SharedEditor, 'open' | 'save' | 'isSaved'> => ({
   async open(page) {
     await openClient(page, '', WITH_CARE);
@@ -53,7 +53,10 @@ const opensBy = (address: string, name: string | RegExp) => async (page: Page) =
 
 const LOYALTY = '/clients/loyalty';
 
-/** Both have to switch the limit on before they can say more. Whoever presses it just as it follows switches it off. */
+/**
+ * Both people have to switch the limit on before they can change it. A press just after the other's change has
+ * arrived would switch it off, so it retries.
+ */
 const limitsBy = (change: Change): Change => ({
   async make(page) {
     await expect(() => sets('switch', 'Limit rewards per client').make(page)).toPass();
@@ -211,7 +214,7 @@ export default {
       changes: [
         types('Points', '20'),
         {
-          // Nobody has set it up yet, so that both have to say how many points there are.
+          // Nobody has set up these points yet, so both people have to fill in every field.
           async make(page) {
             await field(page, 'Points').fill('20');
             await field(page, 'How often a client can earn them').fill('3');

@@ -40,7 +40,7 @@ test('the team takes over from the receptionist, and gives the conversation back
   await expect(page.getByText('DI Vezavoriz responses paused')).toBeVisible();
   await button(page, 'Resume').click();
   await expect(page.getByText('DI Vezavoriz is handling the conversation').last()).toBeVisible();
-  // Whoever answers takes over as well.
+  // Answering a client also takes over the conversation.
   await send(page, 'Priya here, I have just seen this');
   await expect(page.getByText('DI Vezavoriz responses paused')).toBeVisible();
 });
@@ -58,7 +58,7 @@ test.describe('who leaves while a message is under way', () => {
       await button(page, 'Close').click();
       await expect(page).toHaveURL(/\/clients\/list/);
     };
-    // The second attempt gets through by itself.
+    // The second attempt is sent automatically.
     await world.rule({ operation: 'ConnectSendMessage', lost: true, delay: 1500 });
     await sendAndLeave('On my way out');
     await expect.poll(async () => (await world.log('ConnectSendMessage')).length).toBe(2);

@@ -93,7 +93,7 @@ test.describe('what the line does to a message', () => {
 });
 
 test.describe('after an interruption', () => {
-  // Only a page of its own can lose its line.
+  // Only a fresh window can go offline.
   test.use({ isFirstVisit: true, expectedError: REFUSED });
 
   test('list, conversation and badge are right, and what one window reads is read in all', async ({
@@ -130,7 +130,7 @@ test.describe('after an interruption', () => {
     await expect(row(page, 'Me too')).toHaveCount(1);
     await expect.poll(unread).toBe(before - 1);
 
-    // There was no badge in this window meanwhile.
+    // This window showed no badge in the meantime.
     await button(page, 'Close').click();
     await expect(entry(page)).toContainText(String(before - 1));
   });

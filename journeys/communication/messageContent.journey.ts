@@ -48,7 +48,7 @@ test('the right half of a photo stands at the head of a mail, then an icon', asy
   await expect(head).toHaveAttribute('src', /crops/);
   await expect(field(page, 'Subject')).toHaveValue('See you soon');
 
-  // Who deletes the picture has none any more.
+  // Deleting the picture also removes it from the message.
   await button(page, 'Change image').click();
   await button(page, 'Delete Photo 1').click();
   await button(page, 'Delete').click();

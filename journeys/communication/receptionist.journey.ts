@@ -18,7 +18,7 @@ const call = (world: World, ...says: string[]) =>
 
 const voice = (page: Page, place: string) => page.getByRole('group', { name: place });
 
-/** Up to the number of the new receptionists. */
+/** Sets up two receptionists, up to the choice of their number. */
 async function setUpTwo(page: Page) {
   await page.goto(ADD_ON);
   await page.getByRole('link', { name: 'Set up more locations' }).click();
@@ -61,7 +61,7 @@ test('two locations get a receptionist each, and what a caller books is on the c
   await calls.getByRole('link', { name: 'View appointment' }).click();
   await expect(calls.getByRole('dialog').getByText('Cut and finish').first()).toBeVisible();
 
-  // It may not cancel, so the team has to.
+  // The receptionist may not cancel appointments, so the team has to.
   expect((await call(world, 'I want to cancel my appointment')).outcome).toBe('MISSED');
 
   await page.goto(ADD_ON);

@@ -111,7 +111,7 @@ test('an archived channel takes no more messages, and goes when it is left', asy
   await openChannel(amara, 'Wins');
   await expect(channel(amara, 'Supplies')).toBeHidden();
 
-  // He manages public channels alone.
+  // He may only manage public channels.
   await button(tomasz, 'Add').click();
   await expect(tomasz.getByRole('dialog', { name: 'Create channel' })).toBeVisible();
   await expect(tomasz.getByRole('radio', { name: 'Private' })).toHaveCount(0);

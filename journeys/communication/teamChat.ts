@@ -2,7 +2,7 @@ import { expect, type World } from '../harness.ts';
 
 const TOKEN = '{ PartnerConnect_generateAuthenticationToken { authenticationToken } }';
 
-/** The chat's service as somebody of the team has it, wherever they are, with a channel of the salon's cases. */
+/** The chat service as this team member uses it outside the page, with a channel of the salon's cases. */
 async function openAsTeam(world: World, person: string, channel: string) {
   const { cases } = (await world.control('seed')) as { cases: Record<string, { cid: string }> };
   const { cid } = cases[`the team’s chat: ${channel}`]!;

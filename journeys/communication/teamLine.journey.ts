@@ -4,7 +4,7 @@ import { expect, test } from '../harness.ts';
 import { composer, REFUSED } from './inbox.ts';
 import { readByTeam, writeToTeam } from './teamChat.ts';
 
-// Only a page of its own can lose its line.
+// Only a fresh window can go offline.
 test.use({ isFirstVisit: true, expectedError: REFUSED });
 
 test('after an interruption all messages stand in order, none twice, and the half-typed one is still there', async ({
@@ -25,7 +25,7 @@ test('after an interruption all messages stand in order, none twice, and the hal
   await page.context().setOffline(false);
   const texts = ['While you were away', 'And once more', 'Written without a line'];
   await expect(messages.filter({ hasText: texts[1] })).toBeVisible({ timeout: 15_000 });
-  // It stands there all the time; now it has also arrived.
+  // The text was on the screen all along; now it has also reached the server.
   await expect.poll(async () => (await readByTeam(world, 'stylist', 'General')).slice(-3)).toEqual(texts);
   await expect(composer(page)).toHaveValue('Half a mess');
   const shown = () => messages.allInnerTexts();

@@ -120,7 +120,7 @@ test('whoever pays hears that a message stayed unsent, and comes back to where t
   await expect(heading(page, 'How would you like to top up?')).toBeVisible();
   await button(page, 'Close').click();
   await expect(page).toHaveURL(/\/clients\/list\?x=1$/);
-  // The next ones that stay unsent are no news.
+  // Further messages that can't be sent cause no new warning.
   const asked = async () => (await world.log('automatedMessages_isZeroBalanceWarningDue')).length;
   const before = await asked();
   await world.advance('PT24H');

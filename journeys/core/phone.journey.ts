@@ -10,7 +10,7 @@ test('a link that the phone opens with the app leads to its page', async ({ page
   await page.goto('/dev/gallery/shell');
   await expect(page.getByText('Front desk')).toBeVisible();
 
-  // It belongs to a bank's page that sends the person back, not to the address.
+  // A bank's page uses the first address to return to the application, so it opens nothing here.
   await page.evaluate(openOnPhone, 'com.quorvel.partners://dev/gallery/shell/calendars');
   await page.evaluate(openOnPhone, 'https://partners.quorvel.com/dev/gallery/shell/form?from=mail');
   await expect(page.getByText('Opening hours').first()).toBeVisible();
@@ -35,7 +35,7 @@ test('pages, drawers, tasks and dialogs leave the status bar of a phone free', a
   await page.goto('/catalogue/products/new');
   await isFree('Close');
 
-  // Where the application has no bar above it, it takes the room.
+  // Without a status bar above it, the page uses that space, too.
   await page.evaluate(() => document.documentElement.style.setProperty('--env-safe-area-inset-top', '0'));
   await expect
     .poll(async () => (await page.getByRole('button', { name: 'Close' }).first().boundingBox())?.y ?? 99)

@@ -38,7 +38,7 @@ interface Catalog {
   locale_data: Record<string, Record<string, unknown>>;
 }
 
-/** In English, as the code has them. What else stays readable is data. */
+/** Our texts in English, as in the code. Any other readable text is data. */
 const ourTexts = () =>
   new Set(
     globSync('locales/de_DE/*.json').flatMap((file) => {

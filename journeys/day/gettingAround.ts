@@ -12,7 +12,7 @@ export const isPhone = (page: Page) => page.viewportSize()!.width < 768;
 
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).first();
 export const link = (page: Page, name: string) => page.getByRole('link', { name, exact: true });
-/** Not the one that a move takes along until it is saved. */
+/** Excludes the copy that shows while a move isn't saved yet. */
 export const box = (page: Page, label: string) =>
   bookings(page).and(page.getByLabel(label)).and(page.locator(':not([id$="-dragging"])'));
 
@@ -75,7 +75,7 @@ export async function turnTo(page: Page, shortcut: string, day: RegExp) {
   await expect(title).toContainText(day);
 }
 
-/** A finger holds the box until it lifts, and is asked once more whether it meant it. */
+/** With a finger, the box has to be held first, and the move confirmed afterwards. */
 export async function drag(page: Page, booking: Locator, hours: number) {
   const corner = await boxOf(booking);
   const [x, y] = [corner.x + 40, corner.y + 8];

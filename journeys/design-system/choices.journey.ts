@@ -6,7 +6,7 @@ import { followLoadedCode } from '#journeys/loadedCode.ts';
 const state = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
 const valueIn = (page: Page, name: string) => state(page, name).locator('output');
 
-// The input is clear, so the ring must be on something else in its row.
+// The input itself is transparent, so another element in its row must show the focus ring.
 const showsRing = (page: Page) =>
   page.evaluate(() => {
     const focused = document.activeElement!;

@@ -29,7 +29,7 @@ for (const part of ['modal', 'client-care', 'resource-editor'])
     for (const opener of await openers.all()) {
       await opener.click();
       await expect(dialog.last()).toBeVisible();
-      // It may still be on its way in, and grow.
+      // The dialog may still be opening and growing.
       await page.clock.runFor(1000);
       expect(await page.evaluate(findNeedlessScrollbars)).toEqual([]);
       await page.keyboard.press('Escape');

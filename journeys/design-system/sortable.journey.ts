@@ -17,7 +17,7 @@ async function dragByMouse(page: Page, from: Locator, to: Locator, heard?: strin
 async function pickUpAndMove(page: Page, handle: Locator, key: string, heard: string) {
   await handle.press('Space');
   await expect(handle).toHaveAttribute('aria-pressed', 'true');
-  // The kit starts to listen for keys a turn later.
+  // The drag library starts to listen for keys a moment later.
   await page.evaluate(() => new Promise((done) => setTimeout(() => requestAnimationFrame(done))));
   await page.keyboard.press(key);
   await expect(page.getByText(heard)).toBeAttached();

@@ -30,7 +30,7 @@ for (const dir of ['ltr', 'rtl']) {
     await expect(button(page, 'Previous tabs')).toBeDisabled();
     await button(page, 'Next tabs').click();
     const half = ((await boxOf(rail)).width / 2) * (dir === 'rtl' ? -1 : 1);
-    // Browsers stop at whole pixels, each on its own side.
+    // Browsers scroll to whole pixels, and round differently.
     await expect.poll(async () => Math.abs((await scrolledBy(rail)) - half)).toBeLessThanOrEqual(1);
 
     await page.getByRole('tab', { name: 'Overview' }).press('End');

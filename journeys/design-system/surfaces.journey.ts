@@ -98,7 +98,7 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
 }
 
 const INTENDED = [
-  // A selected cart line says so although it has no role that knows of selection.
+  // A selected cart line has `aria-selected` although its role doesn't allow it.
   /^aria-allowed-attr: <div aria-selected[^<]*$/,
 ];
 

@@ -117,7 +117,7 @@ for (const dir of ['ltr', 'rtl']) {
 
     await button(page, 'Move column Client').press('Space');
     await expect(page.getByText('Picked up column Client.')).toBeAttached();
-    // The kit listens for keys from its next turn on.
+    // The drag library starts to listen for keys a moment later.
     await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
     await page.keyboard.press(dir === 'rtl' ? 'ArrowLeft' : 'ArrowRight');
     await expect(page.getByText('Client takes the place of Email.')).toBeAttached();

@@ -54,7 +54,7 @@ test('the video for professionals opens over any page and leaves its address', a
   await page.keyboard.press('Escape');
   await expect(page).toHaveURL(/\/clients\/list$/);
 
-  // By itself it lies over the person's first page.
+  // Unless it is opened by its address, it appears over the person's first page.
   await page.goto('/onboarding-video');
   await expect(page.getByRole('dialog', { name: 'Quorvel for professionals' })).toBeVisible();
   await page.keyboard.press('Escape');

@@ -82,7 +82,7 @@ test('an offer by text message is begun, kept as a draft, changed, duplicated an
   await expect(page.getByRole('radio', { name: /Special offer/ })).toBeChecked();
   await expect(field(page, 'Discount')).toHaveValue('20.00');
   await expect(page.getByText('Cut and finish')).toBeVisible();
-  // Nothing has changed, so nothing is asked.
+  // Nothing has changed, so the page doesn't ask whether to save.
   await page.goBack();
   await pick(page, 'Special offer', 'Duplicate');
   await expect(count(page)).toHaveText('47');
@@ -120,7 +120,7 @@ test('however often "Continue" is pressed, and whatever gets lost, there is one 
   await saveAsDraft(page);
   await expect.poll(() => newDrafts(page)).toBe(2);
 
-  // Who would rather not leaves nothing behind.
+  // Leaving without saving leaves no draft behind.
   await button(page, 'New campaign').click();
   await chooseText(page);
   await button(page, 'Continue').click();
@@ -154,7 +154,7 @@ test('the list fills its pages, starts anew with a filter, and turns back when i
   await expect(count(page)).toHaveText('7');
   await expect(page).not.toHaveURL(/offset=1/);
 
-  // Eleven drafts: the last one has a page of its own.
+  // Eleven drafts, so the last one is on a second page.
   for (let copies = 8; copies <= 11; copies++) {
     await pick(page, 'Spring colour week', 'Duplicate');
     await expect(count(page)).toHaveText(String(copies));
@@ -194,7 +194,7 @@ test('a campaign shows its recipients, and who was too late to cancel it hears s
   await expect(question).toContainText('It will still be sent');
   await expect(row).toContainText('Scheduled');
 
-  // The list behind the question follows the clock.
+  // The list behind the dialog is updated as time passes.
   await world.advance('P4D');
   await expect(row).toContainText('Sent');
   await button(question, 'Cancel campaign').click();

@@ -3,14 +3,14 @@ import { violations } from '#journeys/accessibility.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { boxOf, button, centerOf, field, qa } from '#journeys/locators.ts';
 
-/** A draft that was begun when the builder was younger. */
+/** A draft that was written with an older version of the builder. */
 async function openDraft(page: Page) {
   await page.goto('/marketing/blast-campaigns');
   await page.locator('[data-qa^=campaign-5]', { hasText: 'New: LED facials' }).first().click();
   await expect(qa(page, 'content-tab')).toBeVisible();
 }
 
-/** As the newest save has them. */
+/** The blocks as the newest save has sent them. */
 async function savedBlocks(world: World): Promise<unknown[]> {
   const saves = await world.log('email-composer-templates');
   const sent = saves.findLast(({ method }) => method === 'PATCH')?.body as
@@ -121,7 +121,7 @@ test.describe('on a line that fails', () => {
 
     for (const window of [page, theirs]) {
       await openDraft(window);
-      // What writes a text loads with the first one.
+      // The text editor loads with the first text block.
       await select(window, 'Paragraph');
     }
 

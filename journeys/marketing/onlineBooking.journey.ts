@@ -9,7 +9,7 @@ const choose = (page: Page, name: string | RegExp) => page.getByRole('link', { n
 const publicPage = (slug: string) => `${SANDBOX}/a/${slug}`;
 const HACKNEY = publicPage('fern-and-fold-hackney-5000004');
 
-// Who looks for a page that isn't published finds none.
+// A page that isn't published answers with a 404.
 test.use({ expectedError: /status of 404.*\/a\// });
 
 test('a location is written about, gets its pictures, and clients find it', async ({ page, openAs }) => {

@@ -26,7 +26,7 @@ test('the store shows the products that were chosen, in the order of the busines
   await button(products, 'Apply').click();
   await expect(dialog.getByText('8 selected products')).toBeVisible();
 
-  // What is refused is not on the page, and the editor keeps it.
+  // Products that couldn't be saved don't appear on the page, and the editor keeps them.
   await world.rule({ address: 'pannock-flush-offers-request', status: 500 });
   await button(dialog, 'Save').click();
   await expect(page.getByText('Failed to save products')).toBeVisible();

@@ -9,7 +9,7 @@ async function next(page: Page) {
   await button(page, 'Continue').press('Enter');
 }
 const textsIn = async (world: World) => (await world.outbox()).filter(({ kind }) => kind === 'text');
-/** To the letter, where `toHaveText` would overlook blanks and lines. */
+/** Compares the exact text; `toHaveText` would ignore spaces and line breaks. */
 const expectWords = (page: Page, words: string) =>
   expect.poll(() => field(page, 'Message').innerText()).toBe(words);
 const newest = (page: Page) => page.locator('[data-qa^=campaign-5]').first();
@@ -67,7 +67,7 @@ test('a text message is written, scheduled and paid, and each client reads their
   await expect(qa(page, 'clicked-by-statistic')).toHaveText('1');
 });
 
-/** To those who hear of it, and out of the house. */
+/** Sends the campaign to new clients. */
 async function sendToNewClients(page: Page, world: World) {
   await page.getByRole('radio', { name: 'New clients' }).press('Space');
   await next(page);

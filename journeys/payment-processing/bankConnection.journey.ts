@@ -77,7 +77,7 @@ test.describe('documents', () => {
     const [front, back] = [page.getByLabel('Front'), page.getByLabel('Back', { exact: true })];
     await front.setInputFiles({ ...statement, name: 'scan.pdf', buffer: Buffer.from('Dear bank') });
     await expect(page.getByText('Choose a PNG, a JPG or a PDF file.')).toBeVisible();
-    // Otherwise the browser wouldn't tell of the same file again.
+    // Resets the field: otherwise the browser wouldn't report the same file again.
     await expect(front).toHaveValue('');
     await front.setInputFiles({ ...statement, buffer: Buffer.alloc(11 * 2 ** 20, '%PDF') });
     await expect(page.getByText('Choose a file of up to 10 MB.')).toBeVisible();

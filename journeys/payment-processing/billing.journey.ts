@@ -130,7 +130,7 @@ test('a salon without billing details tells them once, and the second try pays',
   await button(page, /^Pay/).click();
   await expect(heading(page, 'Your terminal is on its way')).toBeVisible();
   const saved = await writes(world, 'provider-billing-information');
-  // One was refused.
+  // Two of the three were saved; one was refused.
   expect(saved).toHaveLength(2);
 });
 

@@ -26,7 +26,7 @@ async function settledIn(world: World, walletId: string) {
 const sentTo = async (world: World, address: string) =>
   (await world.log(address)).filter(({ method }) => method === 'POST');
 
-/** Up to the review. */
+/** Fills in a transfer up to the review. */
 async function fillTransfer(page: Page) {
   await page.goto(walletOf(MARYLEBONE));
   await button(page, 'Transfer').click();

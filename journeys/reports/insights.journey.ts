@@ -76,7 +76,7 @@ test('an unknown period is today, and what is scheduled leads to the next seven 
   const count = await scheduled.innerText();
   await scheduled.click();
   await expect(page).toHaveURL(/reports\/appointments\?.*dateFrom=2026-03-20&dateTo=2026-03-26/);
-  // Without those that were canceled, which is one choice to take back.
+  // The report excludes canceled ones, with a filter that can be removed.
   await expect(button(page, /^Remove Status/)).toHaveCount(1);
   const total = page.getByRole('row', { name: /^Total/ }).last();
   await expect(total.getByRole('cell', { name: count, exact: true })).toBeVisible();

@@ -109,7 +109,7 @@ test('columns are hidden and moved without a mouse; a custom report keeps it, a 
   await expect(headers(page)).toContainText(['Team member', 'Items sold', 'Net sales', 'Total sales']);
   await tabTo(button(page, 'Move column Total sales'), 'Space');
   await expect(page.getByText('Picked up column Total sales.')).toBeAttached();
-  // The kit listens for keys from its next turn on.
+  // The drag library starts to listen for keys a moment later.
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
   await page.keyboard.press('ArrowLeft');
   await expect(page.getByText('Total sales takes the place of Net sales.')).toBeAttached();

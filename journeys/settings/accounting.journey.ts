@@ -166,7 +166,7 @@ test.describe('what goes wrong', () => {
     const question = page.getByRole('dialog', { name: 'Disconnect Xero?' });
     await question.getByRole('button', { name: 'Disconnect' }).click();
     await expect(page.getByText('Something went wrong with Xero')).toBeVisible();
-    // What is left can't be read for a while.
+    // After disconnecting, the new state can't be read for a while.
     await world.rule({ operation: 'integrationProfile', status: 500, times: 1000 });
     await question.getByRole('button', { name: 'Disconnect' }).dblclick();
     await expect(button(page, 'Retry')).toBeVisible();

@@ -28,7 +28,7 @@ test('the owner finds the add-ons, opens one and comes back', async ({ page }) =
   await page.getByRole('option', { name: /Google Analytics/ }).click();
   await expect(title(page, 'Google Analytics')).toBeVisible();
 
-  // London has no e-invoicing, and nobody has the other.
+  // E-invoicing isn't available in London, and the other add-ons don't exist.
   for (const slug of ['integrations/e-invoicing', 'integrations/none', 'none']) {
     await page.goto(`/add-ons/${slug}`);
     await expect(page).toHaveURL(/\/add-ons$/);
@@ -38,7 +38,7 @@ test('the owner finds the add-ons, opens one and comes back', async ({ page }) =
 test('Riyadh connects with a one-time password', async ({ page, world }) => {
   await world.seed({ salon: 'Riyadh' });
   await world.control('e-invoicing', { status: 'DISABLED' });
-  // The law allows no way out.
+  // E-invoicing is required by law, so it can't be switched off.
   await page.goto(`${PAGE}/disable`);
   await expect(page).toHaveURL(/\/add-ons$/);
   await page.goto(PAGE);

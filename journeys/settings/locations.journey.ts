@@ -63,7 +63,7 @@ test('one press leaves a half-typed address and opens the fields for it', async 
   await page.goto('/setup/location/new');
   await fillUpToAddress(page, 'Camden Lock');
   await field(page, 'Where’s your business located?').fill('Stall 7');
-  // A hand takes longer than it takes the complaint to appear and push the link down.
+  // Holds the mouse button: by then the validation message has appeared and pushed the link down.
   await page.getByText('Enter the address manually').click({ delay: 300 });
   await expect(field(page, 'City')).toBeVisible();
 });
@@ -206,10 +206,10 @@ test.describe('in France, after the deadline', () => {
     await archives.locator('[data-qa="tax-archive-card"] button').first().click();
     const answer = await world.hold({ operation: 'settings_generateNf525TaxArchiveDownloadUrl' });
     await button(page, 'Download').click();
-    // By then the browser has forgotten the click.
+    // After this time the browser no longer treats the new window as opened by the click.
     await page.waitForTimeout(6000);
     await answer();
-    // A look at the page counts as a click.
+    // Gives the page time to notice that somebody is looking at it, which counts as a click.
     await page.waitForTimeout(1500);
     await expect(archives.getByText('Your tax archive is ready')).toBeVisible();
     await expect(archives.getByRole('link', { name: 'Open' })).toHaveAttribute('href', /^http/);

@@ -185,7 +185,7 @@ test.describe('the order of the payment types', () => {
       await handle(page, name).hover();
       await handle(page, name).press('Space');
       await expect(handle(page, name)).toHaveAttribute('aria-pressed', 'true');
-      // The kit starts to listen for keys a turn later.
+      // The drag library starts to listen for keys a moment later.
       await page.evaluate(() => new Promise((done) => setTimeout(() => requestAnimationFrame(done))));
       await page.keyboard.press('ArrowUp');
       await expect(page.getByText(`${name} is at position 2 of 4.`)).toBeAttached();

@@ -81,7 +81,7 @@ const isBilledWith = (vatNumber: string): Change => ({
   stands: (page) => expect(dialog(page)).toContainText(vatNumber),
 });
 
-/** As the platform bills it, in one of two ways. */
+/** How the platform bills the business; a flag decides between two editors. */
 const billed = (name: string, write: string, flag: boolean): Omit<SharedEditor, 'changes'> => ({
   name,
   writes: [write],

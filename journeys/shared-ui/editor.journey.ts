@@ -26,7 +26,7 @@ for (const width of [1280, 390])
     for (const address of EDITORS) {
       await page.goto(address);
       await expect(button(page, /^(Save|Continue)$/)).toBeEnabled();
-      // It has risen to its place.
+      // Waits until the dialog has finished opening.
       await expect.poll(() => page.evaluate(() => document.getAnimations().length)).toBe(0);
       places.add(JSON.stringify([await endOf(page, /^(Save|Continue)$/), await endOf(page, 'Close')]));
     }

@@ -74,7 +74,7 @@ test('failures are told, and the text and the other files are kept', async ({ pa
   await expect(qa(page, 'preview')).toHaveCount(1);
 });
 
-/** Stands in the library's code only. */
+/** Text that occurs only in the gallery library's code. */
 const TURNS_PICTURES = 'slidesInView';
 
 test('of five pictures two show and a counter opens the third; long names are cut', async ({ page }) => {

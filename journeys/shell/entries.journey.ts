@@ -8,15 +8,15 @@ const DEAD_END =
 const WAITING = '[role=progressbar]:not([aria-valuenow]), [aria-busy=true]';
 /** Their tiles are entries too. */
 const HUBS = ['/setup', '/add-ons', '/user-account/personal-settings'];
-/** Everybody's, and no entry of a menu. */
+/** A page that everybody may open and that no menu offers. */
 const START = '/user-account/security';
-/** A phone's "Add" and "Menu", and the way to help, have another address over every page. */
+/** Leaves out a phone's "Add" and "Menu" and the help button: their address differs on every page. */
 const NAVIGATION = 'nav a:not([aria-label=Add], [aria-label=Menu], [data-qa=navigation-help])';
 const USER_MENU = '[data-qa^=user-dropdown-navigation-]';
-/** Comes with all the others, once the server has said which. */
+/** This entry appears together with all others, once the server has said which ones there are. */
 const HELP = 'user-dropdown-navigation-help';
 const LEAVES_THE_SALON = '[data-qa*=-workspace-], [data-qa$=sign-out]';
-/** More than a hundred pages. One that never comes ends it sooner. */
+/** More than a hundred pages. A page that never loads ends the walk sooner. */
 const WHOLE_WALK = 900_000;
 
 interface Way {
@@ -79,7 +79,7 @@ function createWalker(page: Page) {
     await arrive(name);
   }
 
-  /** One after the other, each from the same page; then the tabs of where it leads. */
+  /** Presses each entry, always from the same page, then the tabs of the page it leads to. */
   async function pressEach(
     entries: Locator,
     { opener, lastToCome = entries.first(), from = START }: Way = {},

@@ -79,7 +79,7 @@ test('a release waits until what is being typed has been saved', async ({ page }
   await button(page, 'Save').click();
   await expect(page.getByText('Team member updated')).toBeVisible();
 
-  // The new version may just be coming by itself.
+  // The page may already be reloading automatically for the new version.
   await expect(() => page.goto(AMARA)).toPass();
   await expect(field(page, 'Last name')).toHaveValue('Cole-Reid');
 });
@@ -110,7 +110,7 @@ async function openSections(page: Page) {
 const goOn = (page: Page) => button(page, 'Continue').click();
 const goBack = (page: Page) => button(page, 'Back').last().click();
 
-/** Editors that two people may share, and what is opened there once something has been typed. */
+/** Editors that two people may share, and what to open there after typing something. */
 const PARTS: Record<string, (page: Page) => Promise<unknown>> = {
   bundle: openSections,
   client: openSections,

@@ -56,7 +56,7 @@ test('a drawer shows the outline of its content at once, and nothing moves when 
       await page.goto(PAGE, { waitUntil: 'networkidle' });
       const code = Promise.withResolvers<void>();
       await page.route('**/*.js', (route) => code.promise.then(() => route.continue()));
-      // No time passes but what is counted here, however busy the machine is.
+      // The clock is stopped, so the result doesn't depend on how busy the machine is.
       await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
 
       await press(page, PAGE + path);

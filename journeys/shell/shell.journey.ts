@@ -12,7 +12,7 @@ test('drawers open one from another over a page that stays as it is', async ({ p
 
   await page.goto(`${DEMO}?day=2`);
   await note.fill('Order towels');
-  // Whoever double-clicks everything gets nowhere else.
+  // A double-click opens nothing else.
   await page.getByRole('button', { name: 'Ana Popescu' }).dblclick();
   await ana.getByRole('button', { name: 'Last visit' }).dblclick();
   await expect(page).toHaveURL(`${DEMO}/drawer/demo-visit/ana-1?day=2&view=short`);
@@ -171,7 +171,7 @@ test.describe('in a window that was open over a release', () => {
     const hours = page.getByLabel('Monday');
     const question = page.getByRole('dialog', { name: 'Reload Quorvel?' });
     await page.goto(`${DEMO}/form`);
-    // With the first press the page gets ready to ask.
+    // The first press loads the code of the question about unsaved changes.
     await hours.click();
     await hours.fill('10:00 to 16:00');
     await page.waitForLoadState('networkidle');

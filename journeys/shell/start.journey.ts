@@ -22,7 +22,7 @@ test('a page whose scripts stay away says so, and can be loaded again', async ({
 
 test('a browser that is too old is told so, not to look for its connection', async ({ page }) => {
   await page.addInitScript(() => (CSS.supports = () => false));
-  // It can't read the main code.
+  // An old browser can't read the main code.
   await page.route(MAIN_SCRIPT, (route) => route.abort());
   await page.goto('/calendar');
   await expect(page.getByRole('heading', { name: 'This browser is too old for Quorvel' })).toBeVisible();

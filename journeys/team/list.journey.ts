@@ -23,7 +23,7 @@ async function act(page: Page, name: string, action: string) {
   await page.getByRole('menuitem', { name: action, exact: true }).click();
 }
 
-/** What a colleague does meanwhile, past the page. */
+/** What a colleague does at the same time: a request that bypasses the page. */
 async function send(page: Page, method: string, path: string, data: object) {
   const type = path === 'graphql' ? 'application/json' : 'application/vnd.api+json';
   const response = await page.request.fetch(`${SANDBOX}/${path}`, {

@@ -6,7 +6,7 @@ import { button, field } from '#journeys/locators.ts';
 
 const top = (page: Page) => page.getByRole('dialog').last();
 
-/** With the service, where it is not saved yet. */
+/** Sets the rate in the service, without saving it yet. */
 async function setRate(page: Page, rate: string) {
   await page.goto(MENU);
   await edit(page, 'Restyle', 'Commissions');
@@ -27,7 +27,7 @@ async function expectRate(page: Page, rate: string) {
   await expect(row(page, 'Priya Nair')).toContainText(`${rate} commission rate`);
 }
 
-/** All rates of their own, in the commission of the team member. */
+/** Opens the list of special rates in the team member's commission. */
 async function openRates(page: Page) {
   await page.goto('/team/5000001/edit?section=commissions');
   await button(page, /^Actions for .*%/)

@@ -8,7 +8,7 @@ const ROLES = '/setup/team/roles';
 
 const wholePage = (page: Page) => page.locator('body');
 
-/** Of the form of a team member, at one of its sections. */
+/** The team member form, opened at one of its sections. */
 const member = (section: string): Pick<SharedEditor, 'writes' | 'open' | 'save' | 'isSaved'> => ({
   writes: ['PATCH /api/v2/employees/:id'],
   async open(page) {
@@ -130,7 +130,7 @@ export default {
       writes: ['saveCommissionCampaign'],
       async open(page) {
         await page.goto('/team/5000003/edit?section=commissions');
-        // The first one holds; what it has replaced stands below.
+        // The first commission is the current one; replaced ones are listed below it.
         await page
           .getByRole('button', { name: /^Actions for .*%/ })
           .first()

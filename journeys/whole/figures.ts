@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { find, goTo } from '#journeys/day/gettingAround.ts';
 import { button, qa } from '#journeys/locators.ts';
 
-/** Of a list or a report that begins with the month so far. */
+/** Changes the days of a list or report that opens with the month to date. */
 export async function showDays(page: Page, days: 'Today' | 'Yesterday' | 'Week to date') {
   await button(page, 'Month to date').click();
   await page.getByRole('combobox', { name: 'Date range' }).selectOption({ label: days });

@@ -125,7 +125,7 @@ async function compareSales(page: Page) {
   await expect(widget(page, 'New bookings').getByRole('listitem')).toHaveText([/Odalys Reyes.*£45.00/]);
   const best = widget(page, 'Top team members').getByRole('row').last();
   await expect(best).toContainText(/Ann Bell.*£45.00/);
-  // One of the eleven hours that she is there.
+  // One of her eleven working hours is booked.
   if (!isPhone(page)) await expect(best).toContainText('9.1%');
 }
 

@@ -20,7 +20,7 @@ export const DEVICES = {
   phone: { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true },
 };
 
-/** The number is typed as people dial it at home. Without a country it is the one in which the browser seems to be. */
+/** The number is typed in its national form. Without `country`, the form preselects the browser's country. */
 export async function signUp(page: Page, world: World, number: string, country?: string) {
   await page.goto('/');
   await button(page.getByRole('region', { name: 'Cookies' }), 'Necessary only').click();

@@ -28,7 +28,7 @@ export const sets = (
   };
 };
 
-/** For an editor with one field: whoever does the same as a colleague isn't asked. */
+/** For an editor with one field: two people who make the same change aren't asked. */
 export const alike = (change: Change): [Change, Change] => [change, change];
 
 /** Opens the editor of a row in a settings list. */

@@ -72,7 +72,7 @@ async function clockIn(openAs: OpenAs, person: string) {
   const page = await openAs(person);
   await page.goto('/calendar');
   await expect(bookings(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
-  // A phone has it over the calendar.
+  // A phone shows the time card above the calendar.
   if (!isPhone(page)) await qa(page, 'header-avatar').click();
   await button(card(page), 'Clock in').click();
   await expect(card(page)).toContainText('On shift');
@@ -93,7 +93,7 @@ async function openFromTop(page: Page, entry: Locator) {
   await entry.click();
 }
 
-/** On a phone every view in it has its own way back. */
+/** On a phone, each view of the inbox has its own back button. */
 async function leaveInbox(page: Page, ...views: string[]) {
   if (!isPhone(page)) return button(page, 'Close').click();
   for (const view of views) {
@@ -102,7 +102,7 @@ async function leaveInbox(page: Page, ...views: string[]) {
   }
 }
 
-/** Of the open client. A phone shows one at a time. */
+/** Opens a section of the open client. A phone shows one at a time. */
 async function openSection(page: Page, name: string) {
   if (!isPhone(page)) return showTab(page, name);
   if (await button(content(page), 'Back').isVisible()) await button(content(page), 'Back').click();
@@ -129,7 +129,7 @@ async function readClient(page: Page) {
   };
 }
 
-/** Gives what is known of the client by then. */
+/** Returns the client's figures at that point. */
 async function answerClient(page: Page, openAs: OpenAs, world: World) {
   const { clientSide } = await caseNamed(world, 'an unread conversation');
   const client = await openAs(null);
@@ -194,7 +194,7 @@ async function welcome(page: Page) {
   await fillQuestionnaire(page, HANNAH);
 }
 
-/** All of it comes while somebody is at the counter. */
+/** What arrives while somebody is at the checkout. */
 async function interrupt(world: World) {
   await world.control('news', { title: 'Late opening' });
   await world.control('reviews', { rating: 5, text: REVIEW });
@@ -343,7 +343,7 @@ async function seeReminder(page: Page, world: World) {
 // The server answers a first drop by asking whether the client shall be told.
 test.use({ at: '2026-03-19T09:00:00Z', expectedError: /status of 422 .*\/bookings\// });
 
-// A phone that says so has the time card over the calendar.
+// A phone is recognised by its user agent, and then shows the time card above the calendar.
 const { userAgent } = devices['Pixel 7'];
 const DEVICES = {
   desktop: {},
@@ -364,7 +364,7 @@ for (const [name, device] of Object.entries(DEVICES))
         await clockIn(openAs, 'stylist'),
         await clockIn(openAs, 'manager'),
       ]);
-      /** The salon's clock and those of the windows go on together. */
+      /** Moves the salon's clock and those of the windows together. */
       const wait = (hours: number) =>
         Promise.all([
           world.advance(`PT${hours}H`),

@@ -1,4 +1,4 @@
-// The last day of a month at Fern & Fold: whatever names the same money or hours says the same.
+// The last day of a month at Fern & Fold: every place that shows the same money or hours shows the same figure.
 import type { Page } from '@playwright/test';
 import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { closeDrawer } from '#journeys/checkout/salesLists.ts';
@@ -28,7 +28,7 @@ const WORDS = 'We miss you at Fern & Fold';
 
 const amountIn = (text: string) => /£[\d,.]+/.exec(text)![0];
 
-/** Of a report that stands. */
+/** Reads a figure from the open report. */
 async function figureOf(page: Page, row: RegExp | string, column: string) {
   const place = (await page.getByRole('columnheader').allInnerTexts()).indexOf(column);
   return page.getByRole('row', { name: row }).getByRole('cell').nth(place).innerText();

@@ -27,7 +27,7 @@ const losing = ({ writes: [write] }: SharedEditor) => {
 
 const question = { name: 'Someone else has changed this, too' };
 
-/** How a write is called that lays something over what is stored. */
+/** Names of writes that overwrite stored values. */
 const REPLACES = /(^|_)(assign|change|edit|move|rename|reorder|save|set|switch|update|upsert)/i;
 
 test('every write that replaces something has its place', async ({ world }) => {

@@ -16,25 +16,25 @@ export interface SharedEditor {
   person?: string;
   /** The feature flags that it needs. */
   flags?: Record<string, boolean>;
-  /** Makes what the salon doesn't have by itself. */
+  /** Creates what the salon doesn't have from the start. */
   prepare?: (world: World) => Promise<unknown>;
   /** Opens the editor, and waits until it can be filled in. */
   open: (page: Page, world: World) => Promise<unknown>;
   /** Two changes that have nothing to do with one another. */
   changes: readonly [Change, Change];
-  /** Changes the same as the first of them, in another way. Nothing where any two changes can be joined. */
+  /** Changes the same field as the first change, differently. Left out where any two changes can be merged. */
   clash?: (page: Page) => Promise<unknown>;
   /** Presses the button that saves. */
   save: (page: Page) => Promise<unknown>;
   /** Waits until everybody can see that it worked. */
   isSaved: (page: Page) => Promise<unknown>;
-  /** It looks by itself whether a write without an answer has worked. */
+  /** Whether it checks automatically if a write without an answer has worked. */
   findsOut?: boolean;
   /** Where the changes can be seen afterwards, if not in the editor itself. */
   look?: (page: Page, world: World) => Promise<unknown>;
 }
 
-/** What an area's twoWindows.ts tells: all of its writes stand in here. */
+/** What an area's twoWindows.ts exports. Every write of the area must be listed here. */
 export interface SharedEditors {
   editors: readonly SharedEditor[];
   /** Writes that can't take back what somebody else did, each with the reason. */

@@ -11,7 +11,7 @@ const KEYS: Record<string, string> = { Enter: '\uE007', Escape: '\uE00C', Tab: '
 const PATIENCE = 90_000;
 const DOUBLE_CLICK = 600;
 
-/** Runs in the page. What a person reads or hears of an element is its name; the latest one lies on top. */
+/** Runs in the page. An element's name is what a person reads or hears of it; of several, the last one is on top. */
 function findPlace(name: string, kind: string): Place | null {
   const words = (element: Element | null) => (element as HTMLElement | null)?.innerText ?? '';
   const nameOf = (element: HTMLElement) =>
@@ -39,7 +39,7 @@ function findPlace(name: string, kind: string): Place | null {
   const seen = document.elementFromPoint(place.x, place.y);
   const labels = [...((element as HTMLInputElement).labels ?? [])];
   if (element.contains(seen) || labels.some((label) => label.contains(seen))) return place;
-  // It may lie under a head that stays when the rest is scrolled.
+  // A sticky header may cover it.
   element.scrollIntoView({ block: 'center' });
   return null;
 }
@@ -97,7 +97,7 @@ export class Screen {
 
   async press(name: string, kind = 'button') {
     await this.#mouse([move(await this.find(name, kind)), DOWN, UP]);
-    // Two quick presses in one place are a double click, which passes no step.
+    // Two quick presses in one place are a double click, which the steps of a wizard ignore.
     await sleep(DOUBLE_CLICK);
   }
 

@@ -1,4 +1,4 @@
-// The main road in the browsers that journeys don't run in: Firefox, and WebKit, which is Safari's.
+// The most common tasks, in the browsers that the journeys don't use: Firefox and WebKit, the engine of Safari.
 import { globSync, mkdirSync, writeFileSync } from 'node:fs';
 import { World } from '#journeys/harness.ts';
 import { findProgram, installPackages } from '../browser.ts';
@@ -10,7 +10,7 @@ import { openWebKit } from './openWebKit.ts';
 
 interface Engine {
   name: string;
-  /** What it needs, by Debian's package. */
+  /** The programs that it needs, each under its Debian package. */
   programs: Record<string, () => string | undefined>;
   open: (...programs: string[]) => Promise<Driver>;
 }
@@ -67,7 +67,7 @@ async function walk({ name, programs, open }: Engine): Promise<string | undefine
   }
 }
 
-/** Whoever lacks a package is told which, and passes. */
+/** Where a package is missing, the engine is skipped, and the output names the package. */
 export async function walkOtherEngines() {
   const failures: string[] = [];
   let passed = 0;

@@ -14,7 +14,8 @@ export async function* walkMainRoad(driver: Driver, origin: string, world: World
   await screen.run((name) => void (document.cookie = `sandbox-world=${name}; path=/`), world.name);
   await screen.run(haveReadHints);
 
-  // One of its files breaks off. Firefox remembers that until the page is loaded anew: "Retry" asks in vain, then "Reload" helps.
+  // One of the page's files breaks off. Firefox remembers that until the page is reloaded: "Retry" fails, then
+  // "Reload" works.
   await go('/calendar');
   for (const way of ['Retry', 'Reload']) {
     await screen.until('the day, or a way to it', async () => (await screen.has('Today')) || screen.has(way));
@@ -35,7 +36,7 @@ export async function* walkMainRoad(driver: Driver, origin: string, world: World
   const day = Temporal.Now.plainDateISO().add({ days: 7 });
   await go(`/calendar/drawer/new-appointment?date=${day}&appt_startDate=${day}&appt_startTime=${12 * 3600}`);
   await screen.fill('Search client', 'hannah w');
-  // Beside "Add new client". Until then the list still moves.
+  // Waits for one client and "Add new client". Until then the list is still moving.
   await screen.until('one client', () =>
     screen.run(() => document.querySelectorAll('[role=option]').length === 2),
   );
@@ -50,7 +51,7 @@ export async function* walkMainRoad(driver: Driver, origin: string, world: World
   await screen.press('Update');
   await screen.until(
     'the moved booking',
-    // Its name tells the hour. Where it stands doesn't: the day may have been scrolled.
+    // The booking's name contains its hour. Its position proves nothing, because the day may have scrolled.
     async () => (await screen.find('Hannah Weiss', BOOKING)).name !== booking.name,
   );
   yield 'it is dragged to another hour';

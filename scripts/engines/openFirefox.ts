@@ -19,7 +19,7 @@ interface Answer {
   message?: string;
 }
 
-/** Firefox speaks the newer protocol, by itself: one socket, a message for each command. */
+/** Firefox itself speaks the newer protocol: one socket, and a message for each command. */
 export async function openFirefox(program: string): Promise<Driver> {
   const profile = mkdtempSync(join(tmpdir(), 'firefox-'));
   const lines = Object.entries(PREFERENCES).map(

@@ -27,7 +27,7 @@ export async function openWebKit(driverProgram: string, browserProgram: string):
     try {
       process.kill(-driver.pid!);
     } catch {
-      // It has ended.
+      // The process has already ended.
     }
   };
   process.on('exit', end);

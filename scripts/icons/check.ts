@@ -8,7 +8,7 @@ import { iconSet } from './manifest.ts';
 const server = await createServer({
   appType: 'custom',
   logLevel: 'error',
-  // The application's own configuration does more than a drawing needs.
+  // The application's own Vite configuration isn't needed to render icons.
   configFile: false,
   oxc: { jsx: { runtime: 'automatic' } },
   server: { middlewareMode: true, ws: false, watch: null },

@@ -122,7 +122,7 @@ export const terminal = {
   body: joined(line(box(8, 3, 16, 20)), line(box(12, 7, 8, 4.5)), line('M11 23L10 28H22L21 23')),
 };
 
-// It stands further left, and its last key lies under the badge.
+// Further left than the plain terminal; the badge covers its last key.
 export const solidTerminal = without(
   joined(box(4, 2, 18, 22, 2), 'M7 24L6 29H20L19 24Z'),
   box(8, 6, 10, 6.5),

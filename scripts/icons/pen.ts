@@ -37,7 +37,7 @@ type Shape = string | Outline[];
 function toPath(shape: Shape): Path {
   if (typeof shape === 'string') return kit.FromSVGString(shape);
   const path = kit.FromSVGString(writeOutlines(shape));
-  // The holes of a result run either way.
+  // The holes of a result may run in either direction, so the fill rule has to be even-odd.
   path.setFillType(kit.FillType.EVENODD);
   return path;
 }

@@ -34,7 +34,7 @@ function markText(domain: string, { key, texts }: SourceText): string[] {
   });
 }
 
-/** What still holds of a language's translations: those of living texts, in the number of forms they need. */
+/** The translations that are still valid: those of texts that still exist, with the right number of plural forms. */
 function keepTranslations(lang: string, domain: string, entries: Map<string, SourceText>): Translations {
   const kept = Object.entries(readTranslations(lang, domain)).filter(([key, forms]) => {
     const text = entries.get(key);

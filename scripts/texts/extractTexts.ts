@@ -12,7 +12,7 @@ export interface SourceText {
 /** Domain, then key. */
 export type SourceTexts = Map<string, Map<string, SourceText>>;
 
-/** Which arguments of a translation function hold what. */
+/** The positions of a translation function's arguments. */
 interface Signature {
   context?: number;
   texts: number[];
@@ -148,7 +148,10 @@ function addTexts(found: SourceTexts, module: Module, call: ESTree.CallExpressio
   }
 }
 
-/** Finds every text that goes through a translation function, and complains of those that can't be found or don't. */
+/**
+ * Finds every text that goes through a translation function, and reports calls whose text can't be determined and
+ * texts that aren't translated.
+ */
 export function extractTexts(sources: Map<string, string>): { texts: SourceTexts; faults: string[] } {
   const modules = new Map([...sources].map(([file, source]) => [file, readModule(file, source)]));
   const texts: SourceTexts = new Map();

@@ -15,7 +15,7 @@ const IMPORT = /\bimport\("\.\/([^"]+)"\)/g;
 
 interface Module {
   imports: readonly string[];
-  /** The texts that are bound there. */
+  /** The domain that the module binds its translation functions to. */
   domain?: string;
 }
 
@@ -26,7 +26,7 @@ export function textsWithCode(first: string[], needs: Needs): Plugin {
 
   const importsOf = (id: string) => modules.get(id)?.imports ?? [];
 
-  /** The modules behind some others, without those that are here at first. */
+  /** All modules that these import, without those that are loaded at the start. */
   function reach(roots: readonly string[]): Set<string> {
     const found = new Set(roots.filter((id) => !atFirst.has(id)));
     // A set that grows while it is walked is walked to its end.

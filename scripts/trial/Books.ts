@@ -10,15 +10,15 @@ export const pounds = (amount: number) => (amount / 100).toFixed(2);
 
 /** What a draft, a sale or a refund has moved, as those at the tills have seen it. */
 export class Bill {
-  /** Once it is a sale. */
+  /** Set once the order is a sale. */
   saleId?: string;
   isRefund = false;
   total = 0;
-  /** In cash and the like. */
+  /** Paid with money, without gift cards. */
   money = 0;
   /** As much of it as went over a card terminal. */
   cardMoney = 0;
-  /** Somebody takes it back step by step, and nobody else may. */
+  /** Whether somebody is refunding it step by step, which nobody else may disturb. */
   isReserved = false;
   /** Gift cards that have paid, by code. */
   readonly cards = new Tally();
@@ -26,7 +26,7 @@ export class Bill {
   readonly pieces = new Tally();
   /** Sessions of memberships that have been used. */
   readonly sessions = new Tally();
-  /** By item: the product and the membership that it has drawn on. */
+  /** The product and the membership that each item has used. */
   readonly sources = new Map<string, { productId?: string | null; membershipId?: string | null }>();
   /** Gift cards that it has sold, with their values. */
   readonly soldCards = new Tally();
@@ -40,11 +40,11 @@ export interface Visit {
   note: string;
   version: number;
   isCancelled: boolean;
-  /** Whoever placed it there was told that the team member is booked at that time. */
+  /** Whether the person who placed it was warned that the team member is already booked at that time. */
   isWarned: boolean;
 }
 
-/** What everybody has been told at their till: the services must come to the same. */
+/** What everybody was told at their till. The services' totals must agree with it. */
 export class Books {
   /** By order; a refund by its own id. */
   readonly bills = new Map<string, Bill>();
@@ -58,7 +58,7 @@ export class Books {
 
   billOf(id: string): Bill {
     const bill = this.bills.get(id) ?? new Bill();
-    // An answer may come when all of it has gone back already.
+    // The answer may arrive after the order was undone.
     if (!this.#undone.has(id)) this.bills.set(id, bill);
     return bill;
   }

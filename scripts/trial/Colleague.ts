@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Random } from '#sandbox/world/Random.ts';
 
-/** The salon's own numbers, from any till. */
+/** The demo salon's id. */
 const BUSINESS = '5';
 
 export interface Sandbox {
@@ -101,7 +101,7 @@ export class Colleague {
       const [, why = ''] = /"(?:code|error)":"([^"]+)"/.exec(await answer.text()) ?? [];
       throw new Refused(why, why);
     }
-    // Whoever has lost the answer asks again, and hears that it is done.
+    // If the answer gets lost, the person tries again and is told that it is done.
     if (this.random.pick(MISHAPS) === 'lost') await send();
   }
 

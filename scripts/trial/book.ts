@@ -11,7 +11,7 @@ import { type Colleague, Refused } from './Colleague.ts';
 import type { Shop } from './sell.ts';
 
 export const VISIT_SECONDS = 1800;
-/** After the demo salon's own days, so that all that stands there is theirs. */
+/** After the demo salon's own bookings, so that every booking on these days comes from the trial. */
 export const FIRST_DAY = '2026-09-07';
 export const DAYS = 12;
 
@@ -80,7 +80,7 @@ export function openDiary(colleague: Colleague, shop: Shop, books: Books) {
       isWarned: isWarned(saved),
     });
     books.done.add('bookings', 1);
-    // Whoever never heard of it asks by the key, and goes on with that one.
+    // If the answer got lost, the person looks the booking up by its key and goes on with that one.
     if (random.chance(0.1)) {
       const { appointmentId } = await colleague.read(appointments_createdWithKey, { idempotencyKey });
       if (appointmentId !== id) books.faults.push(`Booking ${id} isn't found by the key of its save.`);
@@ -110,7 +110,7 @@ export function openDiary(colleague: Colleague, shop: Shop, books: Books) {
           { bookingId, servicePricingLevelId },
         ),
       });
-      // An answer that was long on its way is no news.
+      // A delayed answer may be older than what is already known.
       if (version >= visit.version)
         Object.assign(visit, slot, { note: notes, version: version + 1, isWarned: isWarned(saved) });
       books.done.add(isMove ? 'moved bookings' : 'changed notes', 1);

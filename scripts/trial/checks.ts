@@ -9,7 +9,7 @@ import { POINTS, type Shop } from './sell.ts';
 
 const SALE = 'query ($id: ID!) { sale: Partners_sale(id: $id) { payments { amount } } }';
 
-/** What the services say, each in its own words. */
+/** Reads the figures from the services, each from its own report. */
 export async function takeStock(owner: Colleague, { locationId, tiles, clients, savers, memberships }: Shop) {
   const report = async (address: string): Promise<ReportAnswer> =>
     (await owner.ask(`/services/reports/api/reports/${address}`)).json();
@@ -101,7 +101,7 @@ export function checkAccounts(
   [quiet, busy]: [Accounts, Accounts],
 ): string[] {
   const valueOf = ({ giftCards }: Stock) => [...giftCards.values()].reduce((sum, value) => sum + value, 0);
-  // What a draft has taken from a card is booked with its sale.
+  // Gift card money that a draft has taken is only entered in the accounts with the sale.
   const inDrafts = books.sum(({ saleId, cards }) =>
     saleId ? 0 : [...cards.values()].reduce((a, b) => a + b, 0),
   );

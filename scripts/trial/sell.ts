@@ -23,7 +23,7 @@ export const POINTS = 'query ($id: ID!) { summary: Loyalty_customerSummary(custo
 export interface Shop {
   locationId: string;
   clients: readonly string[];
-  /** One for each device: nobody else sells to them. */
+  /** One client for each device, who buys nowhere else. */
   savers: readonly string[];
   employees: readonly string[];
   tiles: readonly { itemId: string; itemType: string }[];
@@ -40,7 +40,7 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
   const write = async (name: WriteName, input: object): Promise<Order> =>
     (await colleague.write(DOCUMENTS[`checkout_${name}`], input)).result.order;
 
-  /** Those in the carts of this till. */
+  /** Gift cards in the open carts of this till. */
   const newCards = new Map<string, { code: string; value: number }>();
 
   async function fillCart() {
@@ -124,7 +124,7 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
 
     // The till says how much to hand back: the total may have changed since the cart was opened.
     const taken = part + change + Math.min(pence(seen.leftToPay), 0);
-    // Answered anew after a lost answer, the order may have a colleague's payment behind this one.
+    // When the request was repeated after a lost answer, a colleague's payment may have come after this one.
     const isIn = paid.transactions
       .slice(order.transactions.length)
       .some(({ amount, paymentMethodType }) => pence(amount) === taken && paymentMethodType === type);
@@ -145,7 +145,7 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
     return waitForTerminal((await colleague.read(orderById, { id: order.id })).order);
   }
 
-  /** Whoever sees it first writes it down. */
+  /** The first device to see the sale records it. */
   function noteSale({ id, saleId, items, totalAmount, totalTipAmount }: Order) {
     const bill = books.billOf(id);
     if (bill.saleId) return;
@@ -190,7 +190,7 @@ export function openTill(colleague: Colleague, shop: Shop, books: Books) {
     books.done.add('visits paid', 1);
   }
 
-  /** One that has sold no gift card: those may have been spent. */
+  /** Picks a sale without gift cards, which may have been spent since. */
   const pickSale = () =>
     random.pick(
       [...books.bills].filter(

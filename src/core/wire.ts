@@ -1,12 +1,12 @@
-// The words that the services, the addresses and the stores share. They stand as they are sent, odd spellings
-// included. The sandbox answers with the same tables.
+// The words that the services, the addresses and the stores share, exactly as they are sent, odd spellings included.
+// The sandbox uses the same tables.
 
 /** The values of a table: `ValueOf<typeof PRICE_TYPE>` is 'fixed' | 'free' | 'starts_at'. */
 export type ValueOf<Table> = Table[keyof Table];
 
 /**
- * What the records in REST answers hold, by their JSON:API type. Every wire.ts adds its own. The sandbox has to answer
- * with exactly these attributes, and the application reads them with these types.
+ * The attributes in REST answers, by JSON:API type. Every wire.ts adds its own. The sandbox has to answer with exactly
+ * these attributes, and the application reads them with these types.
  */
 export interface WireRecords {
   'customer-avatars': {
@@ -23,10 +23,10 @@ export interface WireRecords {
     defaultEmployeeLanguageCode: string;
     defaultCommunicationLanguageLocaleCode?: string;
     defaultEmployeeLanguageLocaleCode?: string;
-    /** In which the business can write to clients. */
+    /** The channels on which the business can message clients. */
     enabledLanguages: readonly { code: string; name: string; localName: string }[];
   };
-  /** Where to send a file, and what must go with it. The record that the file belongs to names it by this id. */
+  /** Where to send a file, and the form fields to send with it. The file's record refers to it by this id. */
   presigns: {
     url: string;
     /** Where the file can be seen afterwards. */
@@ -36,15 +36,15 @@ export interface WireRecords {
   };
 }
 
-/** The types of the records that they point to: `{ customer: 'customers' | null; rooms: 'rooms'[] }`. */
+/** The types of the related records: `{ customer: 'customers' | null; rooms: 'rooms'[] }`. */
 export interface WireRelationships {
-  /** The last log is the client's current consent. */
+  /** The last log entry is the client's current consent. */
   'legacy-customers': { customerMarketingConsentLogV2: 'customer-marketing-consent-logs'[] };
 }
 
-/** What answers say beside their records, or without any. Here the names are our own. */
+/** Metadata sent beside the records, or without any. Here the names are our own. */
 export interface WireMeta {
-  /** How many records there are, of which the answer is a page. */
+  /** The total number of records, of which the answer is one page. */
   page: { total: number };
 }
 
@@ -55,7 +55,7 @@ type RelatedIds<Target> = Target extends string
     ? readonly string[]
     : Target;
 
-/** A record as the application's tables hold it: with the ids of the records that it points to. */
+/** A record in the application's tables: with the ids of its related records. */
 export type WireRow<Type extends keyof WireRecords> = { id: string } & WireRecords[Type] & {
     [Name in keyof RelationshipsOf<Type>]: RelatedIds<RelationshipsOf<Type>[Name]>;
   };
@@ -103,10 +103,10 @@ export const BOOKING_STATUS = {
 } as const;
 export type BookingStatus = ValueOf<typeof BOOKING_STATUS>;
 
-/** The channel on which the live connection asks for subscriptions and hears of changes. */
+/** The channel on which the live connection requests subscriptions and learns of changes. */
 export const SOCKET_CONTROL_TOPIC = 'graphql:control';
 export const SOCKET_EVENT = {
-  /** Asks for a subscription: {`query`, `variables`}, answered with {`subscriptionId`}, the topic of its results. */
+  /** Requests a subscription: {`query`, `variables`}, answered with {`subscriptionId`}, the topic of its results. */
   DOCUMENT: 'doc',
   DATA: 'subscription:data',
   UNSUBSCRIBE: 'unsubscribe',

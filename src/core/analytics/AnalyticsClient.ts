@@ -7,7 +7,7 @@ export interface ClientConfiguration {
   optOut?: boolean;
 }
 
-/** Posts events as they happen. It keeps no queue, so nothing is left to send once somebody has said no. */
+/** Posts events as they happen, without a queue: nothing is left to send once somebody withdraws consent. */
 export class AnalyticsClient {
   #apiKey = '';
   #isOptedOut = true;

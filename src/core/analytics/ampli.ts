@@ -2,7 +2,7 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { AnalyticsClient, type ClientConfiguration } from './AnalyticsClient.ts';
 import { type EventProperties, TRACKING_PLAN } from './trackingPlan.ts';
 
-/** They tell the projects apart at the receiving end, and open nothing. */
+/** These keys only tell the projects apart at the receiving end. They aren't secret. */
 const API_KEYS: Record<string, string> = {
   production: 'partners-production',
   staging: 'partners-staging',

@@ -3,7 +3,7 @@ const importAnalytics = () => import('./ampli.ts');
 let loading: ReturnType<typeof importAnalytics> | undefined;
 
 export const amplitudeLoader = {
-  /** Callers share one request. After a failure the next one asks anew. */
+  /** Callers share one request. After a failure, the next caller tries again. */
   getInstance: () =>
     (loading ??= importAnalytics().catch((error: unknown) => {
       loading = undefined;

@@ -2,9 +2,9 @@ import { createStore } from 'zustand/vanilla';
 import { settings } from '#src/core/startup/settings.ts';
 
 interface Tracking {
-  /** By the person's choice, or by their place while they have made none. */
+  /** From the person's choice or, until they have made one, from where they are. */
   isAllowed: boolean;
-  /** What a developer's switch says about product analytics, until the next choice. */
+  /** A developer's override of product analytics, until the person next chooses. */
   override?: boolean;
 }
 

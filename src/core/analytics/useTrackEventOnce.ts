@@ -9,7 +9,7 @@ interface TrackOnceOptions {
   isOpen?: boolean;
 }
 
-/** Once for each opening, as soon as the view and the client are both there. */
+/** Sends the event once for each opening, as soon as both the view and the client are there. */
 export function useTrackEventOnce({ trackEvent, isReady = true, isOpen = true }: TrackOnceOptions) {
   const { ampli, getBaseEventProps } = useProductAnalytics();
   const hasTracked = useRef(false);

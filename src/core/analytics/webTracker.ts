@@ -2,7 +2,7 @@ import { getVisitorId } from '#src/core/session/visitorId.ts';
 import { postAnalytics } from './analyticsApi.ts';
 import { trackingStore } from './trackingStore.ts';
 
-/** Tells how long pages are looked at, by a beat while tracking is allowed. Both times are in seconds. */
+/** Measures how long pages are looked at by a regular signal, while tracking is allowed. Times are in seconds. */
 export function startWebTracker(trackerId: string, appId?: string, firstHeartbeat = 30, interval = 30) {
   let timer: ReturnType<typeof setTimeout> | undefined;
 

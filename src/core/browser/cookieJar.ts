@@ -2,7 +2,7 @@ interface Cookie {
   name: string;
   value: string;
   path: string;
-  /** In milliseconds; endless for those that last as long as the page. */
+  /** In milliseconds; infinite for cookies that last as long as the page. */
   expires: number;
 }
 

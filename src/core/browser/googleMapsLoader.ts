@@ -12,7 +12,7 @@ function loadScript(key: string): Promise<GoogleMaps> {
   const script = document.createElement('script');
   script.async = true;
   script.src = `${settings.MAPS_SCRIPT_URL}?callback=${callback}&libraries=places&key=${key}`;
-  // Keeps the page from trying again by itself: by then the callback is gone.
+  // Stops the vendor's script from retrying automatically: by then the callback is gone.
   script.dataset.attempt = '5';
 
   return new Promise((resolve, reject) => {
@@ -34,5 +34,5 @@ async function find(key: string): Promise<GoogleMaps> {
   return loadScript(key);
 }
 
-/** Loads the maps with their places once a page; whoever asks later gets the same answer, good or bad. */
+/** Loads the maps and their places library once a page. Later callers get the same result, even a failure. */
 export const googleMapsLoader = { load: (key: string) => (maps ??= find(key)) };

@@ -1,6 +1,6 @@
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 
-/** From then on the page's cookies are those of `url`: inside the phone app the page has an address without any. */
+/** Gives the page the cookies of `url`: inside the phone app, its own address can't have any. */
 export async function installCookieJar({ url }: { url: string }): Promise<void> {
   const { createCookieJar } = await importWithRetry(() => import('./cookieJar.ts'));
   const { read, write } = createCookieJar(url);

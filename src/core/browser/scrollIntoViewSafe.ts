@@ -1,4 +1,4 @@
-/** An element that has left the page meanwhile is no reason to fail. */
+/** Does nothing when the element has left the page. */
 export function scrollIntoViewSafe(element: Element, options?: ScrollIntoViewOptions) {
   try {
     element.scrollIntoView({ ...options });

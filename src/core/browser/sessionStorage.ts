@@ -1,4 +1,4 @@
 import { guardStorage } from '#src/core/startup/localStorage.ts';
 
-/** Like `safeLocalStorage`, for what may be forgotten with the tab. */
+/** Like `safeLocalStorage`, for values that may be lost when the tab closes. */
 export const safeSessionStorage = guardStorage(() => sessionStorage);

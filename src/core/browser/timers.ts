@@ -1,7 +1,7 @@
 export const sleep = (milliseconds: number) =>
   new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 
-/** The current time in milliseconds, without its part of a second. */
+/** The current time in milliseconds, rounded down to the second. */
 export const nowRoundedToSecond = () => Math.floor(Date.now() / 1000) * 1000;
 
 /** Settles like the given promise, but fails when that takes longer than `milliseconds`. */
@@ -14,10 +14,10 @@ export function withTimeout<T>(promise: Promise<T>, milliseconds: number): Promi
 
 let beginning: Promise<unknown> | undefined;
 
-/** What waits for an idle browser waits for this, too: while the first answers travel it is idle for a moment only. */
+/** Makes `whenIdle` wait for this, too: while the first answers are on their way, the browser is idle only briefly. */
 export const keepBusyUntil = (end: Promise<unknown>) => void (beginning = end.catch(() => {}));
 
-/** Settles once the browser has nothing else to do, or after two seconds. Safari can't tell, and gets a short break. */
+/** Settles once the browser is idle, or after two seconds. Safari can't tell, so there it waits a fixed moment. */
 export async function whenIdle(): Promise<void> {
   await beginning;
   await new Promise<unknown>((resolve) =>

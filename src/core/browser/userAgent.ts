@@ -32,12 +32,12 @@ function findDevice(text: string, isIpadAsMac: boolean) {
   if (!text.includes('Android')) return { deviceType: undefined, deviceModel: undefined };
   return {
     deviceType: text.includes('Mobile') ? 'mobile' : 'tablet',
-    // Browsers that keep the model to themselves say "K", or name only the kind.
+    // Browsers that hide the model say "K", or name only the kind of device.
     deviceModel: /Android[^;)]*; (?!K\)|Mobile|Tablet)([^;)]+?)(?: Build|[;)])/.exec(text)?.[1],
   };
 }
 
-/** What a browser says about itself. An iPad that asks for the desktop site calls itself a Mac; its touch tells. */
+/** What the browser says about itself. An iPad in desktop mode calls itself a Mac, but has a touchscreen. */
 export function parseUserAgent(text: string, touchPoints = navigator.maxTouchPoints) {
   const system = findFirst(SYSTEMS, text);
   const browser = findFirst(BROWSERS, text);

@@ -7,7 +7,7 @@ interface ClickOutsideOptions {
   excludedSelectors?: readonly string[];
 }
 
-/** Hears a press outside an element before the page's own handlers do. Gives the reference for that element. */
+/** Notices a press outside an element before the page's own handlers do. Returns the reference for that element. */
 export function useClickOutsideWithExclusions(
   handler: ((press: MouseEvent) => void) | undefined,
   { enabled = true, eventType = 'mousedown', excludedSelectors = [] }: ClickOutsideOptions = {},

@@ -1,6 +1,6 @@
 import { type AllHTMLAttributes, type ElementType, useMemo } from 'react';
 
-/** The first element of an SVG source text, attached to nothing. */
+/** The first element of an SVG source text, not yet attached to the page. */
 export function parseSvgElement(source: string): Element {
   const block = document.createElement('div');
   block.innerHTML = source;
@@ -34,7 +34,7 @@ function unwrap(source: string) {
 }
 
 interface InlineSvgProps extends AllHTMLAttributes<HTMLElement> {
-  /** Becomes markup as it stands: only for the application's own files. */
+  /** Inserted as markup without any check: only for the application's own files. */
   src: string;
   element?: ElementType;
   /** The drawing's own element, with nothing around it. */

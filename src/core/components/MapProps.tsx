@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { getDisplayName } from './getDisplayName.ts';
 
-/** Draws a component with exactly what the function makes of the wrapper's properties. */
+/** Renders a component with exactly the properties that the function returns. */
 export const MapProps =
   <Outer extends object, Inner extends object>(mapProps: (props: Outer) => Inner) =>
   (View: ComponentType<Inner>) => {

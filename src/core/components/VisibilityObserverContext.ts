@@ -4,7 +4,7 @@ export type WatchedElement = RefObject<Element | null>;
 
 export interface VisibilityObserver {
   initialized: boolean;
-  /** The callback hears whenever the element comes into view or leaves it. */
+  /** Called whenever the element comes into view or leaves it. */
   register: (watched: { ref: WatchedElement; callback: (entry: IntersectionObserverEntry) => void }) => void;
   unregister: (watched: { ref: WatchedElement }) => void;
 }

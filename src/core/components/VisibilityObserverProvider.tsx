@@ -28,7 +28,7 @@ function createObserver({ rootRef, rootMargin, threshold }: ObserverOptions): Vi
       if (!entry.target.isConnected) forget(entry.target);
     }
   }
-  // Made with the first element: by then the root is on the page.
+  // Created with the first element: by then the root is on the page.
   const start = () =>
     (observer ??= new IntersectionObserver(report, { root: rootRef?.current, rootMargin, threshold }));
 
@@ -48,7 +48,7 @@ function createObserver({ rootRef, rootMargin, threshold }: ObserverOptions): Vi
   };
 }
 
-/** Watches for everything below it what is in view. A list that scrolls by itself brings its own. */
+/** Tells everything inside it when it comes into view. A list with its own scrollbar needs its own provider. */
 export function VisibilityObserverProvider({
   children,
   ...options

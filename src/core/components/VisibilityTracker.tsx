@@ -6,7 +6,7 @@ interface VisibilityTrackerProps extends VisibilityOptions {
   className?: string;
 }
 
-/** Tells when what it holds comes into view. Empty at the end of a list, it tells when to load more. */
+/** Reports when its content comes into view. Empty at the end of a list, it tells when to load more. */
 export function VisibilityTracker({ children, className, ...options }: VisibilityTrackerProps) {
   const ref = useRef<HTMLDivElement>(null);
   useIsVisible(ref, options);

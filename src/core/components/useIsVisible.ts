@@ -2,7 +2,7 @@ import { use, useEffect, useEffectEvent, useState } from 'react';
 import { VisibilityObserverContext, type WatchedElement } from './VisibilityObserverContext.ts';
 
 export interface VisibilityOptions {
-  /** Look no longer once it has been seen. */
+  /** Stop watching once the element has been seen. */
   once?: boolean;
   /** Both get the function that ends the watch. */
   onShow?: (stop: () => void) => void;

@@ -9,7 +9,7 @@ export interface VisitorLocation {
   subdivisionCode: string;
 }
 
-/** Whoever can't be placed is asked, too. */
+/** Visitors whose location is unknown are asked as well. */
 export const isConsentRequired = ({ countryCode, subdivisionCode }: VisitorLocation) =>
   !countryCode ||
   CONSENT_REQUIRED_COUNTRIES.includes(countryCode) ||

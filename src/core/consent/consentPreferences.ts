@@ -7,7 +7,7 @@ export interface ConsentPreferences {
   analytics: boolean;
 }
 
-/** When each kind was accepted; nothing for one that wasn't. */
+/** When each kind was accepted; empty for a kind that was not. */
 export type ConsentTimestamps = Partial<Record<keyof ConsentPreferences, string | null>>;
 
 export const CONSENT_COOKIE_NAME = 'cc';

@@ -31,7 +31,7 @@ function syncCookies() {
   for (const listener of listeners) listener();
 }
 
-/** Cookies that views follow: the browser itself tells nobody of a change. */
+/** Cookies that views can subscribe to: the browser itself doesn't report changes. */
 export const cookieStore = {
   get: getCookie,
   set,

@@ -9,7 +9,7 @@ interface Lookup {
   loading: boolean;
 }
 
-// A reset drops the answer that is under way, so the look-up starts over with it.
+// A reset drops the pending answer, so the look-up starts again with it.
 const geolocation = createResettableStore(
   (): Lookup => ({ data: null, error: undefined, loading: false }),
   ({ get, set }) => ({
@@ -26,7 +26,7 @@ const geolocation = createResettableStore(
   }),
 );
 
-/** Where the visitor's address is. All who ask share one request. */
+/** Where the visitor is, by their IP address. All callers share one request. */
 export function useGeolocation({ disabled = false } = {}): Lookup {
   const lookup = geolocation();
   const isDue = !disabled && !lookup.data && !lookup.error && !lookup.loading;

@@ -10,7 +10,7 @@ const TAG_SETTINGS = [
 
 let announced = NECESSARY_ONLY;
 
-/** Tells tag manager, monitoring, analytics client and web tracker what was granted, and what was taken back. */
+/** Tells the tag manager, monitoring, the analytics client and the web tracker what was allowed or withdrawn. */
 function updateThirdPartyConsent(preferences: ConsentPreferences) {
   for (const [kind, names] of TAG_SETTINGS) {
     if (preferences[kind] === announced[kind]) continue;
@@ -22,7 +22,7 @@ function updateThirdPartyConsent(preferences: ConsentPreferences) {
   allowTracking(preferences.analytics);
 }
 
-/** While it isn't known who sits in front of the screen. */
+/** Until it is known who is using the application. */
 function pauseTracking() {
   setTrackingConsent('not-granted');
   allowTracking(false);

@@ -19,7 +19,7 @@ export const daysBetweenDates = (from: Temporal.PlainDate, to: Temporal.PlainDat
 
 type TimeUnit = 'hour' | 'minute' | 'second' | 'millisecond';
 
-/** What two clock readings lie apart, as a number of the unit: 1.5 hours. */
+/** The difference between two clock readings, as a number of the unit: 1.5 hours. */
 export const timeBetween = (
   start: Temporal.PlainDateTime,
   end: Temporal.PlainDateTime,

@@ -104,7 +104,7 @@ const LABELS: Record<DateRangePresetValue, () => string> = {
 };
 
 interface RangeOptions {
-  /** The business's day; the device's stands in. */
+  /** Today by the business's calendar; by default the device's date. */
   today?: Day;
   /** 0 is Sunday. */
   firstDayOfWeek?: number;
@@ -118,7 +118,7 @@ export interface DateRange {
 
 export interface DateRangePreset {
   value: DateRangePresetValue;
-  /** In the language of the moment in which it is read. */
+  /** In the language that is current when it is read. */
   readonly label: string;
   range?: (options?: RangeOptions) => DateRange;
 }

@@ -29,7 +29,7 @@ function buildFormatter(locale: string, { format, timeZone, hour12, showYear = t
 
   const formatter = new Intl.DateTimeFormat(locale, options);
   const has24Hours = formatter.resolvedOptions().hourCycle === 'h23';
-  // Times stand in columns: "09:05" on the 24-hour clock and "9:05 AM" on the other, in every language.
+  // Times appear in columns, so the hour's width is fixed: "09:05" on the 24-hour clock, "9:05 AM" on the other.
   return has24Hours && options.hour === 'numeric'
     ? new Intl.DateTimeFormat(locale, { ...options, hour: '2-digit' })
     : formatter;
@@ -45,12 +45,12 @@ export function getCachedDateTimeFormat(locale: string, options: FormatterOption
   const formatter = known ?? buildFormatter(locale, options);
   if (known) formatters.delete(key);
   else if (formatters.size >= LIMIT) formatters.delete(formatters.keys().next().value!);
-  // A map keeps the order of insertion: the first entry is the one unused for longest.
+  // A map keeps the order of insertion, so the first entry is the least recently used.
   formatters.set(key, formatter);
   return formatter;
 }
 
-/** A formatter in UTC writes these as they are: a clock reading is never moved to another zone. */
+/** For a formatter in UTC, which shows these values unchanged: a clock reading is never moved to another zone. */
 export const dayInUtc = ({ year, month, day }: Temporal.PlainDate) => Date.UTC(year, month - 1, day);
 export const timeInUtc = ({ hour, minute, second }: Temporal.PlainTime) =>
   Date.UTC(1970, 0, 1, hour, minute, second);

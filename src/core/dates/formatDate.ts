@@ -9,7 +9,7 @@ interface TimeOptions {
   format?: NamedFormat;
   /** The business's setting; without one the language decides. */
   timeFormat?: TimeFormat | null;
-  /** Where a moment is shown. Clock readings stay as they are. */
+  /** The time zone in which a moment is shown. Clock readings stay as they are. */
   displayTimeZone?: string;
 }
 

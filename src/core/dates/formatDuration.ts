@@ -10,7 +10,7 @@ interface DurationOptions {
   /** "1 hr, 30 min", "1 hour, 30 minutes" or "1h 30m". */
   style?: 'short' | 'long' | 'narrow';
   largestUnit?: Unit;
-  /** What is smaller is cut off. */
+  /** Smaller units are cut off. */
   smallestUnit?: Unit;
 }
 
@@ -33,7 +33,7 @@ export function formatDuration(value: Duration, options: DurationOptions = {}): 
   const units = UNITS.filter((unit) => duration[`${unit}s`] !== 0);
   if (units.length === 0) units.push('minute');
 
-  // Some browsers lack Intl.DurationFormat. This is how it puts its texts together.
+  // For browsers without Intl.DurationFormat: joins the parts as it would.
   const texts = units.map((unit, index) => {
     const signDisplay = index === 0 ? 'auto' : 'never';
     const formatter = getNumberFormat({ style: 'unit', unit, unitDisplay: style, signDisplay });

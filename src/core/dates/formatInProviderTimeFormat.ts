@@ -7,7 +7,7 @@ function findPattern(name: string): string {
   try {
     return getDatePattern(`moment.${name}.${businessTimeFormat()}`);
   } catch {
-    // Without a time in it, there is one pattern for both clocks.
+    // A pattern without a time is the same for both clocks.
     return getDatePattern(`moment.${name}`);
   }
 }

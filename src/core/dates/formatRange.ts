@@ -7,7 +7,7 @@ import { formatTime, has12Hours } from './formatDate.ts';
 import { type DateTimeInput, toPlainDate, toPlainTime } from './readDateTime.ts';
 import { Temporal, type TimeFormat } from './temporal.ts';
 
-/** "3 – 5 May 2026": what both ends share stands once. */
+/** "3 – 5 May 2026": the parts that both ends share appear once. */
 export function formatDateRange(
   start: DateTimeInput,
   end: DateTimeInput,
@@ -45,7 +45,7 @@ function writeTimeRange(
   }
 }
 
-// The platform takes long over a range, and a calendar shows hundreds of the same few.
+// Formatting a range is slow, and a calendar shows hundreds of the same few.
 const timeRanges = new Map<string, string>();
 
 /** "9:00 – 10:30 AM"; a range over midnight names both ends in full. */

@@ -18,15 +18,15 @@ function readText(text: string, timeZone = 'UTC'): ClockReading {
 }
 
 /**
- * What the clock or calendar on the wall shows: moments move to the zone, clock readings stay as they are.
- * `caller` names the operation in the error of a value that can't be read.
+ * The clock reading of a value: moments move to the zone, clock readings stay as they are. `caller` names the operation
+ * in the error for a value that can't be read.
  */
 export function readClock(value: DateTimeInput, timeZone: string | undefined, caller: string): ClockReading {
   try {
     if (typeof value === 'string') return readText(value, timeZone);
     if (value instanceof Temporal.Instant) return value.toZonedDateTimeISO(timeZone ?? 'UTC');
     if (!(value instanceof Date)) return value;
-    // Date pickers mean the device's midnight, so without a zone the device's own counts.
+    // Date pickers mean midnight on the device, so the device's zone is the default.
     const zone = timeZone ?? Temporal.Now.timeZoneId();
     return Temporal.Instant.fromEpochMilliseconds(value.getTime()).toZonedDateTimeISO(zone);
   } catch (cause) {
@@ -56,7 +56,7 @@ export function toPlainTime(
   throw new RangeError(`${caller} needs a time, not the day ${reading}.`);
 }
 
-/** The epoch milliseconds of a clock reading in a zone; summer time is the zone's matter. */
+/** The epoch milliseconds of a clock reading in a zone, summer time included. */
 export function wallClockToEpochMs(day: string, time: string, timeZone: string): number {
   return Temporal.PlainDateTime.from(`${day}T${time}`).toZonedDateTime(timeZone).epochMilliseconds;
 }

@@ -7,7 +7,7 @@ const getRelativeTimeFormat = keepFormatters<Intl.RelativeTimeFormatOptions, Int
   Intl.RelativeTimeFormat,
 );
 
-/** "yesterday", "in 3 days", "2 weeks ago": the largest unit that is full. */
+/** "yesterday", "in 3 days", "2 weeks ago": in the largest unit that fits. */
 function formatDayDistance(
   formatter: Intl.RelativeTimeFormat,
   day: Temporal.PlainDate,
@@ -42,12 +42,12 @@ export function formatRelativeTime(
 }
 
 interface RelativeDateOptions {
-  /** Where the days of a moment begin. */
+  /** The time zone whose midnight separates the days. */
   displayTimeZone?: string;
   referenceDate?: Temporal.ZonedDateTime;
 }
 
-/** A day against the reference day ("today", "yesterday"), or a moment against now ("5 minutes ago"). */
+/** A day relative to the reference day ("today", "yesterday"), or a moment relative to now ("5 minutes ago"). */
 export function formatRelativeDate(
   value: DateTimeInput,
   {

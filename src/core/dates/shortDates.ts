@@ -3,11 +3,11 @@ import { formatDate, formatTime } from './formatDate.ts';
 import type { TimeFormat, ZonedDateTime } from './temporal.ts';
 
 interface RelativeOptions {
-  /** Yesterday and today have a date, too. */
+  /** Show a date for yesterday and today, too. */
   numberDate?: boolean;
 }
 
-/** "Today at 9:30 AM", "Mar 3, 2026 at 6:05 PM". Days are those of the clock of `now`. */
+/** "Today at 9:30 AM", "Mar 3, 2026 at 6:05 PM". The time zone is that of `now`. */
 export function formatRelativeDateTime(
   now: ZonedDateTime,
   moment: ZonedDateTime,

@@ -1,6 +1,6 @@
 /**
- * The one import point of the date types. They are looked up at each use: a browser without them gets them while
- * the page starts (loadTemporal.ts), and tests put others in their place to set the clock.
+ * The one import point of the date types. They are looked up at each use: a browser without them gets them while the
+ * page starts (loadTemporal.ts), and tests replace them to set the clock.
  */
 export const Temporal = new Proxy({} as typeof globalThis.Temporal, {
   get: (_, name) => globalThis.Temporal[name as keyof typeof globalThis.Temporal],

@@ -22,7 +22,7 @@ export function useBusinessFormats() {
       /** "Fri, Mar 20, 3:45 PM" */
       weekdayAndTime: (value: string) =>
         formatDateTime(moment(value), { format: 'weekday-short-day-time', timeFormat }),
-      /** "5 minutes ago". The server's clock may be a little ahead, which is no future. */
+      /** "5 minutes ago". The server's clock may be slightly ahead, which must not read as the future. */
       ago: (value: string) => {
         const then = new Date(Math.min(Date.parse(value), Date.now())).toISOString();
         return formatRelativeDate(then, { displayTimeZone: provider?.timeZone ?? 'UTC' });

@@ -3,7 +3,7 @@ import { Temporal } from './temporal.ts';
 
 const weeks = (count: number) => () => Temporal.Duration.from({ weeks: count });
 
-/** How far ahead a follow-up date may lie. Texts and durations are made when they are read. */
+/** How far ahead a follow-up date may be. Labels and durations are created when they are read. */
 export const WEEK_OFFSET_PRESETS = {
   IN_1_WEEK: { label: () => __('In 1 week'), value: weeks(1) },
   IN_2_WEEKS: { label: () => __('In 2 weeks'), value: weeks(2) },

@@ -21,14 +21,14 @@ const CLOCKS: Partial<Record<DateRangePresetValue, [start: Clock, end: Clock]>> 
 
 interface ZonedRangeOptions {
   base?: string;
-  /** Gives a moment in the business's time zone: now, or that of `base`. */
+  /** Returns a moment in the business's time zone: now, or that of `base`. */
   providerMoment: (base?: string) => ZonedDateTime;
   firstDayOfWeek?: number;
 }
 
 /**
- * The preset's days as moments in the business's time zone, for older screens. They read the calendar dates:
- * the time of day differs from preset to preset. The custom preset has no range.
+ * The preset's days as moments in the business's time zone, for older screens. Only the dates count there: the time of
+ * day differs from preset to preset. The custom preset has no range.
  */
 export function getZonedDateRange(
   value: string,

@@ -1,11 +1,11 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 
-/** News of the platform for every business. */
+/** An announcement from the platform to every business. */
 export interface Alert {
   id: string;
   title: string;
   description: string;
-  /** Anywhere, or a page of the application. */
+  /** Any web address, or a page of the application. */
   link: string | null;
   buttonLabel: string | null;
   imageCdnUrl: string | null;
@@ -14,7 +14,7 @@ export interface Alert {
   readAt: string | null;
 }
 
-/** How many of them nobody has read: the first row counts. */
+/** The number of unread alerts. Only the first row counts. */
 export interface AlertContext {
   id: string;
   count: number;

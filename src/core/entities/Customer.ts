@@ -1,14 +1,14 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 import type { WireRow } from '#src/core/wire.ts';
 
-/** A client as the older screens know them. The record of today belongs to the clients' area. */
+/** A client as the older screens know them. Newer screens use the record of the clients' area. */
 export interface Customer {
   id: string;
   name: string | null;
   blocked: boolean;
   customerPaymentMethod?: unknown;
   paymentMethod?: unknown;
-  /** The first is the client's. */
+  /** Only the first entry is this client's. */
   statistics?: readonly string[];
   sales?: readonly string[];
   customerMarketingConsentLogV2?: WireRow<'legacy-customers'>['customerMarketingConsentLogV2'];
@@ -27,7 +27,7 @@ interface MaskableCustomer {
   obfuscatedContactNumber?: string | null;
 }
 
-/** A copy to show to those who may not see how to reach the client. */
+/** A copy for people who may not see the client's contact details. */
 export const withMaskedContactDetails = <Client extends MaskableCustomer>(
   client: Client,
   paymentMethod: unknown = null,

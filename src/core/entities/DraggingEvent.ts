@@ -1,7 +1,7 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 import type { Session } from '#src/core/store/Session.ts';
 
-/** What the older calendar drags at the moment, and how it was before: one row, always there. */
+/** What is being dragged in the older calendar, and its state before: always a single row. */
 export interface DraggingEvent {
   id: '0';
   draggingEvent: unknown;

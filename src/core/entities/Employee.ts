@@ -17,7 +17,7 @@ export interface Employee extends Partial<TeamMemberDetails> {
   role: string;
   roleId: string | null;
   invitationStatus: InvitationStatus;
-  /** Takes bookings, and so has a column on the calendar. */
+  /** Takes bookings, and therefore has a column in the calendar. */
   providesServices: boolean;
   services: readonly string[];
   locations: readonly string[];
@@ -29,11 +29,11 @@ export interface Employee extends Partial<TeamMemberDetails> {
   fetchedTimestamp?: number | string;
   updatedAt: string;
   deletedAt: string | null;
-  /** Deleted for good: only what they have done still names them. */
+  /** Deleted for good: only their past work still shows their name. */
   isRemoved?: boolean;
-  /** Where they take no bookings any more: until that day the calendar has a column for them. */
+  /** Locations where they no longer take bookings: the calendar keeps their column there until that day. */
   lastAppointments?: readonly { locationId: string; date: string }[];
-  /** Of the signed-in person alone: an agreement as a merchant that isn't in force yet. */
+  /** Only for the signed-in person: a merchant agreement that isn't in force yet. */
   ownAgreement?: StoredMerchantAgreement | null;
 }
 

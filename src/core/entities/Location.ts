@@ -11,7 +11,7 @@ import type { LocationOnlineProfile } from './LocationOnlineProfile.ts';
 export interface Location {
   id: string;
   name: string;
-  /** What the team calls it, if not by its name. */
+  /** The name that the team uses for it, if it has another one. */
   internalName: string | null;
   slug: string;
   /** For links to the public page before it is published. */
@@ -34,14 +34,14 @@ export interface Location {
   postcode?: string | null;
   city?: string | null;
 
-  // From here on: what only `readLocation` of the settings brings.
+  // The fields below come only with `readLocation` of the settings.
   email?: string | null;
   addressDetails?: LocationAddress;
-  /** False where the team comes to its clients, or works online. */
+  /** False where the team visits its clients, or works online. */
   providesServicesAtLocation?: boolean;
   primaryBusinessType?: string | null;
   secondaryBusinessTypes?: readonly string[];
-  /** A predefined type behind "Other", and the words for it. */
+  /** The predefined type behind "Other", and the business's own words for it. */
   customBusinessType?: string | null;
   customBusinessTypeName?: string | null;
   billingDetails?: LocationBillingDetails;
@@ -61,5 +61,5 @@ export const Location = new ApiModel<Location>({
   },
 });
 
-/** For whatever only the team sees. */
+/** The name for places that only the team sees. */
 export const teamNameOf = ({ name, internalName }: Location) => internalName || name;

@@ -4,14 +4,14 @@ import type { OnboardingAnswers, OnboardingStepType } from '#src/engagement/wire
 /** How far the owner is with opening the business. The server counts the steps, and sends it with the session. */
 export interface OnboardingFlow {
   id: string;
-  /** In their order; an answer may change it. */
+  /** In their order, which an answer may change. */
   steps: readonly OnboardingStepType[];
-  /** Null once all is answered. */
+  /** Null once every question is answered. */
   currentStepType: OnboardingStepType | null;
   stepsLeft: number;
   allMandatoryStepsCompleted: boolean;
   answers: OnboardingAnswers;
-  /** Whether a guide through the first tasks is left. */
+  /** Whether any guide through the first tasks is still unfinished. */
   hasOpenGuides: boolean;
 }
 export const OnboardingFlow = new ApiModel<OnboardingFlow>({

@@ -1,7 +1,7 @@
 import type { TimeFormat } from '#src/core/dates/temporal.ts';
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 
-/** The business that the application works in: one row, the current workspace's. */
+/** The business that the application is showing: a single row, for the current workspace. */
 export interface Provider {
   id: string;
   name: string;
@@ -12,7 +12,7 @@ export interface Provider {
   timeFormat: TimeFormat | null;
   /** 0 is Sunday. */
   weekStart: number | null;
-  /** The calendar's step, unless the person chose one of their own. */
+  /** The calendar's time step, unless the person has chosen their own. */
   timeSlotMinutes?: number;
   /** A value of QUORVEL_SETTING: how far the business takes cards through the platform. */
   quorvelSetting: number;

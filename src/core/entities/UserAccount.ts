@@ -3,7 +3,7 @@ import { Workspace } from './Workspace.ts';
 
 export type RequestToJoinStatus = 'PENDING' | 'INVITED' | 'ACCEPTED' | 'DECLINED' | 'CANCELLED';
 
-/** The person's wish to work at a business. */
+/** A person's request to join a business. */
 export interface RequestToJoin {
   id: string;
   status: RequestToJoinStatus;
@@ -21,7 +21,7 @@ export interface UserAccount {
   about: string | null;
   countryCode?: string | null;
   currencyCode?: string | null;
-  /** The workspace of the person's own business, for the self-employed. */
+  /** For the self-employed: the workspace of their own business. */
   merchantProviderId: string | null;
   emailVerificationStatus: string | null;
   mobileVerificationStatus: string | null;

@@ -9,9 +9,9 @@ export interface Workspace {
   name: string;
   active: boolean;
   status: string;
-  /** Since when it is in this status. */
+  /** When the status last changed. */
   stateCreatedAt: string;
-  /** The location whose picture stands for the workspace. */
+  /** The location whose picture represents the workspace. */
   locationId: string | null;
   isPublished: boolean;
 }

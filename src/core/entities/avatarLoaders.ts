@@ -39,7 +39,7 @@ const employeeAvatars = batchLoader((employeeIds) =>
   Promise.all([readEmployeeAvatarsList({ employeeIds }), readEmployeesWithDeletedList({ employeeIds })]),
 );
 
-// Each takes the id and when the picture at hand was fetched, and settles when a newer one is in the tables.
+// Each function takes the id and when the current picture was fetched, and settles when a newer one is in the tables.
 export const loadCustomerAvatar = (id: string, fetchedTimestamp?: FetchedTimestamp) =>
   loadWithRegistry(id, fetchedTimestamp, customerAvatars);
 export const loadLocationImage = (id: string, fetchedTimestamp?: FetchedTimestamp) =>

@@ -3,7 +3,7 @@ import type { WireRow } from '#src/core/wire.ts';
 
 // Single records of the business that several areas read and one of them loads.
 
-/** What a location's wallet holds. */
+/** The balance of a location's wallet. */
 export interface WalletLocationWallets {
   id: string;
   location: { walletLocationId: string; avatar: string | null; name: string };
@@ -20,7 +20,7 @@ export interface ContactInfo {
   website: string | null;
 }
 
-/** On which ways the business can write to its clients. */
+/** The channels on which the business can message its clients. */
 export interface ProviderAvailableChannels {
   id: string;
   email: boolean;

@@ -4,7 +4,7 @@ import { ContactInfo, ProviderAvailableChannels, WalletLocationWallets } from '.
 
 export const walletSelectors = wrapSelectors({
   getAllLocationWallets: (session) => session.all(WalletLocationWallets),
-  /** What all wallets in debt owe together; 0 when none does. */
+  /** The total that all wallets in debt owe; 0 when none does. */
   getAllLocationWalletsNegativeBalance: (session) => {
     const debts = session.all(WalletLocationWallets).filter(({ balance }) => balance < 0);
     return Number(addAmounts(...debts.map(({ balance }) => balance)));

@@ -7,7 +7,7 @@ type CustomerId = string | null | undefined;
 export const customerAvatarSelectors = wrapSelectors({
   getCustomerAvatar: (session, id: CustomerId) => session.get(CustomerAvatar, id) ?? null,
 
-  /** As much of the avatar as the client's record tells, until the avatar is loaded. */
+  /** The avatar as far as the client's record describes it, until the avatar itself is loaded. */
   getCustomerAvatarWithFallback: (session, id: CustomerId) => {
     const avatar = session.get(CustomerAvatar, id);
     const customer = session.get(Customer, id);

@@ -11,9 +11,9 @@ const employeesAt = (session: Session, locationId: string) =>
 
 export const employeeSelectors = wrapSelectors({
   getEmployee: (session, id: string | null | undefined) => session.get(Employee, id),
-  /** Those who have left, too. */
+  /** Includes people who have left. */
   getEmployeeList: employeesOf,
-  /** For whatever lets one choose. */
+  /** For lists to choose from: only the current team. */
   getPresentEmployeeList: (session) => employeesOf(session).filter(({ deletedAt }) => !deletedAt),
   /** By id, archived ones included. */
   getEmployeeDict: (session): Readonly<Record<string, Employee>> =>

@@ -5,7 +5,7 @@ import { store } from '#src/core/store/store.ts';
 const CACHES = ['@quorvel/employees-api:employee', '@quorvel/employees-api:employeeV2'];
 const byIds = { queryParams: ['employeeIds'] } as const;
 
-/** The team as every area needs it. The second version knows all of a person, and in its list those who have left. */
+/** The team, for every area. The second version has all of a person's details, and lists former members, too. */
 export const {
   readEmployee,
   readEmployeeList,

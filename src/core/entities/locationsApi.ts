@@ -2,7 +2,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
-/** The locations as every area needs them; changing them is the settings area's. */
+/** Reads the locations for every area; the settings area changes them. */
 export const { readLocationList, readLocationImagesList, readLocationWorkingHoursRanges } = bindApiActions(
   store,
   createApiActions(

@@ -1,7 +1,7 @@
 import { readClock, type DateTimeInput } from '#src/core/dates/readDateTime.ts';
 import { Temporal, type ZonedDateTime } from '#src/core/dates/temporal.ts';
 
-/** Now, or the moment that a text or date means, on the clock of a time zone. A day alone is its first moment. */
+/** Now, or the given text or date, as a moment in a time zone. A date without a time means the start of that day. */
 export function momentIn(timeZone: string, value?: DateTimeInput): ZonedDateTime {
   if (value === undefined) return Temporal.Now.zonedDateTimeISO(timeZone);
   const reading = readClock(value, timeZone, 'momentIn');

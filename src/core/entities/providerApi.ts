@@ -2,7 +2,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
-/** What many areas read and change of the business itself. */
+/** Reads and changes of the business itself that several areas need. */
 export const providerApi = bindApiActions(
   store,
   createApiActions(
@@ -42,7 +42,7 @@ export const providerApi = bindApiActions(
   ),
 );
 
-/** The business API's actions that belong to no single record. */
+/** Actions of the business API that don't belong to a single record. */
 export const partnersRestActions = bindApiActions(
   store,
   createApiActions(

@@ -8,7 +8,7 @@ import { Provider, QUORVEL_PAY_STATUS } from './Provider.ts';
 const providerOf = (session: Session) => session.first(Provider);
 const timeZoneOf = (session: Session) => providerOf(session)?.timeZone ?? 'UTC';
 
-/** The business that the application works in. All give nothing, or the plainest answer, before it is loaded. */
+/** The business that the application is showing. Before it is loaded, each returns undefined or a plain default. */
 export const providerSelectors = wrapSelectors({
   getProvider: providerOf,
   getProviderName: (session) => providerOf(session)?.name,
@@ -22,9 +22,9 @@ export const providerSelectors = wrapSelectors({
   /** 0 is Sunday. */
   getProviderFirstDayOfWeekIndex: (session) => providerOf(session)?.weekStart ?? 0,
 
-  /** Gives a function: now, or the moment of a day, text or date, on the business's clock. */
+  /** Returns a function that gives now, or the moment of a day, text or date, on the business's clock. */
   providerMoment: (session) => momentIn.bind(null, timeZoneOf(session)),
-  /** Gives a function that puts a moment together: `{ year: 2026, month: 3, day: 29, hour: 9 }`. */
+  /** Returns a function that builds a moment: `{ year: 2026, month: 3, day: 29, hour: 9 }`. */
   providerMomentTZ: (session) => {
     const timeZone = timeZoneOf(session);
     return (parts: Temporal.PlainDateTimeLike) =>

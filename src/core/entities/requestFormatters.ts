@@ -44,7 +44,7 @@ export const formatters = {
   customerBlockRequest: ({ customerId, blockNote }: { customerId: string; blockNote: string }) =>
     CustomerBlockRequest.toApiResource({ customer: customerId, blockNote }),
 
-  /** The payments stand beside the refund, each with an id that holds only within this request. */
+  /** The payments are listed beside the refund, each with an id that is valid only within this request. */
   paymentRefundsCreateRequest({ employee, saleId, orderedPayments, tips = [] }: Refund) {
     const payments = orderedPayments.map((payment, index) => {
       const { data } = PaymentCreateRequest.toApiResource({

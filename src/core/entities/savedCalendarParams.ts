@@ -7,7 +7,7 @@ import { userAccountSelectors } from './userAccountSelectors.ts';
 const keyOf = (accountId: string) => `calendarParams:${accountId}`;
 const PARAMS = v.record(v.string(), v.string());
 
-/** The query with which this person last looked at the calendar on this device. */
+/** The calendar's query when this person last had it open on this device. */
 export const readSavedCalendarParams = (accountId: string) => readStoredJson(keyOf(accountId), PARAMS) ?? {};
 
 export const saveCalendarParams = (accountId: string, params: object) =>

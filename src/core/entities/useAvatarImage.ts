@@ -12,7 +12,7 @@ function useCroppedImage(avatar: Avatar | null | undefined): string | undefined 
     let isCurrent = true;
     loadAndCropImage(mediumUrl, { cropX, cropY, cropWidth, cropHeight }).then(
       (url) => isCurrent && setCropped({ of: avatar, url }),
-      // The initials stay.
+      // The initials stay visible.
       () => {},
     );
     return () => {
@@ -23,7 +23,7 @@ function useCroppedImage(avatar: Avatar | null | undefined): string | undefined 
   return cropped?.of === avatar ? cropped?.url : undefined;
 }
 
-/** `[address, isReady]` of the picture in the size that fits. While newer addresses are on their way it isn't ready. */
+/** `[address, isReady]` of the picture in the size that fits. Not ready while newer addresses are being fetched. */
 export function useAvatarImage(
   avatar: Avatar | null | undefined,
   size: string | number,

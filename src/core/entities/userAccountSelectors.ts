@@ -15,7 +15,7 @@ const currentWorkspaceOf = (session: Session): Workspace | undefined => {
   return session.all(Workspace).find(({ providerId }) => providerId === provider?.id);
 };
 
-/** Who is signed in and where they work. All give nothing before the session is loaded. */
+/** Who is signed in and where they work. Before the session is loaded, all return undefined. */
 export const userAccountSelectors = wrapSelectors({
   getUserAccount: accountOf,
   getUserAccountProfile: accountOf,

@@ -1,6 +1,6 @@
 import { postFile } from './postFile.ts';
 
-/** The address of a storage with the fields of its form, as the signing service sends them. */
+/** A storage's address and the form fields to send there, as the signing service returns them. */
 export type UploadSignature = Readonly<Record<string, string>> & { url: string };
 
 type SignFile = (file: File, locationId: string) => Promise<UploadSignature>;
@@ -39,7 +39,7 @@ export class FileUploader {
     const total = this.#files.reduce((sum, { size }) => sum + size, 0) || 1;
     const sent = new Map<File, number>();
     const note = (file: File, bytes: number) => {
-      // A form is a little longer than its file.
+      // With its other fields, a form is a little longer than its file.
       sent.set(file, Math.min(bytes, file.size));
       const all = [...sent.values()].reduce((sum, part) => sum + part, 0);
       this.#onProgress({ totalProgress: Math.round((all / total) * 100) });

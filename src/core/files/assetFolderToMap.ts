@@ -3,7 +3,7 @@ interface AssetFolder<Asset> {
   keys: () => readonly string[];
 }
 
-/** The files of one kind by their names: "./brands/visa.svg" stands under "brands/visa". */
+/** Files of one kind by name: the key of "./brands/visa.svg" is "brands/visa". */
 export function assetFolderToMap<Asset>(folder: AssetFolder<Asset>, extension: string) {
   const pattern = new RegExp(`/([^.]+)\\.${extension}$`);
   const assets: Record<string, Asset> = {};

@@ -4,7 +4,7 @@ export const IMAGE_ASPECT_RATIO = 16 / 9;
 
 type SentCrop = Partial<Record<keyof CropBox, number | string | null>>;
 
-/** The box of a stored picture; null unless all four figures are there and none is negative. */
+/** The crop box of a stored picture; null unless all four numbers are there and none is negative. */
 export function parseCropParams(sent?: SentCrop | null): CropBox | null {
   const read = (key: keyof CropBox) => Number.parseInt(String(sent?.[key]), 10);
   const box = {

@@ -13,7 +13,7 @@ export interface CsvTable {
   rows: readonly CsvRow[];
 }
 
-/** A quotation mark is never closed, so that all the rest would be one cell. */
+/** A quotation mark is never closed, so the rest of the file would be a single cell. */
 export class BrokenCsvError extends Error {
   override name = 'BrokenCsvError';
 }
@@ -21,7 +21,7 @@ export class BrokenCsvError extends Error {
 const SEPARATORS = [',', ';', '\t'];
 const CSV_TYPES = ['text/csv', 'application/csv', 'text/comma-separated-values', 'text/x-csv'];
 
-/** Windows calls such a file a spreadsheet, or nothing at all: so its name counts, too. */
+/** Windows calls such a file a spreadsheet, or gives it no type at all, so its name counts as well. */
 export const isCsvFile = ({ name, type }: Pick<File, 'name' | 'type'>) =>
   CSV_TYPES.includes(type) || /\.csv$/i.test(name);
 
@@ -30,12 +30,12 @@ function decode(bytes: Uint8Array): string {
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
   } catch {
-    // What older spreadsheets save in.
+    // The encoding in which older spreadsheets save.
     return new TextDecoder('windows-1252').decode(bytes);
   }
 }
 
-/** The head decides: cells below it may be full of commas. */
+/** Only the head decides: the cells below it may be full of commas. */
 function separatorOf(text: string): string {
   const head = /[^\r\n]+/.exec(text.slice(0, 10_000).replaceAll(/"[^"]*"/g, 'x'))?.[0] ?? '';
   const count = (separator: string) => head.split(separator).length;
@@ -55,7 +55,7 @@ export function readCsv(bytes: Uint8Array): CsvTable {
 
 export const readCsvFile = async (file: Blob) => readCsv(new Uint8Array(await file.arrayBuffer()));
 
-/** What stands in a row under that column's name; nothing for the empty name. */
+/** The row's cell in the column with that name; empty for an empty name. */
 export const cellOf = ({ columns }: Pick<CsvTable, 'columns'>, { cells }: CsvRow, column = '') =>
   (column && cells[columns.indexOf(column)]) || '';
 
@@ -64,7 +64,7 @@ export function hasRepeatedColumns(columns: readonly string[]) {
   return new Set(named).size < named.length;
 }
 
-/** A spreadsheet would run a cell that begins like a formula. A phone number or an amount is none. */
+/** A spreadsheet would run a cell that begins like a formula. Phone numbers and amounts are safe. */
 const defused = (cell: string) =>
   /^[=+\-@\t\r]/.test(cell) && !/^[+-][\d .()-]+$/.test(cell) ? `'${cell}` : cell;
 

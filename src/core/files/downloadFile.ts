@@ -4,9 +4,9 @@ import { withCurrentWorkspace } from '#src/core/session/currentWorkspace.ts';
 
 interface DownloadOptions {
   fileNameWithExtension?: string;
-  /** Gets the extension of the address. */
+  /** The extension is added from the address. */
   fileName?: string;
-  /** For files of our own services that only signed-in people may have. */
+  /** For files of our own services that need a signed-in person. */
   withCredentials?: boolean;
 }
 

@@ -2,7 +2,7 @@ import { writeBlobAndOpenFile } from '#src/core/phone/phoneFiles.ts';
 
 const twoDigits = (figure: number) => String(figure).padStart(2, '0');
 
-/** By the device's clock, like the other files on it: "2026-12-19-4-05-09-pm". */
+/** The device's local time: "2026-12-19-4-05-09-pm". */
 function timeStamp(now = new Date()) {
   const hours = now.getHours();
   const day = [now.getFullYear(), twoDigits(now.getMonth() + 1), twoDigits(now.getDate())];
@@ -10,7 +10,7 @@ function timeStamp(now = new Date()) {
   return [...day, ...time, hours < 12 ? 'am' : 'pm'].join('-');
 }
 
-/** Saves what the page has made: among the browser's downloads, or opened on the phone. */
+/** Saves a file that the page has created: to the browser's downloads, or opened on the phone. */
 export const exportFile = (
   content: BlobPart,
   { fileName, contentType }: { fileName?: string; contentType: string },

@@ -10,7 +10,7 @@ interface ImageVariant {
   decode?: boolean;
 }
 
-/** The address of a picture in another size; the empty text for what is no address. */
+/** The picture's address in another size; an empty text if the address isn't valid. */
 export function withImageClass({ imageUrl, className, decode = false }: ImageVariant): string {
   if (!imageUrl || !URL.canParse(imageUrl)) return '';
   const url = new URL(imageUrl);
@@ -19,7 +19,7 @@ export function withImageClass({ imageUrl, className, decode = false }: ImageVar
   try {
     return decodeURIComponent(url.href);
   } catch {
-    // A stray "%" in a file's name.
+    // The file's name contains a stray "%".
     return url.href;
   }
 }

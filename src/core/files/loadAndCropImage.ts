@@ -6,13 +6,13 @@ export interface CropBox {
   cropHeight: number;
 }
 
-/** Gives an address for the part of a picture that lies in the box. */
+/** Returns an address for the part of the picture inside the box. */
 export async function loadAndCropImage(
   url: string,
   { cropX, cropY, cropWidth, cropHeight }: CropBox,
 ): Promise<string> {
   const image = new Image();
-  // Without it the browser keeps the pixels of another host to itself.
+  // Without this, the browser blocks access to the pixels of a picture from another host.
   image.crossOrigin = 'anonymous';
   image.src = url;
   await image.decode();

@@ -1,4 +1,4 @@
-/** Sends a file to a storage that takes it from a form. Tells how many bytes have gone. */
+/** Sends a file to a storage that accepts form uploads. Reports how many bytes have been sent. */
 export function postFile(
   url: string,
   fields: Readonly<Record<string, string | undefined>>,
@@ -11,11 +11,11 @@ export function postFile(
   form.append('file', file, file.name);
 
   return new Promise((resolve, reject) => {
-    // `fetch` can't say how far it has come.
+    // `fetch` can't report upload progress.
     const request = new XMLHttpRequest();
     const fail = () =>
       reject(new Error(`${file.name} couldn't be uploaded (${request.status || 'no answer'})`));
-    // Who listens makes the browser ask the storage for leave first, so nobody does without a need.
+    // Listening for progress makes the browser send a preflight request, so it is done only when needed.
     if (onProgress) request.upload.onprogress = ({ loaded }) => onProgress(loaded);
     request.onload = () => (request.status >= 200 && request.status < 300 ? resolve() : fail());
     request.onerror = fail;

@@ -6,10 +6,10 @@ import { store } from '#src/core/store/store.ts';
 
 type ExportRequest = Readonly<Record<string, string>>;
 
-// The service spells the header like this.
+// The service expects this spelling of the header.
 const NO_TOKEN = { 'X-CRSF-Token': '' };
 
-/** Has the reports service make a file of a whole list. */
+/** Has the reports service export a whole list to a file. */
 export const { createExport, readExportStatus } = bindApiActions(
   store,
   createApiActions(

@@ -4,6 +4,6 @@ export function saveFile(content: Blob, fileName: string) {
   link.href = URL.createObjectURL(content);
   link.download = fileName;
   link.click();
-  // The browser begins to read only after this task.
+  // The browser starts reading only after this task.
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
 }

@@ -1,7 +1,7 @@
 import { kebabCase } from '#src/core/json-api/keyCase.ts';
 import { postFile } from './postFile.ts';
 
-/** Where a service lets a file go, and what must go with it. */
+/** Where a service accepts a file, and the form fields to send with it. */
 export interface PresignedForm {
   url: string;
   /** Where the file can be seen afterwards. */
@@ -9,7 +9,7 @@ export interface PresignedForm {
   [field: string]: string | undefined;
 }
 
-/** Gives an address to show the file by at once. */
+/** Returns an address at which the file can be shown immediately. */
 export async function uploadToPresignedUrl(
   file: File,
   { url, cdnUrl, ...fields }: PresignedForm,
@@ -28,7 +28,7 @@ interface PresignRequest<Payload> {
 
 export interface UploadedFile {
   file: File;
-  /** By which the record that belongs to the file is saved. */
+  /** The id by which the record refers to its file. */
   id: string;
   url?: string;
 }
@@ -39,7 +39,7 @@ interface UploadCallbacks {
   onUploaded?: (uploaded: UploadedFile) => void;
 }
 
-/** Uploads files side by side, each to the place that its service prepares for it. Fails with the first that fails. */
+/** Uploads files in parallel, each to the place that its service prepares for it. Fails as soon as one upload fails. */
 export function uploadWithPresign<Payload>(
   files: Iterable<File>,
   describe: (file: File) => PresignRequest<Payload>,

@@ -6,7 +6,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { FileUploader } from './FileUploader.ts';
 import { uploadWithPresign } from './uploadWithPresign.ts';
 
-// A storage of another host that refuses whatever is called "refused".
+// A storage on another host that refuses any file called "refused".
 const received: string[] = [];
 let storage: Server;
 let url: string;

@@ -18,7 +18,7 @@ export function getUploadErrorMessages({ extension, size, single, tooMany }: Upl
   ].filter((message) => message !== undefined);
 }
 
-/** The picked files that may be uploaded, and one message for each kind of problem. A limit of 0 is none. */
+/** The picked files that may be uploaded, and one message for each kind of problem. A limit of 0 means no limit. */
 export function validateImageFiles<Picked extends Pick<File, 'name' | 'size'>>(
   picked: Iterable<Picked>,
   { limit, single = false }: { limit?: number; single?: boolean } = {},

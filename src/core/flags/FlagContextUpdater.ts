@@ -13,7 +13,7 @@ export interface FlagPerson {
 }
 
 interface FlagContextState {
-  /** The last context that the service has answered for. */
+  /** The last context for which the service has answered. */
   context: FlagContext | null;
 }
 
@@ -40,7 +40,7 @@ async function ask(context: FlagContext, question: string) {
   }
 }
 
-/** Settles when the flags for this person are there, or can't be had. Two who ask for the same share the answer. */
+/** Settles once the flags for this person have loaded or failed. Calls for the same person share one request. */
 export function bringFlags(person: FlagPerson): Promise<void> {
   const context = toFlagContext(person);
   const question = JSON.stringify(context);
@@ -48,7 +48,7 @@ export function bringFlags(person: FlagPerson): Promise<void> {
   return newest.answer;
 }
 
-/** Keeps the flags in step with who is signed in and where. */
+/** Updates the flags when the signed-in person or their workspace changes. */
 export function FlagContextUpdater({ providerId, userId, countryCode, financeAccountId }: FlagPerson) {
   useEffect(
     () => void bringFlags({ providerId, userId, countryCode, financeAccountId }),
@@ -60,7 +60,7 @@ export function FlagContextUpdater({ providerId, userId, countryCode, financeAcc
 export const useFlagContext = <Value>(select: (state: FlagContextState) => Value): Value =>
   useStore(flagContextStore, select);
 
-/** True one render after the context has a business, when everybody has drawn with that business's flags. */
+/** True one render after the context has a business: by then, every view has rendered with that business's flags. */
 export const useFlagContextHasProvider = (): boolean =>
   useDeferredValue(
     useFlagContext(({ context }) => Boolean(context?.properties.providerId)),

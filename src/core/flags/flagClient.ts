@@ -16,17 +16,17 @@ export interface FlagToggle {
   variant?: FlagVariant;
 }
 
-/** Whom the flag service decides for. */
+/** The person and business for which the flag service decides. */
 export interface FlagContext {
   userId?: string;
   properties: Record<string, string | undefined>;
 }
 
-// Without settings every request fails at once, and the flags stay as they are.
+// Without settings, every request fails immediately and the flags stay as they are.
 const ADDRESS = settings.UNLEASH_PROXY_URL || 'https://feature-flags-are-not-configured.invalid';
 const CLIENT_KEY = settings.UNLEASH_PROXY_CLIENT_KEY || 'feature flags are not configured';
 
-// The flags of the last visit bridge the time until the service has answered.
+// The flags of the last visit are used until the service has answered.
 const REMEMBERED = 'featureFlags';
 
 const leftOutIfNull = <Shape extends v.GenericSchema>(shape: Shape) =>
@@ -85,10 +85,10 @@ async function bringToggles(askedFor: FlagContext): Promise<void> {
   }
 }
 
-/** The request for the present context, while there is one. */
+/** The pending request for the current context, if any. */
 let underWay: Promise<void> | undefined;
 
-/** Asks the service anew for the same context. */
+/** Asks the service again for the same context. */
 export const updateToggles = (): Promise<void> => (underWay ??= bringToggles(context));
 
 /** The promise settles when the flags for the new context have arrived. */

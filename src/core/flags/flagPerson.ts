@@ -3,7 +3,7 @@ import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts
 import type { StoreState } from '#src/core/store/store.ts';
 import type { FlagPerson } from './FlagContextUpdater.ts';
 
-/** For whom the flag service decides. */
+/** The person for whom the flag service decides. */
 export function getFlagPerson(state: StoreState): FlagPerson {
   const account = userAccountSelectors.getUserAccountProfile(state);
   const provider = providerSelectors.getProvider(state);

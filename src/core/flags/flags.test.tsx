@@ -12,7 +12,7 @@ interface Asked {
 
 let asked: Asked[];
 
-/** Each test gets a page of its own and plays the flag service. */
+/** Each test gets its own page and plays the flag service. */
 async function openPage() {
   vi.resetModules();
   asked = [];

@@ -2,7 +2,7 @@ import { safeLocalStorage, STORAGE_KEYS } from '#src/core/startup/localStorage.t
 
 const keyOf = (flag: string) => `feature$$${flag}`;
 
-/** What a tester forced on this device: on, off, or null for nothing. */
+/** A tester's override on this device: on, off, or null for no override. */
 export function getLocalFlagOverride(flag: string): boolean | null {
   const stored = STORAGE_KEYS.get(keyOf(flag));
   return stored === null ? null : stored === '1';

@@ -4,9 +4,9 @@ import { setLocalFlagOverride } from './localFlagOverride.ts';
 
 interface Experiment {
   description: string;
-  /** The flags that it turns on, or the state that it gives to each. */
+  /** The flags to turn on, or the state for each of them. */
   features: string | readonly string[] | Readonly<Record<string, boolean>>;
-  /** Where the application starts again. */
+  /** The page on which the application restarts. */
   path?: string;
 }
 
@@ -28,7 +28,7 @@ function findExperiment(name: string | undefined) {
   return name && Object.hasOwn(EXPERIMENTS, name) ? EXPERIMENTS[name] : undefined;
 }
 
-/** Forces an experiment's flags on this device and starts the application again. Gives a text when it can't. */
+/** Forces an experiment's flags on this device and restarts the application. Returns a message if it can't. */
 export function useExperimentActivation(name: string | undefined): string | null {
   const experiment = findExperiment(name);
   useEffect(() => {

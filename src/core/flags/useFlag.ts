@@ -21,5 +21,5 @@ export const useAllFlags = (): FlagToggle[] => useStore(flagStore, ({ toggles })
 /** `flagsReady` turns true once the service has answered or failed for the first time. */
 export const useFlagsStatus = () => ({ flagsReady: useStore(flagStore, ({ isReady }) => isReady) });
 
-/** The flag stands for the vouchers that gift cards replace. */
+/** The flag is for the older vouchers, which gift cards replace. */
 export const useGiftCardsEnabled = () => !useFlag('KRENDAL_VOUCHERS_ENABLED');

@@ -9,7 +9,7 @@ const DEFAULT_TTL = 600_000;
 
 let refreshPromise: Promise<void> | null = null;
 
-/** Failed refreshes count too: a service in trouble is left alone for a while. */
+/** Failed refreshes count too, so a service in trouble is left alone for a while. */
 export function refreshFlags(ttl: number): Promise<void> | null {
   if (getFlagAge() < ttl) return null;
   refreshPromise ??= updateToggles()
@@ -34,7 +34,7 @@ export function flagTtlFromToggle(toggle: FlagToggle | null | undefined, default
   return ttl > 0 ? ttl : defaultTtl;
 }
 
-/** For the shell: whoever moves about gets fresh flags now and then. */
+/** For the shell: refreshes the flags from time to time as the person moves between pages. */
 export function useFlagRefreshOnNavigation() {
   const path = useLocationValue(({ pathname }) => pathname);
   useFlagRefresh(flagTtlFromToggle(useFlagToggle(TTL_FLAG), DEFAULT_TTL), path);

@@ -8,7 +8,7 @@ export const LiveCalendarSocketContext = createContext<{ connectionState: 'open'
 });
 
 interface Props {
-  /** Names the person and the workspace that the connection belongs to; null while nobody is signed in. */
+  /** Identifies the person and workspace of the connection; null while nobody is signed in. */
   session: string | null;
   children: ReactNode;
 }
@@ -20,7 +20,7 @@ export function LiveCalendarSocketProvider({ session, children }: Props) {
     const readingSince = performance.now();
     let end = () => {};
     let isOver = false;
-    // The page goes first. What changes meanwhile is made up for.
+    // The page loads first. Changes missed until then are caught up on.
     void whenPageStands().then(() => {
       if (!isOver) end = liveCalendarSocket.connect(readingSince);
     });

@@ -3,13 +3,13 @@ interface Answer<Data> {
   error?: Error;
 }
 
-/** What was answered. Throws the answer's error, or one with this message when it is empty. */
+/** The answer's data. Throws the answer's error or, if the answer is empty, an error with this message. */
 export function dataOf<Data>({ data, error }: Answer<Data>, whenEmpty = 'The answer was empty') {
   if (error || !data) throw error ?? new Error(whenEmpty);
   return data;
 }
 
-/** An answer as a promise that fails like any other request. */
+/** Turns an answer into a promise that rejects like any other request. */
 export const orFail = async <Data>(answer: PromiseLike<Answer<Data>>) => dataOf(await answer);
 
 export const nodesOf = <Node>(connection: { edges: readonly { node: Node }[] } | null | undefined) =>

@@ -2,8 +2,8 @@ import type { Exchange } from '@urql/core';
 import { filter, pipe } from 'wonka';
 
 /**
- * Views that share a query and read it again together, as after a lost connection, ask the server once. A later
- * reading always goes out: something may have changed since the first one left.
+ * When views that share a query all read it again, as after a lost connection, the server is asked once. A later read
+ * is always sent: something may have changed since the first.
  */
 export const askOnceExchange: Exchange = ({ forward }) => {
   const askedInThisTurn = new Set<number>();

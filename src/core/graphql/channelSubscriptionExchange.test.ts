@@ -7,7 +7,7 @@ import { channelSubscriptionExchange } from './channelSubscriptionExchange.ts';
 const ORDER = 'subscription Order { order { id } }';
 const ASKED_FOR_ORDER = ['doc', { query: expect.stringContaining('subscription Order'), variables: {} }];
 
-/** A connection that notes what is sent and lets a test be the server. */
+/** A connection that records what is sent and lets a test play the server. */
 function fakeLine() {
   const sent: unknown[] = [];
   const replies: ((response: object) => void)[] = [];

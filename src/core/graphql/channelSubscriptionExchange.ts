@@ -48,7 +48,7 @@ function follow(
   };
 }
 
-/** Carries subscriptions over the live connection, and asks for them again whenever it returns. */
+/** Sends subscriptions over the live connection, and renews them whenever it returns. */
 export const channelSubscriptionExchange = (
   socket?: Pick<typeof liveCalendarSocket, 'whileOpen'>,
 ): Exchange =>

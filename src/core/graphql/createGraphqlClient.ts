@@ -38,7 +38,7 @@ function noticeSignOut({ operation, error }: OperationResult) {
   apiEventEmitter.emit('unauthorized');
 }
 
-// An answer that was asked for before a sign-out or a workspace switch belongs to nobody any more.
+// Drops answers to requests from before a sign-out or a workspace switch.
 const currentAnswersExchange: Exchange = ({ forward }) => {
   const startedIn = currentEpoch();
   return (operations) =>
@@ -76,9 +76,9 @@ const scopeOf = ({ url, __pid, financeAccountId }: OperationContext) =>
   JSON.stringify([url, String(__pid || ''), String(financeAccountId || '')]);
 
 /**
- * Makes a client that never mixes workspaces. A cache knows an operation only by its document and variables, so
- * behind this one stands a client with a cache of its own for each address, workspace and finance account.
- * Make it once, when the module loads.
+ * Creates a client that never mixes workspaces. A cache identifies an operation only by its document and variables, so
+ * there is a separate client and cache for each address, workspace and finance account. Create it once, when the module
+ * loads.
  */
 export function createGraphqlClient({ exchanges, ...given }: ClientOptions): Client {
   const options = { fetch: fetchWithSignals as typeof fetch, ...given };

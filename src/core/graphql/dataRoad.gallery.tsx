@@ -19,7 +19,7 @@ function BusinessName({ workspaceId }: { workspaceId?: string }) {
   return <dd>{data?.provider.name ?? error?.message ?? '…'}</dd>;
 }
 
-// Each result makes the client read again what holds a provider.
+// After each result, the client reads again every query that contains a provider.
 const CHANGES_PROVIDER = { additionalTypenames: ['Provider'] };
 
 function LiveBusinessName() {

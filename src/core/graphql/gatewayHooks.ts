@@ -13,14 +13,14 @@ import { graphqlBaseOptions } from './mainGraphqlClient.ts';
 
 const { url } = graphqlBaseOptions;
 
-/** `useQuery` of the nearest client, aimed at the gateway unless `context` names another `url`. */
+/** `useQuery` of the nearest client, sent to the gateway unless `context` has another `url`. */
 export function useGatewayQuery<Data, Variables extends AnyVariables>(args: UseQueryArgs<Variables, Data>) {
-  // A context written in place is new on every render, and a new context would run the query again.
+  // An inline context is new on every render, and a new context would run the query again.
   const context = useDeepMemo({ url, ...args.context });
   return useQuery<Data, Variables>({ ...args, context });
 }
 
-/** `useMutation` of the nearest client, aimed at the gateway unless the call's context names another `url`. */
+/** `useMutation` of the nearest client, sent to the gateway unless the call's context has another `url`. */
 export function useGatewayMutation<Data, Variables extends AnyVariables>(
   document: DocumentInput<Data, Variables>,
 ) {

@@ -4,10 +4,10 @@ import { fillPlaceholders } from '#src/localisation/texts/placeholders.ts';
 
 interface ErrorTexts {
   error: CombinedError | undefined;
-  /** Error code to text. A text may name the field in question: "%{field} is taken". */
+  /** Texts by error code. A text may include the field's name: "%{field} is taken". */
   codeMessages?: Readonly<Record<string, string>>;
   fallbackMessage: string;
-  /** A field's path at the server to its name on the screen. */
+  /** Field names on the screen, by the field's path on the server. */
   fieldNameMap?: Readonly<Record<string, string>>;
 }
 

@@ -24,7 +24,7 @@ export interface SocketMessage {
 
 const events = createNanoEvents<{ message: (message: SocketMessage) => void; reconnect: () => void }>();
 
-// Left to itself the library reaches for the tab's storage, which throws where that is forbidden.
+// By default the library uses the tab's storage, which throws where storage is forbidden.
 const sessionStorage = {
   getItem: safeSessionStorage.get,
   setItem: safeSessionStorage.set,
@@ -33,14 +33,14 @@ const sessionStorage = {
 export const liveLineStore = createStore<{ line?: LiveLine }>(() => ({}));
 
 function hangUp(socket: Socket | undefined) {
-  // A connection takes a while to end; by then the next one may be open.
+  // A connection takes a while to close; by then the next one may be open.
   if (socket && liveLineStore.getState().line?.socket === socket) liveLineStore.setState({ line: undefined });
 }
 
 function open(socket: Socket, isReturning: boolean, startedAt: number) {
-  // The page has begun to read by now. What it missed since then is told to nobody, but the server knows of it.
+  // The page has already begun to read. The server knows whether anything changed between then and now.
   const control = socket.channel(SOCKET_CONTROL_TOPIC, () => ({
-    // Asked only when the message leaves, which is once the line stands.
+    // Read only when the message is sent, which is once the connection is open.
     get unheard() {
       return performance.now() - startedAt;
     },
@@ -48,7 +48,7 @@ function open(socket: Socket, isReturning: boolean, startedAt: number) {
   socket.onMessage((message) => events.emit('message', message as SocketMessage));
   control.onError(() => hangUp(socket));
   socket.connect();
-  // The channel joins again by itself after an interruption, and then this runs again.
+  // The channel rejoins automatically after an interruption, and then this runs again.
   control.join().receive('ok', ({ isUpToDate }: { isUpToDate?: boolean }) => {
     liveLineStore.setState({ line: { socket, control } });
     if (isReturning || !isUpToDate) events.emit('reconnect');
@@ -72,7 +72,7 @@ function dial(address: string, isReturning: boolean, startedAt = performance.now
         if (!isEnded) window.addEventListener('online', start, { once: true });
       },
     );
-  // Without a line there is nothing to fetch it by; `connect` dials anew once there is one.
+  // Without a network, the code can't be fetched; `connect` dials again once there is one.
   if (!isOffline()) start();
   return () => {
     isEnded = true;
@@ -81,19 +81,19 @@ function dial(address: string, isReturning: boolean, startedAt = performance.now
   };
 }
 
-/** The connection on which the server tells of changes: one for the whole page, opened once somebody is signed in. */
+/** The connection on which the server reports changes: one for the whole page, opened after sign-in. */
 export const liveCalendarSocket = {
-  /** `readingSince`: when the page began to read what may have changed by now. Gives back the function that ends it. */
+  /** `readingSince`: when the page began to read data that may have changed since. Returns the disconnect function. */
   connect(readingSince?: number): () => void {
     const address = settings.SOCKET_URL;
     if (!address) return () => {};
     let end = isHolding() ? undefined : dial(address, false, readingSince);
-    // Behind the lock the page hears nothing, and catches up afterwards as after any interruption.
+    // While the page is locked it receives nothing, and catches up afterwards as after any interruption.
     const forget = onHoldChange((isHeld) => {
       end?.();
       end = isHeld ? undefined : dial(address, true);
     });
-    // Left to itself, the library tries again only seconds after the line is back.
+    // Otherwise the library would retry only seconds after the network is back.
     const dialAnew = () => {
       if (!end) return;
       end();
@@ -107,10 +107,10 @@ export const liveCalendarSocket = {
     };
   },
 
-  /** Hears every message, heartbeats included. */
+  /** Receives every message, heartbeats included. */
   onMessage: (listener: (message: SocketMessage) => void) => events.on('message', listener),
 
-  /** Runs `start` now or once the connection is open, and again after each interruption. What it gives back ends the run. */
+  /** Runs `start` once the connection is open, and again after each interruption. `start` returns its clean-up. */
   whileOpen(start: (line: LiveLine) => () => void): () => void {
     let stop: (() => void) | undefined;
     const follow = ({ line }: { line?: LiveLine }) => {

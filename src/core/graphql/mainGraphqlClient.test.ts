@@ -7,7 +7,7 @@ import { mainGraphqlClient } from './mainGraphqlClient.ts';
 
 const BUSINESS = 'query Business { business { name } }';
 
-/** Answers with the address it was asked at. */
+/** Answers with the address of the request. */
 const fetcher = vi.fn(async (url: string, _options: RequestInit) =>
   Response.json({ data: { business: { name: url } } }),
 );

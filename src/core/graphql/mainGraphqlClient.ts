@@ -10,11 +10,11 @@ import { workspaceQueryParamExchange } from './workspaceQueryParamExchange.ts';
 export const graphqlBaseOptions = {
   url: `${settings.PARTNERS_GRAPHQL_GATEWAY_URL ?? ''}/graphql`,
   fetchOptions: getFetchDefaults,
-  // In an address, variables would end up in the access logs, passwords among them.
+  // With GET, the variables would end up in the access logs, passwords among them.
   preferGetMethod: false,
 };
 
-/** Stand between the cache and `fetchExchange`. */
+/** These exchanges go between the cache and `fetchExchange`. */
 export const sharedExchanges = [workspaceQueryParamExchange, channelSubscriptionExchange(liveCalendarSocket)];
 
 export const mainGraphqlClient = createGraphqlClient({

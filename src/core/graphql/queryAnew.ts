@@ -20,8 +20,8 @@ const client = createGraphqlClient({
 let questions = 0;
 
 /**
- * Every call is a request of its own. A client gives one answer to all who ask the same at once; after a change only
- * a new one will do.
+ * Sends every call as a request of its own. Normally, a client gives simultaneous callers the same answer; after a
+ * change, only a new one will do.
  */
 export const askAnew = <Data, Variables extends AnyVariables>(
   { executeQuery }: Pick<Client, 'executeQuery'>,
@@ -30,14 +30,14 @@ export const askAnew = <Data, Variables extends AnyVariables>(
   context?: Partial<OperationContext>,
 ) => executeQuery({ ...createRequest(document, variables), key: --questions }, context).toPromise();
 
-/** For stores that keep their answers themselves: nothing is kept here. */
+/** For stores that keep the answers themselves: this doesn't cache them. */
 export const queryAnew = <Data, Variables extends AnyVariables>(
   document: TypedDocumentNode<Data, Variables>,
   variables: Variables,
   context?: Partial<OperationContext>,
 ) => askAnew(client, document, variables, context);
 
-/** The same for a caller that goes by rejections. */
+/** The same, but rejects when the request fails. */
 export const readOrThrow = async <Data, Variables extends AnyVariables>(
   document: TypedDocumentNode<Data, Variables>,
   variables: Variables,

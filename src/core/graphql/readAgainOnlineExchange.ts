@@ -2,7 +2,7 @@ import type { Exchange, Operation } from '@urql/core';
 import { filter, makeSubject, merge, pipe } from 'wonka';
 import { isOffline, waitForLine } from '#src/core/rest/offline.ts';
 
-/** A query that fails because the line is down waits for it and runs again. Writes fail: they may have got through. */
+/** A query that fails because the network is down is repeated later. Writes aren't: they may have got through. */
 export const readAgainOnlineExchange: Exchange = ({ forward }) => {
   const again = makeSubject<Operation>();
   return (operations) =>

@@ -5,13 +5,13 @@ import { liveCalendarSocket } from './liveCalendarSocket.ts';
 import { useAfterReconnect } from './useAfterReconnect.ts';
 
 interface Options {
-  /** Only these records count. */
+  /** Reacts only to changes of these records. */
   ids?: readonly (string | null | undefined)[];
-  /** In milliseconds. One write changes several tables, each with a message of its own. */
+  /** In milliseconds. One write changes several tables, and each sends its own message. */
   pause?: number;
 }
 
-/** Reads again, once, when any window has changed one of these kinds of record, and after a reconnect. */
+/** Reads again after any window has changed one of these kinds of record, once per write, and after a reconnect. */
 export function useTableChanges(
   tables: readonly string[],
   read: () => unknown,

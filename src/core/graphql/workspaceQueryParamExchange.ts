@@ -2,8 +2,8 @@ import { makeOperation, mapExchange } from '@urql/core';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 
 /**
- * Writes into an operation's address which workspace it is meant for, and which finance account. Unless it is aimed at
- * another one, that is the workspace that this window shows: the session may have moved on in another window.
+ * Adds the workspace and finance account to an operation's address. The default is the workspace that this window
+ * shows: the session may have moved to another one in a second window.
  */
 export const workspaceQueryParamExchange = mapExchange({
   onOperation(operation) {

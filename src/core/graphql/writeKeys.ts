@@ -4,8 +4,8 @@ import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 
 /**
- * Reads from the server, past every cache, whether the write whose answer was lost has arrived. Rejects when it
- * can't tell. A write that merely replaces the lost one answers false without asking.
+ * Checks on the server, past every cache, whether a write whose answer was lost has arrived. Rejects when it can't
+ * tell. If the new write simply replaces the lost one, it returns false without asking.
  */
 export type HasTakenEffect<Content> = (lost: Content) => boolean | PromiseLike<boolean>;
 
@@ -29,8 +29,8 @@ interface Failure {
 }
 
 /**
- * The server has said no, so nothing has happened. After anything else, such as no answer or a failing gateway, the
- * write may have arrived all the same.
+ * The server refused, so nothing has happened. After any other failure, such as no answer or a failing gateway, the
+ * write may have arrived after all.
  */
 export function isRefusal(failure: unknown): boolean {
   const { networkError, graphQLErrors, response } = (failure ?? {}) as Failure;
@@ -41,7 +41,7 @@ export function isRefusal(failure: unknown): boolean {
 
 const errorOf = (result: unknown) => (result as { error?: unknown } | null | undefined)?.error;
 
-/** What `useIdempotencyKey` holds for a view. The content is compared by value and must not be changed in place. */
+/** The state of `useIdempotencyKey` for one view. The content is compared by value and must not be mutated. */
 export function createWriteKeys<Content>(hasTakenEffect: HasTakenEffect<Content>) {
   const open = new Set<OpenWrite<Content>>();
 

@@ -12,7 +12,7 @@ export function useDebouncedInput({ initialValue = '', delay = 300 }: DebouncedI
   const initialText = String(initialValue);
   const [value, handleChange] = useState(initialText);
 
-  // Emptied from outside, the field is cleared; any other text doesn't replace what was typed.
+  // When cleared from outside, the field is cleared, too; any other text doesn't replace what was typed.
   const [knownText, setKnownText] = useState(initialText);
   if (initialText !== knownText) {
     setKnownText(initialText);

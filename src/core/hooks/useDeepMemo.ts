@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 
-/** The same object for as long as its content is the same. */
+/** Returns the same object for as long as its content is equal. */
 export function useDeepMemo<Value>(value: Value): Value {
-  // Not a state of its own: a value with a function in it is new at every rendering, and would never come to rest.
+  // No state updates here: a value that contains a function differs at every render, so they would never settle.
   const [firstOfEqual] = useState(() => {
     let kept = value;
     return (next: Value) => (kept = deepEqual(kept, next) ? kept : next);

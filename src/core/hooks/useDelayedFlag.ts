@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** False at first, true once the view has been there for so many milliseconds. */
+/** False at first, true once the view has been mounted for that many milliseconds. */
 export function useDelayedFlag(milliseconds: number): boolean {
   const [isOn, setIsOn] = useState(false);
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** True once the condition has held for so many milliseconds, false as soon as it doesn't. */
+/** True once the condition has been true for that many milliseconds, false as soon as it isn't. */
 export function useHeldFor(condition: boolean, milliseconds: number): boolean {
   const [hasHeld, setHasHeld] = useState(false);
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Holds true while the view is mounted: for work that ends later than the view may live. */
+/** True while the view is mounted: for work that may finish after the view is gone. */
 export function useIsMountedRef() {
   const isMounted = useRef(false);
   useEffect(() => {

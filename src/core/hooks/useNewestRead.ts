@@ -3,14 +3,14 @@ import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { useStableCallback } from './useStableCallback.ts';
 
 /**
- * Reads when the view opens, when the question changes and on `reload`; without a question, not at all. Only the
- * newest read's answer counts. `data` never belongs to an earlier question; `lastData` does until the new answer comes.
- * Both stay beside the `error` when only a later read of the same fails, unless the server refuses it.
+ * Reads when the view opens, when the question changes and on `reload`; without a question, not at all. Only the newest
+ * read counts. `data` never belongs to an earlier question; `lastData` does until the new answer arrives. If only a
+ * later read of the same question fails, both stay beside the `error`, unless the server refuses access.
  */
 export function useNewestRead<Question, Data>(
   question: Question | undefined,
   read: (question: Question) => Promise<Data>,
-  /** For how long a changed question must rest before it is asked. */
+  /** How long a changed question must stay the same before it is sent. */
   typingPause = 0,
 ) {
   const key = JSON.stringify(question);
@@ -46,7 +46,7 @@ export function useNewestRead<Question, Data>(
     error: current?.error,
     isLoading: question !== undefined && !current,
     reload,
-    /** Like `reload`, but what is shown leaves the screen at once, the failure above all. */
+    /** Like `reload`, but clears the screen first, above all the failure. */
     retry: () => {
       setOutcome(undefined);
       return reload();

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 
-/** Open or closed. Both changes give a promise, to serve where an action is awaited. */
+/** Open or closed. Both setters return a promise, so they can be used where an action is awaited. */
 export function useOpenState(initiallyOpen = false) {
   const [isOpen, setIsOpen] = useState(initiallyOpen);
   return useMemo(

@@ -10,7 +10,7 @@ function createMemory<Value>() {
   };
 }
 
-/** The value of the rendering before; nothing at the first. */
+/** The value of the previous render; undefined at the first. */
 export function usePrevious<Value>(value: Value): Value | undefined {
   const [{ recall, keep }] = useState(createMemory<Value>);
   useEffect(() => keep(value));

@@ -22,7 +22,7 @@ function createObserver() {
 }
 
 /**
- * An observer for the caller to attach elements to; nothing where the platform has none. The callback runs in the next
+ * An observer to which the caller attaches elements; undefined if the browser has none. The callback runs in the next
  * frame, so it may change the layout.
  */
 export function useResizeObserver(callback: ResizeObserverCallback): ResizeObserver | undefined {

@@ -5,7 +5,7 @@ export interface Selection {
   selectedIds: readonly string[];
 }
 
-/** What is chosen in a list that may hold more entries than have been loaded. */
+/** The selection in a list that may have more entries than are loaded. */
 export function useSelectionState(initial: Selection) {
   const [value, onChange] = useState(initial);
   const [total, onTotalEntriesChange] = useState(0);

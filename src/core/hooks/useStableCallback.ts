@@ -1,6 +1,6 @@
 import { useCallback, useInsertionEffect, useRef } from 'react';
 
-/** One function for the life of the component that always runs the newest `callback`. Not to be called while drawing. */
+/** A function that never changes but always runs the newest `callback`. Don't call it while rendering. */
 export function useStableCallback<Arguments extends unknown[], Result>(
   callback: (...args: Arguments) => Result,
 ) {

@@ -7,7 +7,7 @@ export const API_ERROR_CODES = {
 
 export const defaultErrorText = () => __('Oops, something went wrong');
 
-/** What a service's error code means to the person who filled in the form. Read as a text each time it is shown. */
+/** The message for each error code of the services. Looked up each time it is shown, to follow the language. */
 export const JSON_API_ERROR_MESSAGES: Readonly<Record<string, string>> = {
   get blank() {
     return __('Please fill this in');
@@ -38,7 +38,7 @@ export const JSON_API_ERROR_MESSAGES: Readonly<Record<string, string>> = {
   },
 };
 
-/** For answers whose body says nothing to a person. */
+/** For answers whose body has no message for people. */
 export const STATUS_MESSAGES: Readonly<Record<number, string>> = {
   get 401() {
     return __('Please sign in again');
@@ -63,5 +63,5 @@ export const STATUS_MESSAGES: Readonly<Record<number, string>> = {
   },
 };
 
-/** The services' field names where a form has another one. */
+/** Form field names, by the service's name for the field where the two differ. */
 export const SERVER_FIELD_ERROR_MAP: Readonly<Record<string, string>> = { tax_number: 'taxNumber' };

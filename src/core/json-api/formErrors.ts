@@ -6,7 +6,7 @@ import { isJSONObject, type JsonApiError } from './jsonApiDocument.ts';
 
 type Meta = Record<string, unknown>;
 
-/** Which errors belong to a field: all that the rule names must match. */
+/** Decides which errors belong to a field: everything that the rule names must match. */
 export interface FieldRule {
   /** May be a path, "address.postcode". Without one the message is for the whole form. */
   field?: string;
@@ -18,7 +18,7 @@ export interface FieldRule {
 
 export interface ErrorMapping {
   fields?: readonly FieldRule[];
-  /** For the placeholders of the messages. */
+  /** Values for the message's placeholders. */
   params?: TextParams | ((meta: Meta) => TextParams) | null;
   /** Each value becomes {`message`, `meta`}. */
   metaAsObject?: boolean;
@@ -43,7 +43,7 @@ function matches({ jsonPointer, detail, code }: FieldRule, error: JsonApiError):
 }
 
 /**
- * The field's place in the errors; a dotted name leads into nested ones. A group can't hold both its own message and
+ * The field's place in the errors; a dotted name leads into nested ones. A group can't have both its own message and
  * those of its fields: the fields keep theirs, and the group's goes to the whole form.
  */
 function setIn(errors: FormErrors, field: string, value: unknown, groups: Set<unknown>) {
@@ -92,8 +92,8 @@ const isErrorList = (value: unknown): value is JsonApiError[] =>
   value.some((error) => isJSONObject(error) && ('code' in error || 'detail' in error));
 
 /**
- * What a form shows after a failed save: messages at its fields, and under `_error` what fits none. Takes the failed
- * request, the body of its answer, or errors that are finished already.
+ * What a form shows after a failed save: messages at its fields, and under `_error` those that fit no field. Takes the
+ * failed request, the body of its answer, or finished errors.
  */
 export function mapApiErrorsToFormErrors(failure: unknown, mapping: ErrorMapping = {}): FormErrors {
   const offline = offlineText(failure);
@@ -113,7 +113,7 @@ export function mapApiErrorsToFormErrors(failure: unknown, mapping: ErrorMapping
     const formErrors = mapJsonApiErrors(Array.isArray(errors) ? (errors as JsonApiError[]) : [], mapping);
     return Object.keys(formErrors).length ? formErrors : forWholeForm;
   }
-  // Some services answer with messages by field. Where none is a field of this form, nobody would see them.
+  // Some services answer with messages by field. Without such a field in this form, nobody would see the message.
   const isShown = !response || fields.some(({ field }) => field && field in body);
   return isShown ? { ...body } : { ...forWholeForm, ...body };
 }
@@ -122,7 +122,7 @@ interface RefusedQuery {
   graphQLErrors?: readonly { extensions?: unknown }[];
 }
 
-/** Over GraphQL, the body of a REST answer lies in the error's extensions. */
+/** Over GraphQL, the error's extensions contain what REST sends as its body. */
 const errorWithCode = (failure: unknown, code: string) => {
   const { response, graphQLErrors } = (failure ?? {}) as FailedRequest & RefusedQuery;
   const body = (graphQLErrors?.[0]?.extensions ?? response?.body) as { errors?: JsonApiError[] } | undefined;

@@ -14,7 +14,7 @@ export interface JsonApiResource<Attributes = JsonObject> extends ResourceIdenti
   relationships?: Record<string, { data?: ResourceIdentifier | ResourceIdentifier[] | null }>;
 }
 
-/** A record whose type a wire.ts declares, as it comes. */
+/** A record as the service sends it, of a type that a wire.ts declares. */
 export interface WireResource<Type extends keyof WireRecords = keyof WireRecords> extends JsonApiResource<
   WireRecords[Type]
 > {
@@ -39,7 +39,7 @@ export interface JsonApiErrorDocument {
   errors: JsonApiError[];
 }
 
-/** What a command or a changed record goes out as. */
+/** The body of a request: a command or a changed record. */
 export interface JsonApiRequest {
   data: {
     type: string;
@@ -69,7 +69,7 @@ export const toJsonApiResource =
   (type: string) =>
   <Values extends { id?: string | null }>({ id, ...attributes }: Values) => ({ type, id, attributes });
 
-/** A step on the way through a document: knows where it came from and where the way began. */
+/** One step of a walk through a document: knows the previous step and where the walk began. */
 export class TreeNode {
   readonly parent: TreeNode | undefined;
   readonly root: TreeNode;

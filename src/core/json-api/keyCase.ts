@@ -1,8 +1,8 @@
 import { transformKeysDeep } from '#src/core/startup/keys.ts';
 
 /**
- * The services' own rule, gaps included: "taxID" is sent as "tax", since a capital before another one, or at the
- * end, is dropped. What they store under these names depends on it.
+ * The services' own rule, oddities included: "taxID" is sent as "tax", because a capital is dropped before another one
+ * and at the end. Stored data depends on these names.
  */
 export function kebabCase(text: string): string {
   const separated = text.replace(/[A-Z](?=[^A-Z])/g, (letter) => `-${letter.toLowerCase()}`);

@@ -1,4 +1,4 @@
 import { logInfo } from './reportError.ts';
 
-/** Something odd that the application can live with. */
+/** For oddities that don't stop the application. */
 export const logWarn = (message: string) => logInfo(message, { level: 'warning' });

@@ -20,11 +20,11 @@ const textOf = (error: unknown): string => {
 
 let namesPerson = false;
 
-/** Entries say whom they concern only with that person's consent. */
+/** Entries name the person only with their consent. */
 export const setTrackingConsent = (consent: 'granted' | 'not-granted') =>
   void (namesPerson = consent === 'granted');
 
-// Monitoring is the last resort of everybody else's failures, so it has none of its own.
+// Monitoring is where all other failures are reported, so its own are ignored.
 function send(entry: Entry) {
   if (!settings.MONITORING_URL) return;
   try {
@@ -36,7 +36,7 @@ function send(entry: Entry) {
     });
     navigator.sendBeacon(settings.MONITORING_URL, body);
   } catch {
-    // An entry that can't be written down is not worth a second failure.
+    // If an entry can't be serialised, it is dropped without a second error.
   }
 }
 

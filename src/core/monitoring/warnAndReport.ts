@@ -5,7 +5,7 @@ const toError = (problem: unknown): Error => {
   return new Error(typeof problem === 'string' ? problem : JSON.stringify(problem));
 };
 
-/** For something that went wrong without stopping anybody. */
+/** For failures that didn't stop anybody. */
 export function warnAndReport(problem: unknown, extra?: ErrorExtra, tags?: ErrorTags) {
   console.warn(problem);
   reportError(toError(problem), extra, tags);

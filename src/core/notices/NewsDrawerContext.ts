@@ -2,7 +2,7 @@ import { createContext } from 'react';
 
 interface NewsDrawer {
   unreadAlertsCount: number;
-  /** The news have no address. Without this they are not offered. */
+  /** Opens the news, which have no address. Without this, they aren't offered. */
   openDrawer?: () => void;
 }
 

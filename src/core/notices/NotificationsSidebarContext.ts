@@ -1,6 +1,6 @@
 import { createContext } from 'react';
 
-/** Unread notifications by group, and all of them under "count". */
+/** The number of unread notifications by group, with the total under "count". */
 export type NotificationCounters = Readonly<Record<string, number | undefined>>;
 
 export const NotificationsSidebarContext = createContext<{ counters: NotificationCounters }>({

@@ -2,18 +2,18 @@ import type { ComponentType } from 'react';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 
 export interface AnnouncementProps {
-  /** It has been seen, and doesn't come back. */
+  /** Marks it as seen, so it doesn't come back. */
   onClose: () => void;
-  /** Goes where the announcement leads, which counts as seen, too. */
+  /** Opens the page that the announcement is about, and marks it as seen. */
   onPrimaryAction: (path: string) => Promise<void>;
 }
 
-/** Runs with every rendering, so it calls the same hooks each time. */
+/** Called on every render, so it must call the same hooks each time. */
 type EligibilityCheck = () => boolean;
 
 export interface AnnouncementDefinition {
   featureName: string;
-  /** What its address has behind that of the page. */
+  /** The part of its address that follows the page's. */
   modalUrl: string;
   createEligibilityCheck: () => EligibilityCheck;
 }
@@ -29,9 +29,9 @@ export const defaultAnnouncementDefinition = (featureName: string): Announcement
   createEligibilityCheck: () => () => true,
 });
 
-/** Areas sign in what they announce, by the name under which the server keeps who has not seen it yet. */
+/** Areas register their announcements by the name under which the server keeps track of who hasn't seen them. */
 export const announcementRegistry = {
-  /** The component loads lazily. Without anything declared, everybody gets it whom the server names. */
+  /** The component loads lazily. With nothing declared, it is shown to everybody for whom the server lists it. */
   register(featureName: string, component: ComponentType<AnnouncementProps>, declared?: Declared) {
     components.set(featureName, component);
     if (declared)
@@ -49,7 +49,7 @@ export const eligibleByFlag =
 interface ByPermissions {
   permissions?: readonly string[];
   permissionsCheckingMode?: 'every' | 'some';
-  /** Gives what the person may do, by the names asked for. */
+  /** Returns which of the named permissions the person has. */
   useFilteredPermissions: (keys: readonly string[]) => Readonly<Record<string, boolean>>;
 }
 

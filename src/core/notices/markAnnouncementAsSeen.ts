@@ -25,8 +25,8 @@ const sendFeatureAnnouncementMarkAsRead = (feature: string) =>
   });
 
 /**
- * One thing that is new is enough for a visit: the others wait until the page is loaded again. If the server doesn't
- * hear of it, this one comes back then, too.
+ * One announcement is enough for a visit: the others wait until the page is reloaded. If the server can't be told that
+ * this one was seen, it comes back then, too.
  */
 export async function markAnnouncementAsSeen(featureName: string, shouldRethrow = false) {
   try {

@@ -1,6 +1,6 @@
 import { NOTIFICATION_PLACEMENT, type NotificationPlacement } from './placementNotifications.ts';
 
-/** The notices that may want the same place. The highest is shown. */
+/** The notices that compete for the same place. The one with the highest priority is shown. */
 const PRIORITIES = { reviewMissingBillingDetails: 20, unfinishedGuides: 10 } as const;
 
 export type PlacementNotificationType = keyof typeof PRIORITIES;
@@ -19,7 +19,7 @@ const configsAt = (placementId: NotificationPlacement) =>
     ]),
   ) as Record<PlacementNotificationType, PlacementConfig>;
 
-/** `PLACEMENT_NOTIFICATION_CONFIGS.MOBILE_TOP.unfinishedGuides`: how to add that notice there, and to take it away. */
+/** `PLACEMENT_NOTIFICATION_CONFIGS.MOBILE_TOP.unfinishedGuides`: adds that notice there, and removes it. */
 export const PLACEMENT_NOTIFICATION_CONFIGS = {
   DESKTOP_TOP: configsAt(NOTIFICATION_PLACEMENT.DESKTOP_TOP),
   DESKTOP_NAVIGATION_HEADER: configsAt(NOTIFICATION_PLACEMENT.DESKTOP_NAVIGATION_HEADER),

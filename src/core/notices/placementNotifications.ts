@@ -10,7 +10,7 @@ export type NotificationPlacement = keyof typeof NOTIFICATION_PLACEMENT;
 
 export interface PlacementNotification {
   notificationId: string;
-  /** The highest is shown first. */
+  /** The notice with the highest priority is shown first. */
   priority: number;
   content: ReactNode | ((handles: { closeNotification: () => void }) => ReactNode);
 }
@@ -63,7 +63,7 @@ export function usePlacementNotifications({ id }: { id: NotificationPlacement })
   );
 }
 
-/** Of equals, the one that came first wins. */
+/** With equal priorities, the first one added wins. */
 export const topByPriority = <Item extends { priority: number }>(
   items: readonly Item[],
   n = Infinity,

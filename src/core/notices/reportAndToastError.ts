@@ -3,11 +3,11 @@ import { reportError, type ErrorTags } from '#src/core/monitoring/reportError.ts
 import { offlineText } from '#src/core/rest/offline.ts';
 import { queueToast, takeBackErrorToast, toastService } from './toastService.ts';
 
-// A service that refuses is part of a normal day; only what nobody foresaw is worth a report.
+// Refusals by a service are normal; only unexpected failures are worth a report.
 const isAnswer = (error: unknown) =>
   typeof error === 'object' && error !== null && 'status' in error && error.status;
 
-/** Tells the user that something failed, and monitoring why. */
+/** Tells the person that something failed, and reports the cause to monitoring. */
 export function reportAndToastError(error: unknown, message?: ReactNode, tags?: ErrorTags) {
   const offline = offlineText(error);
   if (error && !offline && !isAnswer(error)) reportError(error, {}, tags);
@@ -24,13 +24,13 @@ export const appErrorHandler =
 
 interface Outcomes {
   done: ReactNode;
-  /** Left out where the failure shows elsewhere: a form has it at the field. */
+  /** Leave this out where the failure shows elsewhere, such as at a form's field. */
   failed?: ReactNode;
 }
 
 /**
- * One toast for how a write ended, which takes the place of what the last attempt said. The promise is passed on, failure included, so that whoever started the write
- * knows, too.
+ * Shows one toast for the result of a write, replacing the one from the last attempt. Returns the same promise, so that
+ * the caller also learns of a failure.
  */
 export function withOutcome<Write extends Promise<unknown>>(write: Write, { done, failed }: Outcomes): Write {
   if (failed) takeBackErrorToast(failed);

@@ -8,15 +8,15 @@ export interface QueuedToast {
   id: string;
   kind: 'neutral' | 'info' | 'success' | 'warning' | 'error';
   content: ReactNode;
-  /** Stays until somebody or something takes it away. */
+  /** Stays until it is closed or removed. */
   persistent: boolean;
-  /** What had failed, where other words say why. */
+  /** The text for what failed, if `content` differs from it. `takeBackErrorToast` finds the toast by either. */
   failed?: ReactNode;
-  /** The request that it speaks of. */
+  /** The request that this toast is about. */
   request?: string;
 }
 
-/** What there is to say, oldest first. The toast provider draws it and removes what has been shown long enough. */
+/** The current toasts, oldest first. The toast provider shows them and removes each after its time. */
 export const toastQueue = createStore<{ toasts: readonly QueuedToast[] }>(() => ({ toasts: [] }));
 
 const keepToasts = (isKept: (toast: QueuedToast) => boolean) =>
@@ -24,14 +24,14 @@ const keepToasts = (isKept: (toast: QueuedToast) => boolean) =>
 
 export const removeToast = (id: string) => keepToasts((toast) => toast.id !== id);
 
-/** For what has succeeded after all, or is tried again. */
+/** Removes the toast of a failure that has since succeeded or is being retried. */
 export const takeBackErrorToast = (failed: ReactNode) =>
   keepToasts((toast) => toast.kind !== 'error' || (toast.content !== failed && toast.failed !== failed));
 
-// What is said while a failure is being dealt with speaks of its request.
+// Toasts added while a failure is being handled belong to its request.
 let failedRequest: string | undefined;
 
-/** A new attempt: what was said when the last one failed goes. */
+/** Removes the messages of the last failed attempt. */
 export const noteAttempt = (request: string) =>
   keepToasts((toast) => toast.kind !== 'error' || toast.request !== request);
 
@@ -53,7 +53,7 @@ export async function asAttempt<Answer>(request: string, send: () => Promise<Ans
   }
 }
 
-/** Gives the id to remove it by. The same words said again take the place of the first ones. */
+/** Returns the id for removing it. A toast with the same text is replaced. */
 export function queueToast({
   kind = 'neutral',
   content,
@@ -67,7 +67,7 @@ export function queueToast({
   return id;
 }
 
-// Those that stay speak of a workspace that is left.
+// Persistent toasts are about the workspace that is being left.
 onDataReset(() => keepToasts(({ persistent }) => !persistent));
 
 const sayAs = (kind: QueuedToast['kind']) => (content: ReactNode) => void queueToast({ kind, content });

@@ -49,7 +49,7 @@ test('a write ends with one toast, and its failure reaches monitoring and the ca
   await expect(withOutcome(Promise.reject(refusal), texts)).rejects.toBe(refusal);
   expect(sendBeacon).not.toHaveBeenCalled();
   await expect(withOutcome(Promise.reject(new Error('broken')), texts)).rejects.toThrow('broken');
-  // A form shows the failure at the field.
+  // A form shows the failure at its field.
   await expect(withOutcome(Promise.reject(new Error('broken')), { done: 'Saved' })).rejects.toThrow('broken');
   expect(sendBeacon).toHaveBeenCalledOnce();
   expect(said()).toEqual(['success: Delay saved.', 'error: Failed to save the delay.']);

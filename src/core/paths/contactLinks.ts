@@ -6,7 +6,7 @@ interface Mail {
   body?: string;
 }
 
-/** An address that opens a mail, with those of its parts that are given. */
+/** A mailto address with the given parts. */
 export function buildMailtoLink({ to, subject, cc, bcc, body }: Mail) {
   const query = Object.entries({ subject, cc, bcc, body })
     .flatMap(([name, text]) => (text ? `${name}=${encodeURIComponent(text)}` : []))
@@ -14,5 +14,5 @@ export function buildMailtoLink({ to, subject, cc, bcc, body }: Mail) {
   return `mailto:${encodeURIComponent(to).replace('%40', '@')}${query && `?${query}`}`;
 }
 
-/** An address that calls a number, however it is written. */
+/** A tel address for a number in any notation. */
 export const buildPhoneLink = (number: string) => `tel:${number.replaceAll(/[^\d+]/g, '')}`;

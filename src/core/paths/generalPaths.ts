@@ -7,22 +7,22 @@ export const GENERAL_PATHS = {
   NOT_FOUND: '/not-found',
 } as const;
 
-/** Where the platform's own services begin. */
+/** Where the addresses of the platform's own services begin. */
 export const QUORVEL_ROOT = '/quorvel';
 
 export const SUPPORT_DRAWER_PATHS = {
   ROOT: '/support',
   EMAIL_SEGMENT: 'email',
   PHONE: '/support/phone',
-  /** Where a code that couldn't be had leads. */
+  /** Opened when a code couldn't be fetched. */
   CODE_UNAVAILABLE: '/support/code-unavailable',
-  /** The drawer with all its views. */
+  /** The support drawer with all its views. */
   ANY: '/support/:view(email|phone|code-unavailable)?',
 } as const;
 
 type Place = Pick<Location, 'pathname' | 'search'>;
 
-/** What lies below the support's drawer, with any other drawer: nobody loses their work by asking for help. */
+/** What is open below the support drawer, other drawers included: asking for help must not lose anybody's work. */
 export const pathBelowSupport = (pathname: string) =>
   pathname.split(DRAWER_SEGMENT + SUPPORT_DRAWER_PATHS.ROOT)[0]!;
 
@@ -36,6 +36,6 @@ export const supportEmailDrawerUrl = supportUrl(
   `${SUPPORT_DRAWER_PATHS.ROOT}/${SUPPORT_DRAWER_PATHS.EMAIL_SEGMENT}`,
 );
 
-/** The notifications over whatever is open. */
+/** The address of the notifications, over whatever is open. */
 export const alertsUrl = ({ pathname, search }: Place) =>
   (pathname.split(ALERTS_SEGMENT)[0] + ALERTS_SEGMENT + search).replace(/\/{2,}/g, '/');

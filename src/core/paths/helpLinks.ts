@@ -42,7 +42,7 @@ export const REFERRAL_TERMS_URL = below(settings.TERMS_SITE_URL, 'referrals');
 
 const { TERMS_SITE_URL: termsSite, QUORVEL_SPA_URL: publicSite } = settings;
 
-/** Pages outside the application. One whose host the page's settings don't name is absent, and not offered. */
+/** Pages outside the application. If the page's settings don't name the host, the link is missing and isn't offered. */
 export const OUTSIDE_LINKS = {
   appStore: settings.APP_STORE_URL,
   playStore: settings.PLAY_STORE_URL,

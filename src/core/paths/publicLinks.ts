@@ -1,6 +1,6 @@
 import { settings } from '#src/core/startup/settings.ts';
 
-/** Where clients find businesses and book. */
+/** The public sites where clients find businesses and book. */
 export const MARKETPLACE_SUBDOMAIN = 'www';
 
 interface SubdomainUrl {
@@ -15,14 +15,14 @@ interface SubdomainUrl {
 const IP_ADDRESS = /^[\d.]+(:\d+)?$|^\[/;
 
 export function buildSubdomainUrl({ protocol, subdomain, host, pathname, query }: SubdomainUrl): string {
-  // An address made of numbers has no subdomains.
+  // An IP address has no subdomains.
   const fullHost = IP_ADDRESS.test(host) ? host : `${subdomain}.${host}`;
   const url = new URL(pathname, `${protocol}//${fullHost}`);
   for (const [name, value] of Object.entries(query ?? {})) url.searchParams.set(name, value);
   return url.href;
 }
 
-/** The final form of every public link: it tells the marketplace which business shared it. */
+/** The final form of every public link: tells the marketplace which business shared it. */
 export function finishPublicLink(link: string, providerId: string): string {
   const url = new URL(link);
   url.searchParams.set('pId', providerId);
@@ -44,7 +44,7 @@ interface PreviewableLocation {
   previewToken?: string | null;
 }
 
-/** The profile as it will look, for a location that isn't published yet. */
+/** A preview of the profile, for a location that isn't published yet. */
 export const getProfilePreviewUrl = ({ slug, previewToken }: PreviewableLocation, provider: { id: string }) =>
   finishPublicLink(
     marketplaceUrl(`/a/${encodeURIComponent(slug)}`, { preview: previewToken ?? '' }),

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Whether the person lets this app notify them. Where nothing can be notified, nothing is missing. */
+/** Whether the person allows notifications from this app. True where notifications aren't supported. */
 export const PushNotificationsPermissionContext = createContext({ pushNotificationsPermissionGranted: true });

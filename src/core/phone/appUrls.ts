@@ -11,12 +11,12 @@ interface AppPlugin {
 
 const App = registerPlugin<AppPlugin>('App', { web: silence });
 
-/** How the addresses begin that only the phone app answers to, such as the way back from a bank's page. */
+/** The beginnings of addresses that only the phone app answers, such as the return from a bank's page. */
 const OWN_SCHEME = 'com.quorvel.';
 
 export interface AppLink {
   pathname: string;
-  /** A key that was given several times has its values joined with ",". */
+  /** If a key appears several times, its values are joined with ",". */
   query: Record<string, string>;
 }
 
@@ -26,7 +26,7 @@ function readLink(url: string): AppLink {
   return { pathname, query: Object.fromEntries(query) as AppLink['query'] };
 }
 
-/** Hears when the phone opens a web address of ours with the app. */
+/** Called when the phone opens one of our web addresses with the app. */
 export function onAppUrlOpen(handler: (link: AppLink) => void) {
   void App.addListener('appUrlOpen', ({ url }) => {
     if (!url.startsWith(OWN_SCHEME) && URL.canParse(url)) handler(readLink(url));

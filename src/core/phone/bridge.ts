@@ -1,6 +1,6 @@
 import { Capacitor } from '@capacitor/core';
 
-/** Whether the page runs inside the phone app. What kind of device it is otherwise, `deviceDetails` knows. */
+/** Whether the page runs inside the phone app. For other details of the device, see `deviceDetails`. */
 export const isPhoneApp = () => Capacitor.isNativePlatform();
 
 export const isIosApp = () => Capacitor.getPlatform() === 'ios';
@@ -10,7 +10,7 @@ export interface ListenerHandle {
   remove: () => Promise<void>;
 }
 
-/** Stands in for a plugin whose events no browser sends. */
+/** Replaces a plugin whose events no browser sends. */
 export const silence = {
   addListener: (): Promise<ListenerHandle> => Promise.resolve({ remove: () => Promise.resolve() }),
 };

@@ -10,7 +10,7 @@ interface ContactPicker {
   select(properties: string[], options: { multiple: boolean }): Promise<PickedContact[]>;
 }
 
-// Few browsers can, and they let the person pick the entries each time instead of asking for a permission.
+// Only a few browsers support this, and they let the person pick the entries each time instead of giving access.
 const picker = (navigator as { contacts?: ContactPicker }).contacts;
 
 const toContact = ({ name, email = [], tel = [] }: PickedContact): Contact => {

@@ -3,7 +3,7 @@ import { registerPlugin } from '@capacitor/core';
 type Permission = 'granted' | 'denied' | 'prompt' | 'prompt-with-rationale';
 
 interface GeolocationPlugin {
-  /** Asks the person first when it has to. */
+  /** Asks the person for permission if necessary. */
   getCurrentPosition(options?: {
     enableHighAccuracy?: boolean;
     /** Milliseconds. */

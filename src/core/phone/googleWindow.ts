@@ -4,7 +4,7 @@ const LOOK_FOR_CLOSING = 250;
 
 const failure = (code: string, message: string) => Object.assign(new Error(message), { code });
 
-/** Opens Google's window and gives the token that it sends back. Call it right after a press, or it is blocked. */
+/** Opens Google's window and returns the token that it sends back. Call it right after a press, or it is blocked. */
 export function askGoogleWindow(address: string, query: Record<string, string>): Promise<string> {
   const state = generateId();
   const url = new URL(address);
@@ -21,7 +21,7 @@ export function askGoogleWindow(address: string, query: Record<string, string>):
       finish();
       resolve(data.token);
     }
-    // A window of another origin tells nobody that it has been closed.
+    // A window of another origin sends no event when it is closed.
     const watch = setInterval(() => {
       if (!popup.closed) return;
       finish();

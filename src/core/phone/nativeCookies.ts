@@ -2,5 +2,5 @@ import { registerPlugin } from '@capacitor/core';
 
 const QuorvelCookies = registerPlugin<{ flush(): Promise<void> }>('QuorvelCookies');
 
-/** Has the phone write its cookies down, so that a person stays signed in when it ends the app. A browser does so itself. */
+/** Makes the phone save its cookies, so that people stay signed in after closing the app. Browsers do so anyway. */
 export const flushNativeCookies = () => void QuorvelCookies.flush().catch(() => {});

@@ -15,7 +15,7 @@ interface FileOpenerPlugin {
 const Filesystem = registerPlugin<FilesystemPlugin>('Filesystem');
 const FileOpener = registerPlugin<FileOpenerPlugin>('FileOpener');
 
-/** Gives the address of the written file. */
+/** Returns the address of the written file. */
 export async function writeFileToDirectory(
   path: string,
   data: string,
@@ -25,7 +25,7 @@ export async function writeFileToDirectory(
   return uri;
 }
 
-/** Keeps a file among the app's own and lets the person choose what opens it. */
+/** Stores a file with the app's own files and lets the person choose what opens it. */
 export async function writeAndOpenFile(path: string, data: string, contentType: string) {
   const filePath = await writeFileToDirectory(path, data, 'DATA');
   await FileOpener.open({ filePath, contentType, openWithDefault: false });
@@ -40,7 +40,7 @@ export const blobToDataUrl = (blob: Blob) =>
     reader.readAsDataURL(blob);
   });
 
-/** Opens the file on a phone; a browser puts it among its downloads. */
+/** Opens the file on a phone; in a browser, downloads it. */
 export async function writeBlobAndOpenFile(path: string, content: BlobPart, contentType: string) {
   const blob = new Blob([content], { type: contentType });
   if (!isPhoneApp()) return saveFile(blob, path);

@@ -7,7 +7,7 @@ interface SplashScreenPlugin {
   hide(): Promise<void>;
 }
 
-// A browser has none that could stay in the way.
+// Browsers have no splash screen to hide.
 const noSplash: SplashScreenPlugin = { show: () => Promise.resolve(), hide: () => Promise.resolve() };
 const SplashScreen = registerPlugin<SplashScreenPlugin>('SplashScreen', { web: noSplash });
 
@@ -16,7 +16,7 @@ export const hideSplashScreen = () => SplashScreen.hide();
 
 const InAppReview = registerPlugin<{ requestReview(): Promise<void> }>('InAppReview');
 
-/** The phone decides whether the person sees anything, and tells nobody. */
+/** The phone decides whether to show the prompt, and doesn't tell us. */
 export const requestInAppReview = () => void InAppReview.requestReview().catch(() => {});
 
 interface NativeSettingsPlugin {

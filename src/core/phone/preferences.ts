@@ -6,7 +6,7 @@ interface PreferencesPlugin {
   remove(entry: { key: string }): Promise<void>;
 }
 
-/** What the phone app keeps for itself, even when the phone clears the page's storage. */
+/** Values that the phone app keeps even when the phone clears the page's storage. */
 export const Preferences = registerPlugin<PreferencesPlugin>('Preferences', {
   web: () => import('./preferencesInBrowser.ts'),
 });

@@ -1,6 +1,6 @@
 export async function printHtml({ html }: { html: string }): Promise<void> {
   const frame = document.createElement('iframe');
-  // The document may hold what clients wrote, so nothing in it runs.
+  // The document may contain text written by clients, so no scripts may run in it.
   frame.sandbox.add('allow-same-origin', 'allow-modals');
   frame.style.cssText = 'position: fixed; inset: auto 100% 100% auto; border: 0';
   frame.srcdoc = html;

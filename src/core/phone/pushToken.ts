@@ -8,7 +8,7 @@ import { parseJsonApiResponse } from '#src/core/rest/plainRequests.ts';
 const TOKENS = `${settings.API_URL}/staff-notifications-fcm-tokens`;
 const KEY = STORAGE_KEYS.staffNotificationsFcmToken;
 
-// Plain requests: an answer that arrives during a change of workspace must still be written down.
+// Plain requests: their answers must be stored even if they arrive while the workspace is changing.
 const staffNotificationsApi = {
   async createStaffNotificationsFcmToken(body: object) {
     const request = { ...getFetchDefaults(), method: 'POST', body: JSON.stringify(body) };
@@ -21,7 +21,7 @@ const staffNotificationsApi = {
 
 const readRegistration = () => readStoredJson(KEY, v.object({ id: v.string(), hash: v.string() }));
 
-/** For a session that has ended by itself: the next person registers the phone anew. */
+/** After a session has expired: the next person registers the phone again. */
 export const forgetStaffNotificationsFcmToken = () => void safeLocalStorage.remove(KEY);
 
 async function unregister() {
@@ -40,7 +40,7 @@ async function register(token: string) {
 }
 
 let turn = Promise.resolve();
-// Phones report their token more than once. After a failure nothing is stored, so the next report tries again.
+// Phones report their token more than once. After a failure, nothing is stored, so the next report tries again.
 const inTurn = (step: () => Promise<void>) => (turn = turn.then(step).catch(() => {}));
 
 export const registerStaffNotificationsFcmToken = ({ token }: { token: string }) =>

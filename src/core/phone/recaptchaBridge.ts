@@ -8,7 +8,7 @@ const Recaptcha = registerPlugin<RecaptchaPlugin>('Recaptcha', {
   web: { login: refuse, signup: refuse, send_email: refuse, decode_token: refuse },
 });
 
-/** The phone's own check that a person, no program, asks for an account action. */
+/** The phone's own check that an account action comes from a person and not from a program. */
 export const recaptchaBridge = {
   signup: (...options: unknown[]) => Recaptcha.signup(...options),
   login: (...options: unknown[]) => Recaptcha.login(...options),

@@ -1,6 +1,6 @@
 import { sleep } from '#src/core/browser/timers.ts';
 
-// The page gets its new height while the keyboard slides in.
+// The page changes its height while the keyboard slides in.
 const KEYBOARD_SLIDE = 300;
 
 function findTarget(field: Element, container: Element): Element {
@@ -9,8 +9,8 @@ function findTarget(field: Element, container: Element): Element {
 }
 
 /**
- * Brings the field that has the focus to the middle of what the keyboard leaves free. `data-scroll` marks the container
- * that scrolls, `data-scroll-target` an element to centre in place of the field in it.
+ * Scrolls the focused field to the middle of the space that the keyboard leaves free. `data-scroll` marks the scrolling
+ * container, `data-scroll-target` an element to centre instead of the field inside it.
  */
 export async function scrollFocusedFieldIntoView() {
   const field = document.activeElement;

@@ -55,20 +55,20 @@ export async function loginWithApple() {
 }
 
 interface FacebookLoginOptions {
-  /** The names of the permissions to ask for. */
+  /** Names of the permissions to request. */
   scopes: string[];
   appId: string;
   clientToken: string;
 }
 
-/** Gives a token, or the empty text. */
+/** Returns a token, or an empty text. */
 export async function loginWithFacebook({
   scopes,
   appId,
   clientToken,
 }: FacebookLoginOptions): Promise<string> {
   await SocialLogin.initialize({ facebook: { appId, clientToken } });
-  // Otherwise Facebook goes on with whoever signed in last on this phone.
+  // Otherwise Facebook reuses the last account that signed in on this phone.
   await SocialLogin.logout({ provider: 'facebook' }).catch(() => {});
   const { provider, result } = await SocialLogin.login({
     provider: 'facebook',
@@ -80,13 +80,13 @@ export async function loginWithFacebook({
 }
 
 interface GoogleLoginOptions extends GoogleClients {
-  /** What the person is asked to share. */
+  /** The details that the person is asked to share. */
   scopes: string[];
-  /** Asks for a code with which the services may act while the person is away. */
+  /** Requests a code that lets the services act while the person is away. */
   grantOfflineAccess?: boolean;
 }
 
-/** Signs in with Google and gives its answer. A browser opens a window for it. */
+/** Signs in with Google and returns its answer. In a browser, this opens a window. */
 export async function googleLoginAuth({
   scopes,
   grantOfflineAccess = false,

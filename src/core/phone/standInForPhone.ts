@@ -2,9 +2,9 @@ type Answers = Record<string, Record<string, unknown>>;
 type Listener = (event: unknown) => void;
 
 /**
- * For tests: plays the phone's side of the bridge, with an answer for each method of each plugin; an Error refuses. It
- * has to come before the application, which looks for the phone once. It needs nothing from outside itself, so that a
- * journey can send it into its page.
+ * For tests: plays the phone's side of the bridge, with an answer for each method of each plugin; an Error rejects. Run
+ * it before the application, which looks for the phone only once. It uses nothing outside itself, so that a journey can
+ * send it into its page.
  */
 export function standInForPhone(answers: Answers) {
   const calls: [method: string, options: unknown][] = [];
@@ -41,7 +41,7 @@ export function standInForPhone(answers: Answers) {
 
   const phone = {
     calls,
-    /** Lets an event of the phone happen. */
+    /** Triggers an event of the phone. */
     send(eventName: string, event?: unknown) {
       for (const known of [...listeners.values()]) if (known.eventName === eventName) known.listener(event);
     },

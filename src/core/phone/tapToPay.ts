@@ -11,8 +11,8 @@ type Operation =
 type TapToPayPlugin = Record<Operation, (options?: object) => Promise<unknown>>;
 
 /**
- * Takes cards on the phone itself. It is ready for one location at a time. A payment is named by its `transactionId`:
- * asked for the same one again, the phone gives its first answer and charges nothing.
+ * Takes card payments on the phone itself, for one location at a time. `transactionId` identifies a payment: when asked
+ * for the same one again, the phone returns its first answer and charges nothing.
  */
 export const TapToPay = registerPlugin<TapToPayPlugin>('TapToPay', {
   web: () => import('./tapToPayInBrowser.ts'),

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 type StatusBarStyle = 'LIGHT' | 'DEFAULT';
 
-// This version of the phone app keeps its own style, whatever a screen asks for.
+// This version of the phone app always keeps its own style.
 const requestStyle = (_style: StatusBarStyle) => {};
 
 function createToggle() {
@@ -25,7 +25,7 @@ function createToggle() {
   };
 }
 
-/** For screens with a dark top: light letters in the phone's status bar, except while a light layer is open over it. */
+/** For screens with a dark top: light text in the phone's status bar, except while a light layer is open on top. */
 export function useStatusBarStyleToggle() {
   const [toggle] = useState(createToggle);
   useEffect(() => {

@@ -16,7 +16,7 @@ import {
 import { recaptchaBridge } from './recaptchaBridge.ts';
 import { isFacebookLoginAvailable, loginWithApple } from './socialLogin.ts';
 
-// What nobody awaits must not end as an unhandled rejection either: the run would fail.
+// An unhandled rejection would fail the run, even if nobody awaits the promise.
 test.each<[string, () => unknown, unknown]>([
   ['hears no app links', () => onAppUrlOpen(vi.fn()), undefined],
   ['flushes no cookies', flushNativeCookies, undefined],

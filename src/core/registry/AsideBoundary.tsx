@@ -16,8 +16,8 @@ function reasonOf(error: unknown) {
 interface AsideBoundaryProps {
   children: ReactNode;
   /**
-   * For a view that somebody pressed for: they are told, and this closes it. Without it the view stays away without a
-   * word, and comes with the line.
+   * For a view that somebody opened: they are told that it failed, and this closes it. Without it, the view stays away
+   * silently, and appears once the connection is back.
    */
   onFailure?: () => void;
   /** What couldn't be opened. */
@@ -25,7 +25,7 @@ interface AsideBoundaryProps {
 }
 
 /**
- * Round a popover, menu or dialog that loads on demand: when it fails, the page stays as it is. It is mounted together
+ * Wraps a popover, menu or dialog that loads on demand: when it fails, the page stays as it is. It is mounted together
  * with its view, so the next opening tries again.
  */
 export class AsideBoundary extends Component<AsideBoundaryProps, { hasFailed: boolean }> {

@@ -3,7 +3,7 @@ type Areas = Promise<{ default: unknown }>;
 let importAreas: (() => Areas) | undefined;
 let loading: Areas | undefined;
 
-/** For the start: says where the areas are. */
+/** Called at startup: says how to load the areas. */
 export const setAreas = (load: () => Areas) => void (importAreas = load);
 
 async function load(): Areas {
@@ -16,10 +16,10 @@ async function load(): Areas {
 }
 
 /**
- * Brings what the areas sign in, with the frame round it. Whoever counts as signed in has it: pages, drawers, and the
- * tables for the records.
+ * Loads what the areas register, together with the frame. Everybody who is signed in needs it for the pages, drawers
+ * and tables.
  */
 export const loadAreas = (): Areas => (loading ??= load());
 
-/** Settled once those that somebody waits for are there, or have failed; at once where nobody has asked for them. */
+/** Settles once the requested areas have loaded or failed; immediately if nobody has requested them. */
 export const areasOnTheirWay = () => loading?.catch(() => {});

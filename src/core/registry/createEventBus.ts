@@ -2,7 +2,7 @@ import { createNanoEvents } from 'nanoevents';
 
 type Handlers = Record<string, (...payload: never[]) => void>;
 
-/** An emitter whose `on` gives back its own undo, and that also takes a handler away by name. */
+/** An event emitter whose `on` returns its own undo, and that can also remove a handler by name. */
 export function createEventBus<Events extends { [Name in keyof Events]: Handlers[string] }>() {
   const emitter = createNanoEvents<Events>();
   return {

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-/** An icon of the gallery, and how large it is meant to be shown. */
+/** An icon of the gallery and its intended size. */
 export interface GalleryIcon {
   iconUrl: string;
   height: number;
@@ -9,25 +9,25 @@ export interface GalleryIcon {
 
 export interface GalleryRouteProps {
   setGalleryIcon: (iconId: string, icon: GalleryIcon) => void;
-  /** Both are empty once the picture that was chosen has been deleted. */
+  /** Both texts are empty once the chosen picture has been deleted. */
   setGalleryImage: (cropConfigId: string, src: string) => void;
   selectedImageCropConfigId?: string | null;
   selectedIconId?: string | null;
-  /** Tell when the gallery opens and closes. */
+  /** Called when the gallery opens and closes. */
   onMount?: () => void;
   onUnmount?: () => void;
 }
 
-/** The pictures for mails. Who lies below the marketing reaches them through the registry. */
+/** The picture gallery for emails. Areas that can't import the marketing area get it from the registry. */
 export interface ImageGallery {
-  /** Stands where the gallery may open. */
+  /** Mount it where the gallery may open. */
   Route: ComponentType<GalleryRouteProps>;
   navigateTo: () => void;
 }
 
-/** What was chosen, with the way to the gallery. */
+/** Shows the chosen picture, with a way to open the gallery. */
 export interface SelectedImagePreviewProps {
-  /** Without it the picture or icon is looked up. */
+  /** If missing, the picture or icon is looked up. */
   externalSrc?: string | null;
   galleryIconId?: string | null;
   galleryCropConfigId?: string | null;

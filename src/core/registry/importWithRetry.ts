@@ -5,13 +5,13 @@ export interface RetryOptions {
   interval?: number;
   exponentialBackoff?: boolean;
   exponentialFactor?: number;
-  /** Says which errors may heal; by default all of them. */
+  /** Decides which errors are worth another attempt; by default all of them. */
   shouldRetry?: (error: unknown) => boolean | Promise<boolean>;
 }
 
 const after = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Code that doesn't arrive is asked for again: by default 3 times, after 500, 1000 and 2000 ms. */
+/** Retries code that fails to load: by default 3 times, after 500, 1000 and 2000 ms. */
 export async function importWithRetry<Module>(
   importModule: () => Promise<Module>,
   {

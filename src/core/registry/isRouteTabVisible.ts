@@ -3,6 +3,6 @@ interface RouteTab {
   hideRouteTab?: boolean;
 }
 
-/** A tab of an area's page shows in the navigation once it has a name and nobody hides it. */
+/** A tab of an area's page appears in the navigation if it has a name and isn't hidden. */
 export const isRouteTabVisible = ({ title, hideRouteTab = false }: RouteTab) =>
   Boolean(title) && !hideRouteTab;

@@ -6,23 +6,23 @@ import { openedNext } from './openedNext.ts';
 import { type DrawMissingPart, MissingPartContext, ViewPlaceContext } from './viewPlaces.ts';
 
 interface LoadableOptions {
-  /** Shown while the code is on its way; by default nothing. A caller's own `fallback` goes before it. */
+  /** Shown while the code is loading; by default nothing. A caller's own `fallback` takes precedence. */
   fallback?: ReactNode;
   /** Stands in its place when its code doesn't come; by default a message with "Retry". */
   drawMissing?: DrawMissingPart;
-  /** People open it all day: its code comes once the first page stands and the line is idle. */
+  /** For views that people open all day: loads the code once the first page is ready and the connection is idle. */
   isOpenedNext?: boolean;
 }
 
 export interface LoadableView<Props> {
   (props: Props & { fallback?: ReactNode }): ReactNode;
-  /** Starts the import ahead of the first visit. */
+  /** Starts the import before the first visit. */
   preload: () => Promise<unknown>;
   isLoaded: () => boolean;
 }
 
 const PATIENT: RetryOptions = { shouldRetry: async () => !(await isReplaced()) };
-/** A page waits for the line to come back. Who pressed for a menu would rather hear at once that it is down. */
+/** A page waits for the connection to return. Somebody who opens a menu would rather know at once that it is down. */
 const IMPATIENT: RetryOptions = { shouldRetry: async () => !isOffline() && !(await isReplaced()) };
 
 type Arrival<Props> = { Arrived: ComponentType<Props> } | { error: unknown };
@@ -55,11 +55,11 @@ function Arriving<Props extends object>({ arrival, drawMissing, props, onRetry }
 }
 
 /**
- * A view behind an `import()`: `loadableWithRetry(() => import('./ClientDrawer.tsx'))`. It waits and fails for itself:
- * where its code doesn't come, "Retry" stands in its place, and what stands around it stays, typed text included. A
- * page, drawer or routed modal has that in its frame. After a release, which takes the old files away, the page is
- * loaded anew as soon as nothing typed is lost.
- * A popover, menu or dialog stands in an `AsideBoundary`, as does what has no place on the screen.
+ * A view behind an `import()`: `loadableWithRetry(() => import('./ClientDrawer.tsx'))`. It loads and fails on its own:
+ * if its code doesn't load, "Retry" appears in its place, and everything around it stays, typed text included. A page,
+ * drawer or routed modal shows that inside its frame. After a release, which removes the old files, the page reloads as
+ * soon as no typed text would be lost. Wrap a popover, menu or dialog in an `AsideBoundary`, and anything else without
+ * a place on the screen.
  */
 export function loadableWithRetry<Props extends object = object>(
   importView: () => Promise<{ default: ComponentType<Props> }>,
@@ -80,7 +80,7 @@ export function loadableWithRetry<Props extends object = object>(
   }
   const start = (options: RetryOptions) => (loading ??= load(options));
 
-  // A browser may remember the failure: who asks in vain a second time needs a new page.
+  // A browser may remember the failure: after a second failed attempt, the page has to be reloaded.
   let hasFailed = false;
   function canAskAgain() {
     const isFirst = !hasFailed;
@@ -88,7 +88,7 @@ export function loadableWithRetry<Props extends object = object>(
     return isFirst;
   }
 
-  /** Never fails by itself: who waits for it decides what becomes of the error. */
+  /** Never rejects: the caller decides what to do with the error. */
   const askFor = (options: RetryOptions): Promise<Arrival<Props>> =>
     orLoadAnew(start(options), canAskAgain).then(
       (Arrived) => ({ Arrived }),
@@ -98,7 +98,7 @@ export function loadableWithRetry<Props extends object = object>(
   function Loadable({ fallback = ownFallback, ...rest }: Props & { fallback?: ReactNode }) {
     const props = rest as unknown as Props;
     const options = use(ViewPlaceContext) === 'bounded' ? PATIENT : IMPATIENT;
-    // Kept for as long as the view is mounted, or until somebody asks again.
+    // Kept for as long as the view is mounted, or until somebody tries again.
     const [arrival, setArrival] = useState(() => (View ? undefined : askFor(options)));
     if (!arrival) return View && <Standing View={View} props={props} />;
     return (

@@ -9,7 +9,7 @@ import type { ImageGallery, SelectedImagePreviewProps } from './imageGallery.ts'
 
 export type RouteKind = 'drawer' | 'team-views' | 'team-views-public';
 
-/** What a drawer looks like from afar. */
+/** The rough layout of a drawer, shown while it loads. */
 export type DrawerOutlineName =
   | 'record'
   | 'sale'
@@ -27,60 +27,60 @@ export type DrawerOutlineName =
 
 export interface RegisteredRoute {
   path: string;
-  /** Gets the parameters of its address as properties. */
+  /** Receives the parameters of its address as properties. */
   component: ComponentType<never>;
   kind: RouteKind;
-  /** What a drawer shows until it has its content; by default a record's. */
+  /** The outline shown until the drawer has its content; by default that of a record. */
   outline?: DrawerOutlineName;
 }
 
 type NavigationIcon = ComponentType<{ size?: 'l' | 'xl' }>;
 
-/** A page that the search finds. Its texts are functions, so that they follow the language. */
+/** A page that the search can find. Its texts are functions, so that they follow the language. */
 export interface SearchPage {
   label: () => string;
   route: string;
   icon: NavigationIcon;
-  /** The way there: "Settings", "Sales". */
+  /** The pages that lead there: "Settings", "Sales". */
   breadcrumb?: () => readonly string[];
   keywords?: () => readonly string[];
   access?: FeatureModule['access'];
-  /** Whether the business has the page; without it, every business does. */
+  /** Whether the business has the page; by default, every business does. */
   isVisible?: () => boolean;
 }
 
-/** What an area's module.ts exports: its page, the modals that live beside every page, its place in the navigation. */
+/** What an area's module.ts exports: its page, the modals that can open over every page, its navigation entry. */
 export interface FeatureModule {
   /** A function, so that the label follows the language. */
   name?: () => string;
   ROOT_URL?: string;
   RootView?: ComponentType;
-  /** Reads what the page shows, when a visit begins there: the frame is drawn out of sight while the answers travel. */
+  /** Loads the page's data early when a visit begins there: the frame is rendered out of sight in the meantime. */
   readAhead?: () => Promise<{ default: () => Promise<void> }>;
-  /** Stand round the frame: what the area's page and the drawers over it know of each other. */
+  /** Wrap the frame: contexts that the area's page shares with the drawers over it. */
   providers?: readonly ComponentType<{ children: ReactNode }>[];
-  /** Hosts the modals that may open over any page. */
+  /** Contains the modals that may open over any page. */
   Modals?: ComponentType;
   /**
-   * The address words with which they begin: the host loads with the first of them. Without any it is always there, and
-   * loads by itself what it needs.
+   * The first words of the modals' addresses: the component loads when one of them appears. Without any, it is always
+   * mounted and loads what it needs itself.
    */
   modalWords?: readonly string[];
   navigationIcon?: NavigationIcon;
-  /** While the page is open. */
+  /** The icon while the page is open. */
   activeNavigationIcon?: NavigationIcon;
-  /** What its navigation entry needs, where the route table doesn't say it. */
+  /** The permissions for its navigation entry, if the route table doesn't name them. */
   access?: { keys: string | readonly string[]; any?: boolean };
-  /** For an area that knows best which addresses below its root lead somewhere; without it, all do. */
+  /** Whether an address below the area's root leads to a page; by default, all do. */
   hasPage?: (path: string) => boolean;
   searchPages?: readonly SearchPage[];
-  /** Signs in more of them, which stay away until somebody searches. */
+  /** Registers more of them, which load only when somebody searches. */
   loadSearchPages?: () => Promise<unknown>;
-  /** An address where something must be finished first; "/" leads there. Nothing when all is done. */
+  /** Where "/" leads while something there is unfinished; undefined once all is done. */
   startPage?: () => string | undefined;
-  /** Opens for everybody, signed in or not, and without the frame. */
+  /** Open to everybody, signed in or not, and shown without the frame. */
   isPublic?: boolean;
-  /** The page brings its own bar and the way out: on wide screens the frame leaves it the whole window. */
+  /** The page has its own bar and way out: on wide screens, it gets the whole window. */
   fillsWindow?: boolean;
 }
 
@@ -101,7 +101,7 @@ const renderNothing = () => null;
 const doNothing = () => {};
 const loadNothing: Loader = () => Promise.resolve({ default: renderNothing });
 
-/** In force until the shell brings its own. */
+/** Used until the shell provides its own. */
 export const REGISTRY_UTIL_DEFAULTS = {
   navigateBack: doNothing as (path?: string, options?: { strict?: boolean; redirect?: boolean }) => void,
   navigateTo: doNothing as (path: string, options?: NavigationOptions) => void,
@@ -139,14 +139,14 @@ const actions: Record<string, Action> = {};
 const components = new Map<HostComponentName, { component: ComponentType<never> }>();
 let utils: RegistryUtils = REGISTRY_UTIL_DEFAULTS;
 
-/** Where the shell and the areas meet without importing each other. */
+/** Connects the shell and the areas without imports between them. */
 export const moduleRegistry = {
   registerFeature<Feature extends FeatureModule>(feature: Feature): Feature {
     features.push(feature);
     return feature;
   },
   getFeatures: (): readonly FeatureModule[] => features,
-  /** Whether an area has signed in that shows this address: what leads nowhere is not offered. */
+  /** Whether any area has registered a page for this address: links that lead nowhere aren't offered. */
   hasPage(path: string) {
     const pages = features.flatMap(({ ROOT_URL, hasPage }) =>
       ROOT_URL ? [{ path: ROOT_URL, hasPage }] : [],

@@ -2,15 +2,15 @@ import { useEffect, useState } from 'react';
 import { sleep, whenIdle } from '#src/core/browser/timers.ts';
 import { isOffline } from '#src/core/rest/offline.ts';
 
-/** The line counts as idle when nothing has arrived for so long, in milliseconds. */
+/** The connection counts as idle after this many milliseconds without data. */
 const QUIET = 500;
-/** A page that reads ahead by itself keeps the line busy for long: nothing waits for that. */
+/** A page that loads data early can keep the connection busy for long: nothing waits longer than this. */
 const LONGEST_WAIT = 2000;
 
 /** How to load the views that areas have marked with `isOpenedNext`. */
 export const openedNext = new Set<() => Promise<unknown>>();
 
-/** Drawers whose record has been read ahead, by address: they are drawn ahead like those that need none. */
+/** Addresses of drawers whose record is already loaded: they are rendered early, like those that need no record. */
 export const readAheadDrawers = new Set<string>();
 
 function whenLineIsIdle() {
@@ -29,16 +29,16 @@ function whenLineIsIdle() {
   });
 }
 
-/** For what follows a page: its requests have been answered, and it has been drawn. */
+/** Settles once the page's requests have been answered and it has been rendered. */
 export async function whenPageStands() {
   await whenLineIsIdle();
-  // A slow device may still be drawing.
+  // A slow device may still be rendering.
   await whenIdle();
 }
 
 const MARGIN = 1000;
 
-/** True a moment after the first page stands, with a line that is up: for what comes by itself. */
+/** True shortly after the first page is ready, if there is a connection: for anything that opens automatically. */
 export function useIsPageDone() {
   const [isDone, setIsDone] = useState(false);
   useEffect(() => {
@@ -51,13 +51,13 @@ export function useIsPageDone() {
   return isDone;
 }
 
-/** Fetches what people open next, one view after the other; false if the browser saves data. */
+/** Loads the views that people open next, one after the other; returns false if the browser is saving data. */
 export async function fetchOpenedNext(): Promise<boolean> {
   const { connection } = navigator as { connection?: { saveData?: boolean } };
   if (connection?.saveData) return false;
   await whenPageStands();
   for (const load of openedNext) {
-    // What doesn't arrive is asked for again when somebody opens it.
+    // If it fails, it is loaded when somebody opens it.
     await load().catch(() => {});
     openedNext.delete(load);
   }

@@ -1,7 +1,7 @@
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import type { ApiRequest } from './sendRequest.ts';
 
-/** The answers of one action that may be given again. The same address says other things in another language. */
+/** Reusable answers of one action. They are kept by language, since the same address has other texts in another one. */
 export class ActionCache<Result> {
   readonly #lifetime: number;
   #kept = new Map<string, { result: Result; until: number }>();
@@ -16,8 +16,8 @@ export class ActionCache<Result> {
   }
 
   /**
-   * Gives the function that keeps the answer of a request which starts now. It keeps nothing when the cache is
-   * emptied meanwhile: such an answer may be older than the change that emptied it.
+   * Returns the function that stores the answer of a request starting now. It stores nothing if the cache has been
+   * emptied since: such an answer may be older than the change.
    */
   prepare(key: string) {
     const kept = this.#kept;

@@ -1,4 +1,4 @@
-/** A failed request. Without a status no answer came. */
+/** A failed request. Without a status, there was no answer. */
 export class ApiRequestError extends Error {
   override name = 'ApiRequestError';
   readonly status: number | undefined;
@@ -11,7 +11,7 @@ export class ApiRequestError extends Error {
   }
 }
 
-/** Nothing was sent: whoever serves the page has left out where the service is. The message says which. */
+/** Nothing was sent, because the page's settings don't name the service's address. The message says which one. */
 export class MissingServiceError extends ApiRequestError {
   override name = 'MissingServiceError';
 }

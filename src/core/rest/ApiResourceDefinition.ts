@@ -13,26 +13,26 @@ export type OperationName =
   | 'delete';
 
 export interface ApiOptions {
-  /** Missing when the page's settings don't name the service; its actions then fail. */
+  /** Undefined when the page's settings don't name the service; its actions then fail. */
   rootUrl: string | undefined;
   adapter: AdapterName;
 }
 
-/** What comes back, in the words of a wire.ts: the type of a record, or in brackets that of a list. */
+/** The type of the answer as a wire.ts names it: of a record, or in brackets of a list. */
 interface Answered {
-  /** A `list` answers with a list of them in any case. */
+  /** For a `list`, the answer is a list either way. */
   answers?: keyof WireRecords | readonly [keyof WireRecords];
   meta?: keyof WireMeta;
 }
 
 export interface OperationOptions extends Answered {
-  /** In place of the name made of operation and resource. */
+  /** Replaces the default name, made of operation and resource. */
   actionName?: string;
   /** The params that go into the query. */
   queryParams?: readonly string[];
   /** How many seconds an answer may be used again. */
   cache?: number;
-  /** The whole address, from the action's arguments. Name their types: they become the action's own. */
+  /** Builds the whole address from the action's arguments. Declare their types: they become the action's own. */
   makeUrl?(
     args: readonly unknown[],
     options: OperationOptions,
@@ -43,18 +43,18 @@ export interface OperationOptions extends Answered {
     args: readonly unknown[],
     options: OperationOptions,
   ): Omit<ApiRequest, 'url' | 'method'> & { httpMethod: string };
-  /** Fails at once when the line is down, without a notice: for polls. */
+  /** Fails at once and without a notice when the connection is down: for polls. */
   ignoreOffline?: boolean;
-  /** The caller deals with somebody who is signed out. */
+  /** The caller handles it when the person is signed out. */
   noRedirectOnUnauthorized?: boolean;
-  /** For what is the person's and no workspace's: without it, a request names the one that this window shows. */
+  /** For data of the person, not of a workspace. Otherwise, a request names the workspace that this window shows. */
   namesNoWorkspace?: boolean;
-  /** Caches to empty after a success: "@quorvel/<api>:<resource>". */
+  /** Caches to empty after success: "@quorvel/<api>:<resource>". */
   invalidatesCacheFor?: readonly string[];
 }
 
 export interface ApiResourceDefinition extends Answered {
-  /** Below the root, without a leading slash: "customers/:id/sales". */
+  /** The path below the root, without a leading slash: "customers/:id/sales". */
   url: string;
   operations: readonly (OperationName | readonly [OperationName, OperationOptions])[];
   invalidatesCacheFor?: readonly string[];
@@ -63,7 +63,7 @@ export interface ApiResourceDefinition extends Answered {
 export type ApiDeclaration = readonly [Readonly<Record<string, ApiResourceDefinition>>, ApiOptions];
 
 export interface ActionParams {
-  /** Aims the request at another workspace. */
+  /** Sends the request to another workspace. */
   __pid?: string;
   /** False keeps the answer out of the tables. */
   updateStore?: boolean;
@@ -77,7 +77,7 @@ export interface ApiActionResult<Body = JsonApiDocument> {
   _actionName: string;
 }
 
-// From here on: the actions' names, arguments and answers, read off the declaration, so that a slip is a type error.
+// The types below derive the actions' names, arguments and answers from their declaration.
 
 interface Arguments {
   read: [id: string, params?: ActionParams];
@@ -127,7 +127,7 @@ type ArgumentsOf<Action extends AnyDeclared> = Action['options'] extends
     ? Arguments[Action['operation']]
     : never;
 
-/** The operation's own, else the resource's. A deletion gives nothing back. */
+/** The operation's own type, or else the resource's. A deletion returns nothing. */
 type Told<Action extends AnyDeclared, Name extends keyof Answered> =
   Action['options'] extends Record<Name, infer Own>
     ? Own
@@ -151,12 +151,12 @@ interface ToldDocument<Data, Meta> {
   meta: Meta extends keyof WireMeta ? WireMeta[Meta] : undefined;
 }
 
-// What isn't declared is typed at the call: `readRates<{ rates: Rate[] }>()`.
+// Answers without a declared type are typed at the call: `readRates<{ rates: Rate[] }>()`.
 type Ask<Args extends unknown[], Answers, Meta, Operation> = [Answers, Meta] extends [undefined, undefined]
   ? <Body = JsonApiDocument>(...args: Args) => Promise<ApiActionResult<Body>>
   : (...args: Args) => Promise<ApiActionResult<ToldDocument<DataOf<Answers, Operation>, Meta>>>;
 
-/** The functions that `bindApiActions` gives for a list of declarations. */
+/** The functions that `bindApiActions` returns for a list of declarations. */
 export type ApiActions<Declarations extends readonly ApiDeclaration[]> = {
   readonly [Action in Declared<Declarations[number][0]> as NameOf<Action>]: Ask<
     ArgumentsOf<Action>,

@@ -7,7 +7,7 @@ import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { toQueryString } from './queryString.ts';
 import { readResponseSignals } from './responseSignals.ts';
 
-/** A failed call of a service that has a client of its own. Callers read the answer's `status` in `original`. */
+/** A failed call of a service with its own client. Callers find the answer's `status` in `original`. */
 export class ApiClientError extends Error {
   override name = 'ApiClientError';
   readonly kind: 'config' | 'network' | 'response';
@@ -19,7 +19,7 @@ export class ApiClientError extends Error {
     this.original = original;
   }
 
-  // As on a failed request of the other services, so that the same code tells a refusal from a lost answer.
+  // The same shape as for other services, so that the same code tells a refusal from a lost answer.
   get response() {
     return this.original;
   }
@@ -37,16 +37,16 @@ interface ClientConfig {
 
 interface Call {
   method?: string;
-  /** Below the root, with its leading slash. */
+  /** The path below the root, with its leading slash. */
   path: string;
-  /** Only what has a value is sent. */
+  /** Parameters without a value are left out. */
   query?: Record<string, unknown>;
   headers?: Record<string, string | undefined>;
   /** Sent with its member names in kebab case. */
   body?: unknown;
 }
 
-/** The core of a service's client. The operations live with their feature. */
+/** The shared part of the services' own clients. The operations are defined by the features. */
 export function createApiClient() {
   let config: Partial<ClientConfig> = {};
 
@@ -85,17 +85,17 @@ export function createApiClient() {
   }
 
   return {
-    /** A later call replaces the root, and of the rest only what it gives. */
+    /** A later call replaces the root, and only those other options that it names. */
     init({ rootUrl, ...optional }: ClientConfig) {
       if (!rootUrl) throw new ApiClientError('config', 'Expected rootUrl to be a non-empty string');
       const given = Object.entries(optional).filter(([, value]) => value !== undefined);
       config = { ...config, ...Object.fromEntries(given), rootUrl };
     },
 
-    /** For answers without a body, or with one that nobody needs. */
+    /** For answers without a body, or whose body isn't needed. */
     send,
 
-    /** `request` is what the operation was called with; the callbacks get it. */
+    /** `request` is the argument of the operation; the callbacks receive it. */
     async call<Answer>(
       operation: string,
       call: Call,
@@ -124,7 +124,7 @@ interface Geolocation {
   data: { attributes: { countryCode: string; subdivisionCode?: string } };
 }
 
-/** Where the visitor's address is. */
+/** Where the visitor is, by their IP address. */
 export const readGeolocation = (params: GeolocationParams = {}, options?: RequestInit) =>
   coreClient.call<Geolocation>(
     'readGeolocation',

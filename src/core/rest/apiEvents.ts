@@ -11,7 +11,7 @@ export const clearApiCaches = (keys: readonly string[]) => apiCacheEmitter.emit(
 onDataReset(() => clearApiCaches(['*']));
 
 interface ApiEvents {
-  /** A service no longer knows who is asking. */
+  /** A service no longer recognises the session. */
   unauthorized: () => void;
   /** A service says that the screen is locked. */
   locked: () => void;

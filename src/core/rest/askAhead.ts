@@ -1,9 +1,9 @@
-// What every signed-in page needs first is asked for while the code that reads it is still being evaluated. Each answer
-// serves once, and nothing is left of them when the page has what it needs.
+// Requests what every signed-in page needs first, while the code that reads it is still being evaluated. Each answer is
+// used once, and unused ones are dropped when the page has what it needs.
 const answers = new Map<string, Promise<Response>>();
 let isOver = false;
 
-/** A query is told by its name and variables: its text may be written in more than one way. */
+/** A query is identified by its name and variables: its text may be written in more than one way. */
 function questionOf(url: string, { body }: RequestInit = {}) {
   if (typeof body !== 'string') return url;
   const { operationName, variables } = JSON.parse(body) as { operationName: string; variables: unknown };
@@ -22,7 +22,7 @@ export function stopAskingAhead() {
   answers.clear();
 }
 
-/** A `fetch` that takes the answer of a request that is under way already. */
+/** A `fetch` that takes the answer of an early request, if there is one. */
 export async function fetchOnce(url: string, init?: RequestInit): Promise<Response> {
   if (!answers.size) return fetch(url, init);
   const question = questionOf(url, init);

@@ -2,7 +2,7 @@ import { onDataReset } from '#src/core/store/dataEpoch.ts';
 
 type Load<Result = unknown> = (id: string) => Promise<Result>;
 
-/** Collects the ids that many callers ask for in one turn and loads them with one request. */
+/** Collects the ids that callers request at the same time and loads them with one request. */
 export function batchLoader<Result>(load: (ids: string[]) => Promise<Result>): Load<Result> {
   let ids = new Set<string>();
   let batch: Promise<Result> | undefined;
@@ -24,8 +24,8 @@ let registry = new WeakMap<Load, Map<string, { fetchedTime: FetchedTime; loading
 onDataReset(() => (registry = new WeakMap()));
 
 /**
- * Loads an id once for each state of its record, told by the time when that was fetched: twenty avatars of one
- * person on a page ask once. A failure may be tried again.
+ * Loads an id once for each version of its record, identified by when that was fetched: twenty avatars of one person on
+ * a page cause one request. A failure may be retried.
  */
 export function loadWithRegistry(id: string, fetchedTime: FetchedTime, load: Load): Promise<unknown> {
   const known = registry.get(load) ?? new Map();

@@ -149,7 +149,7 @@ test('answers are kept for each address until a cache is emptied', async () => {
   await read();
   expect(sent()).toHaveLength(5);
 
-  // An answer that was under way when the caches were emptied may be older than the change.
+  // An answer still on its way when the caches were emptied may be older than the change.
   clearApiCaches(['*']);
   const late = actions.readRateList();
   clearApiCaches(['*']);

@@ -28,8 +28,8 @@ export function clearActionCaches(caches: CacheTable, keys: readonly string[]) {
 }
 
 /**
- * Turns a table of resources into actions. A feature binds them once and calls functions from then on:
- * `const { readAlertsList } = bindApiActions(store, createApiActions([[resources, api]], 'alerts-api'))`.
+ * Turns a table of resources into actions. A feature binds them once and then calls plain functions: `const {
+ * readAlertsList } = bindApiActions(store, createApiActions([[resources, api]], 'alerts-api'))`.
  */
 export function createApiActions<const Declarations extends readonly ApiDeclaration[]>(
   declarations: Declarations,
@@ -75,7 +75,7 @@ function createAction(resourceName: string, operation: Operation) {
 
       const keep = cache.prepare(key);
       const body = await dropAfterReset(send(request, operation).then(whenAreasStand));
-      // A write is often answered without a word.
+      // Many writes are answered without a body.
       if (isStored && body) dispatch(STORE_ACTIONS[api.adapter](body, options, params));
       if (staleCaches.length) clearApiCaches(staleCaches);
       const result = { body, _actionOptions: options, _actionParams: params, _actionName: name };
@@ -85,13 +85,13 @@ function createAction(resourceName: string, operation: Operation) {
   return { name, action, cache };
 }
 
-/** The first answers can be faster than the areas, which say into which tables their records go. */
+/** The first answers may arrive before the areas, which declare the tables for their records. */
 const whenAreasStand = async (body: unknown) => {
   await areasOnTheirWay();
   return body;
 };
 
-/** The tables hold one workspace; another one's records would mix with its own. */
+/** The tables contain a single workspace's records, which must not mix with another one's. */
 const isForOwnWorkspace = ({ __pid }: ActionParams) => !__pid || String(__pid) === getCurrentWorkspaceId();
 
 async function send(request: ApiRequest, { options, api }: Operation): Promise<unknown> {
@@ -106,9 +106,9 @@ async function send(request: ApiRequest, { options, api }: Operation): Promise<u
       if (status === 401 && !options.noRedirectOnUnauthorized) apiEventEmitter.emit('unauthorized');
       if (status || options.ignoreOffline || !(wasOffline || isOffline())) throw error;
 
-      // The line may have come back while the failure was on its way.
+      // The connection may have returned before the failure was reported.
       const isBack = isOffline() && waitForLine();
-      // Whether a write got through is not known, so only reads go out again by themselves.
+      // It isn't known whether a write got through, so only reads are repeated automatically.
       if (request.method !== 'GET') throw error;
       await isBack;
       if (startedIn !== currentEpoch()) throw error;
@@ -116,7 +116,7 @@ async function send(request: ApiRequest, { options, api }: Operation): Promise<u
   }
 }
 
-/** Plain functions that send the request, fill the tables and give a promise of the answer. */
+/** Plain functions that send the request, fill the tables and return a promise of the answer. */
 export const bindApiActions = <Actions>(
   { dispatch }: Pick<Store, 'dispatch'>,
   actions: ApiActionCreators<Actions>,

@@ -57,7 +57,7 @@ function addQuery(
   return url.includes('?') ? url + query.replace('?', '&') : url + query;
 }
 
-/** What a call sends. An operation that makes its own address or body takes the arguments it likes, params last. */
+/** What a call sends. An operation that builds its own address or body takes any arguments, with the params last. */
 export function describeRequest(
   operation: Operation,
   args: readonly unknown[],

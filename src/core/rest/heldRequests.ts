@@ -6,18 +6,18 @@ const LOCKED = 423;
 
 let hold: { ended: Promise<void>; end: () => void } | undefined;
 
-/** Whether the page is behind the lock. */
+/** Whether the page is locked. */
 export const isHolding = () => hold !== undefined;
 
 const listeners = new Set<(isHeld: boolean) => void>();
 
-/** Hears when the lock begins and ends. Gives back the function that stops listening. */
+/** Called when the lock begins and ends. Returns the unsubscribe function. */
 export function onHoldChange(listener: (isHeld: boolean) => void): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
 
-/** Behind the lock screen a page asks for nothing, and so has no failure to show when it is opened again. */
+/** While the screen is locked, a page sends no requests, and so has no failures to show afterwards. */
 export function holdRequests() {
   if (hold) return;
   let end!: () => void;
@@ -34,14 +34,14 @@ export function releaseRequests() {
 onDataReset(releaseRequests);
 onDataReset(stopAskingAhead);
 
-/** A `fetch` that waits out the lock. What one person has asked for never goes out in the next one's name. */
+/** A `fetch` that waits until the page is unlocked. One person's requests are never sent in the next person's name. */
 export async function fetchUnlocked(url: string, init?: RequestInit): Promise<Response> {
   const startedIn = currentEpoch();
   for (;;) {
     if (hold) await dropAfterReset(hold.ended, startedIn);
     const response = await fetchOnce(url, init);
     if (response.status !== LOCKED || startedIn !== currentEpoch()) return response;
-    // Nothing was done, so a write may go out again, too.
+    // The service has done nothing, so even a write may be repeated.
     apiEventEmitter.emit('locked');
     if (!hold) return response;
   }

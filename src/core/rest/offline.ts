@@ -7,7 +7,7 @@ export const isOffline = () => navigator.onLine === false;
 let backOnline: Promise<void> | undefined;
 onDataReset(() => (backOnline = undefined));
 
-/** Says once that the line is down, however many requests find out, and settles when it is back. */
+/** Tells the person once that the connection is down, however many requests notice it, and settles when it is back. */
 export function waitForLine(): Promise<void> {
   backOnline ??= new Promise((resolve) => {
     const notice = queueToast({
@@ -31,7 +31,7 @@ interface Failure {
   graphQLErrors?: readonly unknown[];
 }
 
-/** What is said wherever something can't be sent because the line is down. Nothing for any other failure. */
+/** The message wherever something can't be sent without a connection. Undefined for any other failure. */
 export function offlineText(error: unknown): string | undefined {
   if (!isOffline() || !(error instanceof Error)) return undefined;
   const { status, response, graphQLErrors = [] } = error as Failure;

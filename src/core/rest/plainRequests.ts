@@ -7,7 +7,7 @@ import { ApiRequestError } from './ApiRequestError.ts';
 /** For the requests whose answer depends on the user's language. */
 export const getLanguageHeaders = () => ({ 'Quorvel-Language': getCurrentLanguage() });
 
-/** For plain requests that are no resource's: the document, if the answer is good and holds `successKey`. */
+/** For requests outside the declared resources: the document, if the answer is good and contains `successKey`. */
 export async function parseJsonApiResponse<Document = JsonApiDocument>(
   response: Response,
   { successKey = 'data' } = {},
@@ -20,7 +20,7 @@ export async function parseJsonApiResponse<Document = JsonApiDocument>(
   });
 }
 
-/** Sends JSON to an address below LEGACY_API_URL and gives the parsed answer. */
+/** Sends JSON to an address below LEGACY_API_URL and returns the parsed answer. */
 export async function legacyPostJson<Answer = unknown>(url: string, body: unknown): Promise<Answer> {
   const options = { ...getFetchDefaults(), method: 'POST', body: JSON.stringify(body) };
   const response = await fetch(withCurrentWorkspace(url), withJsonContentType(options));

@@ -3,8 +3,8 @@ type Params = Readonly<Record<string, unknown>>;
 const isGiven = ([, value]: [string, unknown]) => value !== undefined && value !== null;
 
 /**
- * "?offset=0&ids[]=1&ids[]=2", or "" when there is nothing to send. An empty list is sent as one empty entry, since
- * a service takes a missing list for "all".
+ * "?offset=0&ids[]=1&ids[]=2", or "" when there is nothing to send. An empty list is sent as one empty entry, because a
+ * service takes a missing list to mean "all".
  */
 export function toQueryString(params: Params): string {
   const query = new URLSearchParams();
@@ -16,5 +16,5 @@ export function toQueryString(params: Params): string {
   return text && `?${text}`;
 }
 
-/** The body of a form, for `makeApiParams`; the browser adds its content type. */
+/** A form-encoded body, for `makeApiParams`; the browser adds its content type. */
 export const toFormBody = (values: Params) => new URLSearchParams(toQueryString(values));

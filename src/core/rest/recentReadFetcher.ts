@@ -2,11 +2,11 @@ import { onDataReset } from '#src/core/store/dataEpoch.ts';
 
 interface Callbacks {
   beforeFetch?: () => void;
-  /** Also after a failure. */
+  /** Called after a failure, too. */
   afterFetch?: () => void;
 }
 
-/** Knows for each id whether it is being read, or was read within the last `milliseconds`, so that nobody asks twice. */
+/** Remembers which ids are being read, or were read within the last `milliseconds`, to avoid repeated requests. */
 export function recentReadFetcher(read: (id: string) => Promise<unknown>, milliseconds: number) {
   const running = new Set<string>();
   const endedAt = new Map<string, number>();

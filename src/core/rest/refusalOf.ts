@@ -9,7 +9,7 @@ interface Failure {
   graphQLErrors?: readonly { extensions?: { code?: unknown } }[];
 }
 
-/** Why asking again won't help, over REST or GraphQL. Nothing for any other failure. */
+/** Why another attempt won't help, over REST or GraphQL. Undefined for any other failure. */
 export function refusalOf(error: unknown): 'gone' | 'forbidden' | undefined {
   const { status, response, graphQLErrors = [] } = (error ?? {}) as Failure;
   const codes = graphQLErrors.map(({ extensions }) => extensions?.code);

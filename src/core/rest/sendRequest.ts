@@ -15,11 +15,11 @@ export interface ApiRequest {
   method: string;
   headers?: Record<string, string>;
   body?: unknown;
-  /** Goes out while the screen is locked, too. */
+  /** Sent even while the screen is locked. */
   passesLock?: boolean;
 }
 
-/** How a service writes its bodies. */
+/** The format of the service's bodies. */
 const ADAPTERS = {
   jsonapi: { mediaType: JSON_API_MEDIA_TYPE, encode: kebabCaseDeep, decode: camelCaseDeep },
   raw: { mediaType: 'application/json', encode: identity, decode: identity },
@@ -28,7 +28,7 @@ const ADAPTERS = {
 const isReady = (body: unknown) =>
   body instanceof URLSearchParams || body instanceof FormData || body instanceof Blob;
 
-/** Sends the request and gives the parsed answer; rejects with an `ApiRequestError`. */
+/** Sends the request and returns the parsed answer; rejects with an `ApiRequestError`. */
 export const sendRequest = (request: ApiRequest, adapterName: AdapterName): Promise<unknown> =>
   asAttempt(`${request.method.toUpperCase()} ${request.url}`, () => send(request, adapterName));
 
@@ -36,7 +36,7 @@ async function send({ url, method, headers = {}, body, passesLock }: ApiRequest,
   const adapter = ADAPTERS[adapterName];
   const init = { ...getFetchDefaults(), method: method.toUpperCase() } as RequestInit & { headers: Headers };
   init.headers.set('Accept', adapter.mediaType);
-  // What the services word themselves stands on this page.
+  // Texts written by the services must match this page's language.
   init.headers.set('Accept-Language', getCurrentLanguage());
   if (isReady(body)) init.body = body as BodyInit;
   else if (body !== undefined) {
@@ -71,7 +71,7 @@ function parseAnswer({ ok, status }: Response, text: string): unknown {
   try {
     return JSON.parse(text);
   } catch (cause) {
-    // A failed service answers with a page of its own; its status says enough.
+    // A failed service answers with an error page of its own; its status is enough.
     if (!ok) return undefined;
     throw new ApiRequestError('The answer is not JSON.', { status, body: undefined }, cause);
   }

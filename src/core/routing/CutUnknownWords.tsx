@@ -6,8 +6,8 @@ import { CoveredPathContext } from './MatchedRoute.tsx';
 import { withoutModals } from './modalPlaces.ts';
 
 /**
- * Takes words out of the address that stand behind the page and open nothing. Only the page knows when all its modals
- * have their places, so it mounts this beside them. `except` names longer paths that are the page's own.
+ * Removes words from the end of the address that open nothing on this page. Only the page knows when all its modals are
+ * mounted, so it mounts this beside them. `except` lists longer paths that belong to the page itself.
  */
 export function CutUnknownWords({ except = [] }: { except?: readonly string[] }) {
   const covered = use(CoveredPathContext);
@@ -16,7 +16,7 @@ export function CutUnknownWords({ except = [] }: { except?: readonly string[] })
     const { pathname, search, hash, state } = history.location;
     const page = readLayers(withoutModals(pathname))[0].path.replace(/\/$/, '');
     if (!covered || !page.startsWith(`${covered}/`) || except.some((own) => page.startsWith(own))) return;
-    // Their hosts may still be on their way.
+    // The components that contain them may still be loading.
     const first = page.slice(covered.length).split('/')[1]!;
     if (moduleRegistry.getFeatures().some(({ modalWords }) => modalWords?.includes(first))) return;
     history.replace({ pathname: covered + pathname.slice(page.length), search, hash }, state);

@@ -5,26 +5,26 @@ import { currentHistory } from './history.ts';
 import { type NavigationOptions, navigateTo, redirectTo } from './navigation.ts';
 
 export interface DrawerContextValue {
-  /** The path of the page below. */
+  /** The path of the page below the drawer. */
   drawerPrefixPath: string;
   /** The drawer's own path. */
   drawerSuffixPath: string;
   closeDrawer: () => void;
-  /** Closes the drawer when it is the first itself. */
+  /** Closes the drawer if it is itself the first. */
   navigateBackToFirstDrawerInJourney: () => void;
   /** Absent when the drawer was opened from the page. */
   navigateBackToPreviousDrawer?: () => void;
   navigateBackToPreviousDrawerMobile?: () => void;
   backToPreviousDrawerText?: string;
-  /** How many drawers lead to this one. */
+  /** How many drawers were opened before this one. */
   previousDrawerIndex?: number;
-  /** Says how the next drawer names the way back to this one. May be called while rendering. */
+  /** Sets the text with which the next drawer offers the way back to this one. May be called while rendering. */
   registerDrawerBackText: (text: string) => void;
 }
 
 const doNothing = () => {};
 
-/** What a drawer knows of its place: drawers opened one from another form a journey. */
+/** A drawer's place among the others: drawers opened from one another form a journey. */
 export const DrawerContext = createContext<DrawerContextValue>({
   drawerPrefixPath: '',
   drawerSuffixPath: '',
@@ -33,7 +33,7 @@ export const DrawerContext = createContext<DrawerContextValue>({
   registerDrawerBackText: doNothing,
 });
 
-/** Moves on inside a drawer: its page and query stay. */
+/** Navigates inside a drawer: the page below and its query stay. */
 export function useDrawerNavigation() {
   const { drawerPrefixPath } = use(DrawerContext);
   return useMemo(() => {

@@ -3,7 +3,7 @@ import { ModalHolderContext } from './modalPlaces.ts';
 import type { PatternMatch } from './patterns.ts';
 import { RouteParamsContext } from './useRouterLocation.ts';
 
-/** How much of the address the page's own pattern has taken. Nothing in a drawer. */
+/** The part of the address that the page's own pattern has matched. Undefined in a drawer. */
 export const CoveredPathContext = createContext<string | undefined>(undefined);
 
 interface MatchedRouteProps {
@@ -12,7 +12,7 @@ interface MatchedRouteProps {
   children: ReactNode;
 }
 
-/** Stands round a page or drawer: its parameters for `useRouteParams`, its place in the address for its modals. */
+/** Wraps a page or drawer: provides its parameters to `useRouteParams`, and its place in the address to its modals. */
 export function MatchedRoute({ match, isDrawer = false, children }: MatchedRouteProps) {
   const { params, base, covered } = match;
   const holder = useMemo(() => ({ isDrawer, base }), [isDrawer, base]);

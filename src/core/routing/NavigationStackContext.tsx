@@ -4,10 +4,10 @@ import { currentHistory } from './history.ts';
 
 type Stack = readonly Location[];
 
-/** A front desk's window stays open for weeks. */
+/** Limited, because a front desk's window stays open for weeks. */
 const LONGEST = 200;
 
-/** The locations visited so far, oldest first. The reference holds the same list, for readers outside a render. */
+/** The addresses visited so far, oldest first. The ref contains the same list, for code outside rendering. */
 export const NavigationStackContext = createContext<{
   navigationStack: Stack;
   navigationStackRef: RefObject<Stack>;

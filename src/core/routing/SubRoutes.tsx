@@ -5,9 +5,9 @@ import { readLayers } from './drawerPath.ts';
 import { ModalHolderContext, usePathWithoutModals } from './modalPlaces.ts';
 
 interface SubRoutesProps {
-  /** Whole paths, as they stand in the address tables; in a drawer those behind "/drawer". */
+  /** Whole paths, as in the address tables; in a drawer, the part after "/drawer". */
   routes: readonly { path: string; Component: ComponentType }[];
-  /** Shown when none fits. */
+  /** Shown when no path matches. */
   fallback?: ReactNode;
 }
 

@@ -1,6 +1,6 @@
 import { currentHistory } from './history.ts';
 
-// Only there to parse a path; it never reaches a request.
+// Only used to parse a path; it never appears in a request.
 const BASE = 'https://app.invalid';
 
 type QueryValue = string | number | boolean | null | undefined;
@@ -31,7 +31,7 @@ export function buildAppUrl(path: string, { keepQueryParams, queryParams }: AppU
   return url.pathname + url.search + url.hash;
 }
 
-/** Every target that comes from outside passes here: a path of this application, or the fallback. */
+/** Every link target from outside goes through here: returns a path of this application, or the fallback. */
 export function getSafeRedirectPath(target: string | null | undefined, fallback = '/'): string {
   // Browsers read a backslash as a slash and drop control characters before they look at an address.
   if (!target || !/^\/(?!\/)/.test(target) || /[\\\p{Cc}]/u.test(target)) return fallback;

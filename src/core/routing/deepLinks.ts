@@ -1,7 +1,7 @@
 import { getSafeRedirectPath } from './appUrl.ts';
 import type { NavigationOptions } from './navigation.ts';
 
-/** Where this application and the platform's public pages are served. */
+/** The hosts of this application and of the platform's public pages. */
 const partnersAppHost = 'partners.quorvel.com';
 const platformRootDomain = 'quorvel.com';
 
@@ -41,7 +41,7 @@ export function openPushDeepLink(
 ): DeepLink['kind'] {
   const link = classifyDeepLink(deepLink);
   if (link.kind === 'internal') navigateTo(link.path, { userState, keepQueryParams: true });
-  // The system says itself what it can't open.
+  // The operating system reports what it can't open.
   else if (link.kind === 'external') openExternalUrl(link.url).catch(() => undefined);
   else logError('push-notification deepLink invalid', { deepLink, ...userState });
   return link.kind;

@@ -1,10 +1,10 @@
 import { fillPattern } from './patterns.ts';
 
 export const DRAWER_SEGMENT = '/drawer';
-/** The notifications are a drawer with an address of its own: it stands behind any page or drawer. */
+/** The notifications are a drawer with its own address, which can follow that of any page or drawer. */
 export const ALERTS_SEGMENT = '/alerts';
 
-/** The keys of the query that begin so belong to a checkout, never to the page below it. */
+/** Query keys with this prefix belong to a checkout, never to the page below it. */
 export const CHECKOUT_STATE_PREFIX = 'checkout-';
 
 interface PathWithQuery {
@@ -12,7 +12,7 @@ interface PathWithQuery {
   search: string;
 }
 
-/** The address of a drawer over the page of a location. A drawer that is already open gives way. */
+/** The address of a drawer over the page of a location. A drawer that is already open is replaced. */
 export const buildDrawerPath =
   (segment: string, drawerPath: string, parameters: readonly string[] = []) =>
   ({ pathname, search }: PathWithQuery = window.location): string => {
@@ -40,19 +40,19 @@ export const getDrawerKey = (path: string) =>
 export interface AddressLayer {
   /** The page's or the drawer's own path, as it is registered, with the modals opened from it. */
   path: string;
-  /** Where that path stands in the address. */
+  /** Where that path begins in the address. */
   start: number;
   end: number;
-  /** The address without this layer and those over it. */
+  /** The address without this layer and those above it. */
   below: string;
 }
 
 type Layers = readonly [page: AddressLayer, ...drawers: AddressLayer[]];
 
-// Whoever follows the address asks for the same one.
+// Kept, because many callers read the same address.
 let lastRead: { pathname: string; layers: Layers } | undefined;
 
-/** What an address opens: its page, and over it a drawer, the notifications or both, the lowest first. */
+/** What an address opens: its page and, over it, a drawer, the notifications or both, the lowest first. */
 export function readLayers(pathname: string): Layers {
   if (lastRead?.pathname !== pathname) lastRead = { pathname, layers: splitLayers(pathname) };
   return lastRead.layers;

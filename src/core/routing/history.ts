@@ -1,13 +1,13 @@
 import { createBrowserHistory, type Action, type BrowserHistory, type Location } from 'history';
 import { keepJournal } from './journal.ts';
 
-/** False holds the navigation; `retry` carries it out after all. */
+/** Return false to stop the navigation; `retry` carries it out later. */
 export type BlockerCallback = (location: Location, action: `${Action}`, retry: () => void) => boolean | void;
 
 interface Holds {
   /** Whether the browser asks before the tab closes. */
   holdsTab: () => boolean;
-  /** False promises that the callback would let Back or Forward to this path pass, and has nothing to do. */
+  /** Return false if the callback would allow Back or Forward to this path and has nothing to do. */
   mayHoldPop: (pathname: string) => boolean;
 }
 
@@ -20,14 +20,14 @@ let stopBlocking: (() => void) | undefined;
 let previous: Location | undefined;
 const blockers = new Map<string, Blocker>();
 
-// A blocked history also makes the browser ask before the tab closes and costs every Back a detour,
-// so it is blocked only while somebody wants it.
+// While the history is blocked, the browser asks before the tab closes and every Back takes a detour, so it is blocked
+// only when needed.
 function bindBlockers() {
   stopBlocking?.();
   stopBlocking = undefined;
   if (!history || !blockers.size) return;
   stopBlocking = history.block(({ location, action, retry }) => {
-    // The latest asks first: whoever then stays is still held by the form below its dialog.
+    // The newest blocker is asked first: after its dialog, the form below can still stop the navigation.
     const latestFirst = [...blockers.values()].toReversed();
     const isHeld = latestFirst.some(({ callback }) => callback(location, action, retry) === false);
     if (isHeld) return;
@@ -45,8 +45,8 @@ function letOnePass() {
   });
 }
 
-// Heard before the blocked history's own listener, which undoes every Back, asks, and only then repeats it.
-// After a save the form's address would come back for a moment, and a reload then would open the form again.
+// Runs before the blocked history's own listener, which undoes every Back, asks, and only then repeats it. After a
+// save, the form's address would return for a moment, and a reload then would open the form again.
 function skipDetour() {
   const { key = 'default' } = (window.history.state ?? {}) as { key?: string };
   const isUndoing = key === history?.location.key;
@@ -56,21 +56,21 @@ function skipDetour() {
 
 let hearPop: (event: PopStateEvent) => void = () => {};
 
-/** Hears Back and Forward before the history does; what stops the event there keeps it from the application. */
+/** Notices Back and Forward before the history does; stopping the event there hides it from the application. */
 export const beforePop = (listener: typeof hearPop) => void (hearPop = listener);
 
-/** Whether anybody would lose changes with this page. */
+/** Whether leaving this page would lose anybody's changes. */
 export const holdsChanges = () => [...blockers.values()].some(({ holdsTab }) => holdsTab());
 
-/** For a page that is about to go after the person has been asked. */
+/** For a page that is about to close after the person has been asked. */
 export const letTabGo = () => blockers.clear();
 
-// Heard before the blocked history's own listener, which would always ask.
+// Runs before the blocked history's own listener, which would always ask.
 function askBeforeTabCloses(event: BeforeUnloadEvent) {
   if (!holdsChanges()) event.stopImmediatePropagation();
 }
 
-/** Holds navigation while the callback returns false. Gives the function that takes the blocker away. */
+/** Stops navigation while the callback returns false. Returns the function that removes the blocker. */
 export function registerNavigationBlocker(
   id: string,
   callback: BlockerCallback,

@@ -3,10 +3,10 @@ import * as v from 'valibot';
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
 import { readStoredJson } from '#src/core/startup/storedJson.ts';
 
-// The browser tells nobody which addresses lie behind the current one, so the application writes them down.
+// Browsers don't reveal which addresses come before the current one, so the application keeps a list.
 const KEY = 'quorvelPartners.journal';
 
-// Entries that were not this application's are gaps.
+// Null marks entries that belonged to another site.
 const read = () => readStoredJson(KEY, v.array(v.nullable(v.string())), safeSessionStorage) ?? [];
 
 let addresses: (string | null)[] | undefined;
@@ -37,11 +37,11 @@ function latestEntry(fits: Test) {
   return undefined;
 }
 
-/** How many entries back the latest one lies whose address fits; nothing when there is none. */
+/** How many entries back the latest matching address is; undefined if there is none. */
 export function stepsBackTo(fits: Test): number | undefined {
   const entry = latestEntry(fits);
   return entry && entryIndex() - entry.index;
 }
 
-/** The latest address behind the current one that fits, if any. */
+/** The latest matching address before the current one, if any. */
 export const latestAddress = (fits: Test) => latestEntry(fits)?.address;

@@ -7,14 +7,14 @@ interface RouteLike {
 
 export type RouteMatch<Route> = PatternMatch & { route: Route };
 
-/** The route that covers most of the path's beginning; what follows belongs to modals. */
+/** The route that covers most of the path's beginning; the rest belongs to modals. */
 export function matchRoute<Route extends RouteLike>(
   routes: readonly Route[],
   path: string,
 ): RouteMatch<Route> | null {
   let best: RouteMatch<Route> | null = null;
   for (const route of routes) {
-    // Every path begins with "/", so the root page stands only for itself.
+    // Every path begins with "/", so the root page matches only exactly.
     const found = route.path === '/' ? matchPattern('/', path) : matchRoutePattern(route.path, path);
     if (!found) continue;
     const isBetter =

@@ -1,14 +1,14 @@
 import { readLayers } from './drawerPath.ts';
 import { findPattern, type RouteParams } from './patterns.ts';
 
-/** The page or drawer that holds a modal. The modal's words stand in the address behind those of its holder. */
+/** The page or drawer that contains a modal. In the address, the modal's words follow those of its holder. */
 export interface ModalHolder {
   isDrawer: boolean;
-  /** The holder's own path; for a drawer what stands behind "/drawer". */
+  /** The holder's own path; for a drawer, the part after "/drawer". */
   base: string;
 }
 
-/** The part of a path in which the modals of a holder stand, and what lies round it. */
+/** The part of a path that belongs to a holder's modals, with the parts before and after it. */
 function locate(path: string, { isDrawer, base }: ModalHolder) {
   const [page, ...drawers] = readLayers(path);
   const layer = (isDrawer ? drawers : [page]).find(({ path: own }) => `${own}/`.startsWith(`${base}/`));
@@ -25,7 +25,7 @@ export interface ModalMatch {
   params: RouteParams;
   /** The path without the modal and what was opened from it. */
   below: string;
-  /** Nothing was opened from it. */
+  /** Whether nothing was opened from it. */
   isLast: boolean;
 }
 
@@ -41,7 +41,7 @@ export function findModal(pattern: string, holder: ModalHolder, path: string): M
   };
 }
 
-/** The path with a modal's words behind those of its holder. */
+/** The path with a modal's words after those of its holder. */
 export function pathWithModal(words: string, holder: ModalHolder, path: string): string {
   const place = locate(path, holder) ?? { before: path, words: '', after: '' };
   return `${place.before}${place.words}/${words}${place.after}`.replace(/\/{2,}/g, '/');

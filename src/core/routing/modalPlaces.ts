@@ -7,7 +7,7 @@ import { SeenLocationContext } from './useRouterLocation.ts';
 export const ModalHolderContext = createContext<ModalHolder>({ isDrawer: false, base: '' });
 
 export interface ModalWords {
-  /** What stands in the address, parameters included: "/edit/:segmentId". Several modals may share it. */
+  /** The modal's pattern in the address, parameters included: "/edit/:segmentId". Several modals may share it. */
   pattern: string;
 }
 
@@ -19,10 +19,10 @@ interface ModalPlace {
   holder: ModalHolder;
 }
 
-// Where modals could open now, the latest last.
+// The places where modals could open now, the newest last.
 let places: readonly ModalPlace[] = [];
 const listeners = new Set<() => void>();
-/** By path. A drawer that opens names its modals one after the other, and all that follow the address ask after each. */
+/** Results by path, because everything that follows the address checks again after each modal that registers. */
 const shortened = new Map<string, string>();
 
 function setPlaces(next: readonly ModalPlace[]) {
@@ -31,7 +31,7 @@ function setPlaces(next: readonly ModalPlace[]) {
   for (const listener of listeners) listener();
 }
 
-/** Says that a modal may open here, and whether it does. */
+/** Registers a place where a modal may open, and returns whether it does. */
 export function useModalMatch(words: ModalWords | string): ModalMatch | null {
   const modal = useMemo(() => wordsOf(words), [words]);
   const holder = use(ModalHolderContext);
@@ -45,7 +45,7 @@ export function useModalMatch(words: ModalWords | string): ModalMatch | null {
   return findModal(modal.pattern, holder, pathname);
 }
 
-/** Who holds a modal; while nobody does, whatever lies on top. */
+/** The holder of a modal; until one has registered, the topmost page or drawer. */
 export function holderOf(modal: ModalWords, path: string): ModalHolder {
   const place =
     places.findLast((candidate) => candidate.modal === modal) ??
@@ -77,8 +77,8 @@ export function withoutModals(pathname: string): string {
 const wholePath = (path: string) => path;
 
 /**
- * The path without its modals: what pages and drawers are matched on. Otherwise "/clients/7/client-tags" would open
- * the tab "client-tags" of a client. Whoever names a part of it stays still while the rest changes.
+ * The path without its modals, for matching pages and drawers. Otherwise "/clients/7/client-tags" would open the tab
+ * "client-tags" of a client. A view that selects a part of it renders only when that part changes.
  */
 export function usePathWithoutModals(partOf: (path: string) => string = wholePath): string {
   const seen = use(SeenLocationContext);

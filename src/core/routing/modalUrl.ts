@@ -12,7 +12,7 @@ function readModal(modal: ModalWords) {
 
 export const isModalOpen = (modal: ModalWords | string) => readModal(wordsOf(modal)).isOpen;
 
-/** The current address without a modal: where it goes when it closes. */
+/** The current address without a modal: where closing it leads. */
 export function modalRoutePath(modal: ModalWords | string): string {
   const { path, search } = readModal(wordsOf(modal));
   return path + search;

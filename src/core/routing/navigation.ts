@@ -4,14 +4,14 @@ import { currentHistory } from './history.ts';
 import { entryIndex, stepsBackTo } from './journal.ts';
 
 export interface NavigationOptions extends AppUrlOptions {
-  /** Kept with the history entry; the next screen finds it in its location's state. */
+  /** Stored with the history entry; the next screen finds it in its location's state. */
   userState?: unknown;
 }
 
 export function navigateTo(path: string, { userState, ...options }: NavigationOptions = {}) {
   const history = currentHistory();
   const address = buildAppUrl(path, options);
-  // A second press on the same link leaves no second entry to go back through.
+  // A second press on the same link adds no second entry.
   const isHere = address === createPath(history.location);
   history[isHere ? 'replace' : 'push'](address, userState);
 }
@@ -25,31 +25,31 @@ export const navigateToWithSearch = (path: string) => navigateTo(path, { keepQue
 let isOnWayBack = false;
 let waysBack = 0;
 
-/** The browser takes a moment to go back: until then it is known that nobody has pressed Back. */
+/** The browser takes a moment to go back. This marks the step as the application's own, not a press on Back. */
 export function onWayBack(go: () => void) {
   isOnWayBack = true;
   window.addEventListener('popstate', () => (isOnWayBack = false), { once: true });
   go();
 }
 
-// A second press on "Close" meanwhile must not lead further.
+// A second press on "Close" in the meantime must not go back further.
 export function goBack(steps: number) {
   if (isOnWayBack) return;
   waysBack += 1;
   onWayBack(() => currentHistory().go(-steps));
 }
 
-/** Whether the application, and not the person, goes back just now. */
+/** Whether the application, and not the person, is going back right now. */
 export const isGoingBack = () => isOnWayBack;
 
-/** How often the browser has been told to go back. The address shows it only a moment later. */
+/** How often the application has gone back. The address changes only a moment later. */
 export const countWaysBack = () => waysBack;
 
 const goBackOr = (steps: number | undefined, path: string) => (steps ? goBack(steps) : redirectTo(path));
 
 const pathOf = (address: string) => address.split(/[?#]/)[0]!;
 
-/** Goes to the latest entry with that path or one below it; without one, the path takes the current entry's place. */
+/** Goes back to the latest entry at that path or below it; if there is none, replaces the current entry. */
 export function navigateBack(path?: string, { strict = false, redirect = false } = {}) {
   if (path === undefined) return goBackOr(entryIndex() > 0 ? 1 : undefined, '/');
   const target = pathOf(path);
@@ -60,13 +60,13 @@ export function navigateBack(path?: string, { strict = false, redirect = false }
   goBackOr(redirect ? undefined : stepsBackTo(fits), path);
 }
 
-// A slash at the end and the way a query is encoded make no difference.
+// A trailing slash and the encoding of a query make no difference.
 function normalize(address: string) {
   const [path = '', query] = address.split('?');
   return `${path.replace(/\/$/, '')}?${new URLSearchParams(query)}`;
 }
 
-/** Closes what lies over an address: back to the entry with exactly it, query included, or on to it from here. */
+/** Closes everything above an address: goes back to the entry with exactly that address and query, or forward to it. */
 export function returnTo(address: string) {
   const target = normalize(address);
   goBackOr(

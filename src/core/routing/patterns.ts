@@ -4,7 +4,7 @@ export interface PatternMatch {
   params: RouteParams;
   /** The beginning of the path that the pattern covers. */
   covered: string;
-  /** The same without optional parameters at its end: what names the page or drawer itself. */
+  /** The same without optional parameters at the end: the address of the page or drawer itself. */
   base: string;
 }
 
@@ -42,7 +42,7 @@ function compile(pattern: string): CompiledPattern {
     const end = parts.findLastIndex(({ isOptional }) => !isOptional) + 1;
     const write = (part: (typeof parts)[number]) => (part.isOptional ? `(?:${part.source})?` : part.source);
     const base = parts.slice(0, end).map(write).join('');
-    // Behind the last fixed word a parameter counts only if those before it are there.
+    // After the last fixed word, a parameter matches only if those before it are present.
     const source = base + parts.slice(end).reduceRight((rest, part) => `(?:${part.source}${rest})?`, '');
     result = {
       names,
@@ -83,7 +83,7 @@ export function matchPattern(pattern: string, path: string): PatternMatch | null
   return match(target.whole, target, path);
 }
 
-/** Whether the path may begin with the pattern: its first letters tell most of them apart, and cost nothing. */
+/** A quick first check whether the path can match the pattern, by their first letters. */
 function mayBegin(pattern: string, path: string) {
   for (let at = 1; at < pattern.length && at < path.length; at++) {
     if (pattern[at] === ':' || pattern[at] === '*') return true;
@@ -99,7 +99,7 @@ export function matchRoutePattern(pattern: string, path: string): PatternMatch |
   return match(target.beginning, target, path);
 }
 
-/** Finds the pattern in the middle of a path: where a modal's words begin. */
+/** Finds the pattern in the middle of a path, where a modal's words begin. */
 export function findPattern(pattern: string, path: string) {
   const target = compile(pattern);
   const found = target.anywhere.exec(path);

@@ -1,6 +1,6 @@
 export type QueryValue = string | string[];
 
-/** "?status=a,b&page=2" gives {status: ['a', 'b'], page: '2'}; `allowedKeys` leaves all others out. */
+/** "?status=a,b&page=2" gives {status: ['a', 'b'], page: '2'}; with `allowedKeys`, only those are read. */
 export function parseQueryToObject(
   query: string,
   allowedKeys?: readonly string[],

@@ -3,11 +3,11 @@ import { buildAppUrl } from './appUrl.ts';
 interface ReloadOptions {
   /** With its query. */
   pathname: string;
-  /** In the phone app a page load starts the web view anew in any case. */
+  /** In the phone app, loading a page restarts the web view anyway. */
   resetNativeApp?: boolean;
 }
 
-/** Loads the whole application again, at that address. */
+/** Reloads the whole application at that address. */
 export function reloadApp({ pathname }: ReloadOptions) {
   window.history.replaceState(window.history.state, '', buildAppUrl(pathname));
   window.location.reload();

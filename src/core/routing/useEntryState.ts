@@ -2,8 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { currentHistory } from './history.ts';
 
 /**
- * A step that no address names: each has an entry in the browser's history, so Back leads one step back. It lives in
- * memory, and a reload begins anew.
+ * A step without an address of its own: each has an entry in the browser's history, so Back returns to the previous
+ * step. The state is in memory, so a reload starts again at the first step.
  */
 export function useEntryState<Value>(initial: Value) {
   const [first] = useState(initial);
@@ -21,7 +21,7 @@ export function useEntryState<Value>(initial: Value) {
     [byEntry, first],
   );
 
-  /** Without a way back it takes the current entry's place. */
+  /** If there is no entry to go back to, replaces the current one. */
   function goTo(next: Value, { hasWayBack = true } = {}) {
     const { location, push, replace } = currentHistory();
     latest.current = next;

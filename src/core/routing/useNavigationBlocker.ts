@@ -4,12 +4,12 @@ import { registerNavigationBlocker } from './history.ts';
 
 interface NavigationBlockerOptions {
   id: string;
-  /** Holds the navigation by giving false. */
+  /** Returns false to stop the navigation. */
   callback: (target: Location, action: `${Action}`) => boolean | void;
   enabled?: boolean;
 }
 
-/** Has a say in every navigation while it is enabled. To ask the person first, take `useNavigationPrompt`. */
+/** Called before every navigation while enabled. To ask the person first, use `useNavigationPrompt`. */
 export function useNavigationBlocker({ id, callback, enabled = true }: NavigationBlockerOptions) {
   const release = useRef(() => {});
   const decide = useEffectEvent(callback);

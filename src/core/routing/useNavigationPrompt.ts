@@ -10,7 +10,7 @@ interface HeldNavigation {
 }
 
 interface PromptOptions {
-  /** Whether a navigation is held, or a test of where it leads. */
+  /** Whether to stop navigation, or a function that decides by the destination. */
   when?: boolean | ((pathname: string, action: `${Action}`) => boolean);
   onCancel?: () => void;
   onConfirm?: () => void;
@@ -50,7 +50,7 @@ export function useNavigationPrompt({ when = true, onCancel, onConfirm }: Prompt
 
   return {
     show: held !== null,
-    /** Lets the next navigation pass, for example after saving. */
+    /** Allows the next navigation, for example after saving. */
     unblock: () => unblock.current(),
     onCancel: () => {
       setHeld(null);

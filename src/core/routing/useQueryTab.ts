@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { currentHistory } from './history.ts';
 import { useAddressParam } from './useRouterLocation.ts';
 
-/** The open tab, kept in the address as "tab". The default one needs no mention there. */
+/** The open tab, kept in the address as "tab". The default tab is left out. */
 export function useQueryTab(defaultTab: string) {
   const tabKey = useAddressParam('tab') || defaultTab;
 

@@ -6,7 +6,7 @@ import type { RouteParams } from './patterns.ts';
 const subscribe = (onChange: () => void) => currentHistory().listen(onChange);
 const read = () => currentHistory().location;
 
-/** A view on its way out still sees the address that it was open at, so that nothing in it starts over. */
+/** A view that is closing keeps the address at which it was open, so that nothing in it starts over. */
 export const SeenLocationContext = createContext<Location | undefined>(undefined);
 
 export function useRouterLocation(): Location {
@@ -14,7 +14,7 @@ export function useRouterLocation(): Location {
   return useSyncExternalStore(subscribe, () => seen ?? read());
 }
 
-/** One slice of the location: a view that reads only the query stays still while the path changes. */
+/** One value from the location: a view that reads only the query doesn't render when the path changes. */
 export function useLocationValue<T extends string | number | boolean | null | undefined>(
   select: (location: Location) => T,
 ): T {

@@ -17,7 +17,7 @@ function scrollTo(element: HTMLElement, top: number) {
   element.style.scrollMarginTop = scrollMarginTop;
 }
 
-/** Scrolls to the element that the address's fragment names, as soon as it is on the page; `top` stays free above it. */
+/** Scrolls to the element named in the address's fragment once it exists; `top` is the space to leave above it. */
 export function useScrollToHash({ top = 0 } = {}) {
   const hash = useLocationValue((location) => location.hash);
   const pathname = useLocationValue((location) => location.pathname);

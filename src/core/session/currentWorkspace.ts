@@ -5,10 +5,10 @@ import { store, type StoreState } from '#src/core/store/store.ts';
 
 const idOf = (state: StoreState) => providerSelectors.getProvider(state)?.id;
 
-/** The workspace that the application works in; nothing before it is known. */
+/** The workspace that the application is showing; undefined before it is known. */
 export const getCurrentWorkspaceId = (): string | undefined => idOf(store.getState());
 
-/** For plain requests to our own services: the address with this window's workspace in it. */
+/** For plain requests to our own services: adds this window's workspace to the address. */
 export function withCurrentWorkspace(address: string): string {
   const id = getCurrentWorkspaceId();
   if (!id || /[?&]__pid=/.test(address)) return address;

@@ -4,7 +4,7 @@ interface State {
   names: readonly string[] | undefined;
 }
 
-/** What the signed-in person has not been told yet, most important first. */
+/** Announcements that the signed-in person hasn't seen yet, most important first. */
 export const featureAnnouncementsStore = createResettableStore(
   (): State => ({ names: undefined }),
   ({ get, set }) => ({

@@ -1,4 +1,4 @@
-/** Whose doings monitoring and analytics record. */
+/** The person to whom monitoring and analytics attribute what they record. */
 interface Identity {
   workspaceId: string | null;
   userId: string | null;

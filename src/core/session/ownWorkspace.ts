@@ -1,9 +1,9 @@
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
 
-// index.html reads it, too: the first request for the session leaves from there.
+// index.html reads this key, too, because it sends the first request for the session.
 const KEY = 'quorvelPartners.ownWorkspace';
 
-/** The workspace in which this window stays, also through a reload, while the session has moved on in another window. */
+/** This window's workspace. It survives a reload, even if the session has moved to another one elsewhere. */
 export const ownWorkspace = {
   get: () => safeSessionStorage.get(KEY) || undefined,
   keep: (id: string) => void safeSessionStorage.set(KEY, id),

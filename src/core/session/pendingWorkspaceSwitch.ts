@@ -9,7 +9,7 @@ const KEY = 'quorvelPartners.pendingWorkspaceSwitch';
 
 interface PendingWorkspaceSwitch {
   pid: string;
-  /** Where to go on once the workspace's data is there. */
+  /** Where to continue once the workspace's data has loaded. */
   path: string;
 }
 
@@ -28,5 +28,5 @@ function completeWorkspaceSwitch() {
   if (pending.pid === getCurrentWorkspaceId()) redirectTo(pending.path);
 }
 
-/** Finishes a switch to another workspace, once its data is loaded. Does nothing when none was begun. */
+/** Completes a switch to another workspace once its data has loaded. Does nothing if no switch has begun. */
 export const useWorkspaceSwitch = () => ({ completeWorkspaceSwitch });

@@ -2,7 +2,7 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { recaptchaBridge } from '#src/core/phone/recaptchaBridge.ts';
 
-/** Proves to the services that a person, no program, asks. Only the phone app has such a check. */
+/** Proves to the services that a request comes from a person, not a program. Only the phone app has such a check. */
 export const recaptchaService = {
   async getToken(action: keyof typeof recaptchaBridge): Promise<string | undefined> {
     if (!isPhoneApp()) return undefined;
@@ -10,7 +10,7 @@ export const recaptchaService = {
       const answer = (await recaptchaBridge[action]()) as string | { token?: string } | undefined;
       return typeof answer === 'string' ? answer : answer?.token;
     } catch (error) {
-      // Without a token, as from a browser, the service itself decides.
+      // Without a token, as from a browser, the service decides itself.
       reportError(error, {}, { area: 'recaptcha' });
       return undefined;
     }

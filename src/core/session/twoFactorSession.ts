@@ -1,6 +1,6 @@
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 
-// In memory only: the token opens what the second factor protects.
+// Kept in memory only, because the token opens what the second factor protects.
 export const twoFactorSessionStore = createResettableStore(
   () => ({ twoFactorRunToken: undefined as string | undefined }),
   (access) => ({
@@ -9,7 +9,7 @@ export const twoFactorSessionStore = createResettableStore(
   }),
 );
 
-/** The second factor that the person has passed already, for the requests that ask for one. */
+/** The second factor that the person has already passed, for requests that need one. */
 export function useTwoFactorSession() {
   const { twoFactorRunToken } = twoFactorSessionStore();
   return {

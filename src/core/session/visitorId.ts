@@ -3,7 +3,7 @@ import { generateId } from '#src/core/values/generateId.ts';
 
 const KEY = 'visitorId';
 
-/** Names this browser to the services, whoever sits in front of it. */
+/** Identifies this browser to the services, no matter who is using it. */
 export function getVisitorId(): string {
   const known = safeLocalStorage.get(KEY);
   if (known) return known;

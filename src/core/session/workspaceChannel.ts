@@ -5,12 +5,12 @@ type ChannelMessage =
 let channel: BroadcastChannel | undefined;
 const open = () => (channel ??= new BroadcastChannel('quorvelPartners.workspace'));
 
-/** Tells the other windows of this browser what changed: they share the session, and with it the workspace. */
+/** Tells the browser's other windows about changes: they share the session, and with it the workspace. */
 export const workspaceChannel = {
-  /** The workspace that was announced last. */
+  /** The last announced workspace. */
   current: null as string | null,
   postMessage: (message: ChannelMessage) => open().postMessage(message),
-  /** Hears the other windows, never its own. Gives back the function that stops it. */
+  /** Listens to the other windows, never to this one. Returns the unsubscribe function. */
   listen(onMessage: (message: ChannelMessage) => void): () => void {
     const listener = ({ data }: MessageEvent<ChannelMessage>) => onMessage(data);
     open().addEventListener('message', listener);

@@ -12,7 +12,7 @@ interface UpdateHandlers {
 const ignore: UpdateHandler = () => {};
 let handlers: UpdateHandlers = { forceUpdate: ignore, softUpdate: ignore, featureGate: ignore };
 
-// The answer that carries the signal belongs to somebody's save: a failing notice must not make it look failed.
+// The signal arrives with the answer to somebody's save: an error in this notice must not make that look failed.
 const guarded =
   (handler: UpdateHandler): UpdateHandler =>
   (isNeeded) => {
@@ -51,5 +51,5 @@ export function addClientParams(url: string): string {
   return `${url}${url.includes('?') ? '&' : '?'}_client_version=${version}&_client_platform=android`;
 }
 
-/** The address as a service is to see it: with this version in it, where that is switched on. */
+/** Adds this version to a service's address, where that is switched on. */
 export const toSentUrl = (url: string): string => (isClientParamsEnabled() ? addClientParams(url) : url);

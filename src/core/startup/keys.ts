@@ -1,6 +1,6 @@
 type KeyConverter = (key: string) => string;
 
-/** Walks a parsed JSON value and renames every key. Each distinct key is converted once. */
+/** Renames every key in a parsed JSON value. Each distinct key is converted once. */
 export function transformKeysDeep(convertKey: KeyConverter) {
   const cachedKeys = new Map<string, string>();
 
@@ -16,9 +16,9 @@ export function transformKeysDeep(convertKey: KeyConverter) {
   function walk(value: unknown): unknown {
     if (Array.isArray(value)) return value.map(walk);
     if (value === null || typeof value !== 'object') return value;
-    // Dates write themselves as text when the body is sent.
+    // Dates are turned into text when the body is sent.
     if ('toJSON' in value) return value;
-    // Unlike an assignment, this makes a member of "__proto__", too.
+    // Unlike an assignment, this can create a member called "__proto__".
     return Object.fromEntries(Object.entries(value).map(([key, member]) => [nameOf(key), walk(member)]));
   }
 

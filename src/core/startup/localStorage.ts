@@ -1,4 +1,4 @@
-/** Storage can be full, forbidden or absent; nobody who reads a preference wants to know. */
+/** Storage can be full, forbidden or absent; code that reads a preference shouldn't have to care. */
 export const guardStorage = (find: () => Storage) => ({
   get(key: string, fallback = ''): string {
     try {
@@ -56,7 +56,7 @@ const KEYS = {
   tapToPayActivatedLocations: 'tapToPay.activatedLocations',
 } as const;
 
-/** The keys of everything the application keeps in this browser, with an accessor that gives null for a missing one. */
+/** The keys of everything the application stores in this browser. Their accessor returns null for a missing one. */
 export const STORAGE_KEYS = {
   ...KEYS,
   get(key: string): string | null {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 
-/** The view stands when this returns. */
+/** The view is rendered when this returns. */
 export function renderIntoSelector(selector: string, view: ReactNode) {
   const element = document.querySelector(selector);
   if (!element) return;

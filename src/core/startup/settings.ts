@@ -73,12 +73,12 @@ type KeyOrSwitch =
   | 'FACEBOOK_APP_ID'
   | 'FACEBOOK_CLIENT_TOKEN';
 
-/** What the page hands to the application: every outside address, key and switch. A missing key is absent. */
+/** The page's settings for the application: every outside address, key and switch. A missing key is undefined. */
 export type PageSettings = Readonly<
   Partial<Record<ServiceAddress | PublicAddress | KeyOrSwitch, string>> & {
     DEBUG_MODE?: boolean;
     HAS_DEVELOPER_MENU?: boolean;
-    /** The services have nowhere to write. */
+    /** The services store nothing. */
     KEEPS_NOTHING?: boolean;
     META_RETURN_HOSTS?: string[];
     SNOWPLOW_FIRST_HEARTBEAT?: number;
@@ -95,7 +95,7 @@ export const settings: PageSettings = globalThis.BRAMTIC_VARS ?? {};
 /** Empty where the page's settings leave the service out: nothing is sent then, and the window names what is missing. */
 export const graphqlAt = (service: string | undefined) => (service ? `${service}/graphql` : '');
 
-/** Without these nobody gets past the first page. */
+/** Without these settings, the application can't start. */
 export const findMissingSettings = () =>
   (['API_URL', 'PARTNERS_GRAPHQL_GATEWAY_URL'] as const).filter((name) => !settings[name]);
 

@@ -3,7 +3,7 @@ import { safeJsonParse } from '#src/core/values/records.ts';
 import { safeLocalStorage } from './localStorage.ts';
 
 /**
- * What is stored under the key, if it has the shape; else nothing, and the caller takes its default. Older versions,
+ * The stored value, if it has the expected shape; otherwise undefined, and the caller uses its default. Older versions,
  * extensions and people write there, too: `readStoredJson('seenTips', v.array(v.string())) ?? []`.
  */
 export function readStoredJson<Value>(

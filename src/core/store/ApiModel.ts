@@ -8,10 +8,10 @@ interface Relation {
   type: string;
 }
 
-/** A field that holds the id, or the list of ids, of other records. */
+/** A field that contains the id, or the list of ids, of other records. */
 export const relation = (type: string): Relation => ({ kind: 'relation', type });
 
-/** A field that is stored as sent and read as a moment on the business's clock. */
+/** A field that is stored as sent and read as a moment in the business's time zone. */
 export const providerTime = { kind: 'provider-time' } as const;
 
 type Field = Relation | typeof providerTime;
@@ -21,9 +21,9 @@ interface ModelDefinition<R extends Row> {
   modelName: string;
   /** The resources that fill the table. */
   jsonApiType: string;
-  /** Only the fields that are more than a plain value. */
+  /** Only the fields that aren't plain values. */
   fields?: Partial<Record<keyof R & string, Field>>;
-  /** Rows that exist before any answer. */
+  /** Rows that exist before any answer arrives. */
   prepareInitialState?: () => R[];
 }
 
@@ -53,7 +53,7 @@ export class ApiModel<R extends Row = Row> {
     return this.providerTimeFields.length > 0;
   }
 
-  /** The request that creates or changes such a record. */
+  /** A request that creates or changes such a record. */
   toApiResource(values: Partial<R>) {
     const attributes: Record<string, unknown> = {};
     const relationships: NonNullable<JsonApiRequest['data']['relationships']> = {};
@@ -73,7 +73,7 @@ const identify = (type: string, ids: RelatedIds): ResourceIdentifier | ResourceI
   return typeof ids === 'string' ? { type, id: ids } : ids.map((id) => ({ type, id }));
 };
 
-/** What many properties take: the record, or only its id. */
+/** For properties that accept either the record or its id. */
 export type IdOrRecord<R extends Row> = string | number | R;
 
 export const toId = (value: IdOrRecord<Row>): string => String(typeof value === 'object' ? value.id : value);

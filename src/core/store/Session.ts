@@ -6,12 +6,12 @@ import type { Row } from './resourceRows.ts';
 import { Table, type TableDraft } from './Table.ts';
 
 /**
- * A piece of work over the tables. Selectors only read; what a mutation writes is seen by its own later reads and
- * by nobody else until its `state` is dispatched.
+ * Reads or changes the tables. Selectors only read; a mutation sees its own changes, and everybody else sees them once
+ * its `state` is dispatched.
  */
 export class Session {
   #state: OrmState;
-  /** The tables that the work has read, as they were. */
+  /** The tables that were read, in their state at that moment. */
   readonly seen = new Map<ApiModel, Table>();
 
   constructor(state: OrmState) {
@@ -27,7 +27,7 @@ export class Session {
     return row && this.#view(model, row);
   }
 
-  /** In the order of their arrival. */
+  /** In order of arrival. */
   all<R extends Row>(model: ApiModel<R>): readonly R[] {
     const rows = this.#read(model).all();
     return model.shouldTimeGetNormalized ? rows.map((row) => this.#view(model, row)) : rows;
@@ -41,12 +41,12 @@ export class Session {
     return this.all(model).at(-1);
   }
 
-  /** The related records that are loaded, in the order of the ids. */
+  /** The related records that are loaded, in the order of their ids. */
   many<R extends Row>(model: ApiModel<R>, ids: readonly string[] = []): R[] {
     return ids.flatMap((id) => this.get(model, id) ?? []);
   }
 
-  /** Writes a whole record, in place of the one with its id if there is one. */
+  /** Writes a whole record, replacing any with the same id. */
   put<R extends Row>(model: ApiModel<R>, row: R) {
     this.#edit(model, (table) => table.put(row));
   }

@@ -1,7 +1,7 @@
 import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { mergeResource, toRow, type Row } from './resourceRows.ts';
 
-/** A record as it arrived. Of a long list few are ever looked at, so the row is made when somebody reads it. */
+/** A record as it arrived. Most records of a long list are never looked at, so the row is created on first use. */
 class Arrival {
   readonly id: string;
   readonly #resource: JsonApiResource;
@@ -41,7 +41,7 @@ export class Table<R extends Row = Row> {
     return rowAt(this.#entries, this.#places.get(id)) as R | undefined;
   }
 
-  /** The same list as long as the table is the same. */
+  /** The same list for as long as the table doesn't change. */
   all(): readonly R[] {
     return (this.#rows ??= this.#entries.map(rowOf) as R[]);
   }
@@ -58,7 +58,7 @@ function rowAt(entries: readonly Entry[], place: number | undefined) {
   return entry && rowOf(entry);
 }
 
-/** A table being changed. `finish` gives the new one, or the old one when nothing came of it. */
+/** A table being changed. `finish` returns the new table, or the old one if nothing changed. */
 export class TableDraft<R extends Row = Row> {
   #table: Table<R>;
   #old: readonly Entry[];
@@ -80,7 +80,7 @@ export class TableDraft<R extends Row = Row> {
     this.#write(this.#places.get(row.id), row);
   }
 
-  /** Writes what a service sent: a new record, or news of a known one. */
+  /** Writes a record from a service: a new one, or an update. */
   receive(resource: JsonApiResource) {
     const place = this.#places.get(resource.id);
     const row = rowAt(this.#entries, place);
@@ -110,7 +110,7 @@ export class TableDraft<R extends Row = Row> {
       this.#entries[place] = entry;
       return;
     }
-    // Another table grew out of the same one meanwhile and gave the next places away.
+    // Another table derived from the same one has already used the next places.
     if (this.#places.size !== this.#entries.length) this.#places = placesOf(this.#entries);
     this.#places.set(entry.id, this.#entries.length);
     this.#entries.push(entry);

@@ -25,7 +25,7 @@ test('a late answer for one location leaves the data of the next one alone', asy
   await slow;
   expect(store.getState()).toMatchObject({ data: 'rooms of B', lastUsedInput: { locationId: 'B' } });
 
-  // It was kept all the same.
+  // The answer was cached all the same.
   await store.fetch({ locationId: 'A' });
   expect(store.getState().data).toBe('rooms of A');
   expect(answers).toHaveLength(2);

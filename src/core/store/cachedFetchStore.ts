@@ -10,7 +10,7 @@ interface CachedResponse<Data> {
 
 interface CachedFetchState<Input, Data> {
   cachedResponses: Readonly<Record<string, CachedResponse<Data>>>;
-  /** The answer to what was asked last, however late the answers before it come. */
+  /** The answer to the latest question, even if earlier answers arrive later. */
   data: Data | null;
   isLoading: boolean;
   error: unknown;
@@ -20,11 +20,11 @@ interface CachedFetchState<Input, Data> {
 interface Options<Input, Data> {
   read: (input: Input) => Promise<Data>;
   ignoreListOrder?: boolean;
-  /** What a failure leaves in `error`. */
+  /** Converts a failure into the value of `error`. */
   onError?: (error: unknown) => unknown;
 }
 
-/** Asks the server once for each input, and answers the same question from memory for five minutes. */
+/** Asks the server once for each input, and then answers from memory for five minutes. */
 export function createCachedFetchStore<Input extends object, Data>({
   read,
   ignoreListOrder,

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
 import type { StoreState } from './store.ts';
 
-/** Gives a view properties out of the store: `connectToStore((state, { id }) => ({ ... }))(View)`. */
+/** Passes values from the store to a view as properties: `connectToStore((state, { id }) => ({ ... }))(View)`. */
 export const connectToStore =
   <Own extends object, Mapped extends object>(mapToProps: (state: StoreState, own: Own) => Mapped) =>
   (View: ComponentType<Own & Mapped>) =>

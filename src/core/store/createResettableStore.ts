@@ -4,7 +4,7 @@ import { onDataReset } from './dataEpoch.ts';
 interface Access<State> {
   get(): State;
   set(values: Partial<State>): void;
-  /** Differs after a reset: compare it before and after a request, and drop an answer that comes too late. */
+  /** Changes with every reset: compare it before and after a request, and drop answers that arrive too late. */
   getGeneration(): number;
 }
 
@@ -12,8 +12,8 @@ export type ResettableStore<State, Actions> = UseBoundStore<StoreApi<State>> &
   Actions & { getGeneration(): number; reset(): void };
 
 /**
- * A hook store that returns to its first state when somebody signs out or changes the workspace.
- * `const useTaxes = createResettableStore(() => ({ isLoading: false }), ({ get, set }) => ({ fetchTaxes() { ... } }))`
+ * A hook store that returns to its initial state when somebody signs out or changes the workspace. `const useTaxes =
+ * createResettableStore(() => ({ isLoading: false }), ({ get, set }) => ({ fetchTaxes() { ... } }))`
  */
 export function createResettableStore<State extends object, Actions extends object>(
   createState: () => State,

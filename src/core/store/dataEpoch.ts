@@ -1,13 +1,13 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
 
-// Everything the application knows belongs to one person in one workspace. Whoever keeps such data registers
-// here, so that signing out, a change of person and a workspace switch forget it all in one call.
+// All data in the application belongs to one person in one workspace. Stores of such data register here, so that
+// signing out, a change of person and a workspace switch clear them all in one call.
 let epoch = 0;
 const callbacks = new Set<() => void>();
 
 export const currentEpoch = (): number => epoch;
 
-/** Gives back the function that ends the registration. */
+/** Returns the function that ends the registration. */
 export function onDataReset(callback: () => void): () => void {
   callbacks.add(callback);
   return () => void callbacks.delete(callback);
@@ -16,7 +16,7 @@ export function onDataReset(callback: () => void): () => void {
 export function resetData(): void {
   epoch += 1;
   for (const callback of callbacks) {
-    // One store that fails must not keep the others full of somebody else's data.
+    // If one store fails, the others must still be cleared of the previous person's data.
     try {
       callback();
     } catch (error) {
@@ -26,8 +26,8 @@ export function resetData(): void {
 }
 
 /**
- * Passes an answer on unless the data was reset since `startedIn`. What belongs to the workspace before is
- * dropped: the promise stays pending, so nobody shows its data or its failure.
+ * Passes an answer on unless the data was reset since `startedIn`. For the previous workspace, the promise stays
+ * pending, so that neither its data nor its failure is shown.
  */
 export function dropAfterReset<T>(answer: Promise<T>, startedIn = epoch): Promise<T> {
   return new Promise((resolve, reject) => {

@@ -3,7 +3,7 @@ import type { Row } from './resourceRows.ts';
 
 const views = new WeakMap<Row, { timeZone: string; view: Row }>();
 
-/** The row with these fields as moments on the business's clock; the same object as long as both stay the same. */
+/** Returns the row with these fields as moments in the business's time zone; the same object until either changes. */
 export function inProviderTime<R extends Row>(row: R, fields: readonly string[], timeZone: string): R {
   const known = views.get(row);
   if (known?.timeZone === timeZone) return known.view as R;

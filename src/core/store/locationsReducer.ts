@@ -39,7 +39,7 @@ type LocationsAction =
   | ReturnType<typeof locationDestroySucceeded>
   | ReturnType<typeof locationDestroyFailed>;
 
-/** The older list of locations, of which only the removal is still in use. */
+/** The older list of locations. Only removing one is still in use. */
 export function locationsReducer(state = INITIAL_STATE, given: { type: string }): LocationsState {
   const action = given as LocationsAction;
   switch (action.type) {

@@ -6,9 +6,9 @@ import type { Table, TableDraft } from './Table.ts';
 
 const modelsByType = new Map(CORE_MODELS.map((model) => [model.jsonApiType, model]));
 
-/** The entity schema: which resources fill which table. It begins with the core's own. */
+/** The entity schema: says which resources fill which table. It starts with the core's own. */
 export const orm = {
-  /** For an area's module.ts. Registering again, as a hot reload does, replaces the model. */
+  /** Called in an area's module.ts. Registering again, as after a hot reload, replaces the model. */
   register(...models: readonly ApiModel[]) {
     for (const model of models) {
       const known = modelsByType.get(model.jsonApiType);
@@ -22,7 +22,7 @@ export const orm = {
   },
 };
 
-/** Writes every record of the documents to its table; what no model declares is left out. */
+/** Writes every record of the documents to its table; records without a model are left out. */
 export function applyDocuments(state: OrmState, documents: readonly Partial<JsonApiDocument>[]): OrmState {
   const drafts = new Map<string, TableDraft | undefined>();
 

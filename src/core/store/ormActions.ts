@@ -19,14 +19,14 @@ type Bound<Creators> = {
     : Creators[Name];
 };
 
-/** "removeProviderCardFromORM" goes by as "REMOVE_PROVIDER_CARD_FROM_ORM". */
+/** "removeProviderCardFromORM" becomes "REMOVE_PROVIDER_CARD_FROM_ORM". */
 const toConstantName = (name: string) =>
   name
     .replace(/([a-z\d])([A-Z])/g, '$1_$2')
     .replace(/([A-Z])([A-Z][a-z])/g, '$1_$2')
     .toUpperCase();
 
-/** Changes of the tables that no answer brings. Each call changes the store once and gives the mutation's result. */
+/** Changes to the tables that don't come from an answer. Each call updates the store once and returns the result. */
 export const createOrmActions = <Mutations extends Record<string, Mutation>>(mutations: Mutations) =>
   Object.fromEntries(
     Object.entries(mutations).map(([name, mutate]) => {

@@ -14,7 +14,7 @@ const TYPE = ORM_UPDATE_ACTION_TYPE;
 
 type Document = Partial<JsonApiDocument>;
 
-/** What a call of the REST layer gives, as far as the tables care. */
+/** The parts of a REST call that matter to the tables. */
 export interface ApiAnswer {
   body?: unknown;
   _actionOptions?: object;
@@ -43,10 +43,10 @@ export const bulkJsonApiOrmUpdate = (answers: readonly ApiAnswer[]) => ({
   meta: { type: TYPE.BULK_JSON_API_ORM_UPDATE },
 });
 
-/** A raw answer has no records for the tables; it goes by for whoever listens. */
+/** An answer without records for the tables; it is dispatched only for other listeners. */
 export const rawApiOrmUpdate = (response: unknown) => ({ type: TYPE.RAW_API_ORM_UPDATE, payload: response });
 
-/** Brings the named tables back to their first state. */
+/** Resets the named tables to their initial state. */
 export const resetOrmModelState = (modelNames: readonly string[]) => ({
   type: TYPE.RESET_ORM_MODEL_STATE,
   payload: modelNames,

@@ -4,7 +4,7 @@ import { tableOf } from './OrmState.ts';
 import { Session } from './Session.ts';
 import type { Store, StoreState } from './store.ts';
 
-// Enough for a long list whose rows ask the same question, each about a record of its own.
+// Enough for a long list in which each row reads a record of its own.
 const KEPT_SUBJECTS = 200;
 const KEPT_ANSWERS = 20;
 
@@ -18,8 +18,8 @@ const isCurrent = (seen: Session['seen'], { orm }: StoreState) =>
   [...seen].every(([model, table]) => tableOf(orm, model) === table);
 
 /**
- * A reader of the tables, called with the store's state first. It gives the same object until a table that it read
- * changes, and then still if it finds the same: nobody draws again for somebody else's change.
+ * A selector over the tables, called with the store's state first. It returns the same object until the result really
+ * changes, so that views don't render for unrelated changes.
  */
 export function createOrmSelector<Args extends unknown[], Result>(
   read: (session: Session, ...args: Args) => Result,
@@ -48,7 +48,7 @@ export function createOrmSelector<Args extends unknown[], Result>(
 
 type AnyRead = (session: Session, ...args: never[]) => unknown;
 
-/** The read functions of a record as selectors: `employeeSelectors.getEmployee(state, id)`. */
+/** Turns a record of read functions into selectors: `employeeSelectors.getEmployee(state, id)`. */
 export type Selectors<Reads> = {
   readonly [Name in keyof Reads]: Reads[Name] extends (session: Session, ...args: infer Args) => infer Result
     ? (state: StoreState, ...args: Args) => Result
@@ -69,8 +69,8 @@ type BoundTree<Reads> = {
 };
 
 /**
- * Runs each function on the tables as they are at the call, for code outside the views. What it writes there, such
- * as the rows of a request that it builds, is thrown away.
+ * Runs each function on the current tables, for code outside the views. Anything that it writes there, such as the rows
+ * of a request being built, is discarded.
  */
 export function bindSelectorsToStore<Reads extends Tree>(store: Store, tree: Reads): BoundTree<Reads> {
   const bind = (read: AnyRead | Tree) =>

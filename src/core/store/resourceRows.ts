@@ -2,7 +2,7 @@ import type { JsonApiResource, WireResource } from '#src/core/json-api/jsonApiDo
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import type { WireRecords, WireRow } from '#src/core/wire.ts';
 
-/** One record of a table. Rows never change: a new value makes a new row. */
+/** One record of a table. Rows are immutable: a new value creates a new row. */
 export interface Row {
   id: string;
 }
@@ -10,7 +10,7 @@ export interface Row {
 type Values = Record<string, unknown>;
 type RelationshipData = NonNullable<JsonApiResource['relationships']>[string]['data'];
 
-// Services repeat an id now and then; a list of related ids holds each once.
+// Services sometimes repeat an id; a list of related ids contains each only once.
 const relatedIds = (data: RelationshipData) =>
   Array.isArray(data) ? [...new Set(data.map(({ id }) => id))] : (data?.id ?? null);
 
@@ -23,13 +23,13 @@ export function toRow<Resource extends JsonApiResource | WireResource>({
   const row: Row & Values = { ...attributes, id };
   for (const name in relationships) {
     const { data } = relationships[name]!;
-    // Without data the relationship is only announced, not told.
+    // Without data, the relationship exists but its ids weren't sent.
     if (data !== undefined) row[name] = relatedIds(data);
   }
   return row as Resource['type'] extends keyof WireRecords ? WireRow<Resource['type']> : Row;
 }
 
-/** The same row when the resource says nothing new, so that nobody who shows it draws again. */
+/** Returns the same row if the resource contains nothing new, so that views don't render again. */
 export function mergeResource(row: Row, { attributes, relationships }: JsonApiResource): Row {
   const old = row as Row & Values;
   let merged: (Row & Values) | undefined;

@@ -1,4 +1,4 @@
-/** The same text for the same members, whatever their order; with `ignoreListOrder` lists may be in any order, too. */
+/** Returns the same text for the same members in any order; with `ignoreListOrder`, lists may be in any order, too. */
 export function stableKey(value: unknown, { ignoreListOrder = false } = {}): string {
   const write = (item: unknown): string => {
     if (Array.isArray(item)) {

@@ -37,14 +37,14 @@ export const resetStore = () => ({ type: STORE_RESET });
 export const enableMaintenancePage = () => ({ type: ENABLE_MAINTENANCE_PAGE });
 
 const emitter = createNanoEvents<{ dispatch_action: (action: Action) => void }>();
-/** For code outside the view tree that must not know the store. */
+/** For code outside the view tree that must not import the store. */
 export const dispatchGlobally = (action: Action) => emitter.emit('dispatch_action', action);
 export const onGlobalDispatch = (handler: (action: Action) => void) => emitter.on('dispatch_action', handler);
 
 const isAction = (value: unknown): value is Action =>
   typeof value === 'object' && value !== null && 'type' in value && typeof value.type === 'string';
 
-/** Runs functions and hands their results back; only actions reach the reducers. */
+/** Runs functions and returns their results; only actions reach the reducers. */
 const runThunks: Middleware<object, StoreState> =
   ({ dispatch, getState }) =>
   (next) =>

@@ -7,8 +7,8 @@ import { Session } from './Session.ts';
 import { store, type StoreState } from './store.ts';
 
 /**
- * Reads a record and follows it in the tables. `data` is there once this view's own read has answered, so that a
- * form never begins with an older copy; from then on it shows every change.
+ * Reads a record and follows its changes in the tables. `data` is undefined until this view's own read has finished, so
+ * that a form never starts with an outdated copy.
  */
 export function useRecord<R extends Row>(
   model: ApiModel<R>,
@@ -22,7 +22,7 @@ export function useRecord<R extends Row>(
   return { data: row, error: undefined, retry };
 }
 
-/** The same once, as it is on the server by now. */
+/** Reads the record once, fresh from the server. */
 export async function readRecord<R extends Row>(
   model: ApiModel<R>,
   id: string,

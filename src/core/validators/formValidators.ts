@@ -7,14 +7,14 @@ import { isPossiblePhoneNumber, numberIsPrefix } from '#src/localisation/phones/
 import { isEmail } from './isEmail.ts';
 import { PASSWORD_RULES } from './passwordRules.ts';
 
-/** Gives the message to show under the field, or nothing when the value is fine. */
+/** Returns the message to show under the field, or undefined when the value is valid. */
 export type Validator<Value = unknown> = (value: Value) => string | undefined;
 
 type Missing = null | undefined;
 type TextValidator = Validator<string | Missing>;
 type NumberValidator = Validator<number | string | Missing>;
 
-// 0 is an answer, an unticked box is none.
+// 0 counts as an answer, an unticked box doesn't.
 function isEmpty(value: unknown): value is Missing {
   if (typeof value === 'string') return value.trim() === '';
   if (Array.isArray(value)) return value.length === 0;
@@ -25,7 +25,7 @@ function refuseEmpty(getMessage: () => string): Validator {
   return (value) => (isEmpty(value) ? getMessage() : undefined);
 }
 
-/** An empty value passes: only the required validators refuse it. */
+/** An empty value passes: only the required validators reject it. */
 function check<Value>(
   isValid: (value: Value) => boolean,
   getMessage: () => string,
@@ -35,7 +35,7 @@ function check<Value>(
 
 const readNumber = (value: number | string) => Number(String(value).replace(',', '.'));
 
-/** The first message in the order of the list. */
+/** The first message, in the order of the list. */
 export function composeValidators<Value>(...validators: Validator<Value>[]): Validator<Value> {
   return (value) => validators.map((validate) => validate(value)).find(Boolean);
 }

@@ -1,4 +1,4 @@
-// The mailbox has plain letters, but the domain may well be schönheit.de.
+// The part before the @ has plain letters, but the domain may well be schönheit.de.
 const EMAIL =
   /^[\w.!#$%&'*+/=?^`{|}~-]+@([\p{L}\p{N}]([\p{L}\p{M}\p{N}-]*[\p{L}\p{M}\p{N}])?\.)+[\p{L}\p{N}]([\p{L}\p{M}\p{N}-]*[\p{L}\p{M}\p{N}])$/u;
 

@@ -7,7 +7,7 @@ export const alwaysTrue = () => true;
 
 export const noop = () => {};
 
-/** The value, or nothing when it is falsy. */
+/** The value, or undefined when it is falsy. */
 export const valueOrAbsent = <T>(value: T) => (isTruthy(value) ? value : undefined);
 
 export const isNonEmptyList = <T>(list: readonly T[] | null | undefined): list is readonly [T, ...T[]] =>
@@ -29,7 +29,7 @@ export function assertNumber(value: unknown, message?: string): asserts value is
   assert(typeof value === 'number', message ?? `Value is not a number but a ${typeof value}`);
 }
 
-/** For the end of a `switch` that knows every case: `throw new UnreachableCaseError(status)`. */
+/** For the default case of an exhaustive `switch`: `throw new UnreachableCaseError(status)`. */
 export class UnreachableCaseError extends Error {
   override name = 'UnreachableCaseError';
 

@@ -1,6 +1,6 @@
 const kindOf = (value: object) => Object.prototype.toString.call(value);
 
-/** Dates, sets and maps keep their content out of their keys. */
+/** The content of dates, sets and maps isn't in their keys. */
 function contentOf(value: object): unknown {
   if (value instanceof Date) return value.getTime();
   if (value instanceof Set || value instanceof Map) return [...value];
@@ -15,7 +15,7 @@ function haveEqualEntries(a: Record<string, unknown>, b: Record<string, unknown>
   );
 }
 
-/** Dates are equal when their times are. A list equals an object with the same entries under its indexes. */
+/** Dates are equal when their times are. A list equals an object with the same entries by index. */
 export function deepEqual(a: unknown, b: unknown): boolean {
   if (Object.is(a, b) || a === b) return true;
   if (typeof a !== 'object' || typeof b !== 'object' || !a || !b) return false;

@@ -1,6 +1,6 @@
 /**
- * Without accents, capitals and apostrophes, as a search compares texts: phones type ’ where a keyboard has ', and the
- * Turkish I has a small letter of its own.
+ * Removes accents, capitals and apostrophes, to compare texts in a search: phones type ’ where keyboards have ', and
+ * the Turkish I has its own lower case.
  */
 export const foldText = (text: string) =>
   text

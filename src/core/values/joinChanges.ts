@@ -1,7 +1,7 @@
 import { deepEqual } from './deepEqual.ts';
 import { pick } from './records.ts';
 
-/** The names by which the entries of a list are told apart. The first one that all of them have counts. */
+/** Keys that can identify the entries of a list. The first one that every entry has is used. */
 const KEYS = [
   'id',
   'key',
@@ -20,17 +20,17 @@ const KEYS = [
 type Fields = Record<string, unknown>;
 
 export interface Clash {
-  /** The way to the value, as a field's name: "discount.number". */
+  /** The path of the value, as a field's name: "discount.number". */
   name: string;
   mine: unknown;
   stored: unknown;
 }
 
-/** One value at four moments. */
+/** One value in its four versions. */
 export interface Versions {
-  /** When this person began. */
+  /** When this person opened the form. */
   before: unknown;
-  /** As earlier attempts have sent it. One of them may have been stored though no answer came. */
+  /** The values that earlier attempts have sent. One of them may have been stored even though no answer came. */
   sent: readonly unknown[];
   mine: unknown;
   stored: unknown;
@@ -41,7 +41,7 @@ const isRecord = (value: unknown): value is Fields =>
   value !== null &&
   [Object.prototype, null].includes(Object.getPrototypeOf(value) as object | null);
 
-/** A field that has been left writes "35" as "35.00", a choice from a list comes as text, and an empty one as "". */
+/** On leaving a field, "35" becomes "35.00"; a choice from a list is a text, and an empty one is "". */
 function withoutZeros(value: unknown) {
   if (value === '' || value === null) return undefined;
   if (typeof value === 'number') return String(value);
@@ -55,7 +55,7 @@ const listOf = (value: unknown): readonly unknown[] => (Array.isArray(value) ? v
 const nameOfKey = (entries: readonly Fields[]) =>
   KEYS.find((key) => entries.every((entry) => entry[key] !== undefined && entry[key] !== null));
 
-/** Rows without a name of their own that stay where they are, such as a field for each weekday. */
+/** Rows without an id that keep their position, such as a field for each weekday. */
 function isRowByRow({ before, sent, mine, stored }: Versions) {
   const lists = [before, ...sent, mine, stored].map(listOf);
   const entries = lists.flat();
@@ -69,7 +69,7 @@ function isRowByRow({ before, sent, mine, stored }: Versions) {
   );
 }
 
-/** How a list tells its entries apart: nothing for one that can only be taken as a whole. */
+/** How to identify the entries of a list; undefined for a list that can only be compared as a whole. */
 function findKey({ before, sent, mine, stored }: Versions): ((entry: unknown) => unknown) | undefined {
   const lists = [before, ...sent, mine, stored].map(listOf);
   const entries = lists.flat();
@@ -84,13 +84,13 @@ function findKey({ before, sent, mine, stored }: Versions): ((entry: unknown) =>
     return name === 'itemId' ? `${String(group)} ${String(key)}` : key;
   };
   if (lists.some((list) => new Set(list.map(keyOf)).size < list.length)) return undefined;
-  // Without a name an entry goes by what it says. If both have changed the same one, it would be there twice.
+  // An entry without an id is identified by its content. If both sides changed the same one, it would appear twice.
   const [here, there] = [mine, stored].map((list) => listOf(list).map(keyOf));
   const isTorn = listOf(before).some((entry) => ![...here!, ...there!].includes(keyOf(entry)));
   return !name && isTorn ? undefined : keyOf;
 }
 
-/** What keeps its place while the others are moved around it: the longest part that is still in the old order. */
+/** The entries that stay in place while others move around them: the longest part that is still in the old order. */
 function findUnmoved(before: readonly unknown[], now: readonly unknown[]): ReadonlySet<unknown> {
   const known = now.filter((key) => before.includes(key));
   const chains: { place: number; keys: unknown[] }[] = [];
@@ -106,7 +106,7 @@ function findUnmoved(before: readonly unknown[], now: readonly unknown[]): Reado
   );
 }
 
-/** The stored order, in which what was added or moved here follows whatever it follows here. */
+/** The stored order, with entries that were added or moved here placed after the same neighbour as here. */
 function joinOrder(before: readonly unknown[], mine: readonly unknown[], stored: readonly unknown[]) {
   const unmoved = findUnmoved(before, mine);
   const order = stored.filter((key) => unmoved.has(key) || !mine.includes(key) || !before.includes(key));
@@ -115,7 +115,7 @@ function joinOrder(before: readonly unknown[], mine: readonly unknown[], stored:
   return order;
 }
 
-/** What an entry says, whatever ids it and its parts have. */
+/** The content of an entry, without its ids and those of its parts. */
 const contentOf = (entry: unknown): unknown =>
   JSON.parse(
     JSON.stringify(entry, (key, value: unknown) =>
@@ -123,7 +123,7 @@ const contentOf = (entry: unknown): unknown =>
     ),
   );
 
-/** What an attempt without an answer has added is stored by now, under an id of the server's: it is one entry. */
+/** An entry added by an attempt without an answer may be stored by now, under the server's id: both are the same. */
 function withStoredIds(lists: Versions): Versions {
   const rowsOf = (list: unknown) => listOf(list).filter(isRecord);
   const idsIn = (list: unknown) => rowsOf(list).map(({ id }) => id);
@@ -148,7 +148,7 @@ function withStoredIds(lists: Versions): Versions {
   return { ...lists, sent: lists.sent.map(rename), mine: rename(lists.mine) };
 }
 
-/** With another id it is another thing, and with "all" a selection's ids are those that it leaves out. */
+/** A different id means a different thing, and with "all", a selection's ids are the exceptions. */
 const isOneThing = (mine: Fields, stored: Fields) =>
   ['id', 'all', 'allSelected'].every((name) => mine[name] === stored[name]);
 
@@ -162,7 +162,7 @@ const versionsBy = (
   stored: read(stored),
 });
 
-/** Where only one side has changed something, that holds. Nothing when both have. */
+/** If only one side has changed something, its value is kept. Undefined when both have. */
 function settle({ before, sent, mine, stored }: Versions): { value: unknown } | undefined {
   const earlier = [before, ...sent];
   if (isSame(mine, stored)) return { value: mine };
@@ -170,7 +170,7 @@ function settle({ before, sent, mine, stored }: Versions): { value: unknown } | 
   return earlier.some((value) => isSame(value, stored)) ? { value: mine } : undefined;
 }
 
-/** An amount means nothing without its type or unit: "price" and "priceType", "value" and "type". */
+/** An amount needs its type or unit: "price" and "priceType", "value" and "type". */
 function partnerOf(name: string, names: ReadonlySet<string>) {
   const stem = name.replace(/value$/i, '');
   return ['Type', 'Unit']
@@ -186,8 +186,8 @@ const fieldsOf = (value: Versions, names: readonly string[]) =>
 const below = (path: string, key: string | number) => (path ? `${path}.${key}` : String(key));
 
 /**
- * Lays what this person has changed over what is stored by now: field by field, and lists entry by entry. What both
- * have changed, each in another way, stays as it is here and is named in `clashes`.
+ * Merges this person's changes into what is stored by now: field by field, and lists entry by entry. Where both have
+ * changed the same thing differently, this person's value is kept and the field is named in `clashes`.
  */
 export function joinChanges<Values>({
   taken = [],
@@ -198,9 +198,9 @@ export function joinChanges<Values>({
   sent?: readonly Values[];
   mine: Values;
   stored: Values;
-  /** The clashes in which the stored value is to stay. */
+  /** The clashes for which the stored value is kept. */
   taken?: readonly string[];
-  /** Says of a place whether its parts mean something only together, such as an address. */
+  /** Whether the parts of a field only make sense together, such as an address. */
   isWhole?: (name: string, value: Versions) => boolean;
 }): { joined: Values; clashes: Clash[] } {
   const clashes: Clash[] = [];
@@ -258,7 +258,7 @@ export function joinChanges<Values>({
       const keyOf = findKey(lists);
       if (keyOf) return joinLists(lists, path, keyOf);
     }
-    // An open form has followed others since an attempt without an answer.
+    // The open form has followed other people's changes since an attempt without an answer.
     if (isSame(value.before, mine)) return stored;
     clashes.push({ name: path, mine, stored });
     return taken.includes(path) ? stored : mine;

@@ -1,4 +1,4 @@
-/** The keys behind a prefix: `{ 'tab-a': 1 }` and "tab-" give `['a']`. The filter sees the full key. */
+/** The keys with a prefix, without it: `{ 'tab-a': 1 }` and "tab-" give `['a']`. The filter receives the full key. */
 export const keysWithPrefix = (
   source: object,
   prefix: string,

@@ -1,12 +1,12 @@
-/** 0 for what is empty or no number. */
+/** 0 for an empty text or one that isn't a number. */
 export const parseNumberOrZero = (value: unknown) => Number(value) || 0;
 
 export const clamp = (value: number, lowest: number, highest: number) =>
   Math.min(Math.max(value, lowest), highest);
 
 /**
- * What a percentage field keeps of its text: a number up to 100 with at most two decimals.
- * A point at the end stays, for the decimals are still to come.
+ * Cleans the text of a percentage field: a number up to 100 with at most two decimals. A point at the end stays,
+ * because the decimals may follow.
  */
 export function sanitizePercentInput(input: string, integersOnly = true): string {
   if (!input) return input;
@@ -17,7 +17,7 @@ export function sanitizePercentInput(input: string, integersOnly = true): string
   return `${whole || '0'}.${fraction.slice(0, 2)}`;
 }
 
-/** 0.125 gives 3, 1e-7 gives 7. */
+/** The number of decimals: 0.125 gives 3, 1e-7 gives 7. */
 export function countDecimalPlaces(value: number): number {
   if (Number.isInteger(value)) return 0;
   const [digits = '', exponent] = String(Math.abs(value)).split('e-');

@@ -1,4 +1,4 @@
-/** A key that the source lacks is there without a value. */
+/** A key that is missing in the source is added as undefined. */
 export function pick<T extends object, K extends keyof T>(
   source: T | null | undefined,
   keys: readonly K[],
@@ -6,11 +6,11 @@ export function pick<T extends object, K extends keyof T>(
   return source ? (Object.fromEntries(keys.map((key) => [key, source[key]])) as Pick<T, K>) : {};
 }
 
-/** `Object.entries` that remembers the names of the keys. */
+/** `Object.entries` that keeps the type of the keys. */
 export const objectEntries = <T extends object>(source: T) =>
   Object.entries(source) as { [K in keyof T & string]: [K, T[K]] }[keyof T & string][];
 
-/** Nothing when the text is no JSON. */
+/** Undefined when the text isn't valid JSON. */
 export function safeJsonParse<T = unknown>(text: string): T | undefined {
   try {
     return JSON.parse(text) as T;
@@ -19,7 +19,7 @@ export function safeJsonParse<T = unknown>(text: string): T | undefined {
   }
 }
 
-/** `{ obj, omittedValue }`: the object without the key, and what stood there. */
+/** `{ obj, omittedValue }`: the object without the key, and the key's value. */
 export function omitKey<T extends object, K extends keyof T>(source: T, key: K) {
   const { [key]: omittedValue, ...obj } = source;
   return { obj, omittedValue };
@@ -33,7 +33,7 @@ export const pickPrefixed = <Value>(source: Readonly<Record<string, Value>>, pre
       .map(([key, value]) => [key.slice(prefix.length), value]),
   );
 
-/** For forms: the services want null where nothing was typed. */
+/** For forms: the services expect null for an empty field. */
 export const emptyStringsToNull = <T extends object>(source: T) =>
   Object.fromEntries(Object.entries(source).map(([key, value]) => [key, value === '' ? null : value])) as {
     [K in keyof T]: T[K] | null;

@@ -4,7 +4,7 @@ import type { BookingStatus } from '#src/core/wire.ts';
 interface Labels {
   /** For lists and badges. */
   short: string;
-  /** For headers and the activity of an appointment. */
+  /** For headers and an appointment's activity. */
   long: string;
 }
 

@@ -2,7 +2,7 @@ import { PRICE_TYPE, type PriceType } from '#src/core/wire.ts';
 
 type Sent = string | null | undefined;
 
-/** REST writes a price type in lower case, GraphQL in upper case. Nothing for any other word. */
+/** REST writes a price type in lower case, GraphQL in upper case. Undefined for an unknown word. */
 export const normalisePriceType = (sent: Sent): PriceType | undefined =>
   Object.values(PRICE_TYPE).find((type) => type === sent?.toLowerCase());
 
